@@ -1,4 +1,4 @@
-// The layers, top to bottom. A static import points down; `import()` may point anywhere.
+// The layers, top to bottom. A static import points down, types included; `import()` may point anywhere.
 const layers = [
   { name: 'shell', path: '^src/app/shell/' },
   { name: 'chrome', path: '^src/app/chrome/' },
@@ -8,50 +8,57 @@ const layers = [
   { name: 'catalogue', path: '^src/app/store/catalogue/' },
   { name: 'records', path: '^src/app/integrations/records/' },
 ];
+const vendors = '^src/app/integrations/(?!records/)';
+const tests = ['\\.spec\\.ts$', '^src/testing/'];
+
+const staticImport = { dependencyTypesNot: ['dynamic-import'] };
 
 const upwards = layers.slice(1).map(({ name, path }, index) => ({
   name: `${name}-imports-upwards`,
-  comment: `Move what is needed down, or load it with import().`,
+  comment: 'Move what is needed down, or load it with import().',
   severity: 'error',
-  from: { path },
-  to: {
-    path: layers.slice(0, index + 1).map((above) => above.path),
-    dependencyTypesNot: ['dynamic-import'],
-  },
+  from: { path, pathNot: tests },
+  to: { path: layers.slice(0, index + 1).map((above) => above.path), ...staticImport },
 }));
-
-const vendors = '^src/app/integrations/(?!records/)';
 
 /** @type {import('dependency-cruiser').IConfiguration} */
 module.exports = {
   forbidden: [
     ...upwards,
     {
-      name: 'vendor-in-the-first-download',
-      comment: 'Only the provider registry and the route table name an integration, by import().',
-      severity: 'error',
-      from: { path: '^src/app/', pathNot: [vendors, '\\.spec\\.ts$'] },
-      to: { path: vendors, dependencyTypesNot: ['dynamic-import'] },
-    },
-    {
       name: 'integration-imports-upwards',
       comment: 'Integrations use core, the catalogue, the records and the vendor they are built on.',
       severity: 'error',
-      from: { path: vendors, pathNot: '\\.spec\\.ts$' },
-      to: { path: layers.slice(0, 4).map((layer) => layer.path), dependencyTypesNot: ['dynamic-import'] },
+      from: { path: vendors, pathNot: tests },
+      to: { path: layers.slice(0, 4).map((layer) => layer.path), ...staticImport },
+    },
+    {
+      name: 'vendor-in-the-first-download',
+      comment: 'Load an integration with import(), so that only its own brands download it.',
+      severity: 'error',
+      from: { path: '^src/', pathNot: [vendors, ...tests] },
+      to: { path: vendors, ...staticImport },
+    },
+    {
+      name: 'vendor-outside-the-registry',
+      comment:
+        'Only the provider registry and the route tables name an integration; ask a selector for the rest.',
+      severity: 'error',
+      from: { path: '^src/', pathNot: [vendors, '^src/app/core/providers/', '\\.routes\\.ts$', ...tests] },
+      to: { path: vendors, dependencyTypes: ['dynamic-import'] },
     },
     {
       name: 'circle',
       severity: 'error',
       from: {},
-      to: { circular: true, viaOnly: { dependencyTypesNot: ['dynamic-import'] } },
+      to: { circular: true, viaOnly: staticImport },
     },
     {
       name: 'app-imports-its-surroundings',
       comment: 'The app knows neither the sample backend nor the tests.',
       severity: 'error',
-      from: { path: '^src/', pathNot: ['\\.spec\\.ts$', '^src/testing/'] },
-      to: { path: ['^sample-backend/', '^e2e/', '^src/testing/'] },
+      from: { path: '^src/', pathNot: tests },
+      to: { path: ['^sample-backend/', '^e2e/', ...tests] },
     },
   ],
   options: {
