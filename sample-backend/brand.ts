@@ -1,3 +1,8 @@
+import type { ContentCategory } from '@app/integrations/records/cms/content-category';
+import type { ContentLocation } from '@app/integrations/records/cms/content-location';
+import type { ContentProduct } from '@app/integrations/records/cms/content-product';
+import type { Collections } from './brands/collections';
+
 /**
  * What the sample backend knows of a demo brand. Restaurants and menu are plain facts: each vendor
  * stand-in serves them in its own vendor's shape, and the CMS collections add the brand's content.
@@ -7,11 +12,15 @@ export interface Brand {
   /** Host names of the brand's web site; the first is the one to print. */
   hosts: string[];
   name: string;
-  /** CMS collections by name: one record, or a list of rows. */
-  collections: Record<string, object | object[]>;
+  /** The brand's CMS. */
+  collections: Collections;
   restaurants: Restaurant[];
   menu: MenuSection[];
+  /** Free extras that a guest asks for, such as cutlery. */
+  singleUseItems: MenuSection | null;
   optionGroups: Record<string, OptionGroupFacts>;
+  /** Ids of the products that go well with any order. */
+  upsells: number[];
 }
 
 export interface Restaurant {
@@ -20,6 +29,7 @@ export interface Restaurant {
   name: string;
   phone: string;
   street: string;
+  crossStreet: string;
   city: string;
   state: string;
   zip: string;
@@ -27,7 +37,10 @@ export interface Restaurant {
   latitude: number;
   longitude: number;
   utcOffset: number;
-  /** Opening hours per weekday, Sunday first, as "11:00-22:00"; "" when closed. */
+  /**
+   * Opening hours per weekday, Sunday first, as "11:00-22:00"; "" when closed. A closing time before the
+   * opening time is on the next day.
+   */
   hours: string[];
   handoffs: Handoff[];
   leadMinutes: number;
@@ -36,6 +49,8 @@ export interface Restaurant {
   deliveryRadiusMiles: number;
   /** False while the restaurant takes no orders. */
   isLive: boolean;
+  /** What the CMS adds. */
+  content?: Partial<ContentLocation>;
 }
 
 export type Handoff = 'pickup' | 'curbside' | 'delivery' | 'dispatch' | 'drivethru' | 'dinein';
@@ -47,6 +62,8 @@ export interface MenuSection {
   /** Name of a picture of the brand, without its ending. */
   picture: string;
   products: ProductFacts[];
+  /** What the CMS adds. */
+  content?: Partial<ContentCategory>;
 }
 
 export interface ProductFacts {
@@ -54,21 +71,41 @@ export interface ProductFacts {
   name: string;
   description: string;
   priceCents: number;
+  /** "540", or "480-920" where the guest's choices decide. */
   calories: string;
   picture: string;
   /** Keys of the brand's option groups, in the order shown. */
   optionGroups: string[];
   isAlcohol?: boolean;
   unavailable?: boolean;
+  /** Handoffs that this product isn't sold for. */
+  unavailableHandoffs?: Handoff[];
+  /** What the CMS adds. */
+  content?: Partial<ContentProduct>;
 }
 
 export interface OptionGroupFacts {
+  /** The same at every restaurant of the brand; the CMS names the group by it. */
   id: number;
   name: string;
+  /** A line under the name. */
+  explanation?: string;
+  /** Exactly one option must be chosen. */
   isRequired: boolean;
+  /** How many different options may be chosen; a `max` of 0 means any number. */
   min: number;
   max: number;
+  /** Set where one option may be taken several times. */
+  quantities?: OptionQuantities;
   options: OptionFacts[];
+}
+
+export interface OptionQuantities {
+  /** Most units of one option. */
+  maxEach: number;
+  /** Units over all options of the group; 0 means no limit. */
+  minTotal: number;
+  maxTotal: number;
 }
 
 export interface OptionFacts {

@@ -1,0 +1,45 @@
+import { Hono } from 'hono';
+import { compress } from 'hono/compress';
+import { cors } from 'hono/cors';
+import { HTTPException } from 'hono/http-exception';
+import type { Brand } from './brand';
+import { brandApi } from './brand-api';
+import { failOnDemand } from './fail-on-demand';
+import { sitemap } from './sitemap';
+
+/** Everything under `/api`: the look-up of the brand by host name, and each brand under its project key. */
+export function createApi(brands: Brand[]): Hono {
+  const api = new Hono();
+  api.use(cors(), compress());
+  failOnDemand(api);
+
+  api.get('/orvanta/custom/orvanta/get-project-key', (c) => {
+    const domain = c.req.query('domain') ?? '';
+    const brand = brands.find(({ hosts }) => hosts.includes(domain));
+    if (!brand) {
+      throw new HTTPException(404, { message: `No project belongs to the host name "${domain}".` });
+    }
+    return c.json({ data: { project_key: brand.projectKey } });
+  });
+
+  for (const brand of brands) {
+    api.route(`/${brand.projectKey}`, brandApi(brand));
+    api.get(`/frontend/${brand.projectKey}/sitemap.xml`, (c) =>
+      c.body(sitemap(brand, new URL(c.req.url).origin), 200, { 'Content-Type': 'application/xml' }),
+    );
+  }
+
+  api.all('*', (c) => {
+    throw new HTTPException(404, { message: `Nothing answers ${c.req.method} ${c.req.path}.` });
+  });
+
+  api.onError((error, c) => {
+    if (error instanceof HTTPException) {
+      return c.json({ message: error.message }, error.status);
+    }
+    console.error(error);
+    return c.json({ message: 'The server failed to answer.' }, 500);
+  });
+
+  return api;
+}

@@ -1,0 +1,35 @@
+import { serveStatic } from '@hono/node-server/serve-static';
+import { Hono } from 'hono';
+import type { Brand } from './brand';
+import { cacheControl } from './cache-control';
+import { cmsItems } from './cms-items';
+import { vendors } from './vendors/vendors';
+
+/** What the platform answers under a brand's project key: CMS items, pictures, own endpoints, vendors. */
+export function brandApi(brand: Brand): Hono {
+  const api = new Hono();
+
+  api.route('/items', cmsItems(brand));
+
+  api.get(
+    '/files/*',
+    cacheControl(() => 'max-age=60, stale-while-revalidate=86400'),
+    serveStatic({
+      root: `sample-backend/brands/${brand.projectKey}/pictures`,
+      rewriteRequestPath: (path) => path.slice(path.lastIndexOf('/')),
+    }),
+  );
+
+  api.post('/custom/orvanta/contact', (c) => c.json({ success: true }));
+
+  api.get('/custom/orvanta/get-my-coords', (c) => {
+    const [{ latitude, longitude }] = brand.restaurants;
+    return c.json({ lat: latitude + 0.01, lon: longitude + 0.01 });
+  });
+
+  for (const [name, vendor] of Object.entries(vendors)) {
+    api.route(`/custom/orvanta/vendor/${name}`, vendor(brand));
+  }
+
+  return api;
+}

@@ -1,0 +1,78 @@
+import type { Banner } from '@app/integrations/records/cms/banner';
+import type { Branding } from '@app/integrations/records/cms/branding';
+import type { BrochureContent } from '@app/integrations/records/cms/brochure-content';
+import type { BrochurePage } from '@app/integrations/records/cms/brochure-page';
+import type { ContactForm } from '@app/integrations/records/cms/contact-form';
+import type { ContentCategory } from '@app/integrations/records/cms/content-category';
+import type { ContentIngredient } from '@app/integrations/records/cms/content-ingredient';
+import type { ContentLocation } from '@app/integrations/records/cms/content-location';
+import type { ContentModifierGroup } from '@app/integrations/records/cms/content-modifier-group';
+import type { ContentProduct } from '@app/integrations/records/cms/content-product';
+import type { CustomIcons } from '@app/integrations/records/cms/custom-icons';
+import type { CustomPage } from '@app/integrations/records/cms/custom-page';
+import type { DatacapConfiguration } from '@app/integrations/records/cms/datacap-configuration';
+import type { Feature } from '@app/integrations/records/cms/feature';
+import type { ItwercsConfiguration } from '@app/integrations/records/cms/itwercs-configuration';
+import type { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
+import type { KioskContent } from '@app/integrations/records/cms/kiosk-content';
+import type { MainSettings } from '@app/integrations/records/cms/main-settings';
+import type { MobileAppSettings } from '@app/integrations/records/cms/mobile-app-settings';
+import type { NavbarSettings } from '@app/integrations/records/cms/navbar-settings';
+import type { NovaDineConfiguration } from '@app/integrations/records/cms/novadine-configuration';
+import type { OloConfiguration } from '@app/integrations/records/cms/olo-configuration';
+import type { OnboardingSlide } from '@app/integrations/records/cms/onboarding-slide';
+import type { PaytronixConfiguration } from '@app/integrations/records/cms/paytronix-configuration';
+import type { PersonicaConfiguration } from '@app/integrations/records/cms/personica-configuration';
+import type { PromotionalContent } from '@app/integrations/records/cms/promotional-content';
+import type { PunchhConfiguration } from '@app/integrations/records/cms/punchh-configuration';
+import type { PwaSettings } from '@app/integrations/records/cms/pwa-settings';
+import type { RecaptchaConfiguration } from '@app/integrations/records/cms/recaptcha-configuration';
+import type { SpendgoConfiguration } from '@app/integrations/records/cms/spendgo-configuration';
+import type { TextFields } from '@app/integrations/records/cms/text-fields';
+import type { ThemeColors } from '@app/integrations/records/cms/theme-colors';
+import type { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
+
+/** A brand's CMS by collection: one record, or a list of rows. */
+export interface Collections extends VendorConfigurations {
+  vendor_setup: VendorSetup;
+  tableside_vendor_setup: VendorSetup;
+  main_settings: MainSettings;
+  recaptcha_configuration: RecaptchaConfiguration;
+
+  branding: Branding;
+  theme_colors: ThemeColors[];
+  navbar_settings: NavbarSettings;
+  custom_icons: CustomIcons;
+  pwa_settings: PwaSettings;
+  mobile_app_settings: MobileAppSettings;
+  onboarding: OnboardingSlide[];
+  kiosk_content: KioskContent;
+  customer_kiosk_configuration: KioskConfig[];
+
+  text_fields: TextFields;
+  contact_form: ContactForm[];
+  custom_pages: CustomPage[];
+  brochure_content: BrochureContent[];
+  brochure: BrochurePage[];
+  features: Feature[];
+  banners: Banner[];
+  promotional_content: PromotionalContent;
+
+  locations: ContentLocation[];
+  categories: ContentCategory[];
+  products: ContentProduct[];
+  modifier_groups: ContentModifierGroup[];
+  ingredients: ContentIngredient[];
+}
+
+/** One row at most: a vendor that the brand doesn't use has none. */
+export interface VendorConfigurations {
+  olo_configuration: OloConfiguration[];
+  punchh_configuration: PunchhConfiguration[];
+  paytronix_configuration: PaytronixConfiguration[];
+  personica_config: PersonicaConfiguration[];
+  spendgo_configuration: SpendgoConfiguration[];
+  itwercs_config: ItwercsConfiguration[];
+  novadine_config: NovaDineConfiguration[];
+  datacap_config: DatacapConfiguration[];
+}

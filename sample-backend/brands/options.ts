@@ -1,0 +1,49 @@
+import type { OptionFacts, OptionGroupFacts, OptionQuantities } from '../brand';
+
+/** Name, price in cents, and what else there is to say. Options are numbered after their group. */
+type Row = [name: string, priceCents?: number, more?: Omit<OptionFacts, 'id' | 'name' | 'priceCents'>];
+
+const toOptions = (groupID: number, rows: Row[]): OptionFacts[] =>
+  rows.map(([name, priceCents = 0, more], index) => ({
+    id: groupID * 100 + index + 1,
+    name,
+    priceCents,
+    ...more,
+  }));
+
+/** Exactly one, or the order can't be placed. */
+export function chooseOne(id: number, name: string, ...rows: Row[]): OptionGroupFacts {
+  return { id, name, isRequired: true, min: 1, max: 1, options: toOptions(id, rows) };
+}
+
+/** Any number up to `max`; 0 sets no limit. */
+export function chooseUpTo(max: number, id: number, name: string, ...rows: Row[]): OptionGroupFacts {
+  return { id, name, isRequired: false, min: 0, max, options: toOptions(id, rows) };
+}
+
+/** Several of one kind count: twelve tacos in any mix. */
+export function chooseAmounts(
+  quantities: OptionQuantities,
+  id: number,
+  name: string,
+  ...rows: Row[]
+): OptionGroupFacts {
+  const min = quantities.minTotal > 0 ? 1 : 0;
+  return { id, name, isRequired: false, min, max: rows.length, quantities, options: toOptions(id, rows) };
+}
+
+/** What comes with the dish and can be left out. No other option's name may begin with "No". */
+export function leaveOut(id: number, ...ingredients: string[]): OptionGroupFacts {
+  const rows = ingredients.map((ingredient): Row => [`No ${ingredient}`]);
+  return chooseUpTo(0, id, 'Comes with', ...rows);
+}
+
+/** Toppings for the left, the whole or the right of a flatbread; half of it costs half. */
+export function halfAndHalf(id: number, name: string, toppings: [name: string, priceCents: number][]) {
+  const rows = toppings.flatMap(([topping, priceCents]): Row[] => [
+    [`${topping} - Left`, Math.round(priceCents / 2)],
+    [`${topping} - Whole`, priceCents],
+    [`${topping} - Right`, Math.round(priceCents / 2)],
+  ]);
+  return chooseUpTo(0, id, name, ...rows);
+}

@@ -1,0 +1,65 @@
+import { chooseAmounts, chooseOne, chooseUpTo, leaveOut } from '../options';
+
+export const optionGroups = {
+  tortilla: chooseOne(
+    401,
+    'Tortilla',
+    ['Corn', 0, { calories: '60', isDefault: true }],
+    ['Flour', 0, { calories: '90' }],
+    ['Blue corn', 50, { calories: '60' }],
+  ),
+  salsa: chooseUpTo(2, 402, 'Salsa on the side', ['Verde, mild'], ['Roja, medium'], ['Habanero, not joking']),
+  tacoComesWith: leaveOut(403, 'Cilantro', 'Onion', 'Lime'),
+  tacoExtras: chooseUpTo(
+    3,
+    404,
+    'Add to it',
+    ['Guacamole', 100, { calories: '70' }],
+    ['Melted cheese', 75, { calories: '80' }],
+    ['Pickled jalapeños', 25, { calories: '5' }],
+  ),
+  dozen: chooseAmounts(
+    { maxEach: 12, minTotal: 12, maxTotal: 12 },
+    405,
+    'Choose twelve',
+    ['Al Pastor'],
+    ['Carne Asada'],
+    ['Carnitas'],
+    ['Hongos'],
+    ['Baja Fish', 50],
+  ),
+
+  filling: chooseOne(
+    406,
+    'Choose a filling',
+    ['Al Pastor', 0, { calories: '240' }],
+    ['Carne Asada', 150, { calories: '260' }],
+    ['Carnitas', 0, { calories: '290' }],
+    ['Hongos', 0, { calories: '110' }],
+  ),
+  beans: chooseOne(
+    407,
+    'Beans',
+    ['Black beans', 0, { calories: '110', isDefault: true }],
+    ['Refried beans', 0, { calories: '150' }],
+    ['Skip the beans'],
+  ),
+  burritoComesWith: leaveOut(408, 'Rice', 'Cheese', 'Crema', 'Pico de Gallo'),
+  meal: chooseOne(
+    409,
+    'Make it a combo?',
+    ['Just this', 0, { isDefault: true }],
+    ['With chips and a drink', 450, { optionGroups: ['comboDip', 'comboDrink'] }],
+  ),
+  comboDip: chooseOne(410, 'Chips with', ['Salsa roja'], ['Salsa verde'], ['Guacamole', 150]),
+  comboDrink: chooseOne(
+    411,
+    'Choose your drink',
+    ['Horchata'],
+    ['Hibiscus Agua Fresca'],
+    ['Cane Sugar Cola'],
+  ),
+  churroDip: chooseOne(412, 'Dip', ['Dark chocolate', 0, { isDefault: true }], ['Cajeta'], ['Both', 100]),
+  drinkSize: chooseOne(413, 'Size', ['Chico, 12 oz', 0, { isDefault: true }], ['Grande, 20 oz', 125]),
+  rim: chooseOne(414, 'Rim', ['Salt', 0, { isDefault: true }], ['Chile and salt'], ['Nothing']),
+};

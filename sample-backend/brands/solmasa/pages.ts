@@ -1,0 +1,77 @@
+import type { CustomPage } from '@app/integrations/records/cms/custom-page';
+import { picture } from './picture';
+
+const page: Omit<CustomPage, 'slug' | 'title' | 'icon' | 'content' | 'seo_description'> = {
+  status: 'published',
+  title_color: '#2a1436',
+  show_header: true,
+  header_image: picture('background'),
+  cta_text: null,
+  cta_link: null,
+  require_login: false,
+  show_on_navbar: true,
+  show_on_side_menu: true,
+  hide_under_more: false,
+  child_navigation: null,
+  seo_title: null,
+  seo_keywords: null,
+};
+
+export const customPages: CustomPage[] = [
+  {
+    ...page,
+    slug: 'home',
+    title: 'Solmasa',
+    icon: null,
+    seo_description: null,
+    show_header: false,
+    header_image: null,
+    show_on_navbar: false,
+    show_on_side_menu: false,
+    // As the page builder exports it: a whole document with placeholders for live blocks.
+    content: `<!doctype html>
+      <html>
+        <body>
+          <section style="background: url(/api/solmasa/files/background.svg) center / cover; padding: 6rem 1rem; text-align: center">
+            <h1 style="color: #2a1436">Masa, fire, lime.</h1>
+            <p style="color: #2a1436">Tortillas pressed by hand. Mercado never closes.</p>
+            <button type="button" class="ov-primary-btn" onclick="emitDynamicMenuLink()">Get tacos</button>
+          </section>
+          <builder-block-past-orders></builder-block-past-orders>
+          <builder-block-menu></builder-block-menu>
+          <builder-block-featured-items></builder-block-featured-items>
+          <orvanta-deals></orvanta-deals>
+          <builder-block-static-locations></builder-block-static-locations>
+        </body>
+      </html>`,
+  },
+  {
+    ...page,
+    slug: 'our-masa',
+    title: 'Our masa',
+    icon: 'sun',
+    seo_description: 'Corn, water, lime and a stone: how a Solmasa tortilla is made.',
+    cta_text: 'Taste it',
+    cta_link: '/locations',
+    content: `
+      <section class="container py-4">
+        <p class="lead">Four things go into a tortilla: corn, water, lime and time. We are generous with the time.</p>
+        <p>The corn is white and blue, from growers in Oaxaca and the Hill Country. It cooks in the evening, rests
+        overnight and meets the stone at four in the morning. By five there is masa. By six there is a line.</p>
+      </section>`,
+  },
+  {
+    ...page,
+    slug: 'members',
+    title: 'Members only',
+    icon: 'star',
+    seo_description: 'What members of Solmasa get before everyone else.',
+    require_login: true,
+    hide_under_more: true,
+    content: `
+      <section class="container py-4">
+        <p class="lead">On the first Tuesday of the month we cook something that isn't on the menu. You hear of it first.</p>
+        <p>Next up: goat birria with its own broth. Ask for it by name at the counter.</p>
+      </section>`,
+  },
+];

@@ -1,0 +1,3 @@
+import { picturesOf } from '../content';
+
+export const picture = picturesOf('solmasa');

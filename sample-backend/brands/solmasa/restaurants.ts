@@ -1,0 +1,75 @@
+import type { Restaurant } from '../../brand';
+import { picture } from './picture';
+
+const sanAntonio = {
+  city: 'San Antonio',
+  state: 'TX',
+  country: 'US',
+  utcOffset: -6,
+  taxPercent: 8.25,
+} as const;
+
+export const restaurants: Restaurant[] = [
+  {
+    ...sanAntonio,
+    id: 301,
+    slug: 'mercado',
+    name: 'Solmasa Mercado',
+    phone: '(210) 555-0116',
+    street: '512 Calle Naranjo',
+    crossStreet: 'Naranjo and Dolorosa Alley',
+    zip: '78207',
+    latitude: 29.4252,
+    longitude: -98.4998,
+    // Tacos at any hour, so there is always a restaurant to order from.
+    hours: Array(7).fill('00:00-00:00'),
+    handoffs: ['pickup', 'curbside', 'dispatch', 'dinein'],
+    leadMinutes: 10,
+    deliveryFeeCents: 299,
+    deliveryRadiusMiles: 5,
+    isLive: true,
+  },
+  {
+    ...sanAntonio,
+    id: 302,
+    slug: 'mission-road',
+    name: 'Solmasa Mission Road',
+    phone: '(210) 555-0141',
+    street: '2108 Mission Road',
+    crossStreet: 'Next to the tire shop',
+    zip: '78210',
+    latitude: 29.3942,
+    longitude: -98.4831,
+    hours: Array(7).fill('07:00-23:00'),
+    handoffs: ['pickup', 'drivethru'],
+    leadMinutes: 8,
+    deliveryFeeCents: 0,
+    deliveryRadiusMiles: 0,
+    isLive: true,
+  },
+  {
+    ...sanAntonio,
+    id: 303,
+    slug: 'noche',
+    name: 'Solmasa Noche',
+    phone: '(210) 555-0177',
+    street: '88 Lantern Steps',
+    crossStreet: 'Down the stairs, blue door',
+    zip: '78205',
+    latitude: 29.4301,
+    longitude: -98.4856,
+    hours: ['17:00-00:00', '', '17:00-00:00', '17:00-00:00', '17:00-01:00', '17:00-03:00', '17:00-03:00'],
+    handoffs: ['pickup', 'dinein'],
+    leadMinutes: 15,
+    deliveryFeeCents: 0,
+    deliveryRadiusMiles: 0,
+    isLive: true,
+    // The late-night place has a look of its own.
+    content: {
+      concept_primary_color: '#0b6a69',
+      concept_secondary_color: '#2a1436',
+      concept_map_pin: picture('map-pin-noche'),
+      concept_logo: picture('logo-noche'),
+    },
+  },
+];

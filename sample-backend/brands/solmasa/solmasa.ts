@@ -1,0 +1,45 @@
+import type { Brand } from '../../brand';
+import {
+  contentCategories,
+  contentIngredients,
+  contentLocations,
+  contentModifierGroups,
+  contentProducts,
+  noVendorConfigurations,
+} from '../content';
+import { look } from './look';
+import { menu } from './menu';
+import { optionGroups } from './options';
+import { customPages } from './pages';
+import { picture } from './picture';
+import { promotions } from './promotions';
+import { restaurants } from './restaurants';
+import { settings } from './settings';
+import { texts } from './texts';
+
+const upsells = [3301, 3302, 3401, 3501];
+
+/** A taqueria that never closes. Olo takes the orders, Paytronix knows the guests and their points. */
+export const solmasa: Brand = {
+  projectKey: 'solmasa',
+  hosts: ['solmasa.localhost'],
+  name: 'Solmasa',
+  restaurants,
+  menu,
+  singleUseItems: null,
+  optionGroups,
+  upsells,
+  collections: {
+    ...noVendorConfigurations,
+    ...settings,
+    ...look,
+    ...texts,
+    ...promotions,
+    custom_pages: customPages,
+    locations: contentLocations(restaurants, picture),
+    categories: contentCategories(menu, picture),
+    products: contentProducts(menu, upsells, picture),
+    modifier_groups: contentModifierGroups(optionGroups, ['dozen', 'filling', 'comboDrink']),
+    ingredients: contentIngredients(optionGroups, menu, picture, {}),
+  },
+};

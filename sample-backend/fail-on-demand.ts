@@ -1,0 +1,40 @@
+import type { Hono } from 'hono';
+import type { ContentfulStatusCode } from 'hono/utils/http-status';
+
+interface Failure {
+  /** Regular expression for method and path, such as "POST .*\/baskets\/create". */
+  call: string;
+  status: ContentfulStatusCode;
+  body: object;
+  count: number;
+}
+
+/**
+ * Lets tests see how the app takes a failing server: `POST /api/test/fail` with
+ * `{ call: 'items/branding', status: 503, count: 2 }` makes the next two matching calls fail.
+ * Only `call` is needed. `DELETE /api/test/fail` forgets what hasn't failed yet.
+ */
+export function failOnDemand(api: Hono): void {
+  let failures: Failure[] = [];
+
+  api.post('/test/fail', async (c) => {
+    const asked = await c.req.json<Partial<Failure> & Pick<Failure, 'call'>>();
+    failures.push({ status: 500, body: { message: 'Failed on demand.' }, count: 1, ...asked });
+    return c.body(null, 204);
+  });
+
+  api.delete('/test/fail', (c) => {
+    failures = [];
+    return c.body(null, 204);
+  });
+
+  api.use(async (c, next) => {
+    const call = `${c.req.method} ${c.req.path}`;
+    const failure = failures.find((each) => each.count > 0 && new RegExp(each.call).test(call));
+    if (!failure) {
+      return next();
+    }
+    failure.count--;
+    return c.json(failure.body, failure.status);
+  });
+}

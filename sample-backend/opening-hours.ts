@@ -1,0 +1,42 @@
+import type { Restaurant } from './brand';
+
+/**
+ * Times as a clock on the restaurant's wall shows them, in milliseconds since 1970-01-01 00:00 on that
+ * same clock. Read their parts with the UTC methods of `Date`.
+ */
+export type WallTime = number;
+
+interface Opening {
+  start: WallTime;
+  end: WallTime;
+}
+
+const minute = 60_000;
+const day = 24 * 60 * minute;
+
+function wallTimeNow({ utcOffset }: Restaurant): WallTime {
+  return Date.now() + utcOffset * 60 * minute;
+}
+
+/** The opening times that begin on the days from `from` to `to`. */
+export function openings({ hours }: Restaurant, from: WallTime, to: WallTime): Opening[] {
+  const found: Opening[] = [];
+  for (let midnight = from - (from % day); midnight <= to; midnight += day) {
+    const [opens, closes] = hours[new Date(midnight).getUTCDay()].split('-').map(toMilliseconds);
+    if (closes !== undefined) {
+      found.push({ start: midnight + opens, end: midnight + closes + (closes > opens ? 0 : day) });
+    }
+  }
+  return found;
+}
+
+export function isOpen(restaurant: Restaurant): boolean {
+  const now = wallTimeNow(restaurant);
+  return openings(restaurant, now - day, now).some(({ start, end }) => start <= now && now < end);
+}
+
+/** "11:30" as time since midnight. */
+function toMilliseconds(time: string): number {
+  const [hours, minutes] = time.split(':').map(Number);
+  return (hours * 60 + minutes) * minute;
+}

@@ -1,0 +1,17 @@
+import type { Brand } from './brand';
+
+/** The brand's pages for search engines. */
+export function sitemap({ restaurants }: Brand, origin: string): string {
+  const pages = [
+    '/',
+    '/locations',
+    ...restaurants.flatMap(({ slug }) => [`/locations/${slug}`, `/menu/${slug}`]),
+  ];
+  const urls = pages.map((page) => `  <url><loc>${origin}${page}</loc></url>`);
+  return [
+    '<?xml version="1.0" encoding="UTF-8"?>',
+    '<urlset xmlns="http://www.sitemaps.org/schemas/sitemap/0.9">',
+    ...urls,
+    '</urlset>',
+  ].join('\n');
+}

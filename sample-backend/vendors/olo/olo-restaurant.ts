@@ -1,0 +1,105 @@
+import type {
+  OloCalendar,
+  OloLabel,
+  OloRestaurant,
+  OloRestaurantCustomField,
+} from '@app/integrations/olo/olo-records';
+import type { Handoff, Restaurant } from '../../brand';
+import { isOpen, openings } from '../../opening-hours';
+import { fromOloDate, toOloTime } from './olo-time';
+
+const calendarTypes: Partial<Record<Handoff, string>> = {
+  pickup: 'business',
+  curbside: 'curbsidepickup',
+  delivery: 'delivery',
+  dispatch: 'dispatch',
+  drivethru: 'drivethru',
+};
+
+/** What the guest is told after ordering. */
+const instructions: Record<Handoff, OloLabel> = {
+  pickup: {
+    key: 'thanks_pickupinstructions',
+    value: 'Your order waits on the shelf by the counter, with your name on it.',
+  },
+  curbside: {
+    key: 'thanks_curbsidepickup_instructions',
+    value: 'Park in a marked space and tell us that you are here. We bring the food out.',
+  },
+  delivery: {
+    key: 'thanks_delivery_instructions',
+    value: 'Our driver rings the bell. Please keep your phone close by.',
+  },
+  dispatch: {
+    key: 'thanks_dispatch_instructions',
+    value: 'A courier brings your order. Please keep your phone close by.',
+  },
+  drivethru: {
+    key: 'thanks_drivethru_instructions',
+    value: 'Give your name at the window.',
+  },
+  dinein: {
+    key: 'thanks_dinein_instructions',
+    value: 'Take a seat. We bring everything to your table.',
+  },
+};
+
+const questions: Partial<Record<Handoff, OloRestaurantCustomField[]>> = {
+  curbside: ['Make', 'Model', 'Color'].map((label, index) => ({
+    id: index + 1,
+    label,
+    required: true,
+    qualificationcriteria: 'CurbsidePickupOrdersOnly',
+  })),
+  dinein: [{ id: 4, label: 'Table number', required: true, qualificationcriteria: 'DineInOrdersOnly' }],
+};
+
+export function toOloRestaurant(restaurant: Restaurant): OloRestaurant {
+  const { handoffs } = restaurant;
+  return {
+    id: restaurant.id,
+    name: restaurant.name,
+    extref: restaurant.slug,
+    telephone: restaurant.phone,
+    streetaddress: restaurant.street,
+    crossstreet: restaurant.crossStreet,
+    city: restaurant.city,
+    state: restaurant.state,
+    zip: restaurant.zip,
+    country: restaurant.country,
+    latitude: restaurant.latitude,
+    longitude: restaurant.longitude,
+    utcoffset: restaurant.utcOffset,
+
+    isavailable: restaurant.isLive,
+    iscurrentlyopen: isOpen(restaurant),
+    canpickup: handoffs.includes('pickup'),
+    supportscurbside: handoffs.includes('curbside'),
+    supportsdrivethru: handoffs.includes('drivethru'),
+    candeliver: handoffs.includes('delivery'),
+    supportsdispatch: handoffs.includes('dispatch'),
+    supportsdinein: handoffs.includes('dinein'),
+    supportsgrouporders: true,
+    supportsspecialinstructions: true,
+    supportsproductrecipientnames: true,
+    supportssplitpayments: true,
+    supportedtimemodes: ['asap', 'advance'],
+    advanceorderdays: 7,
+    specialinstructionsmaxlength: 128,
+
+    customfields: handoffs.flatMap((handoff) => questions[handoff] ?? []),
+    labels: handoffs.map((handoff) => instructions[handoff]),
+  };
+}
+
+/** The opening times of each handoff on the days from `from` to `to`, both as "20261224". */
+export function toOloCalendars(restaurant: Restaurant, from: string, to: string): OloCalendar[] {
+  const ranges = openings(restaurant, fromOloDate(from), fromOloDate(to)).map(({ start, end }) => ({
+    start: toOloTime(start),
+    end: toOloTime(end),
+  }));
+  return restaurant.handoffs.flatMap((handoff) => {
+    const type = calendarTypes[handoff];
+    return type ? { type, ranges } : [];
+  });
+}

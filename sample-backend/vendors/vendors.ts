@@ -1,0 +1,5 @@
+import { olo } from './olo/olo';
+import type { Vendor } from './vendor';
+
+/** Every vendor that has a stand-in, by its name in the address. */
+export const vendors: Record<string, Vendor> = { olo };
