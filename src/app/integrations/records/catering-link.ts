@@ -1,0 +1,6 @@
+export interface CateringLink {
+  enabled: boolean;
+  link: string;
+  linkGuest: string;
+  clientId: string;
+}

@@ -1,0 +1,13 @@
+/** What a guest sends with the contact form. */
+export interface ContactRequest {
+  /** Id of the chosen `ContactForm`. */
+  inquiry_id: string;
+  Name: string;
+  Email: string;
+  Phone: string;
+  Date: string;
+  /** The restaurant's name. */
+  Location: string;
+  Message: string;
+  location_id: string;
+}

@@ -1,0 +1,33 @@
+import { FileRecord } from './file-record';
+
+/** A page that the brand writes itself, shown at `/{slug}`. */
+export interface CustomPage {
+  status: 'published' | 'draft';
+  /** "home" replaces the home page. */
+  slug: string;
+  title: string;
+  title_color: string | null;
+  /** Glyph name of the icon font. */
+  icon: string | null;
+  /** HTML. */
+  content: string | null;
+  show_header: boolean;
+  header_image: FileRecord | null;
+  cta_text: string | null;
+  cta_link: string | null;
+  require_login: boolean;
+  show_on_navbar: boolean;
+  show_on_side_menu: boolean;
+  hide_under_more: boolean;
+  /** Entries of the page's menu in the navbar. */
+  child_navigation: ChildNavigation[] | null;
+  seo_title: string | null;
+  seo_description: string | null;
+  seo_keywords: string[] | null;
+}
+
+export interface ChildNavigation {
+  name: string;
+  slug: string;
+  fragment: string | null;
+}

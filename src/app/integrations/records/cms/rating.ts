@@ -1,0 +1,10 @@
+import { Order } from '../order';
+
+/** A guest's word on an order. */
+export interface Rating {
+  feedback: string;
+  /** 1 to 5. */
+  star_rating: number;
+  restaurant_id: string;
+  order_info: Order;
+}

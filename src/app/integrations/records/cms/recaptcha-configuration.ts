@@ -1,0 +1,4 @@
+export interface RecaptchaConfiguration {
+  enabled: boolean;
+  site_key: string;
+}

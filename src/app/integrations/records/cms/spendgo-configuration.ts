@@ -1,0 +1,3 @@
+export interface SpendgoConfiguration {
+  show_code_as_barcode: boolean;
+}

@@ -1,0 +1,5 @@
+/** In decimal degrees. */
+export interface Coordinates {
+  latitude: number;
+  longitude: number;
+}

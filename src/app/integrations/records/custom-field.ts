@@ -1,0 +1,16 @@
+import { HandoffType } from './handoff-type';
+import { VendorID } from './vendor-id';
+
+/** A question that the restaurant asks at checkout, such as a vehicle description. */
+export interface CustomField {
+  id: VendorID;
+  label: string;
+  required: boolean;
+  /** Null when none is set, always so in the lists of a `Location`. */
+  value: string | null;
+  applicableHandoffs: HandoffType[];
+  type: CustomFieldType;
+}
+
+/** "checkbox" takes "Yes" or "No", "input" free text. */
+export type CustomFieldType = 'checkbox' | 'input';

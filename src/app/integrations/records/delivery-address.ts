@@ -1,0 +1,13 @@
+/** Where a delivery or dispatch order goes. */
+export interface DeliveryAddress {
+  address1: string;
+  /** Building, suite or apartment; "" when there is none. */
+  address2: string;
+  city: string;
+  state: string | null;
+  zipCode: string;
+  latitude: number | null;
+  longitude: number | null;
+  /** For the driver. */
+  specialInstructions: string | null;
+}

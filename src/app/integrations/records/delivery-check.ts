@@ -1,0 +1,5 @@
+export interface DeliveryCheck {
+  canDeliver: boolean;
+  /** The vendor's text, "" when deliverable. */
+  failureReason: string;
+}

@@ -1,0 +1,12 @@
+/** How a courier's deliveries of an order stand, in the vendor's own words. */
+export interface DeliveryStatus {
+  deliveries?: Delivery[];
+}
+
+export interface Delivery {
+  /** "Scheduled", "Pending", "PickupInProgress", "DeliveryInProgress", "Delivered" or "Canceled". */
+  status: string;
+  deliveryservice?: string;
+  drivername?: string;
+  driverphonenumber?: string;
+}

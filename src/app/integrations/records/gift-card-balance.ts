@@ -1,0 +1,8 @@
+export interface GiftCardBalance {
+  balanceCents: number;
+  /** As the guest typed it. */
+  cardNumber: string;
+  pinNumber: string;
+  /** The vendor's words about the card. */
+  message: string | null;
+}

@@ -1,0 +1,33 @@
+import { VendorID } from './vendor-id';
+
+/** What a sale of gift cards offers. Amounts are dollars. */
+export interface GiftCardSaleConfig {
+  /** The vendor's item code of the card. */
+  id: VendorID | null;
+  cardDesigns: GiftCardDesign[];
+  cardValues: GiftCardValues | null;
+  /** Empty for e-mailed cards. */
+  shippingMethods: GiftCardShippingMethod[];
+}
+
+export interface GiftCardDesign {
+  id: VendorID;
+  label: string;
+  description: string;
+  imageURL: string;
+}
+
+export interface GiftCardValues {
+  initialPrice: number;
+  lowerLimit: number;
+  upperLimit: number;
+  /** Preset amounts. */
+  priceIntervals: number[];
+  allowCustomerChoice: boolean;
+}
+
+export interface GiftCardShippingMethod {
+  label: string;
+  code: string;
+  price: number;
+}

@@ -1,0 +1,9 @@
+/** What the save-to-wallet button needs. */
+export interface GooglePassData {
+  /** The signed save-to-wallet token. */
+  jwt: string;
+  theme: string;
+  size: string;
+  /** Reported back once the pass is saved; may be empty. */
+  code: string;
+}

@@ -1,0 +1,15 @@
+import { Order } from './order';
+
+/** A basket that several guests fill together. */
+export interface GroupOrder {
+  groupOrderID: string;
+  /** When the group order closes for members. */
+  groupOrderDeadline: Date;
+  groupOrderNote: string;
+  /** The organiser's name. */
+  groupOrderOwner: string;
+  /** Members can still add items. */
+  groupOrderIsOpen: boolean;
+  role?: 'owner' | 'member';
+  order: Order;
+}

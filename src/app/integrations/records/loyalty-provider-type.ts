@@ -1,0 +1,6 @@
+export enum LoyaltyProviderType {
+  punchh = 0,
+  paytronix = 1,
+  personica = 2,
+  spendgo = 3,
+}

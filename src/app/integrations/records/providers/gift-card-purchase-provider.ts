@@ -1,0 +1,24 @@
+import { Observable } from 'rxjs';
+import {
+  GiftCardPriceCalculation,
+  GiftCardRefusal,
+  GiftCardSale,
+  GiftCardTransactionHistory,
+} from '../gift-card-answers';
+import { GiftCardOrder } from '../gift-card-order';
+import { GiftCardProgramType } from '../gift-card-program-type';
+import { GiftCardRechargeOrder } from '../gift-card-recharge-order';
+import { GiftCardSaleConfig } from '../gift-card-sale-config';
+import { Provider } from './provider-keys';
+
+/** Sells gift cards. A refusal is an answer with an `errorCode`, not a failure. */
+export interface GiftCardPurchaseProvider extends Provider {
+  /** Null for programs that sell no cards. */
+  getItems(programType: GiftCardProgramType): Observable<GiftCardSaleConfig | null>;
+  getPrices(order: GiftCardOrder): Observable<GiftCardPriceCalculation>;
+  purchaseCards(order: GiftCardOrder, prices: GiftCardPriceCalculation): Observable<GiftCardSale>;
+  reloadGiftCard(order: GiftCardRechargeOrder): Observable<GiftCardRefusal>;
+  /** The last 90 days. */
+  getTransactionHistory(cardNumber: string, pin: string): Observable<GiftCardTransactionHistory>;
+  getBalance(cardNumber: string, pin: string): Observable<unknown>;
+}

@@ -1,0 +1,71 @@
+import { Observable } from 'rxjs';
+import { CheckInCode } from '../check-in-code';
+import { GooglePassData } from '../google-pass-data';
+import { HistoryEvent } from '../history-event';
+import { InboxMessage } from '../inbox-message';
+import { LoyaltyReward } from '../loyalty-reward';
+import { Offer } from '../offer';
+import { Order } from '../order';
+import { PurchaseableReward } from '../purchaseable-reward';
+import { Referral } from '../referral';
+import { Reward } from '../reward';
+import { RewardVariation } from '../reward-variation';
+import { RewardsBalances } from '../rewards-balances';
+import { StoredValueCardInfo } from '../stored-value-card-info';
+import { LoyaltyLocation } from '../user';
+import { Provider } from './provider-keys';
+
+/** A loyalty program. Every operation delivers one value or fails, unless it says otherwise. */
+export interface LoyaltyProvider extends Provider {
+  // Balances and activity; null when signed out
+  getPointsBalance(userID: string | null): Observable<RewardsBalances | null>;
+  getOffers(userID: string | null): Observable<Offer[] | null>;
+  getLoyaltyActivity(): Observable<HistoryEvent[] | null>;
+
+  // Rewards on the basket
+  /** Those that the current basket can take. */
+  getRewards(userID: string | null, locationID: string): Observable<Reward[] | null>;
+  /** Those of the loyalty account, whatever the basket. */
+  getAvailableLoyaltyRewards?(userID: string | null): Observable<LoyaltyReward[] | null>;
+  redeemReward(reward: Reward): Observable<Order>;
+  removeAppliedReward(reward: Reward): Observable<Order>;
+
+  // In the restaurant
+  /** The reward with the code for the till. */
+  redeemInStoreReward(reward: Reward): Observable<Reward>;
+  /** Turns banked dollars into a reward for the till. */
+  redeemBankedPoints(points: number): Observable<Pick<Reward, 'redemptionInfo'>>;
+  /** Returns such a reward to the banked dollars. */
+  voidBankedPoints(reward: Reward): Observable<unknown>;
+  redeemPointsFromScanner(barcode: string): Observable<unknown>;
+  earnPoints(code: string): Observable<unknown>;
+  checkInAtStore(): Observable<CheckInCode | null>;
+
+  // Rewards for points
+  getPurchaseableRewards(): Observable<PurchaseableReward[] | null>;
+  /** False when the purchase failed. */
+  purchaseReward(reward: PurchaseableReward, variation?: RewardVariation): Observable<boolean>;
+
+  // Stored value
+  canTransferGiftCardToAccount(): Observable<boolean>;
+  transferGiftCardBalanceToAccount(from: StoredValueCardInfo): Observable<{ success: boolean }>;
+  getLoyaltyStoredValueCardInfo(userID: string | null): Observable<StoredValueCardInfo>;
+
+  getLoyaltyLocations(): Observable<LoyaltyLocation[]>;
+
+  // Inbox; every operation answers the whole list
+  getMessages(userID: string | null): Observable<InboxMessage[]>;
+  markMessageAsRead(userID: string | null, messageID: string): Observable<InboxMessage[]>;
+  deleteMessage(userID: string | null, messageID: string): Observable<InboxMessage[]>;
+
+  // Wallet passes
+  getApplePassUrl(userID: string | null): Observable<string | null>;
+  getGooglePassData(userID: string | null): Observable<GooglePassData | null>;
+  markGooglePassAsSaved(userID: string | null, objectCode: string): Observable<boolean>;
+
+  // Referrals
+  supportsReferrals(): boolean;
+  getReferrals(userID: string | null): Observable<Referral[]>;
+  /** Answers the whole list. */
+  sendReferrals(userID: string | null, emails: string[], message: string): Observable<Referral[]>;
+}

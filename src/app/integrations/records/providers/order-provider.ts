@@ -1,0 +1,168 @@
+import { Observable } from 'rxjs';
+import { AddUpsellsBody } from '../add-upsells-body';
+import { CardDetails } from '../card-details';
+import { DeliveryAddress } from '../delivery-address';
+import { DeliveryCheck } from '../delivery-check';
+import { DeliveryStatus } from '../delivery-status';
+import { GiftCardBalance } from '../gift-card-balance';
+import { GroupOrder } from '../group-order';
+import { HandoffType } from '../handoff-type';
+import { Location } from '../location';
+import { Menu } from '../menu';
+import { Order } from '../order';
+import { OrderItem } from '../order-item';
+import { Product } from '../product';
+import { SavedCard } from '../saved-card';
+import { Upsells } from '../upsells';
+import { VendorID } from '../vendor-id';
+import { Provider } from './provider-keys';
+
+/**
+ * What an ordering vendor does. Every operation delivers one value or fails.
+ *
+ * `location` is the vendor's restaurant id or the restaurant's slug, `locationID` only the id; `orderID` is
+ * the basket's id until the order is placed; `userID` is null without a signed-in member.
+ */
+export interface OrderProvider extends Provider {
+  // Locations
+  getLocations(withHours: boolean): Observable<Location[]>;
+  getLocation(locationID: string): Observable<Location>;
+  getLocationBySlug(slug: string): Observable<Location>;
+  getLocationsNear(latitude: number, longitude: number, miles: number, limit: number): Observable<Location[]>;
+  checkForDelivery(
+    locationID: string,
+    handoffType: HandoffType,
+    timeWanted: Date,
+    address: DeliveryAddress,
+  ): Observable<DeliveryCheck>;
+  /** The label of a table. */
+  getLocationtableNumber(tableNumber: string | number, locationID: string | number): Observable<string>;
+
+  // Menus
+  getMenuByHandoffType(location: string, handoffType: HandoffType): Observable<Menu>;
+  /** The product with its option groups. */
+  getProduct(
+    location: string,
+    handoffType: HandoffType,
+    menuID: string | null,
+    categoryID: string | null,
+    productID: string | null,
+  ): Observable<Product>;
+  getProviderUpsells(orderID: string): Observable<Upsells>;
+  addProviderUpsell(orderID: string, body: AddUpsellsBody): Observable<Order>;
+
+  // The basket
+  getCurrentOrder(userID: string | null): Observable<Order | null>;
+  /** Forgets the basket. */
+  clearOrder(): Observable<unknown>;
+  startOrder(
+    userID: string | null,
+    location: string,
+    handoffType: HandoffType,
+    tableNumber?: string,
+    address?: DeliveryAddress,
+  ): Observable<Order | null>;
+  transferBasket(orderID: string, location: string): Observable<Order>;
+  setOrderLocation(userID: string | null, locationID: string, orderID: string): Observable<Order>;
+  validateOrder(userID: string | null, locationID: string, orderID: string): Observable<Order>;
+  addToOrder(item: OrderItem, orderID: string, userID: string | null): Observable<Order | null>;
+  updateBasketItem(
+    item: OrderItem,
+    orderID: string,
+    userID: string | null,
+    quantity: number,
+  ): Observable<Order | null>;
+  removeFromOrder(item: OrderItem, orderID: string, userID: string | null): Observable<Order | null>;
+  setTimePreference(orderID: string, userID: string | null, timeWanted: Date): Observable<Order>;
+  setTimePreferenceToASAP(orderID: string, userID: string | null): Observable<Order>;
+  /** The kitchen waits until `fireOrder`. */
+  setManualFire(orderID: string): Observable<Order | null>;
+  setHandoffType(orderID: string, userID: string | null, handoffType: HandoffType): Observable<Order>;
+  setDispatchOrDeliveryAddress(
+    orderID: string,
+    userID: string | null,
+    address: DeliveryAddress,
+    handoffType: HandoffType,
+  ): Observable<Order | null>;
+  setBasketCustomfield(orderID: string, customFieldID: VendorID, value: string): Observable<Order | null>;
+  setSpecialInstructions(orderID: string, instructions: string): Observable<Order | null>;
+  /** The tip in dollars. */
+  setTip(userID: string | null, orderID: string, tipAmount: number): Observable<Order>;
+  addCoupon(orderID: string, code: string): Observable<Order>;
+  removeCoupon(orderID: string): Observable<Order>;
+  /** The donation in dollars. */
+  addDonation(orderID: string, donationID: VendorID, amount: number): Observable<Order>;
+  getGiftCardBalance(orderID: string, cardNumber: string, pin: string): Observable<GiftCardBalance>;
+  checkIfCanSupportMultipleRewards(orderID: string): Observable<boolean>;
+  /** The start of each day that the basket can be ordered for. */
+  getAvailableOrderDays(locationID: string, orderID: string): Observable<Date[]>;
+  getAvailableOrderTimes(locationID: string, orderID: string, day: Date): Observable<Date[]>;
+
+  // Payment
+  submitPayment(
+    orderID: string,
+    cardDetails: CardDetails,
+    applyCents: number,
+    savePayment: boolean,
+    token: string | null,
+  ): Observable<Order>;
+  submitPaymentAsGuest(
+    orderID: string,
+    cardDetails: CardDetails,
+    applyCents: number,
+    savePayment: boolean,
+    token: string | null,
+  ): Observable<Order>;
+
+  // The placed order
+  getOrderStatus(orderID: string): Observable<Order>;
+  checkDeliveryStatus(orderID: string, userID: string | null): Observable<DeliveryStatus | null>;
+  notifyOfArrival(orderID: string, message: string): Observable<Order>;
+  cancelOrder(orderID: string): Observable<Order>;
+  /** Reopens the order as the basket. */
+  editOrder(orderID: string): Observable<Order>;
+  /** Releases an order to the kitchen that waits for the guest. */
+  fireOrder?(orderID: string): Observable<Order>;
+
+  // History
+  /** Null when the member isn't signed in with the vendor. */
+  getOrderHistory(userID: string | null): Observable<Order[] | null>;
+  reorderFromHistory(
+    userID: string | null,
+    orderReference: string | null,
+    orderID: string,
+    ignoreUnavailable: boolean,
+  ): Observable<Order | null>;
+  /** All cards for the account page, else those that can pay for the basket. */
+  getSavedCards(userID: string | null, isAccountPage: boolean): Observable<SavedCard[]>;
+  removeCard(card: SavedCard): Observable<unknown>;
+  saveCardAsDefault(card: SavedCard): Observable<unknown>;
+
+  // Group orders
+  startGroupOrder(
+    locationID: number,
+    orderID: string,
+    deadline: Date,
+    members: string[],
+    note: string,
+    name: string,
+  ): Observable<GroupOrder>;
+  updateGroupOrder(
+    locationID: number,
+    orderID: string,
+    groupOrderID: string,
+    deadline: Date,
+    members: string[],
+    note: string,
+    name: string,
+  ): Observable<GroupOrder | null>;
+  getCurrentGroupOrder(
+    locationID: number,
+    orderID: string,
+    name: string | null,
+  ): Observable<GroupOrder | null>;
+  getGroupOrder(groupID: string, name: string, basketID: string): Observable<GroupOrder | null>;
+  joinGroupOrder(groupID: string, name: string, basketID: string): Observable<GroupOrder | null>;
+  /** Forgets the group order. */
+  clearGroupOrder(): Observable<unknown>;
+}

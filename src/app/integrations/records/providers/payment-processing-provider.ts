@@ -1,0 +1,25 @@
+import { Observable } from 'rxjs';
+import { Order } from '../order';
+import { PaymentResponse } from '../payment-response';
+import { Provider } from './provider-keys';
+
+/** A typed card as payment processors take it. */
+export interface PaymentCard {
+  ccNumber: string | null;
+  cardExp: string | null;
+  cardholderName: string;
+  ccv: string | null;
+  zipCode: string;
+}
+
+/** Authorizes card payments for ordering vendors that don't do so themselves. Null: nothing to do. */
+export interface PaymentProcessingProvider extends Provider {
+  /** The processor's name in the content management system. */
+  readonly integrationCMSName: string;
+  submitPaymentNewCard(
+    order: Order,
+    count: number,
+    card: PaymentCard,
+    token: string,
+  ): Observable<PaymentResponse | null>;
+}

@@ -1,0 +1,15 @@
+import { Observable } from 'rxjs';
+import { KioskConfig } from '../cms/kiosk-config';
+import { PinPadSaleResult } from '../pin-pad-sale-result';
+import { Provider } from './provider-keys';
+
+/** A kiosk's card reader. Nothing is sent to it until the caller subscribes. */
+export interface PinPadProvider extends Provider {
+  connectToReader(): Observable<unknown>;
+  processSale(totalCents: number): Observable<PinPadSaleResult>;
+  cancelTransaction(): Observable<unknown>;
+  /** Returns the pad to idle. */
+  resetPinPad(): Observable<unknown>;
+  /** Binds the integration to the configured device. */
+  setupKioskConfig(config: KioskConfig, notify?: boolean): Observable<unknown>;
+}

@@ -1,0 +1,55 @@
+import { Observable } from 'rxjs';
+import { Order } from '../order';
+import { Reward } from '../reward';
+import { SSOLogin } from '../sso-login';
+import { GiftCardPurchaseProvider } from './gift-card-purchase-provider';
+import { LoyaltyProvider } from './loyalty-provider';
+import { MessagingProvider } from './messaging-provider';
+import { OrderProvider } from './order-provider';
+import { Provider } from './provider-keys';
+import { UserProvider } from './user-provider';
+
+/** What each vendor's provider offers. */
+export interface VendorProviders {
+  olo: OloProvider;
+  'punchh-olo': OrderProvider & UserProvider & LoyaltyProvider;
+  novadine: OrderProvider & UserProvider & LoyaltyProvider;
+  itwercs: OrderProvider & UserProvider;
+  tastyigniter: OrderProvider & UserProvider;
+  paytronix: PaytronixProvider;
+  punchh: UserProvider;
+  personica: UserProvider & LoyaltyProvider;
+  spendgo: UserProvider & LoyaltyProvider;
+  onesignal: MessagingProvider;
+}
+
+export type VendorKey = keyof VendorProviders;
+
+/** Rewards of other vendors' loyalty programs are redeemed on Olo's basket. */
+export interface OloProvider extends OrderProvider, UserProvider {
+  /** The stored token of the member's Olo account, null when there is none; no repeats. */
+  readonly oloAuthToken$: Observable<string | null>;
+  /** Links a loyalty member to an Olo account. */
+  completeSSOLogin(sso: SSOLogin): Observable<unknown>;
+  /** The same, answering the new Olo token. */
+  completeSSOLoginObservable(sso: SSOLogin): Observable<string>;
+  getRewards(userID: string | null, locationID: string): Observable<Reward[] | null>;
+  redeemReward(reward: Reward): Observable<Order>;
+  removeAppliedReward(reward: Reward): Observable<Order>;
+}
+
+export interface PaytronixProvider
+  extends UserProvider, LoyaltyProvider, MessagingProvider, GiftCardPurchaseProvider {
+  /** The stored token record, refreshed when it has expired; null when signed out. */
+  getAuthToken(): Observable<{ access_token: string } | null>;
+  /** Exchanges a Paytronix token for one that Olo accepts. */
+  getOloSSOToken(accessToken: string): Observable<{ access_token: string }>;
+}
+
+/** Whether a provider is that vendor's, and so offers what the vendor alone has. */
+export function isProvider<K extends VendorKey>(
+  provider: Provider | null | undefined,
+  key: K,
+): provider is VendorProviders[K] {
+  return provider?.key === key;
+}
