@@ -1,0 +1,77 @@
+import { ErrorHandler, Injectable, NgZone, Signal, inject } from '@angular/core';
+import { Store } from '@ngxs/store';
+import { AsyncSubject, Observable, defer, filter, take } from 'rxjs';
+import { appDefaults } from './app-state.model';
+import { locationDefaults } from './location-state.model';
+import { menuDefaults } from './menu-state.model';
+import { orderDefaults } from './order-state.model';
+import { StoreModel } from './store.model';
+import { userDefaults } from './user-state.model';
+
+const defaults: StoreModel = {
+  order: orderDefaults,
+  app: appDefaults,
+  user: userDefaults,
+  location: locationDefaults,
+  menu: menuDefaults,
+};
+
+/** The way to the central store: read slices, dispatch actions. */
+@Injectable({ providedIn: 'root' })
+export class AppStore {
+  private readonly store = inject(Store);
+  private readonly errors = inject(ErrorHandler);
+  private readonly zone = inject(NgZone);
+
+  get snapshot(): StoreModel {
+    return withDefaults(this.store.snapshot());
+  }
+
+  /** The current value at once, then every change. */
+  select<T>(pick: (state: StoreModel) => T): Observable<T> {
+    return this.store.select((state: Partial<StoreModel>) => pick(withDefaults(state)));
+  }
+
+  selectSignal<T>(pick: (state: StoreModel) => T): Signal<T> {
+    return this.store.selectSignal((state: Partial<StoreModel>) => pick(withDefaults(state)));
+  }
+
+  /** The first value that is there, once. */
+  whenSet<T>(pick: (state: StoreModel) => T): Observable<NonNullable<T>> {
+    return this.select(pick).pipe(
+      filter((value) => value !== null && value !== undefined),
+      take(1),
+    );
+  }
+
+  /**
+   * Runs the handlers at once, whether or not anyone subscribes, and answers with the whole state when
+   * all have finished. A failure that nobody waits for goes to the error handler.
+   */
+  dispatch(actions: object | object[]): Observable<StoreModel> {
+    const outcome = new AsyncSubject<StoreModel>();
+    let awaited = false;
+    // Inside the zone, so that whatever a handler shows or changes on its way is drawn.
+    this.zone
+      .run(() => this.store.dispatch(actions))
+      .subscribe({
+        complete: () => {
+          outcome.next(this.snapshot);
+          outcome.complete();
+        },
+        error: (error) => {
+          outcome.error(error);
+          // A handler can fail before its dispatcher had the chance to subscribe.
+          queueMicrotask(() => awaited || this.errors.handleError(error));
+        },
+      });
+    return defer(() => {
+      awaited = true;
+      return outcome;
+    });
+  }
+}
+
+function withDefaults(state: Partial<StoreModel> | undefined): StoreModel {
+  return { ...defaults, ...state };
+}

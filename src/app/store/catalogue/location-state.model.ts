@@ -1,0 +1,38 @@
+import { AddressSearchResult } from '@app/integrations/records/address-search-result';
+import { Coordinates } from '@app/integrations/records/coordinates';
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { Address, Location } from '@app/integrations/records/location';
+import { SavedAddress } from '@app/integrations/records/saved-address';
+import { StateContext } from '@ngxs/store';
+
+export interface LocationStateModel {
+  /** The restaurant whose details are shown. */
+  selectedLocation: Location | null;
+  deliveryAddress: DeliveryAddress | null;
+  /** The result of the last search for pickup. */
+  pickupLocations: Location[] | null;
+  /** The result of the last search for delivery, each with its `canDeliver`. */
+  deliveryLocations: Location[] | null;
+  /** Every restaurant that takes orders and isn't hidden. */
+  staticLocations: Location[] | null;
+  userAddress: Address | null;
+  userCoordinates: Coordinates | null;
+  userSavedAddress: SavedAddress[] | null;
+  /** The last address picked for delivery. */
+  addressSearch: AddressSearchResult | null;
+}
+
+export const locationDefaults: LocationStateModel = {
+  selectedLocation: null,
+  deliveryAddress: null,
+  pickupLocations: null,
+  deliveryLocations: null,
+  staticLocations: null,
+  userAddress: null,
+  userCoordinates: null,
+  userSavedAddress: null,
+  addressSearch: null,
+};
+
+/** What a handler reads and changes the slice with. */
+export type LocationContext = StateContext<LocationStateModel>;

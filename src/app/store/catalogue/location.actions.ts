@@ -1,0 +1,67 @@
+import { AddressSearchResult } from '@app/integrations/records/address-search-result';
+import { Coordinates } from '@app/integrations/records/coordinates';
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { Address, Location } from '@app/integrations/records/location';
+import { SavedAddress } from '@app/integrations/records/saved-address';
+
+export class SetLocation {
+  static readonly type = '[Location] Set Location';
+  constructor(readonly location: Location | null) {}
+}
+
+export class SetLocationByID {
+  static readonly type = '[Location] Set Location by ID';
+  constructor(readonly locationID: string) {}
+}
+
+export class SetLocationBySlug {
+  static readonly type = '[Location] Set Location by Slug';
+  constructor(readonly locationSlug: string) {}
+}
+
+export class SetDeliveryAddress {
+  static readonly type = '[Location] Set Delivery Address';
+  constructor(readonly address: DeliveryAddress | null) {}
+}
+
+export class SetPickupLocations {
+  static readonly type = '[Location] Set Pickup Locations';
+  constructor(readonly coordinates: Coordinates) {}
+}
+
+export class SetDeliveryLocations {
+  static readonly type = '[Location] Set Delivery Locations';
+  constructor(
+    readonly coordinates: Coordinates,
+    readonly milesRadius: number,
+    readonly address: DeliveryAddress,
+  ) {}
+}
+
+export class SetStaticLocations {
+  static readonly type = '[Location] Set Static Locations';
+}
+
+export class SetUserCoordinates {
+  static readonly type = '[Location] Set User Location';
+  constructor(readonly coordinates: Coordinates) {}
+}
+
+export class SetUserAddress {
+  static readonly type = '[Location] Set User Address';
+  constructor(readonly address: Address) {}
+}
+
+export class SetUserSavedAddress {
+  static readonly type = '[Location] Set User Saved Address';
+  constructor(readonly savedAddress: SavedAddress[]) {}
+}
+
+export class SetAllPickupLocations {
+  static readonly type = '[Location] Set All Pickup Locations';
+}
+
+export class SetAddressSearch {
+  static readonly type = '[Location] Set Address Search';
+  constructor(readonly addressSearch: AddressSearchResult | null) {}
+}

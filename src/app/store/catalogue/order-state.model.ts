@@ -1,0 +1,42 @@
+import { DeliveryStatus } from '@app/integrations/records/delivery-status';
+import { GroupOrder } from '@app/integrations/records/group-order';
+import { Order } from '@app/integrations/records/order';
+import { Product } from '@app/integrations/records/product';
+import { Reward } from '@app/integrations/records/reward';
+import { Upsells } from '@app/integrations/records/upsells';
+import { StateContext } from '@ngxs/store';
+
+export interface OrderStateModel {
+  /** The current basket. */
+  order: Order | null;
+  /** Offered for the basket, or for the product being added: by the vendor, or from the menu. */
+  upsells: Upsells | { items: Product[] } | null;
+  /** The last placed order. */
+  previousOrder: Order | null;
+  deliveryStatus: DeliveryStatus | null;
+  /** Waits for its product to be added. */
+  stagedReward: Reward | null;
+  currencyCode: 'USD' | 'CAD';
+  groupOrder: GroupOrder | null;
+  /** The start of each day that the basket can be ordered for. */
+  availableOrderDays: Date[] | null;
+  /** The time slots of one such day. */
+  availableOrderTimes: Date[] | null;
+  canSupportMultipleRewards: boolean;
+}
+
+export const orderDefaults: OrderStateModel = {
+  order: null,
+  upsells: null,
+  previousOrder: null,
+  deliveryStatus: null,
+  stagedReward: null,
+  currencyCode: 'USD',
+  groupOrder: null,
+  availableOrderDays: null,
+  availableOrderTimes: null,
+  canSupportMultipleRewards: false,
+};
+
+/** What a handler reads and changes the slice with. */
+export type OrderContext = StateContext<OrderStateModel>;

@@ -1,0 +1,74 @@
+import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
+import { CateringLink } from '@app/integrations/records/catering-link';
+import { CheckInCode } from '@app/integrations/records/check-in-code';
+import { GooglePassData } from '@app/integrations/records/google-pass-data';
+import { HistoryEvent } from '@app/integrations/records/history-event';
+import { InboxMessage } from '@app/integrations/records/inbox-message';
+import { LoyaltyReward } from '@app/integrations/records/loyalty-reward';
+import { Offer } from '@app/integrations/records/offer';
+import { Order } from '@app/integrations/records/order';
+import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
+import { Referral } from '@app/integrations/records/referral';
+import { Reward } from '@app/integrations/records/reward';
+import { RewardsBalances } from '@app/integrations/records/rewards-balances';
+import { SavedCard } from '@app/integrations/records/saved-card';
+import { LoyaltyLocation, User } from '@app/integrations/records/user';
+import { StateContext } from '@ngxs/store';
+
+export interface UserStateModel {
+  /** The signed-in member or a guest; null until the visit has begun. */
+  user: User | null;
+  savedCards: SavedCard[] | null;
+  activity: HistoryEvent[] | null;
+  /** Usable on the current basket. */
+  rewards: Reward[] | null;
+  /** Held in the loyalty account, whatever the basket. */
+  loyaltyRewards: LoyaltyReward[] | null;
+  rewardPoints: RewardsBalances | null;
+  purchaseableRewards: PurchaseableReward[] | null;
+  offers: Offer[] | null;
+  pastOrders: Order[] | null;
+  /** The reward being redeemed at the till, with its code. */
+  inStoreReward: Reward | null;
+  /** Signed in with a token that a wrapping site handed over. */
+  thirdPartyWrapped: boolean | null;
+  cateringLink: CateringLink | null;
+  checkInCode: CheckInCode | null;
+  loyaltyLocations: LoyaltyLocation[] | null;
+  /** A gift card's balance may be moved into the loyalty account. */
+  allowsTransferToLoyalty: boolean;
+  inboxMessages: InboxMessage[] | null;
+  /** The account fields that the brand adds to its forms. */
+  additionalUserFields: AdditionalUserField[];
+  applePassbookURL: string | null;
+  googleWalletData: GooglePassData | null;
+  referrals: Referral[];
+  referralsSupported: boolean;
+}
+
+export const userDefaults: UserStateModel = {
+  user: null,
+  savedCards: null,
+  activity: null,
+  rewards: null,
+  loyaltyRewards: null,
+  rewardPoints: null,
+  purchaseableRewards: null,
+  offers: null,
+  pastOrders: null,
+  inStoreReward: null,
+  thirdPartyWrapped: null,
+  cateringLink: null,
+  checkInCode: null,
+  loyaltyLocations: null,
+  allowsTransferToLoyalty: false,
+  inboxMessages: null,
+  additionalUserFields: [],
+  applePassbookURL: null,
+  googleWalletData: null,
+  referrals: [],
+  referralsSupported: false,
+};
+
+/** What a handler reads and changes the slice with. */
+export type UserContext = StateContext<UserStateModel>;
