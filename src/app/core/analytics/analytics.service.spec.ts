@@ -1,0 +1,159 @@
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { OneSignalService } from '@app/core/platform/onesignal.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { MainSettings } from '@app/integrations/records/cms/main-settings';
+import { Location } from '@app/integrations/records/location';
+import { Order } from '@app/integrations/records/order';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { Reward } from '@app/integrations/records/reward';
+import { provideStore } from '@ngxs/store';
+import { AnalyticsService } from './analytics.service';
+
+const location = { locationID: '7', name: 'Riverside', externalRef: 'R7' } as Location;
+const burger = {
+  productID: '12',
+  name: 'Big Bacon Burger',
+  quantity: 1,
+  totalCents: 1099,
+  options: [{ name: 'Cheddar' }, { name: 'Pickles' }],
+} as OrderItem;
+const order = {
+  orderID: 'basket',
+  customerFacingID: '4711',
+  items: [burger],
+  deliveryAddress: { address1: '1 Main St', city: 'Chicago', state: null, zipCode: '60601' },
+  deliveryFee: { feeCents: 299 },
+  subTotalCents: 1099,
+  taxCents: 101,
+  totalCents: 1499,
+  appliedCouponCode: null,
+} as Order;
+
+describe('AnalyticsService', () => {
+  const page = window as { dataLayer?: object[] };
+  let tags: object[];
+
+  beforeEach(() => {
+    tags = [];
+    page.dataLayer = [];
+  });
+
+  afterEach(() => vi.restoreAllMocks());
+
+  function start(settings: Partial<MainSettings>, platform: 'web' | 'ios' = 'web') {
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([{ path: '**', children: [] }]),
+        provideStore([]),
+        { provide: PlatformService, useValue: { name: platform, isNative: platform !== 'web' } },
+        { provide: ScriptLoaderService, useValue: { load: () => Promise.reject(new Error('blocked')) } },
+        {
+          provide: OneSignalService,
+          useValue: { addTrigger: () => {}, sendTags: (sent: object) => tags.push(sent) },
+        },
+      ],
+    });
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    const analytics = TestBed.inject(AnalyticsService);
+    analytics.initializeAnalytics(settings as MainSettings);
+    return analytics;
+  }
+
+  /** What the tag manager was told after it was set up. */
+  const told = (count: number) =>
+    vi.waitFor(() => {
+      const [, ...records] = page.dataLayer!;
+      expect(records).toHaveLength(count);
+      return records;
+    });
+
+  it('tells the tag manager what happens, in the form that the brand chose', async () => {
+    jsdom.reconfigure({ url: 'http://localhost/checkout/upsells' });
+    start({ gtm_key: 'GTM-1' }).analyticsOnAddToCart(burger, location);
+    expect(await told(2)).toEqual([
+      { ecommerce: null },
+      {
+        event: 'add_to_cart',
+        ecommerce: {
+          items: [
+            {
+              item_name: 'Big Bacon Burger',
+              item_id: '12',
+              item_variant: 'Cheddar',
+              price: 10.99,
+              currency: 'USD',
+              quantity: 1,
+              item_modifiers: ['Cheddar', 'Pickles'],
+            },
+          ],
+          is_upsell: true,
+          location_id: 'R7',
+        },
+      },
+    ]);
+  });
+
+  it('knows the older form', async () => {
+    const analytics = start({ gtm_key: 'GTM-1', use_universal_analytics: true });
+    analytics.analyticsOnRewardSelect({ rewardID: 5, name: 'Free Fries' } as Reward, 2, {
+      ...location,
+      externalRef: null,
+    });
+    analytics.analyticsOnSubmit(order, order, location);
+
+    const [, reward, , purchase] = await told(4);
+    expect(reward).toEqual({
+      event: 'promotionClick',
+      ecommerce: {
+        promoClick: { promotions: [{ id: '5', name: 'Free Fries', position: 'checkout_2' }] },
+        location_id: '7',
+      },
+    });
+    expect(purchase).toMatchObject({
+      event: 'purchase',
+      ecommerce: {
+        purchase: {
+          actionField: {
+            id: '4711',
+            affiliation: 'web',
+            revenue: 14.99,
+            tax: 1.01,
+            shipping: 2.99,
+            coupon: '',
+          },
+        },
+      },
+    });
+  });
+
+  it('reports pages without what would sign someone in', async () => {
+    start({ gtm_key: 'GTM-1' });
+    await TestBed.inject(Router).navigateByUrl('/user/login?code=a1b2');
+    expect(await told(1)).toEqual([{ event: 'page', pageName: '/user/login?code=*' }]);
+  });
+
+  it('describes a paying guest to the brand’s messages', async () => {
+    await start({}, 'ios').analyticsOnSubmit(order, order, location);
+    expect(tags).toEqual([
+      {
+        address: '1 Main St',
+        city: 'Chicago',
+        state: 'IL',
+        postal_code: '60601',
+        country: 'USA',
+        location_id: '7',
+        location_name: 'Riverside',
+        'big_bacon burger_name': 'Big Bacon Burger',
+        'big_bacon burger_price': 10.99,
+        cart_total: 10.99,
+        cart_update: '',
+        product_name: '',
+        product_image: '',
+        purchase_made: 'true',
+      },
+    ]);
+    expect(page.dataLayer).toEqual([]);
+  });
+});

@@ -1,0 +1,150 @@
+import { Injectable, inject } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { OneSignalService } from '@app/core/platform/onesignal.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { CardDetails } from '@app/integrations/records/card-details';
+import { MainSettings } from '@app/integrations/records/cms/main-settings';
+import { Location } from '@app/integrations/records/location';
+import { Order } from '@app/integrations/records/order';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { Product } from '@app/integrations/records/product';
+import { Reward } from '@app/integrations/records/reward';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { environment } from '@environments/environment';
+import type { EcommerceEvents, EventContext } from './ecommerce-events';
+import { withoutTokens } from './without-tokens';
+
+/** What outside trackers put into the page. */
+interface TrackedPage {
+  dataLayer?: object[];
+  /** Google Analytics. */
+  ga?: (...command: unknown[]) => void;
+  /** The Facebook pixel. */
+  fbq?: (...command: unknown[]) => void;
+}
+
+/** Reports what guests do to the trackers that the brand has set up. Whoever reports never waits, and never fails. */
+@Injectable({ providedIn: 'root' })
+export class AnalyticsService {
+  private readonly store = inject(AppStore);
+  private readonly platform = inject(PlatformService);
+  private readonly scripts = inject(ScriptLoaderService);
+  private readonly push = inject(OneSignalService);
+  private readonly page = window as TrackedPage;
+  private settings?: MainSettings;
+
+  constructor() {
+    this.push.addTrigger('prompt_ios', 'true');
+    inject(Router).events.subscribe((event) => {
+      if (event instanceof NavigationEnd) this.reportPage(event);
+    });
+  }
+
+  initializeAnalytics(settings: MainSettings): void {
+    this.settings = settings;
+    const { ga_ua, fb_pixel, gtm_key } = settings;
+    if (ga_ua) {
+      this.page.ga?.('create', ga_ua, 'auto');
+      this.page.ga?.('send', 'pageview');
+    }
+    if (fb_pixel) {
+      this.page.fbq?.('init', fb_pixel);
+    }
+    if (gtm_key) {
+      this.tell({ 'gtm.start': Date.now(), event: 'gtm.js' });
+      this.scripts.load(`${environment.tagManagerScript}?id=${gtm_key}`).catch(console.error);
+    }
+  }
+
+  async analyticsOnOrderCreation(order: Order | null): Promise<void> {
+    if (!order || !this.settings?.gtm_key) return;
+    const { menuView } = await import('./ecommerce-events');
+    this.tell(menuView(order.location));
+  }
+
+  analyticsOnCategoryView(products: Product[], location: Location | null): void {
+    this.report(location, (events) => events.categoryView(products));
+  }
+
+  analyticsOnProductClick(product: Product, location: Location | null): void {
+    this.report(location, (events) => events.productClick(product));
+  }
+
+  analyticsOnProductCustomize(product: Product, location: Location | null): void {
+    this.report(location, (events) => events.productPage(product));
+  }
+
+  analyticsOnAddToCart(item: OrderItem, location: Location | null): void {
+    this.report(location, (events) => events.addToCart(item));
+  }
+
+  analyticsOnRemoveFromCart(item: OrderItem, location: Location | null): void {
+    this.report(location, (events) => events.removeFromCart(item));
+  }
+
+  analyticsOnRewardListView(rewards: Reward[], location: Location | null): void {
+    this.report(location, (events) => events.rewardListView(rewards));
+  }
+
+  /** `index` is the reward's place in the list that the guest sees. */
+  analyticsOnRewardSelect(reward: Reward, index: number, location: Location | null): void {
+    this.report(location, (events) => events.rewardSelect(reward, index));
+  }
+
+  analyticsOnCheckoutStart(items: OrderItem[] | null, location: Location | null): void {
+    this.report(location, (events) => events.checkoutStart(items ?? []));
+  }
+
+  /** `order` is the order as placed, `_basket` what was submitted for it. */
+  async analyticsOnSubmit(order: Order, _basket: Order, location: Location): Promise<void> {
+    this.report(location, (events) => events.purchase(order));
+    if (this.platform.isNative) {
+      const { purchaseTags } = await import('./push-tags');
+      this.push.sendTags(purchaseTags(order, location));
+    }
+  }
+
+  oneSignalUserInfo(guest: CardDetails): void {
+    this.push.sendTags({
+      first_name: guest.firstName,
+      last_name: guest.lastName,
+      email: guest.emailAddress,
+      'email_opt-in': guest.guestOptIn,
+      phone: guest.phoneNumber,
+    });
+  }
+
+  private reportPage({ url, urlAfterRedirects }: NavigationEnd): void {
+    const pageName = withoutTokens(url);
+    this.push.sendTags({ page_name: pageName });
+    if (this.settings?.fb_pixel) {
+      this.page.fbq?.('track', 'PageView');
+    }
+    this.tell({ event: 'page', pageName });
+    if (this.settings?.ga_ua) {
+      this.page.ga?.('set', 'page', withoutTokens(urlAfterRedirects));
+      this.page.ga?.('send', 'pageview');
+    }
+  }
+
+  private async report(location: Location | null, pick: (events: EcommerceEvents) => object): Promise<void> {
+    if (!this.settings?.gtm_key) return;
+    const { use_universal_analytics } = this.settings;
+    const context: EventContext = {
+      location,
+      currency: this.store.snapshot.order.currencyCode,
+      is_upsell: window.location.pathname.includes('upsell'),
+      affiliation: this.platform.name,
+    };
+    const { universalAnalytics, googleAnalytics4 } = await import('./ecommerce-events');
+    const event = pick((use_universal_analytics ? universalAnalytics : googleAnalytics4)(context));
+    this.tell({ ecommerce: null });
+    this.tell(event);
+  }
+
+  /** The tag manager takes what was said before it had loaded. */
+  private tell(record: object): void {
+    if (this.settings?.gtm_key) (this.page.dataLayer ??= []).push(record);
+  }
+}

@@ -1,0 +1,29 @@
+import { getStateCodeFromZip } from '@app/core/utility/state-code';
+import { Location } from '@app/integrations/records/location';
+import { Order } from '@app/integrations/records/order';
+
+/** What the brand's messages may later refer to, taken from a placed order. */
+export function purchaseTags({ deliveryAddress, items, subTotalCents }: Order, location: Location) {
+  const itemTags = items.map(({ name, totalCents }) => {
+    const key = name.toLowerCase().replace(' ', '_');
+    return { [`${key}_name`]: name, [`${key}_price`]: totalCents / 100 };
+  });
+  return {
+    ...(deliveryAddress && {
+      address: deliveryAddress.address1,
+      city: deliveryAddress.city,
+      state: deliveryAddress.state || getStateCodeFromZip(deliveryAddress.zipCode),
+      postal_code: deliveryAddress.zipCode,
+      country: 'USA',
+    }),
+    location_id: location.locationID,
+    location_name: location.name,
+    ...Object.assign({}, ...itemTags),
+    cart_total: subTotalCents / 100,
+    // These spoke of a basket that was waiting.
+    cart_update: '',
+    product_name: '',
+    product_image: '',
+    purchase_made: 'true',
+  };
+}

@@ -1,0 +1,37 @@
+import { ErrorHandler } from '@angular/core';
+import { appPackageManifest } from '@app/core/platform/app-package-manifest';
+import {
+  ErrorEvent,
+  captureMessage,
+  createErrorHandler,
+  getCurrentScope,
+  init,
+  setUser,
+  showReportDialog,
+} from '@sentry/angular';
+import { withoutTokens } from './without-tokens';
+
+export type SentryClient = ReturnType<typeof startSentry>;
+
+export function startSentry(dsn: string, appErrors: ErrorHandler) {
+  init({ dsn, release: appPackageManifest.version, beforeSend: withoutSecrets });
+
+  // The app's own handler keeps errors off the screen. Here they are reported on their way to it.
+  const reporter = createErrorHandler({ logErrors: false });
+  const handle = appErrors.handleError.bind(appErrors);
+  appErrors.handleError = (error) => {
+    reporter.handleError(error);
+    handle(error);
+  };
+
+  return {
+    setUser,
+    setTransactionName: (name: string) => void getCurrentScope().setTransactionName(name),
+    openFeedbackForm: () => showReportDialog({ eventId: captureMessage('User Submission') }),
+  };
+}
+
+/** Addresses stand everywhere in an event: in messages, in breadcrumbs, in the page's own. */
+function withoutSecrets({ sdkProcessingMetadata, ...event }: ErrorEvent): ErrorEvent {
+  return { ...JSON.parse(withoutTokens(JSON.stringify(event))), sdkProcessingMetadata };
+}

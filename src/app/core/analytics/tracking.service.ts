@@ -1,0 +1,20 @@
+import { Injectable, inject } from '@angular/core';
+import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
+import { User } from '@app/integrations/records/user';
+import { SentryService } from './sentry.service';
+
+/** What the monitoring and the arrival tracking hear of pages and members. */
+@Injectable({ providedIn: 'root' })
+export class TrackingService {
+  private readonly monitoring = inject(SentryService);
+  private readonly arrivals = inject(NativeIntegrationService);
+
+  pageInitialization(title: string): void {
+    this.monitoring.setTransactionName(title);
+  }
+
+  userInitialization(user: User, trackingProvider: string): void {
+    if (trackingProvider === 'radar') this.arrivals.setRadarUserID(user.userID);
+    this.monitoring.setEmail(user.email);
+  }
+}

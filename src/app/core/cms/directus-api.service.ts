@@ -1,0 +1,151 @@
+import { Injectable, inject } from '@angular/core';
+import { ModeService } from '@app/core/mode/mode.service';
+import { Banner } from '@app/integrations/records/cms/banner';
+import { Branding } from '@app/integrations/records/cms/branding';
+import { BrochureContent } from '@app/integrations/records/cms/brochure-content';
+import { BrochurePage } from '@app/integrations/records/cms/brochure-page';
+import { ContactForm } from '@app/integrations/records/cms/contact-form';
+import { ContactRequest } from '@app/integrations/records/cms/contact-request';
+import { ContentCategory } from '@app/integrations/records/cms/content-category';
+import { ContentIngredient } from '@app/integrations/records/cms/content-ingredient';
+import { ContentLocation } from '@app/integrations/records/cms/content-location';
+import { ContentModifierGroup } from '@app/integrations/records/cms/content-modifier-group';
+import { ContentProduct } from '@app/integrations/records/cms/content-product';
+import { CustomIcons } from '@app/integrations/records/cms/custom-icons';
+import { CustomPage } from '@app/integrations/records/cms/custom-page';
+import { DatacapConfiguration } from '@app/integrations/records/cms/datacap-configuration';
+import { Feature } from '@app/integrations/records/cms/feature';
+import { ItwercsConfiguration } from '@app/integrations/records/cms/itwercs-configuration';
+import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
+import { KioskContent } from '@app/integrations/records/cms/kiosk-content';
+import { MainSettings } from '@app/integrations/records/cms/main-settings';
+import { MobileAppSettings } from '@app/integrations/records/cms/mobile-app-settings';
+import { NavbarSettings } from '@app/integrations/records/cms/navbar-settings';
+import { NovaDineConfiguration } from '@app/integrations/records/cms/novadine-configuration';
+import { OloConfiguration } from '@app/integrations/records/cms/olo-configuration';
+import { OnboardingSlide } from '@app/integrations/records/cms/onboarding-slide';
+import { PaytronixConfiguration } from '@app/integrations/records/cms/paytronix-configuration';
+import { PersonicaConfiguration } from '@app/integrations/records/cms/personica-configuration';
+import { PromotionalContent } from '@app/integrations/records/cms/promotional-content';
+import { PunchhConfiguration } from '@app/integrations/records/cms/punchh-configuration';
+import { PwaSettings } from '@app/integrations/records/cms/pwa-settings';
+import { Rating } from '@app/integrations/records/cms/rating';
+import { RecaptchaConfiguration } from '@app/integrations/records/cms/recaptcha-configuration';
+import { ServiceRequest } from '@app/integrations/records/cms/service-request';
+import { SpendgoConfiguration } from '@app/integrations/records/cms/spendgo-configuration';
+import { TextFields } from '@app/integrations/records/cms/text-fields';
+import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
+import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
+import { environment } from '@environments/environment';
+import { Observable, of, switchMap, tap } from 'rxjs';
+import { ClientService } from './client.service';
+import { DirectusAnswer, DirectusParams } from './directus-client';
+
+/** Where each record lies in the CMS, and how it is asked for. `DirectusService` remembers the answers. */
+@Injectable({ providedIn: 'root' })
+export class DirectusAPIService {
+  private readonly clients = inject(ClientService);
+  private readonly mode = inject(ModeService);
+
+  readonly getMainSettings = () => this.single<MainSettings>('main_settings');
+  readonly getBranding = () => this.single<Branding>('branding');
+  readonly getNavbarSettings = () => this.single<NavbarSettings>('navbar_settings');
+  readonly getTextFields = () => this.single<TextFields>('text_fields');
+  readonly getThemeColors = () => this.list<ThemeColors>('theme_colors');
+  readonly getPromotionalContent = () => this.single<PromotionalContent>('promotional_content');
+  readonly getCustomPages = () => this.list<CustomPage>('custom_pages');
+  readonly getContactForm = () => this.list<ContactForm>('contact_form');
+  readonly getBanners = () => this.list<Banner>('banners');
+  readonly getKioskContent = () => this.single<KioskContent>('kiosk_content');
+  readonly getMobileAppSettings = () => this.single<MobileAppSettings>('mobile_app_settings');
+  readonly getCustomIcons = () => this.single<CustomIcons>('custom_icons');
+  readonly getPwaSettings = () => this.single<PwaSettings>('pwa_settings');
+  readonly getFeatures = () => this.list<Feature>('features');
+  readonly getRecaptchaConfig = () => this.single<RecaptchaConfiguration>('recaptcha_configuration');
+  readonly getKioskConfigs = () => this.list<KioskConfig>('customer_kiosk_configuration');
+  readonly getBrochure = () => this.list<BrochurePage>('brochure');
+  readonly getBrochureContent = () => this.list<BrochureContent>('brochure_content');
+
+  readonly getOloConfiguration = () => this.single<OloConfiguration>('olo_configuration');
+  readonly getPunchhConfiguration = () => this.single<PunchhConfiguration>('punchh_configuration');
+  readonly getPaytronixConfiguration = () => this.single<PaytronixConfiguration>('paytronix_configuration');
+  readonly getPersonicaConfiguration = () => this.single<PersonicaConfiguration>('personica_config');
+  readonly getSpendgoConfiguration = () => this.single<SpendgoConfiguration>('spendgo_configuration');
+  readonly getItwercsConfiguration = () => this.single<ItwercsConfiguration>('itwercs_config');
+  readonly getNovaDineConfiguration = () => this.single<NovaDineConfiguration>('novadine_config');
+  readonly getDatacapConfiguration = () => this.single<DatacapConfiguration>('datacap_config');
+
+  readonly getProducts = () => this.list<ContentProduct>('products');
+  readonly getCategories = () => this.list<ContentCategory>('categories');
+  readonly getIngredients = () => this.list<ContentIngredient>('ingredients');
+  readonly getProductInfo = (name: string) => this.single<ContentProduct>('products', { name });
+  readonly getLocationInfo = (location_name: string) =>
+    this.single<ContentLocation>('locations', { location_name });
+  readonly getLocationByID = (menu_id: string) => this.single<ContentLocation>('locations', { menu_id });
+  readonly getLocationBySlug = (location_slug: string) =>
+    this.single<ContentLocation>('locations', { location_slug });
+
+  /** Drafts are left out, except in debug builds. */
+  readonly getLocations = () =>
+    this.list<ContentLocation>('locations', environment.debug ? {} : { status: 'published' });
+
+  readonly getModifierGroups = () =>
+    this.getDirectusItems<ContentModifierGroup[]>('modifier_groups', { limit: -1 });
+
+  readonly getOnboardingSlides = () =>
+    this.getDirectusItems<OnboardingSlide[]>('onboarding', { fields: '*.*', limit: -1 });
+
+  /** Tables have a setup of their own. A brand without one serves them its ordinary web site. */
+  readonly getVendorSetup = () => {
+    const vendorSetup = this.single<VendorSetup>('vendor_setup');
+    if (this.mode.mode !== 'tableside') {
+      return vendorSetup;
+    }
+    return this.single<VendorSetup>('tableside_vendor_setup').pipe(
+      switchMap((tableside) =>
+        tableside.data && tableside.data.menu_provider !== 'none'
+          ? of(tableside)
+          : vendorSetup.pipe(tap(() => this.mode.setMobileOrDesktopMode())),
+      ),
+    );
+  };
+
+  sendContactForm(request: ContactRequest): Observable<{ success: boolean }> {
+    const token = sessionStorage.getItem('recaptchaToken');
+    return this.post('custom/orvanta/contact', request, token ? { 'X-Captcha-Token': token } : {});
+  }
+
+  sendFeedback(rating: Rating): Observable<DirectusAnswer<Rating>> {
+    return this.post('items/ratings', rating);
+  }
+
+  sendServiceRequest(request: ServiceRequest): Observable<DirectusAnswer<ServiceRequest>> {
+    return this.post('items/service_requests', request);
+  }
+
+  getDirectusItems<T>(collection: string, params: DirectusParams): Observable<DirectusAnswer<T>> {
+    return this.clients.getClient().pipe(switchMap((client) => client.getItems<T>(collection, params)));
+  }
+
+  /** The collection's record, or its first one with these values; null when there is none. */
+  private single<T>(collection: string, filter: object = {}) {
+    const params = { fields, single: true, activity_skip: 1, ...filterParams(filter) };
+    return this.getDirectusItems<T | null>(collection, params);
+  }
+
+  private list<T>(collection: string, filter: object = {}) {
+    const params = { fields, single: false, limit: -1, activity_skip: 1, ...filterParams(filter) };
+    return this.getDirectusItems<T[]>(collection, params);
+  }
+
+  private post<T>(path: string, body: object, headers?: Record<string, string>): Observable<T> {
+    return this.clients.getClient().pipe(switchMap((client) => client.post<T>(path, body, headers)));
+  }
+}
+
+/** Every field, with related records in place three levels down. */
+const fields = '*.*.*.*';
+
+function filterParams(filter: object): DirectusParams {
+  return Object.fromEntries(Object.entries(filter).map(([field, value]) => [`filter[${field}][eq]`, value]));
+}

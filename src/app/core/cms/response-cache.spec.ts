@@ -1,0 +1,45 @@
+import { Observable, Subject, firstValueFrom, of, throwError } from 'rxjs';
+import { cached } from './response-cache';
+
+describe('cached', () => {
+  it('keeps the latest answers by their arguments', async () => {
+    const read = vi.fn((id: number) => of(`answer ${id}`));
+    const get = cached(read, { maxCount: 2 });
+
+    for (const id of [1, 2, 1, 3, 2, 1]) {
+      expect(await firstValueFrom(get(id))).toBe(`answer ${id}`);
+    }
+    expect(read.mock.calls.flat()).toEqual([1, 2, 3, 1]);
+  });
+
+  it('joins a read that is under way', () => {
+    const server = new Subject<string>();
+    const read = vi.fn((): Observable<string> => server);
+    const get = cached(read);
+    const received: string[] = [];
+
+    get().subscribe((answer) => received.push(answer));
+    get().subscribe((answer) => received.push(answer));
+    server.next('answer');
+
+    expect(received).toEqual(['answer', 'answer']);
+    expect(read).toHaveBeenCalledOnce();
+  });
+
+  it('reads again after a failure and once the answer is too old', async () => {
+    vi.useFakeTimers();
+    const read = vi
+      .fn<() => Observable<string>>()
+      .mockReturnValueOnce(throwError(() => new Error('offline')))
+      .mockReturnValueOnce(of('first'))
+      .mockReturnValueOnce(of('second'));
+    const get = cached(read, { maxAge: 2000 });
+
+    await expect(firstValueFrom(get())).rejects.toThrow('offline');
+    expect(await firstValueFrom(get())).toBe('first');
+    vi.advanceTimersByTime(1999);
+    expect(await firstValueFrom(get())).toBe('first');
+    vi.advanceTimersByTime(1);
+    expect(await firstValueFrom(get())).toBe('second');
+  });
+});

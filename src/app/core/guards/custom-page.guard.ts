@@ -1,0 +1,24 @@
+import { inject } from '@angular/core';
+import { CanActivateFn } from '@angular/router';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { map } from 'rxjs';
+import { refuse } from './refuse';
+import { requestedSlug } from './requested-slug';
+
+/** Opens the pages that the brand has written. */
+export const CustomPageGuard: CanActivateFn = (_route, { url }) => {
+  const navigation = inject(NavigationService);
+  return inject(AppStore)
+    .whenSet(({ app }) => app.customPages)
+    .pipe(
+      map((pages) => {
+        // Somebody on the way back from a sign-in with Facebook.
+        if (/fb|facebook/.test(url.split('#')[0])) {
+          return refuse(navigation.navigateToLoginPage());
+        }
+        const isKnown = pages.some(({ slug }) => slug === requestedSlug(url));
+        return isKnown || refuse(navigation.navigateTo404Page());
+      }),
+    );
+};

@@ -1,0 +1,124 @@
+import { TestBed } from '@angular/core/testing';
+import { NavigationEnd, NavigationStart, Router, provideRouter } from '@angular/router';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { routes } from '@app/shell/app.routes';
+import { Store, provideStore } from '@ngxs/store';
+
+interface Visit {
+  mode?: 'mobile' | 'tableside' | 'kiosk';
+  platform?: 'web' | 'ios';
+  user?: 'guest' | 'member' | 'member without phone';
+
+  automatically_route_to_locations_page?: boolean;
+  show_welcome_for_guests?: boolean;
+  loyalty_first_welcome_page?: boolean;
+  force_login?: boolean;
+  /** The brand's phone app shows the vendor's own ordering site. */
+  wrap_olo_serve?: boolean;
+  /** The brand has no vendors. */
+  isContentOnly?: boolean;
+}
+
+/** Starts the app at this address, and answers where the guest ends up. */
+function visit(
+  address: string,
+  { mode = 'mobile', platform = 'web', user = 'guest', wrap_olo_serve, isContentOnly, ...settings }: Visit,
+): Promise<string> {
+  sessionStorage.setItem('mode', mode);
+  TestBed.resetTestingModule().configureTestingModule({
+    providers: [
+      provideRouter(routes),
+      provideStore([]),
+      { provide: PlatformService, useValue: { name: platform, isNative: platform !== 'web' } },
+    ],
+  });
+
+  const vendor = isContentOnly ? 'none' : 'olo';
+  TestBed.inject(Store).reset({
+    app: {
+      vendorSetup: {
+        order_provider: vendor,
+        menu_provider: vendor,
+        location_provider: vendor,
+        loyalty_provider: vendor,
+      },
+      mainSettings: settings,
+      customPages: [{ slug: 'about' }, { slug: 'club', require_login: true }],
+      canRedeem: platform === 'web' || !wrap_olo_serve,
+    },
+    user: {
+      user: {
+        isGuest: user === 'guest',
+        firstName: 'Ana',
+        lastName: 'Ruiz',
+        email: 'ana@example.com',
+        phoneNumber: user === 'member without phone' ? null : '5550100',
+      },
+    },
+  });
+
+  const router = TestBed.inject(Router);
+  const way: string[] = [];
+  return new Promise((resolve, reject) => {
+    router.events.subscribe((event) => {
+      if (event instanceof NavigationStart && way.push(event.url) > 6) reject(new Error(way.join(' → ')));
+      if (event instanceof NavigationEnd) resolve(event.urlAfterRedirects);
+    });
+    router.navigateByUrl(address);
+  });
+}
+
+describe('guards', () => {
+  it.each<[string, Visit, string]>([
+    ['/', {}, '/'],
+    ['/', { automatically_route_to_locations_page: true }, '/locations#home'],
+    ['/', { show_welcome_for_guests: true }, '/'],
+    ['/', { show_welcome_for_guests: true, platform: 'ios' }, '/welcome'],
+    ['/', { wrap_olo_serve: true, platform: 'ios', user: 'member' }, '/welcome'],
+    ['/locations', { wrap_olo_serve: true, platform: 'ios' }, '/browser-wrapper'],
+    ['/locations', { mode: 'tableside' }, '/'],
+    ['/locations', { force_login: true }, '/user/login'],
+    ['/locations', { force_login: true, user: 'member' }, '/locations'],
+    ['/menu', { isContentOnly: true }, '/'],
+    ['/menu/riverside', { isContentOnly: true }, '/menu/riverside'],
+    ['/menu/riverside?mode=tableside&tableNumber=4', { mode: 'tableside' }, '/menu/riverside'],
+    ['/checkout/details', {}, '/checkout/details'],
+    ['/checkout/details', { user: 'member without phone' }, '/incomplete-profile'],
+    ['/profile?x=1', {}, '/user/login?returnUrl=%2Fprofile%3Fx%3D1'],
+    ['/profile/rewards', { user: 'member' }, '/profile/rewards'],
+    ['/profile/rewards', { user: 'member', isContentOnly: true }, '/profile'],
+    ['/welcome', {}, '/'],
+    ['/welcome', { mode: 'tableside' }, '/'],
+    ['/welcome', { loyalty_first_welcome_page: true, platform: 'ios', user: 'member' }, '/profile'],
+    ['/about?x=1#top', {}, '/about?x=1#top'],
+    ['/club', {}, '/user/login?returnUrl=%2Fclub'],
+    ['/club', { user: 'member' }, '/club'],
+    ['/nowhere', {}, '/404'],
+  ])('%s, %o: %s', async (address, circumstances, end) => {
+    expect(await visit(address, circumstances)).toBe(end);
+  });
+
+  it('never send anyone in circles', async () => {
+    const choices: { [Name in keyof Visit]: Visit[Name][] } = {
+      mode: ['mobile', 'tableside', 'kiosk'],
+      platform: ['web', 'ios'],
+      user: ['guest', 'member'],
+      isContentOnly: [true],
+      automatically_route_to_locations_page: [true, false],
+      show_welcome_for_guests: [true, false],
+      loyalty_first_welcome_page: [true, false],
+      wrap_olo_serve: [true, false],
+    };
+    const visits = Object.entries(choices).reduce<Visit[]>(
+      (visits, [name, values]) =>
+        visits.flatMap((each) => values.map((value) => ({ ...each, [name]: value }))),
+      [{}],
+    );
+
+    for (const circumstances of visits) {
+      for (const address of ['/', '/locations', '/menu', '/profile/rewards', '/welcome']) {
+        await visit(address, circumstances);
+      }
+    }
+  }, 20_000);
+});

@@ -1,0 +1,39 @@
+import { inject } from '@angular/core';
+import { CanActivateFn } from '@angular/router';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { map, of, switchMap } from 'rxjs';
+import { refuse } from './refuse';
+
+/** The brand decides whether a visit begins at home, at its locations or with a welcome. */
+export const HomePageGuard: CanActivateFn = () => {
+  const store = inject(AppStore);
+  const mode = inject(ModeService);
+  const navigation = inject(NavigationService);
+
+  return store
+    .whenSet(({ app }) => app.mainSettings)
+    .pipe(
+      switchMap(({ automatically_route_to_locations_page, show_welcome_for_guests }) => {
+        if (mode.isWeb()) {
+          return of(
+            !automatically_route_to_locations_page || refuse(navigation.navigateToLocationsPage(true)),
+          );
+        }
+        // At a table, as on web sites, the welcome page leads back here.
+        if (mode.mode === 'tableside') {
+          return of(true);
+        }
+        return store
+          .whenSet(({ user }) => user.user)
+          .pipe(
+            map(({ isGuest }) => {
+              const isWrapped = !store.snapshot.app.canRedeem;
+              const isWelcomed = show_welcome_for_guests || (isWrapped && !isGuest);
+              return !isWelcomed || refuse(navigation.navigateToWelcomePage());
+            }),
+          );
+      }),
+    );
+};

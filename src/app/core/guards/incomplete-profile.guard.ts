@@ -1,0 +1,17 @@
+import { inject } from '@angular/core';
+import { CanActivateFn } from '@angular/router';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { refuse } from './refuse';
+
+/** Asks members first for what is missing in their profile. */
+export const IncompleteProfileGuard: CanActivateFn = () => {
+  const { user } = inject(AppStore).snapshot.user;
+  const isComplete = user?.firstName && user.lastName && user.email && user.phoneNumber;
+  return (
+    !user ||
+    user.isGuest ||
+    !!isComplete ||
+    refuse(inject(NavigationService).navigateToIncompleteProfilePage())
+  );
+};

@@ -1,0 +1,25 @@
+import { inject } from '@angular/core';
+import { CanActivateFn } from '@angular/router';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { map } from 'rxjs';
+import { refuse } from './refuse';
+
+const neededProvider: Record<string, keyof VendorSetup> = {
+  '/profile/rewards': 'loyalty_provider',
+  '/profile/activity': 'loyalty_provider',
+  '/profile/saved-cards': 'order_history_provider',
+  '/profile/orders': 'order_history_provider',
+  '/profile/saved-vehicles': 'curbside_vehicle_provider',
+};
+
+/** Leads back from parts of the profile that no vendor of the brand fills. */
+export const ProfileFeatureGuard: CanActivateFn = (_route, { url }) => {
+  const navigation = inject(NavigationService);
+  return inject(AppStore)
+    .whenSet(({ app }) => app.vendorSetup)
+    .pipe(
+      map((setup) => setup[neededProvider[url]] !== 'none' || refuse(navigation.navigateToProfilePage())),
+    );
+};

@@ -1,0 +1,4 @@
+/** What stands in an address between the first slash and its query or fragment. */
+export function requestedSlug(url: string): string {
+  return url.slice(1).split(/[?#]/)[0];
+}

@@ -1,0 +1,16 @@
+import { inject } from '@angular/core';
+import { CanActivateFn } from '@angular/router';
+import { KeyService } from '@app/core/cms/key.service';
+import { environment } from '@environments/environment';
+import { map } from 'rxjs';
+
+/** Leaves the app for the list of the brand's pages, which the platform keeps for search engines. */
+export const SitemapGuard: CanActivateFn = () =>
+  inject(KeyService)
+    .getProjectKey()
+    .pipe(
+      map((key) => {
+        location.href = `${environment.domainAPI}/frontend/${key}/sitemap.xml`;
+        return true;
+      }),
+    );

@@ -1,0 +1,16 @@
+import { inject } from '@angular/core';
+import { CanActivateFn, Router } from '@angular/router';
+
+/** Takes the table's number out of the address that the code on the table holds. */
+export const TablesideGuard: CanActivateFn = ({ queryParams }, { url }) => {
+  if (queryParams['mode'] === 'tableside' && queryParams['tableNumber']) {
+    sessionStorage.setItem('tablenumber', queryParams['tableNumber']);
+
+    const router = inject(Router);
+    const target = router.parseUrl(url.split(/[?#]/)[0]);
+    const { tableNumber: _, ...queryOfShownPage } = router.parseUrl(router.url).queryParams;
+    target.queryParams = queryOfShownPage;
+    router.navigateByUrl(target);
+  }
+  return true;
+};

@@ -1,0 +1,23 @@
+import { inject } from '@angular/core';
+import { CanActivateFn } from '@angular/router';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { map } from 'rxjs';
+import { refuse } from './refuse';
+
+/** Web sites welcome their guests on the home page, unless that leads straight to the locations. */
+export const WelcomeGuard: CanActivateFn = () => {
+  const mode = inject(ModeService);
+  const navigation = inject(NavigationService);
+  return inject(AppStore)
+    .whenSet(({ app }) => app.mainSettings)
+    .pipe(
+      map(({ automatically_route_to_locations_page, loyalty_first_welcome_page }) => {
+        if (mode.isWeb() && !automatically_route_to_locations_page) {
+          return refuse(navigation.navigateToHomePage());
+        }
+        return !loyalty_first_welcome_page || refuse(navigation.navigateToProfilePage());
+      }),
+    );
+};

@@ -1,0 +1,2 @@
+/** Widest window, in pixels, that counts as mobile. */
+export const mobileBreakpoint = 991;

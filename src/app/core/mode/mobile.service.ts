@@ -1,0 +1,20 @@
+import { Injectable, inject } from '@angular/core';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { mobileBreakpoint } from './mobile-breakpoint';
+
+/** Whether the phone layout applies: in narrow windows, and always in the phone app. */
+@Injectable({ providedIn: 'root' })
+export class MobileService {
+  private readonly platform = inject(PlatformService);
+  isMobile = false;
+
+  constructor() {
+    document.documentElement.style.setProperty('--mobile-breakpoint', `${mobileBreakpoint}px`);
+    this.mobileCheck();
+    window.addEventListener('resize', () => this.mobileCheck());
+  }
+
+  mobileCheck(): void {
+    this.isMobile = window.innerWidth <= mobileBreakpoint || this.platform.isNative;
+  }
+}

@@ -1,0 +1,94 @@
+import {
+  ApplicationRef,
+  Component,
+  ElementRef,
+  Input,
+  ViewEncapsulation,
+  createComponent,
+  inject,
+} from '@angular/core';
+import { AppStorePage } from './app-store-page';
+
+export interface AppOffer extends AppStorePage {
+  title: string;
+  icon: string;
+}
+
+const hiddenUntil = 'appBannerHiddenUntil';
+
+/** Offers the phone app above the page. */
+@Component({
+  selector: 'app-banner',
+  host: { class: 'smartbanner', role: 'complementary', 'aria-label': 'Our app' },
+  template: `
+    <button type="button" class="ov-icon-btn" aria-label="Close" (click)="hide(90)">
+      <i class="bi bi-x-lg" aria-hidden="true"></i>
+    </button>
+    <img [src]="offer.icon" alt="" />
+    <p>
+      <strong>{{ offer.title }}</strong>
+      <span>Orvanta</span>
+      <span>FREE - {{ offer.store }}</span>
+    </p>
+    <a class="ov-primary-btn-sm" target="_blank" rel="noopener" [href]="offer.link" (click)="hide(180)"
+      >VIEW</a
+    >
+  `,
+  styles: `
+    body:has(> .smartbanner) {
+      display: flex;
+      flex-direction: column;
+
+      > app-root {
+        min-height: 0;
+      }
+    }
+
+    .smartbanner {
+      position: relative;
+      display: grid;
+      grid-template-columns: auto 48px 1fr auto;
+      align-items: center;
+      gap: var(--ov-space-1);
+      padding: var(--ov-space-1);
+      padding-inline-end: var(--ov-space-2);
+      border-bottom: var(--ov-border);
+      background: var(--ov-surface);
+
+      img {
+        width: 100%;
+        border-radius: var(--ov-radius);
+      }
+
+      p {
+        display: grid;
+        margin: 0;
+        font-size: 0.75rem;
+      }
+
+      strong {
+        font-size: 0.875rem;
+      }
+    }
+  `,
+  encapsulation: ViewEncapsulation.None,
+})
+export class AppBannerComponent {
+  @Input({ required: true }) offer!: AppOffer;
+
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected hide(days: number): void {
+    localStorage.setItem(hiddenUntil, String(Date.now() + days * 24 * 60 * 60 * 1000));
+    this.element.remove();
+  }
+}
+
+/** Not again for a while once the guest has closed or followed it. */
+export function showAppBanner(app: ApplicationRef, offer: AppOffer): void {
+  if (Date.now() < Number(localStorage.getItem(hiddenUntil))) return;
+  const banner = createComponent(AppBannerComponent, { environmentInjector: app.injector });
+  banner.setInput('offer', offer);
+  app.attachView(banner.hostView);
+  document.body.prepend(banner.location.nativeElement);
+}

@@ -1,0 +1,107 @@
+import { ApplicationRef, Injectable, inject } from '@angular/core';
+import { Meta, Title } from '@angular/platform-browser';
+import { ModeService } from '@app/core/mode/mode.service';
+import { MainSettings } from '@app/integrations/records/cms/main-settings';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { filter } from 'rxjs';
+import { appStorePage } from './app-store-page';
+
+/** What a page says of itself to search engines and in shared links; the brand's own words fill the gaps. */
+export interface PageMeta {
+  title: string | null;
+  description: string | null;
+  keywords: string[] | null;
+}
+
+/** Keeps the document's head right for the page on screen. Every call waits for the brand's settings. */
+@Injectable({ providedIn: 'root' })
+export class MetaService {
+  private readonly store = inject(AppStore);
+  private readonly title = inject(Title);
+  private readonly meta = inject(Meta);
+  private readonly mode = inject(ModeService);
+  private readonly app = inject(ApplicationRef);
+
+  constructor() {
+    // Waits first, so that the pages' calls have the last word.
+    this.store
+      .select(({ app }) => app.mainSettings)
+      .pipe(filter((settings) => settings !== null))
+      .subscribe(() => this.resetToDefault());
+    this.whenReady((settings) => this.offerPhoneApp(settings));
+  }
+
+  /** The brand's title follows the page's, unless the page's is exact. */
+  manualUpdate(page: PageMeta, exactTitle = false): void {
+    this.whenReady((settings) => {
+      const brandTitle = settings.seo_title || settings.title;
+      const title = page.title && !exactTitle ? `${page.title} | ${brandTitle}` : page.title || brandTitle;
+      const description = page.description || settings.seo_description || '';
+      const keywords = page.keywords?.length ? page.keywords : settings.seo_keywords;
+      const address = location.origin + location.pathname;
+
+      this.title.setTitle(title);
+      this.setTags('name', {
+        title,
+        'twitter:title': title,
+        description,
+        'twitter:description': description,
+        keywords: keywords?.join(', ') ?? '',
+      });
+      this.setTags('property', {
+        'og:title': title,
+        'og:description': description,
+        'og:type': 'website',
+        'og:url': address,
+      });
+      setCanonicalLink(address);
+      this.allowCrawling();
+    });
+  }
+
+  resetToDefault(): void {
+    this.manualUpdate({ title: null, description: null, keywords: null });
+  }
+
+  allowCrawling(): void {
+    this.whenReady(() => this.setTags('name', { robots: 'index, follow', googlebot: 'all' }));
+  }
+
+  blockCrawling(): void {
+    this.whenReady(() => this.setTags('name', { robots: 'noindex, nofollow', googlebot: 'none' }));
+  }
+
+  private whenReady(change: (settings: MainSettings) => void): void {
+    this.store.whenSet(({ app }) => app.mainSettings).subscribe(change);
+  }
+
+  private setTags(attribute: 'name' | 'property', contents: Record<string, string>): void {
+    Object.entries(contents).forEach(([tag, content]) => this.meta.updateTag({ [attribute]: tag, content }));
+  }
+
+  private async offerPhoneApp(settings: MainSettings): Promise<void> {
+    const { title, disable_smart_banners, apple_app_id, android_app_id, smart_banner_app_icon } = settings;
+    const hasApp = apple_app_id && android_app_id && smart_banner_app_icon;
+    if (!hasApp || disable_smart_banners || !this.mode.isWeb()) return;
+
+    this.setTags('name', {
+      'apple-itunes-app': `app-id=${apple_app_id}`,
+      'google-play-app': `app-id=${android_app_id}`,
+    });
+    const storePage = appStorePage(navigator.userAgent, apple_app_id, android_app_id);
+    if (storePage) {
+      const { showAppBanner } = await import('./app-banner.component');
+      showAppBanner(this.app, { ...storePage, title, icon: smart_banner_app_icon.data.full_url });
+    }
+  }
+}
+
+function setCanonicalLink(address: string): void {
+  let link = document.querySelector<HTMLLinkElement>('link[rel="canonical"]');
+  if (!link) {
+    link = document.createElement('link');
+    link.rel = 'canonical';
+    document.head.append(link);
+  }
+  link.href = address;
+}

@@ -1,0 +1,136 @@
+import { Injectable, inject } from '@angular/core';
+import { ActivationEnd, Data, NavigationExtras, Router } from '@angular/router';
+import { BehaviorSubject, filter } from 'rxjs';
+import { PageKey, pageSlug } from './route-slugs';
+
+/** Knows every page's address: goes there, or gives the address for a link. */
+@Injectable({ providedIn: 'root' })
+export class NavigationService {
+  private readonly router = inject(Router);
+
+  readonly sideNavVisible$ = new BehaviorSubject(true);
+  /** The data of the route on screen. */
+  readonly routeData$ = new BehaviorSubject<Data>({});
+  readonly currentURL$ = new BehaviorSubject('');
+
+  constructor() {
+    this.router.events
+      .pipe(filter((event) => event instanceof ActivationEnd))
+      .subscribe(({ snapshot: route }) => {
+        while (route.firstChild) route = route.firstChild;
+        this.routeData$.next(route.data);
+        this.currentURL$.next(this.router.url);
+      });
+  }
+
+  navigateToHomePage = (mode?: string, locationID?: string) =>
+    this.open('home', [], { queryParams: { mode, locationID } });
+  /** Starts the kiosk over at its restaurant. */
+  navigateToKioskStartOrderPage = (locationID: string) =>
+    this.open('home', [], { queryParams: { mode: 'kiosk', location: locationID } });
+  getHomePageSlug = () => pageSlug('home');
+  navigateToMorePage = () => this.open('more');
+  navigateToWelcomePage = () => this.open('welcome');
+  getWelcomePageSlug = () => pageSlug('welcome');
+  navigateToPrivacyPolicyPage = () => this.open('privacyPolicy');
+  getPrivacyPolicyPageSlug = () => pageSlug('privacyPolicy');
+  navigateToTermsAndConditionsPage = () => this.open('termsAndConditions');
+  getTermsAndConditionsPageSlug = () => pageSlug('termsAndConditions');
+  navigateTo404Page = () => this.open('error');
+  get404PageSlug = () => pageSlug('error');
+
+  navigateToLocationsPage = (isHome = false) =>
+    this.open('locations', [], { fragment: isHome ? 'home' : undefined });
+  navigateToPickupLocationsPage = (isFromMenu = false) => this.openLocationsFor('pickup', isFromMenu);
+  navigateToDeliveryLocationsPage = (isFromMenu = false) => this.openLocationsFor('delivery', isFromMenu);
+  getLocationsPageSlug = () => pageSlug('locations');
+  navigateToLocationDetailsPage = (location: string) => this.open('locations', [location]);
+  getLocationDetailsPageSlug = (location: string) => pageSlug('locations', location);
+
+  /** A part that is missing hides those after it. Both basket values go with a line that is being modified. */
+  navigateToMenuPage = (
+    location: string,
+    category?: string | null,
+    product?: string | null,
+    modify?: 'modify' | null,
+    basketProd?: string | null,
+    basketProdID?: string | null,
+  ) => {
+    const segments = [location];
+    for (const segment of [category, product, modify]) {
+      if (!segment) return this.open('menu', segments);
+      segments.push(segment);
+    }
+    const queryParams = basketProd && basketProdID ? { basketProd, basketProdID } : null;
+    return this.open('menu', segments, { queryParams });
+  };
+  navigateToMenuPageDeleteParams = this.navigateToMenuPage;
+  getMenuPageSlug = () => pageSlug('menu');
+
+  navigateToCartPage = (orderID: string) => this.open('cart', [orderID]);
+  navigateToCartPageDeleteParams = this.navigateToCartPage;
+  getCartPageSlug = (orderID: string) => pageSlug('cart', orderID);
+  navigateToUpsellPage = () => this.open('upsell');
+  getUpsellPageSlug = () => pageSlug('upsell');
+  navigateToCheckoutPage = () => this.open('checkout');
+  getCheckoutPageSlug = () => pageSlug('checkout');
+  navigateToConfirmationPage = (orderID: string) => this.open('confirmation', [orderID]);
+  getConfirmationPageSlug = (orderID: string) => pageSlug('confirmation', orderID);
+
+  navigateToStartGroupOrderPage = () => this.open('startGroupOrder');
+  navigateToGroupOrderDetailsPage = () => this.open('groupOrderDetails');
+  navigateToUpdateGroupOrderPage = (groupOrderID: string) => this.open('updateGroupOrder', [groupOrderID]);
+  navigateToJoinGroupOrderPage = (groupOrderID: string) => this.open('joinGroupOrder', [groupOrderID]);
+
+  navigateToLoginPage = () => this.open('login');
+  getLoginPageSlug = () => pageSlug('login');
+  navigateToCreateAccountPage = () => this.open('createAccount');
+  getCreateAccountPageSlug = () => pageSlug('createAccount');
+  navigateToForgotPasswordPage = () => this.open('forgotPassword');
+  getForgotPasswordPageSlug = () => pageSlug('forgotPassword');
+  navigateToAccountPage = () => this.open('account');
+  getAccountPageSlug = () => pageSlug('account');
+
+  navigateToProfilePage = () => this.open('profile');
+  getProfilePageSlug = () => pageSlug('profile');
+  navigateToIncompleteProfilePage = () => this.open('incompleteProfile');
+  navigateToEditProfilePage = () => this.open('editProfile');
+  getEditProfilePageSlug = () => pageSlug('editProfile');
+  navigateToInboxPage = () => this.open('inbox');
+  getInboxPageSlug = () => pageSlug('inbox');
+  navigateToPreviousOrdersPage = () => this.open('previousOrders');
+  getPreviousOrdersPageSlug = () => pageSlug('previousOrders');
+  navigateToSavedCardsPage = () => this.open('savedCards');
+  getSavedCardsPageSlug = () => pageSlug('savedCards');
+  navigateToActivityPage = () => this.open('activity');
+  getActivityPageSlug = () => pageSlug('activity');
+  navigateToRewardsPage = () => this.open('rewards');
+  getRewardsPageSlug = () => pageSlug('rewards');
+  /** Opens the rewards page's dialog on earning. */
+  navigateToEarnModal = () => this.open('rewards', [], { fragment: 'earn' });
+
+  /** Takes up, once, where the guest was sent away to sign in. */
+  handlePostLoginNavigation(): void {
+    const url = localStorage.getItem('returnUrl');
+    if (url) {
+      localStorage.removeItem('returnUrl');
+      this.router.navigateByUrl(url);
+    }
+  }
+
+  toggleSideNav(isVisible = !this.sideNavVisible$.value): void {
+    this.sideNavVisible$.next(isVisible);
+  }
+
+  private openLocationsFor(switchTo: 'pickup' | 'delivery', isFromMenu: boolean) {
+    return this.open('locations', [], {
+      queryParams: { switchTo },
+      fragment: isFromMenu ? 'menu' : undefined,
+    });
+  }
+
+  /** Each value becomes one segment, whatever it holds. */
+  private open(page: PageKey, values: string[] = [], extras?: NavigationExtras): Promise<boolean> {
+    return this.router.navigate([pageSlug(page), ...values], extras);
+  }
+}

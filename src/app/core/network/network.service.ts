@@ -1,0 +1,34 @@
+import { Injectable, NgZone, inject } from '@angular/core';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { Network } from '@capacitor/network';
+import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
+
+/** Whether the device has a connection. */
+@Injectable({ providedIn: 'root' })
+export class NetworkService {
+  private readonly isNative = inject(PlatformService).isNative;
+  private readonly zone = inject(NgZone);
+  private readonly status = new BehaviorSubject(true);
+
+  /** The current status first, then every change. */
+  readonly networkStatus$ = this.status.pipe(distinctUntilChanged());
+
+  get networkStatus(): boolean {
+    return this.status.value;
+  }
+
+  /** Starts watching. */
+  checkNetworkStatus(): void {
+    if (this.isNative) {
+      const update = ({ connected }: { connected: boolean }) =>
+        this.zone.run(() => this.status.next(connected));
+      Network.addListener('networkStatusChange', update);
+      Network.getStatus().then(update);
+    } else {
+      const update = () => this.status.next(navigator.onLine);
+      window.addEventListener('online', update);
+      window.addEventListener('offline', update);
+      update();
+    }
+  }
+}

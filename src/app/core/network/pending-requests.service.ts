@@ -1,0 +1,29 @@
+import { HttpRequest } from '@angular/common/http';
+import { Injectable, NgZone, inject } from '@angular/core';
+import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
+
+/** The requests in flight, for an app-wide busy indicator. */
+@Injectable({ providedIn: 'root' })
+export class PendingRequestsService {
+  private readonly zone = inject(NgZone);
+  private readonly requests: HttpRequest<unknown>[] = [];
+  private readonly hasRequests = new BehaviorSubject(false);
+
+  readonly hasPendingRequests$ = this.hasRequests.pipe(distinctUntilChanged());
+
+  addPendingRequest(request: HttpRequest<unknown>): void {
+    this.requests.push(request);
+    this.hasRequests.next(true);
+  }
+
+  /** A moment later, so that requests in a row don't make the indicator flicker. */
+  removePendingRequest(request: HttpRequest<unknown>): void {
+    this.zone.run(() => setTimeout(() => this.remove(request), 300));
+  }
+
+  private remove(request: HttpRequest<unknown>): void {
+    const index = this.requests.indexOf(request);
+    if (index >= 0) this.requests.splice(index, 1);
+    this.hasRequests.next(this.requests.length > 0);
+  }
+}

@@ -1,0 +1,54 @@
+import { Category, Menu } from '@app/integrations/records/menu';
+import { Order } from '@app/integrations/records/order';
+import { Product } from '@app/integrations/records/product';
+import { UserRole } from '@app/integrations/records/user-role';
+
+/** Lists are null until they are loaded. */
+type List<T> = T[] | null | undefined;
+
+/** A line of an order names its product the same way. */
+type ProductRef = Pick<Product, 'productID'> | { productID: string | null };
+
+/** The first category of the menu that lists the product. */
+export function categoryOf(product: ProductRef, menu: Menu | null): Category | null {
+  return menu?.categories.find((category) => lists(category, product)) ?? null;
+}
+
+/** Cutlery, napkins and the like. */
+export function isSingleUse(product: ProductRef, menu: Menu | null): boolean {
+  return !!menu?.singleUseProducts && lists(menu.singleUseProducts, product);
+}
+
+export function availableCategories(categories: List<Category>, showAll = false): List<Category> {
+  return showAll ? categories : categories?.filter((category) => category.hasAvailableProducts);
+}
+
+export function availableProducts(products: List<Product>, showAll = false): List<Product> {
+  return showAll ? products : products?.filter((product) => product.currentlyAvailable);
+}
+
+/** Members are asked for with the role `all`: the role `member` leaves only what guests don't see. */
+export function visibleTo<T extends { hideFromGuests?: boolean }>(
+  entries: List<T>,
+  role: UserRole | null | undefined,
+): List<T> {
+  if (role === UserRole.member) return entries?.filter((entry) => entry.hideFromGuests);
+  if (role === UserRole.guest) return entries?.filter((entry) => !entry.hideFromGuests);
+  return entries;
+}
+
+export function notInOrder(products: List<Product>, order: Order | null): List<Product> {
+  if (!order) return products;
+  return products?.filter(({ productID }) => !order.items.some((item) => item.productID === productID));
+}
+
+/** The category's own, or that of its first product that has one. */
+export function categoryImage(category: Category | null | undefined): string | null {
+  if (!category) return null;
+  const images = category.products.map((product) => product.thumbnailImageURL || product.standardImageURL);
+  return category.thumbnailImageURL || images.find(Boolean) || null;
+}
+
+function lists({ products }: Category, { productID }: ProductRef): boolean {
+  return products.some((product) => product.productID === productID);
+}

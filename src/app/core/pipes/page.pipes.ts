@@ -1,0 +1,33 @@
+import { Pipe, PipeTransform } from '@angular/core';
+import { FormControl, FormGroup } from '@angular/forms';
+import { Feature } from '@app/integrations/records/cms/feature';
+import { InboxMessage } from '@app/integrations/records/inbox-message';
+
+/** Whether the page's address contains the text. */
+@Pipe({ name: 'navLink', pure: false })
+export class NavLinkPipe implements PipeTransform {
+  transform(path: string): boolean {
+    return location.href.includes(path);
+  }
+}
+
+@Pipe({ name: 'featuresFilter' })
+export class FeaturesFilterPipe implements PipeTransform {
+  transform(features: Feature[] | null | undefined, section: Feature['section']): Feature[] {
+    return features?.filter((feature) => feature.section === section) ?? [];
+  }
+}
+
+@Pipe({ name: 'unreadMessage', pure: false })
+export class UnreadMessagePipe implements PipeTransform {
+  transform(messages: InboxMessage[] | null | undefined): number {
+    return messages?.filter((message) => !message.read).length ?? 0;
+  }
+}
+
+@Pipe({ name: 'getFormControlFromParent' })
+export class GetFormControlFromParentPipe implements PipeTransform {
+  transform(name: string, form: FormGroup): FormControl {
+    return form.controls[name] as FormControl;
+  }
+}

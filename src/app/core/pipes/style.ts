@@ -1,0 +1,58 @@
+import { rgb } from '@app/core/theme/colors';
+import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
+
+type Text = string | null | undefined;
+
+export interface RGBColor {
+  r: number;
+  g: number;
+  b: number;
+}
+
+/** Quoted as JSON is, which CSS understands, so that no address can end the quotes. */
+export function cssUrl(address: string): string {
+  return `url(${JSON.stringify(address)})`;
+}
+
+/** Null for anything but six hexadecimal digits. */
+export function toRGB(color: Text): RGBColor | null {
+  const channels = rgb(color ?? null);
+  if (!channels) return null;
+  const [r, g, b] = channels.split(', ').map(Number);
+  return { r, g, b };
+}
+
+export function rgbCss(color: Text): string {
+  return `rgb(${rgb(color ?? null) ?? '0, 0, 0'})`;
+}
+
+/** Which of the two can be read on the background. */
+export function textColor(background: Text): 'black' | 'white' {
+  if (!background?.startsWith('#')) return 'black';
+  const color = toRGB(background.replace(/^#(.)(.)(.)$/, '#$1$1$2$2$3$3'));
+  const brightness = color && (299 * color.r + 587 * color.g + 114 * color.b) / 1000;
+  return brightness === null || brightness >= 128 ? 'black' : 'white';
+}
+
+export function radialGradient(theme: Pick<ThemeColors, 'primary_color' | 'tertiary_color'>): string {
+  return `radial-gradient(52.6% 88.88% at 81.67% 77.59%, ${theme.tertiary_color} 0%, ${theme.primary_color} 100%)`;
+}
+
+/** The picture, darkened where the reward's text stands. */
+export function rewardCardBackground(address: Text): string {
+  if (!address) return 'var(--ion-color-primary)';
+  const dark = (opacity: number) => `rgba(var(--ion-color-dark-rgb), ${opacity})`;
+  const shade = `linear-gradient(90.49deg, ${dark(0.8)} 10.51%, ${dark(0.463412)} 62.07%, ${dark(0)} 95.99%)`;
+  return `${shade}, ${cssUrl(address)} center / cover`;
+}
+
+export function rewardsBackground(address: Text): string {
+  const shade = (to: string) =>
+    `linear-gradient(90deg, rgba(var(--ion-color-dark-rgb), 0.9), rgba(var(--ion-color-${to}-rgb), 0.9))`;
+  return address ? `${shade('secondary')}, ${cssUrl(address)} center / cover` : shade('primary');
+}
+
+export function splashScreenBackground(address: Text, color: string | null = '#FFFFFF'): string {
+  const image = address && `url('${address}') center / 2048px 2048px no-repeat`;
+  return [image, color].filter(Boolean).join(', ');
+}

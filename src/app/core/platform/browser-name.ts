@@ -1,0 +1,8 @@
+export enum BrowserName {
+  CHROME = 'Chrome',
+  FIREFOX = 'Firefox',
+  SAFARI = 'Safari',
+  OPERA = 'Opera',
+  IE = 'IE',
+  UNKNOWN = 'unknown',
+}

@@ -1,0 +1,26 @@
+import { Injectable, inject } from '@angular/core';
+import { Device } from '@capacitor/device';
+import { PlatformService } from './platform.service';
+
+@Injectable({ providedIn: 'root' })
+export class DeviceService {
+  private readonly platform = inject(PlatformService);
+
+  /** Stays the same for as long as the app, or the browser's storage, is kept. */
+  async getID(): Promise<string> {
+    return this.platform.isNative ? (await Device.getId()).identifier : browserID();
+  }
+}
+
+/** Lies where the plugin would keep it, without the download that the plugin needs for it. */
+function browserID(): string {
+  const key = '_capuid';
+  const id = localStorage.getItem(key) ?? randomID();
+  localStorage.setItem(key, id);
+  return id;
+}
+
+function randomID(): string {
+  const bytes = crypto.getRandomValues(new Uint8Array(16));
+  return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+}

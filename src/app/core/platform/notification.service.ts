@@ -1,0 +1,113 @@
+import { Injectable, inject } from '@angular/core';
+import { MessagingService } from '@app/core/providers/messaging.service';
+import { BehaviorSubject, Observable, from } from 'rxjs';
+import { PushNotificationsService } from './push-notifications.service';
+
+export interface DeviceNotification {
+  id: string;
+  title: string;
+  body: string;
+  data: Record<string, unknown>;
+}
+
+/** The phone's notifications in the app's inbox, and which of them the guest has read. */
+@Injectable({ providedIn: 'root' })
+export class NotificationService {
+  private readonly push = inject(PushNotificationsService);
+  private readonly delivered = new BehaviorSubject<DeviceNotification[]>([]);
+  private readonly read = new BehaviorSubject(storedIDs());
+  private readonly unreadCount = new BehaviorSubject(0);
+
+  readonly notifications$ = this.delivered.asObservable();
+  readonly readNotifications$ = this.read.asObservable();
+  readonly unreadNotificationsCount$ = this.unreadCount.asObservable();
+
+  constructor() {
+    if (!this.push.isSupported) return;
+    inject(MessagingService)
+      .getService()
+      .subscribe((provider) => provider && this.follow());
+  }
+
+  get notifications(): DeviceNotification[] {
+    return this.delivered.value;
+  }
+
+  get readNotifications(): string[] {
+    return this.read.value;
+  }
+
+  /** Looks again what the phone holds. */
+  updateNotifications(): Observable<DeviceNotification[]> {
+    return from(this.update());
+  }
+
+  getUnreadNotificationCount(): number {
+    return this.notifications.filter(({ id }) => !this.checkIfNotificationIsRead(id)).length;
+  }
+
+  checkIfNotificationIsRead(id: string): boolean {
+    return this.readNotifications.includes(id);
+  }
+
+  markDeviceNotificationAsRead(id: string): void {
+    if (!this.checkIfNotificationIsRead(id)) this.keepRead([...this.readNotifications, id]);
+  }
+
+  deleteDeviceNotification({ id }: DeviceNotification): Observable<DeviceNotification[]> {
+    return from(this.delete(id));
+  }
+
+  private async follow(): Promise<void> {
+    await this.update();
+    if (await this.push.isAllowed()) {
+      await this.push.onReceived(() => this.update());
+      await this.push.register();
+      await this.update();
+    }
+  }
+
+  private async delete(id: string): Promise<DeviceNotification[]> {
+    if (!this.push.isSupported) return [];
+    this.keepRead(this.readNotifications.filter((readID) => readID !== id));
+    await this.push.remove(id);
+    // The phone can take a moment to let go of it.
+    setTimeout(() => this.update(), 1000);
+    return this.update();
+  }
+
+  private async update(): Promise<DeviceNotification[]> {
+    if (!this.push.isSupported) return [];
+    const delivered = await this.push.getDelivered();
+    if (!delivered.length) await this.push.removeAll();
+
+    const stillRead = this.readNotifications.filter((id) => delivered.some((each) => each.id === id));
+    if (stillRead.length < this.readNotifications.length) this.keepRead(stillRead);
+    this.delivered.next(
+      delivered.map(({ id, title, body, data }) => ({
+        id,
+        title: title || 'Notification',
+        body: body ?? '',
+        data: data ?? {},
+      })),
+    );
+    this.unreadCount.next(this.getUnreadNotificationCount());
+    return this.notifications;
+  }
+
+  private keepRead(ids: string[]): void {
+    this.read.next(ids);
+    localStorage.setItem(storageKey, JSON.stringify(ids));
+  }
+}
+
+const storageKey = 'readNotifications';
+
+function storedIDs(): string[] {
+  try {
+    const ids = JSON.parse(localStorage.getItem(storageKey) ?? '[]');
+    return Array.isArray(ids) ? ids : [];
+  } catch {
+    return [];
+  }
+}

@@ -1,0 +1,32 @@
+import { Injectable } from '@angular/core';
+
+interface OneSignalPlugin {
+  initialize(appID: string): void;
+  Notifications: { requestPermission(fallbackToSettings: boolean): Promise<boolean> };
+  User: { addTags(tags: Record<string, string>): void };
+  InAppMessages: { addTrigger(key: string, value: string): void };
+}
+
+/** The push plugin that the phone apps put into their window. There is none on the web, where nothing happens. */
+@Injectable({ providedIn: 'root' })
+export class OneSignalService {
+  async register(appID: string): Promise<void> {
+    this.plugin?.initialize(appID);
+    await this.plugin?.Notifications.requestPermission(false);
+  }
+
+  /** Describes the guest, so that the brand can address its messages. */
+  sendTags(tags: Record<string, string | number | boolean | null | undefined>): void {
+    const texts = Object.entries(tags).map(([key, value]) => [key, String(value ?? '')]);
+    this.plugin?.User.addTags(Object.fromEntries(texts));
+  }
+
+  /** Brings up the in-app messages that wait for this. */
+  addTrigger(key: string, value: string): void {
+    this.plugin?.InAppMessages.addTrigger(key, value);
+  }
+
+  private get plugin(): OneSignalPlugin | undefined {
+    return (window as { plugins?: { OneSignal?: OneSignalPlugin } }).plugins?.OneSignal;
+  }
+}

@@ -1,0 +1,47 @@
+import { Injectable, inject } from '@angular/core';
+import { SecureStorage } from '@aparajita/capacitor-secure-storage';
+import { Preferences } from '@capacitor/preferences';
+import { PlatformService } from './platform.service';
+import { PreferencesKey } from './preferences-key';
+
+/** Texts that stay on the device: settings, and the vendors' tokens, which phones keep in their secure storage. */
+@Injectable({ providedIn: 'root' })
+export class PreferencesService {
+  private readonly isNative = inject(PlatformService).isNative;
+
+  async get(key: string): Promise<string | null> {
+    return (await this.storeOf(key).get({ key })).value;
+  }
+
+  set(key: string, value: string): Promise<void> {
+    return this.storeOf(key).set({ key, value });
+  }
+
+  remove(key: string): Promise<void> {
+    return this.storeOf(key).remove({ key });
+  }
+
+  private storeOf(key: string): PreferencesStore {
+    if (!this.isNative) return browserPreferences;
+    return secrets.has(key) ? securePreferences : Preferences;
+  }
+}
+
+type PreferencesStore = Pick<typeof Preferences, 'get' | 'set' | 'remove'>;
+
+const secrets = new Set<string>(Object.values(PreferencesKey));
+
+const securePreferences: PreferencesStore = {
+  get: async ({ key }) => ({ value: await SecureStorage.getItem(key) }),
+  set: ({ key, value }) => SecureStorage.setItem(key, value),
+  remove: ({ key }) => SecureStorage.removeItem(key),
+};
+
+const prefix = 'CapacitorStorage.';
+
+/** Does what the plugin does on the web, without the download that the plugin needs for it. */
+const browserPreferences: PreferencesStore = {
+  get: async ({ key }) => ({ value: localStorage.getItem(prefix + key) }),
+  set: async ({ key, value }) => localStorage.setItem(prefix + key, value),
+  remove: async ({ key }) => localStorage.removeItem(prefix + key),
+};

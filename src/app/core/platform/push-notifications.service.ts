@@ -1,0 +1,41 @@
+import { Injectable, NgZone, inject } from '@angular/core';
+import { LocalNotifications } from '@capacitor/local-notifications';
+import { PushNotificationSchema, PushNotifications } from '@capacitor/push-notifications';
+import { PlatformService } from './platform.service';
+
+/** The messages in the phone's notification centre. On the web there are none. */
+@Injectable({ providedIn: 'root' })
+export class PushNotificationsService {
+  private readonly zone = inject(NgZone);
+  readonly isSupported = inject(PlatformService).isNative;
+
+  async getDelivered(): Promise<PushNotificationSchema[]> {
+    return this.isSupported ? (await PushNotifications.getDeliveredNotifications()).notifications : [];
+  }
+
+  async remove(id: string): Promise<void> {
+    // Android finds a message by more than its id.
+    const notifications = (await this.getDelivered()).filter((notification) => notification.id === id);
+    if (notifications.length) await PushNotifications.removeDeliveredNotifications({ notifications });
+  }
+
+  async removeAll(): Promise<void> {
+    if (this.isSupported) await PushNotifications.removeAllDeliveredNotifications();
+  }
+
+  async isAllowed(): Promise<boolean> {
+    return this.isSupported && (await PushNotifications.checkPermissions()).receive === 'granted';
+  }
+
+  async register(): Promise<void> {
+    if (this.isSupported) await PushNotifications.register();
+  }
+
+  /** Calls back whenever a message arrives while the app is open. */
+  async onReceived(listener: () => void): Promise<void> {
+    if (!this.isSupported) return;
+    const listenInZone = () => this.zone.run(listener);
+    await LocalNotifications.addListener('localNotificationReceived', listenInZone);
+    await PushNotifications.addListener('pushNotificationReceived', listenInZone);
+  }
+}

@@ -1,0 +1,22 @@
+import { Injectable } from '@angular/core';
+
+interface RadarWebClient {
+  setUserId(userID: string | null): void;
+  trackOnce(): Promise<unknown>;
+}
+
+/** Radar on the web, for pages into which the brand has put its client. */
+@Injectable({ providedIn: 'root' })
+export class RadarWebIntegrationService {
+  setRadarUserID(userID: string | null): void {
+    this.client?.setUserId(userID);
+  }
+
+  requestLocationPermissionsOnce(): void {
+    this.client?.trackOnce().catch(() => {});
+  }
+
+  private get client(): RadarWebClient | undefined {
+    return (window as { Radar?: RadarWebClient }).Radar;
+  }
+}

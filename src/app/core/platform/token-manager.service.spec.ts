@@ -1,0 +1,21 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { PreferencesKey } from './preferences-key';
+import { PreferencesService } from './preferences.service';
+import { TokenManagerService } from './token-manager.service';
+
+it('clears the vendors’ tokens, and nothing else', async () => {
+  const preferences = TestBed.inject(PreferencesService);
+  const keys = [...Object.values(PreferencesKey), 'projectKey'];
+  await Promise.all(keys.map((key) => preferences.set(key, 'x')));
+
+  await firstValueFrom(TestBed.inject(TokenManagerService).clearProviderTokens());
+
+  const left = await Promise.all(keys.map(async (key) => ((await preferences.get(key)) ? key : null)));
+  expect(left.filter(Boolean)).toEqual([
+    'PaytronixReadNotifications',
+    'rwg_token',
+    'rwg_token_expiration',
+    'projectKey',
+  ]);
+});

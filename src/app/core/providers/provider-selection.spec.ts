@@ -1,0 +1,76 @@
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
+import { Provider } from '@app/integrations/records/providers/provider-keys';
+import { Store, provideStore } from '@ngxs/store';
+import { Observable, firstValueFrom } from 'rxjs';
+import { GiftCardPurchaseService } from './gift-card-purchase.service';
+import { LocationService } from './location.service';
+import { LoyaltyService } from './loyalty.service';
+import { OrderHistoryService } from './order-history.service';
+import { OrderService } from './order.service';
+import { vendors } from './provider-registry.service';
+import { UserService } from './user.service';
+
+describe('provider selection', () => {
+  beforeEach(() => TestBed.configureTestingModule({ providers: [provideStore([])] }));
+
+  const setUp = (vendorSetup: Partial<Record<keyof VendorSetup, string>>) =>
+    TestBed.inject(Store).reset({ app: { vendorSetup } });
+
+  const providerOf = (selector: Type<{ getService(): Observable<Provider | null> }>) =>
+    firstValueFrom(TestBed.inject(selector).getService());
+
+  it('hands out one instance for all domains of a vendor', async () => {
+    setUp({ order_provider: 'novadine', user_provider: 'novadine', loyalty_provider: 'novadine' });
+
+    const provider = await providerOf(OrderService);
+
+    expect(provider?.key).toBe('novadine');
+    expect(await providerOf(UserService)).toBe(provider);
+    expect(await providerOf(LoyaltyService)).toBe(provider);
+  });
+
+  it('answers at once when the vendor is there', async () => {
+    setUp({ order_provider: 'itwercs', user_provider: 'itwercs' });
+    await providerOf(OrderService);
+
+    let provider: Provider | null = null;
+    TestBed.inject(UserService)
+      .getService()
+      .subscribe((service) => (provider = service));
+
+    expect(provider).toMatchObject({ key: 'itwercs' });
+  });
+
+  it.each([
+    { selector: LocationService, setup: { location_provider: 'none' }, key: undefined },
+    { selector: OrderHistoryService, setup: { order_history_provider: 'tastyigniter' }, key: undefined },
+    { selector: LoyaltyService, setup: { loyalty_provider: 'olo' }, key: undefined },
+    {
+      selector: GiftCardPurchaseService,
+      setup: { gift_card_purchase_provider: 'none' },
+      key: 'paytronix',
+    },
+  ])('$setup selects $key', async ({ selector, setup, key }) => {
+    setUp(setup);
+    expect((await providerOf(selector))?.key).toBe(key);
+  });
+
+  it('waits for the vendor setup', async () => {
+    const provider = providerOf(UserService);
+    setUp({ user_provider: 'spendgo' });
+    expect((await provider)?.key).toBe('spendgo');
+  });
+
+  it('downloads a vendor once for parallel callers, and again after a failure', async () => {
+    setUp({ user_provider: 'personica', loyalty_provider: 'personica' });
+    const download = vi.spyOn(vendors, 'personica').mockRejectedValueOnce(new Error('offline'));
+    const askTwice = () => Promise.all([providerOf(UserService), providerOf(LoyaltyService)]);
+
+    await expect(askTwice()).rejects.toThrow('offline');
+    await askTwice();
+
+    expect(download).toHaveBeenCalledTimes(2);
+  });
+});

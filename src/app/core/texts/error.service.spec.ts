@@ -1,0 +1,64 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { ErrorService } from './error.service';
+
+type Operation = Exclude<keyof ErrorService, 'getProvider'>;
+
+const olo = { num: 200, message: 'Olo says no.' };
+const conflict = (...conflictingFields: string[]) => ({ result: 'uniquenessConflict', conflictingFields });
+const failed = (status: number, error: unknown = null) => new HttpErrorResponse({ status, error });
+
+describe('ErrorService', () => {
+  it.each<[Operation, string, Error | HttpErrorResponse, string | RegExp]>([
+    ['loginError', 'the vendor’s message', failed(400, olo), 'Olo says no.'],
+    ['loginError', 'a wrong password', failed(401, olo), /^The username and\/or password/],
+    ['loginError', 'any other failure', failed(500, olo), /^Error logging in\./],
+
+    ['registerError', 'an unreachable server', failed(404, olo), /^Cannot reach login server\./],
+    ['registerError', 'a full program', failed(403, { code: 6 }), /order as a guest\.$/],
+    ['registerError', 'a refusal without reason', failed(422), /^An account with this info already exists\./],
+    [
+      'registerError',
+      'two taken fields',
+      failed(409, conflict('email', 'mobilePhone')),
+      /account: email address, phone number$/,
+    ],
+    [
+      'registerError',
+      'a taken field without name',
+      failed(409, conflict('username', 'email')),
+      /account: , email address$/,
+    ],
+    [
+      'registerError',
+      'rewards that need a location',
+      new Error('Please select a location to see your rewards.'),
+      '',
+    ],
+    [
+      'registerError',
+      'the same from a provider',
+      new ProviderError('Please select a location to see your rewards.'),
+      'Please select a location to see your rewards.',
+    ],
+
+    ['checkoutError', 'the vendor’s message', failed(502, olo), 'Olo says no. 502'],
+    ['checkoutError', 'a server that is down', failed(500), /please contact us\. 500$/],
+    ['checkoutError', 'a lost connection', failed(0), /please contact us\.$/],
+    [
+      'checkoutError',
+      'a declined card',
+      new Error('This transaction has been declined.'),
+      /your card may have been declined .* contact the store\.$/,
+    ],
+
+    ['rewardApplyError', 'a closed store', failed(400, { ...olo, num: 218 }), /^The store is currently/],
+    ['rewardApplyError', 'the vendor’s message', failed(400, olo), 'Olo says no.'],
+    ['productError', 'an unreachable server', failed(404, olo), /^Cannot reach ordering server\./],
+    ['locationRewardsError', 'any failure', failed(500), 'Please select a location to see your rewards'],
+  ])('%s: %s', (operation, _case, error, text) => {
+    const shown = new ErrorService()[operation](error);
+    if (typeof text === 'string') expect(shown).toBe(text);
+    else expect(shown).toMatch(text);
+  });
+});

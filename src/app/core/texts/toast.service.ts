@@ -1,0 +1,63 @@
+import { Injectable, Injector, TemplateRef, inject } from '@angular/core';
+import { MobileService } from '@app/core/mode/mobile.service';
+
+export interface ToastMessage {
+  textOrTpl: string | TemplateRef<unknown>;
+  classname?: string;
+  /** Milliseconds until it hides, where not the usual ones. */
+  delay?: number;
+}
+
+type Content = ToastMessage['textOrTpl'];
+
+/** Short messages to the guest. */
+@Injectable({ providedIn: 'root' })
+export class ToastService {
+  private readonly injector = inject(Injector);
+  private readonly mobile = inject(MobileService);
+
+  /** What is on screen, oldest first. */
+  toasts: ToastMessage[] = [];
+
+  success(textOrTpl: Content, delay?: number): void {
+    this.show(textOrTpl, { classname: 'bg-success text-light', delay });
+  }
+
+  info(textOrTpl: Content, delay?: number): void {
+    this.show(textOrTpl, { classname: 'bg-info text-light', delay });
+  }
+
+  warning(textOrTpl: Content, delay?: number): void {
+    this.show(textOrTpl, { classname: 'bg-warning', delay });
+  }
+
+  danger(textOrTpl: Content, delay?: number): void {
+    this.show(textOrTpl, { classname: 'bg-danger text-light', delay });
+  }
+
+  standard(textOrTpl: Content): void {
+    this.show(textOrTpl);
+  }
+
+  /** The oldest makes room for a third. */
+  show(textOrTpl: Content, options: Omit<ToastMessage, 'textOrTpl'> = {}): void {
+    this.toasts = [...this.toasts.slice(-1), { textOrTpl, ...options }];
+  }
+
+  remove(toast: ToastMessage): void {
+    this.toasts = this.toasts.filter((other) => other !== toast);
+  }
+
+  /** Lies over the page, dialogs included, until the guest dismisses it or its time is up. */
+  async showDismissableOverlayToast(message: string, cssClass: string, duration: number): Promise<void> {
+    const { ToastController } = await import('@ionic/angular/toast-controller');
+    const toast = await this.injector.get(ToastController).create({
+      message,
+      cssClass,
+      duration,
+      position: this.mobile.isMobile ? 'top' : 'bottom',
+      buttons: [{ text: 'Dismiss', role: 'cancel' }],
+    });
+    await toast.present();
+  }
+}

@@ -1,0 +1,150 @@
+import { DOCUMENT, Injectable, inject } from '@angular/core';
+import { NavbarSettings } from '@app/integrations/records/cms/navbar-settings';
+import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { Observable, forkJoin } from 'rxjs';
+import { BrandColors, BrandExtras, ElementStyles, NavColors, ThemeSets, toThemeSets } from './theme-sets';
+import { StyleVariables, conceptVariables, elementVariables, themeVariables } from './theme-variables';
+
+const cacheKeys: (keyof ThemeSets)[] = ['colors', 'others', 'elementStyles', 'navColors'];
+
+/** Gives the document the brand's look, and that of the restaurant ordered from where it has its own. */
+@Injectable({ providedIn: 'root' })
+export class ThemeService {
+  private readonly store = inject(AppStore);
+  private readonly document = inject(DOCUMENT);
+
+  constructor() {
+    this.init();
+    this.store
+      .select(({ order }) => order.order)
+      .subscribe((order) => {
+        this.removeManualOverrideTheme();
+        const { conceptPrimaryColor, conceptSecondaryColor } = order?.location ?? {};
+        if (conceptPrimaryColor && conceptSecondaryColor) {
+          this.manualOverrideTheme(conceptPrimaryColor, conceptSecondaryColor);
+        }
+      });
+  }
+
+  /** Returning guests see the brand's colours at once; the CMS's answer follows. */
+  init(): void {
+    const cached = readCache();
+    if (cached) {
+      this.apply(cached);
+    }
+    this.getAllThemeVariables().subscribe(([[theme], navbarSettings]) => {
+      if (theme) {
+        const sets = toThemeSets(theme, navbarSettings);
+        cacheKeys.forEach((key) => localStorage.setItem(key, JSON.stringify(sets[key])));
+        this.apply(sets);
+      }
+    });
+  }
+
+  getAllThemeVariables(): Observable<[ThemeColors[], NavbarSettings]> {
+    return forkJoin([
+      this.store.whenSet(({ app }) => app.theme),
+      this.store.whenSet(({ app }) => app.navbarSettings),
+    ]);
+  }
+
+  setTheme(colors: BrandColors, others: BrandExtras, navColors: NavColors): void {
+    this.setVariables(themeVariables(colors, others, navColors));
+  }
+
+  /** The brand's own fonts when it has both, else the defaults of the style sheets. */
+  setFont(others: BrandExtras): void {
+    const { header_font_url, header_font_specifier, paragraph_font_url, paragraph_font_specifier } = others;
+    const hasFonts = header_font_url && paragraph_font_url;
+    const stack = (family: string | null) => (hasFonts && family ? `${family}, sans-serif` : null);
+    this.setVariables({
+      '--ov-header-font': stack(header_font_specifier),
+      '--ov-subheader-font': stack(header_font_specifier),
+      '--ov-paragraph-font': stack(paragraph_font_specifier),
+    });
+    if (hasFonts) {
+      this.importFonts([header_font_url, paragraph_font_url]);
+    }
+  }
+
+  setBackgroundOverlay(colors: BrandColors): void {
+    const { landing_page_overlay_color: color, landing_page_overlay_opacity: opacity } = colors;
+    const isSet = color && opacity;
+    this.setVariables({
+      '--ov-landing-overlay-color': isSet ? color : null,
+      '--ov-landing-overlay-opacity': isSet ? `${opacity}` : null,
+    });
+  }
+
+  setElementStyles(elementStyles: ElementStyles): void {
+    this.setVariables(elementVariables(elementStyles));
+  }
+
+  /** On the body, so that it wins over the brand's variables on the root element. */
+  manualOverrideTheme(primary: string, secondary: string): void {
+    const style = this.document.createElement('style');
+    style.id = 'concept-branding';
+    style.textContent = 'body {}';
+    this.document.body.prepend(style);
+    const rule = style.sheet!.cssRules[0] as CSSStyleRule;
+    const page = this.root.getPropertyValue('--ion-background-color');
+    setAll(rule.style, conceptVariables(primary, secondary, page));
+    this.root.setProperty('--swiper-theme-color', 'var(--ion-color-light)', 'important');
+  }
+
+  removeManualOverrideTheme(): void {
+    this.document.getElementById('concept-branding')?.remove();
+  }
+
+  setVariable(name: string, value: string | null): void {
+    this.root.setProperty(name, value);
+  }
+
+  private get root(): CSSStyleDeclaration {
+    return this.document.documentElement.style;
+  }
+
+  private apply({ colors, others, elementStyles, navColors }: ThemeSets): void {
+    this.setTheme(colors, others, navColors);
+    this.setFont(others);
+    this.setBackgroundOverlay(colors);
+    this.setElementStyles(elementStyles);
+  }
+
+  private setVariables(variables: StyleVariables): void {
+    setAll(this.root, variables);
+  }
+
+  /** For print until they are there: a font host that doesn't answer must not hold up the page. */
+  private importFonts(addresses: string[]): void {
+    const rules = addresses.map((address) => `@import ${address};`).join('\n');
+    const present = this.document.getElementById('brand-fonts');
+    if (present?.textContent === rules) {
+      return;
+    }
+    present?.remove();
+    const style = this.document.createElement('style');
+    style.id = 'brand-fonts';
+    style.media = 'print';
+    style.onload = () => (style.media = 'all');
+    style.textContent = rules;
+    this.document.head.append(style);
+  }
+}
+
+function setAll(style: CSSStyleDeclaration, variables: StyleVariables): void {
+  Object.entries(variables).forEach(([name, value]) => style.setProperty(name, value));
+}
+
+function readCache(): ThemeSets | null {
+  const texts = cacheKeys.map((key) => [key, localStorage.getItem(key)] as const);
+  if (!texts.every(([, text]) => text)) {
+    return null;
+  }
+  try {
+    return Object.fromEntries(texts.map(([key, text]) => [key, JSON.parse(text!)])) as unknown as ThemeSets;
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,63 @@
+import { Injectable } from '@angular/core';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { TimeFrame } from '@app/integrations/records/location';
+import { Order } from '@app/integrations/records/order';
+import { DateTime } from './date-time';
+import { DateTimeOption, dayChoices, midnight, nextSlot, timeChoices } from './time-choices';
+
+/** The entries of date and time pickers. */
+@Injectable({ providedIn: 'root' })
+export class DateTimeService {
+  /** The checkout sets the one that it shows. */
+  order: Order | null = null;
+
+  /** The days that the order can be wanted for. */
+  getDates(): DateTimeOption<TimeFrame | null>[] {
+    return dayChoices(this.order ? openingPeriods(this.order) : [], new Date());
+  }
+
+  /** The times in one of the periods that `getDates` offers. */
+  getTimes(period?: TimeFrame | null): DateTimeOption[] {
+    if (!period) return [];
+    const isToday = this.isToday(new DateTime(period.start));
+    const from = isToday
+      ? nextSlot(this.order?.earliestReadyTimestamp ?? new Date())
+      : new DateTime(period.start);
+    return timeChoices(from, period.end);
+  }
+
+  getTimesToday(): DateTimeOption[] {
+    const now = new Date();
+    return timeChoices(nextSlot(now), midnight(now, 1));
+  }
+
+  /** When a table's group order closes: at the last time of today that can be chosen, else at midnight. */
+  getTablesideDeadline(): string {
+    return this.getTimesToday().at(-1)?.value || midnight(new Date(), 1).toISOString();
+  }
+
+  getGroupOrderTimesToday(): DateTimeOption[] {
+    const now = new DateTime();
+    return [30, 60, 90].map((minutes) => ({
+      key: `${minutes} minutes`,
+      value: now.addMinutes(minutes).instant.toISOString(),
+    }));
+  }
+
+  isToday(date: DateTime): boolean {
+    return date.toShortDate() === new DateTime().toShortDate();
+  }
+}
+
+function openingPeriods({ handoffType, location }: Order): TimeFrame[] {
+  const periods = {
+    [HandoffType.loading]: location.pickupHours,
+    [HandoffType.pickup]: location.pickupHours,
+    [HandoffType.delivery]: location.deliveryHours,
+    [HandoffType.dispatch]: location.dispatchHours,
+    [HandoffType.curbside]: location.curbsideHours,
+    [HandoffType.dineIn]: location.tablesideHours,
+    [HandoffType.driveThru]: location.driveThruHours,
+  };
+  return periods[handoffType] ?? [];
+}

@@ -1,0 +1,28 @@
+import { Component, inject } from '@angular/core';
+import { TextColorPipe } from '@app/core/pipes/style.pipes';
+import { UtilityService } from '@app/core/utility/utility.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** The bar above the navbar that links the brand's other sites. */
+@Component({
+  selector: 'app-additional-desktop-links',
+  imports: [TextColorPipe],
+  templateUrl: './additional-desktop-links.component.html',
+  styleUrl: './additional-desktop-links.component.scss',
+})
+export class AdditionalDesktopLinksComponent {
+  private readonly utility = inject(UtilityService);
+  private readonly store = inject(AppStore);
+  protected readonly settings = this.store.selectSignal(({ app }) => app.navbarSettings);
+
+  constructor() {
+    // Toasts keep clear of the bar.
+    this.store
+      .whenSet(({ app }) => app.navbarSettings?.additional_links)
+      .subscribe(() => document.documentElement.style.setProperty('--toast-top-nav-padding', '3rem'));
+  }
+
+  protected subnavClicked(link: string): void {
+    this.utility.handleDynamicLink(link);
+  }
+}

@@ -1,0 +1,44 @@
+import { Component, Input, inject } from '@angular/core';
+import { CustomIcons } from '@app/integrations/records/cms/custom-icons';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** An icon for which the brand may have a picture of its own. */
+@Component({
+  selector: 'app-custom-icon',
+  template: `
+    @if (icons(); as icons) {
+      @if (customIconKey && icons[customIconKey]?.data; as file) {
+        <img [src]="file.full_url" [alt]="altText" [style]="square" />
+      } @else if (default) {
+        <i class="bi {{ default }}" [style.font-size.px]="size" [style.color]="color" aria-hidden="true"></i>
+      } @else {
+        <img src="/assets/icon/favicon.svg" alt="Orvanta Icon" [style]="square" />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: inline-flex;
+    }
+
+    img {
+      object-fit: contain;
+    }
+  `,
+})
+export class CustomIconComponent {
+  @Input() customIconKey: keyof CustomIcons | null = null;
+  /** Pixels. */
+  @Input() size = 24;
+  @Input() altText = '';
+  /** The glyph's class, such as "bi-person", where the brand has no picture. */
+  @Input() default = '';
+  @Input() color = '';
+
+  protected readonly icons = inject(AppStore).selectSignal(({ app }) => app.customIcons);
+
+  protected get square() {
+    const side = `${this.size}px`;
+    return { width: side, height: side, minWidth: side, minHeight: side };
+  }
+}

@@ -1,0 +1,38 @@
+import { DatePipe } from '@angular/common';
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { DialogService } from './dialog.service';
+
+/** A field for a date, which is chosen on wheels in a sheet. */
+@Component({
+  selector: 'app-datepicker',
+  imports: [DatePipe],
+  template: `
+    <button type="button" class="ov-input text-start" (click)="open()">
+      @if (date) {
+        {{ date | date: 'MMM d, y' }}
+      } @else {
+        <span class="text-body-secondary">Enter birthday</span>
+      }
+    </button>
+  `,
+})
+export class DatepickerComponent {
+  /** The latest day to choose from. */
+  @Input() maxDate = new Date();
+  /** The chosen day, at local midnight. */
+  @Output() readonly dateSelected = new EventEmitter<Date>();
+
+  private readonly dialogs = inject(DialogService);
+  protected date: Date | null = null;
+
+  protected async open(): Promise<void> {
+    const wheels = import('./date-wheels.component').then((file) => file.DateWheelsComponent);
+    const { component, result } = await this.dialogs.open(wheels, { windowClass: 'ov-sheet' });
+    component.show(this.date ?? new Date(), this.maxDate);
+    const date = (await result) as Date | undefined;
+    if (date) {
+      this.date = date;
+      this.dateSelected.emit(date);
+    }
+  }
+}

@@ -1,0 +1,53 @@
+import { Injectable, Injector, TemplateRef, Type, inject } from '@angular/core';
+import type { NgbModal, NgbModalOptions } from '@ng-bootstrap/ng-bootstrap/modal';
+
+/**
+ * `injector`: the caller's, for a component that needs what only its page provides.
+ * `windowClass: 'ov-sheet'`: rises from the bottom edge on phones.
+ */
+export type DialogOptions = Pick<
+  NgbModalOptions,
+  'backdrop' | 'injector' | 'keyboard' | 'modalDialogClass' | 'scrollable' | 'size' | 'windowClass'
+>;
+
+export interface Dialog<T> {
+  /** The content: its inputs can still be set. */
+  component: T;
+  /** What the dialog was closed with; undefined when the guest dismissed it. */
+  result: Promise<unknown>;
+  close(result?: unknown): void;
+}
+
+/**
+ * Opens dialogs over everything else, which hold the keyboard's focus and give it back. A content closes itself
+ * through `NgbActiveModal`. Its heading has the id "dialog-title", which names the dialog to screen readers.
+ */
+@Injectable({ providedIn: 'root' })
+export class DialogService {
+  private readonly injector = inject(Injector);
+  private modals: NgbModal | null = null;
+
+  /** Content that is only needed here can still be on its way: `open(import('./x').then((file) => file.X))`. */
+  async open<T>(
+    content: Type<T> | Promise<Type<T>> | TemplateRef<unknown>,
+    options: DialogOptions = {},
+  ): Promise<Dialog<T>> {
+    const [loaded, { NgbModal }] = await Promise.all([content, import('@ng-bootstrap/ng-bootstrap/modal')]);
+    this.modals = this.injector.get(NgbModal);
+    const dialog = this.modals.open(loaded, {
+      container: document.querySelector<HTMLElement>('ion-app') ?? document.body,
+      centered: true,
+      ariaLabelledBy: 'dialog-title',
+      ...options,
+    });
+    return {
+      component: dialog.componentInstance,
+      result: dialog.result.catch(() => undefined),
+      close: (result) => dialog.close(result),
+    };
+  }
+
+  closeAll(): void {
+    this.modals?.dismissAll();
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, EventEmitter, Input, OnDestroy, OnInit, Output, inject } from '@angular/core';
+import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { environment } from '@environments/environment';
+
+interface Recaptcha {
+  ready(callback: () => void): void;
+  execute(siteKey: string, options: { action: string }): PromiseLike<string>;
+}
+
+/** Asks reCAPTCHA for a token when the form that holds it calls `execute()`. Guests only see its badge. */
+@Component({ selector: 'app-recaptcha', template: '' })
+export class RecaptchaComponent implements OnInit, OnDestroy {
+  @Input({ required: true }) siteKey!: string;
+  /** What the guest is about to do, such as "login". */
+  @Input({ required: true }) action!: string;
+  @Output() readonly token = new EventEmitter<string>();
+
+  private readonly scripts = inject(ScriptLoaderService);
+  private isLoaded = false;
+
+  async ngOnInit(): Promise<void> {
+    try {
+      await this.scripts.load(this.script, 'recaptcha-script');
+      this.isLoaded = true;
+    } catch {
+      console.error('Error loading reCAPTCHA script:', 'Failed to load reCAPTCHA script');
+    }
+  }
+
+  async execute(): Promise<void> {
+    const { grecaptcha } = window as { grecaptcha?: Recaptcha };
+    if (!this.isLoaded || !grecaptcha) {
+      console.error('reCAPTCHA not ready');
+      return;
+    }
+    let token: string;
+    try {
+      await new Promise<void>((resolve) => grecaptcha.ready(resolve));
+      token = await grecaptcha.execute(this.siteKey, { action: this.action });
+    } catch (error) {
+      console.error('Error executing reCAPTCHA:', error);
+      return;
+    }
+    this.token.emit(token);
+  }
+
+  /** Without its badge reCAPTCHA gives no more tokens, so the next form loads both again. */
+  ngOnDestroy(): void {
+    this.scripts.unload(this.script);
+    document.querySelector('.grecaptcha-badge')?.remove();
+  }
+
+  private get script(): string {
+    return `${environment.recaptchaScript}?render=${this.siteKey}`;
+  }
+}

@@ -1,0 +1,24 @@
+import { Component, Input, inject } from '@angular/core';
+import { UserRole } from '@app/integrations/records/user-role';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** Shows what it holds to members or to guests only. */
+@Component({
+  selector: 'app-show-for-role',
+  template: `
+    @if (isShown) {
+      <ng-content />
+    }
+  `,
+})
+export class ShowForRoleComponent {
+  @Input() role = UserRole.all;
+
+  private readonly user = inject(AppStore).selectSignal(({ user }) => user.user);
+
+  protected get isShown(): boolean {
+    if (this.role === UserRole.member) return this.user()?.isGuest === false;
+    if (this.role === UserRole.guest) return this.user()?.isGuest === true;
+    return true;
+  }
+}

@@ -1,0 +1,9 @@
+/** Reads the code in a coupon link: Base64 of its characters, each XORed with a digit of the key. */
+export function base64DecodeXOR(text: string, key: number): string {
+  const digits = String(key);
+  // Out of an address, a plus comes as a blank.
+  const scrambled = atob(text.replaceAll(' ', '+'));
+  return Array.from(scrambled, (char, index) =>
+    String.fromCharCode(char.charCodeAt(0) ^ digits.charCodeAt(index % digits.length)),
+  ).join('');
+}

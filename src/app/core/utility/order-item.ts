@@ -1,0 +1,67 @@
+import { Order } from '@app/integrations/records/order';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { Option, Product } from '@app/integrations/records/product';
+import { defaultModifiers } from './product-options';
+
+/** A line for the basket; the vendor prices it. */
+export function toOrderItem(
+  product: Product,
+  options: Option[],
+  quantity: number,
+  orderItemID: string | null = null,
+  guestName: string | null = null,
+): OrderItem {
+  return {
+    orderItemID,
+    productID: product.productID,
+    menuID: product.menuID,
+    categoryID: product.categoryID,
+    name: product.name,
+    nameSlug: product.nameSlug ?? null,
+    quantity: Math.max(quantity, product.minQuantity ?? 0),
+    totalCents: product.priceCents,
+    guestName,
+    userID: null,
+    instructions: null,
+    options: options.map((option) => ({
+      optionID: option.optionID,
+      optionGroupID: option.parentOptionGroupID,
+      name: option.name,
+      addedCents: option.addedCents,
+      quantity: 1,
+      modifierCategoryID: option.modifierCategoryID,
+      nutritionInfo: option.nutritionInfo,
+    })),
+    shortDesc: product.shortDesc,
+    longDesc: product.longDesc,
+    seoDescription: product.seoDescription ?? null,
+    standardImageURL: product.standardImageURL,
+    thumbnailImageURL: product.thumbnailImageURL,
+    isAlcohol: product.isAlcohol,
+  };
+}
+
+/**
+ * The line that already holds the same for the same named guest. Lines without a name are never the same:
+ * nobody knows whose they are.
+ */
+export function checkForDuplicateProduct(
+  { items }: Order,
+  item: OrderItem,
+  product: Product,
+): OrderItem | null {
+  // The basket lists the options of a line in this order.
+  const optionIDs = [...new Set([...optionIDsOf(item), ...defaultModifiers(product)])];
+  const twin = items.find(
+    (other) => other.productID === item.productID && isEqual(optionIDsOf(other), optionIDs),
+  );
+  return twin?.guestName && twin.guestName === item.guestName ? twin : null;
+}
+
+function optionIDsOf({ options }: OrderItem): (string | null)[] {
+  return options.map(({ optionID }) => optionID);
+}
+
+function isEqual<T>(one: T[], other: T[]): boolean {
+  return one.length === other.length && one.every((value, index) => value === other[index]);
+}

@@ -1,0 +1,75 @@
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
+import { ToastService } from '@app/core/texts/toast.service';
+import { environment } from '@environments/environment';
+import { Store, provideStore } from '@ngxs/store';
+import { base64DecodeXOR } from './coupon-code';
+import { UtilityService } from './utility.service';
+
+const pleaseSelect = 'Please select a location first';
+
+describe('a link in the brand’s content', () => {
+  const openElsewhere = vi.fn();
+
+  function follow(link: string, order: object | null = null) {
+    TestBed.configureTestingModule({
+      providers: [
+        provideStore([]),
+        provideRouter([{ path: '**', children: [] }]),
+        { provide: InAppBrowserService, useValue: { open: openElsewhere } },
+      ],
+    });
+    TestBed.inject(Store).reset({ order: { order } });
+    TestBed.inject(UtilityService).handleDynamicLink(link);
+  }
+
+  const address = () => TestBed.inject(Router).url;
+  const toasts = () => TestBed.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+
+  it.each([
+    ['/rewards?reward=42', '/rewards?reward=42', { reward: '42' }, []],
+    ['/menu?category=burgers', '/menu?category=burgers', { category: 'burgers' }, [pleaseSelect]],
+    ['?product=7', '/?product=7', { product: '7' }, [pleaseSelect]],
+    ['/more?a=%20&b', '/more?a=%2520', {}, []],
+  ])('%s opens its page', async (link, page, kept, messages) => {
+    follow(link);
+    await vi.waitFor(() => expect(address()).toBe(page));
+    expect({ ...sessionStorage }).toEqual(kept);
+    expect(toasts()).toEqual(messages);
+  });
+
+  it('leads to the menu that the guest orders from', async () => {
+    follow('/menu?category=burgers', { location: { locationID: '12' } });
+    await vi.waitFor(() => expect(address()).toBe('/menu/12/burgers'));
+    expect(sessionStorage).toHaveLength(0);
+  });
+
+  it('keeps its coupon for the checkout', () => {
+    // The same step scrambles and unscrambles.
+    follow(`/cart?coupon=${btoa(base64DecodeXOR(btoa('TAMALE'), environment.couponLinkKey))}`);
+    expect(sessionStorage.getItem('coupon')).toBe('TAMALE');
+  });
+
+  it('leads nowhere with a broken coupon', () => {
+    expect(() => follow('/cart?reward=42&coupon=!')).toThrow();
+    expect(sessionStorage).toHaveLength(0);
+  });
+
+  it('to another site leaves the page as it is', () => {
+    follow('https://example.com/?reward=42');
+    expect(openElsewhere).toHaveBeenCalledWith('https://example.com/?reward=42');
+    expect(sessionStorage).toHaveLength(0);
+  });
+});
+
+it('reads and writes queries', () => {
+  jsdom.reconfigure({ url: 'http://localhost/profile?oauth=1&code=a%20b?utm=mail' });
+  TestBed.configureTestingModule({ providers: [provideStore([])] });
+  const utility = TestBed.inject(UtilityService);
+
+  expect(utility.getQueryStringParam('code')).toBe('a b');
+  expect(utility.getQueryStringParam('jwt')).toBeNull();
+  expect(utility.queryStringify({ a: 1, b: 'x y' })).toBe('a=1&b=x%20y');
+  expect(utility.queryStringify({})).toBe('');
+});

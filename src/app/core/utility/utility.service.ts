@@ -1,0 +1,95 @@
+import { Injectable, inject } from '@angular/core';
+import { Params, Router, UrlSerializer, UrlTree } from '@angular/router';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { toSlug } from '@app/core/texts/slug';
+import { ToastService } from '@app/core/texts/toast.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { environment } from '@environments/environment';
+import { base64DecodeXOR } from './coupon-code';
+import { parseOutQueryParamsFromInternalLink } from './internal-link';
+import { checkForDuplicateProduct, toOrderItem } from './order-item';
+import { checkIfModificationRequired } from './product-options';
+
+/** Small operations that many parts of the app share. */
+@Injectable({ providedIn: 'root' })
+export class UtilityService {
+  private readonly router = inject(Router);
+  private readonly serializer = inject(UrlSerializer);
+  private readonly navigation = inject(NavigationService);
+  private readonly inAppBrowser = inject(InAppBrowserService);
+  private readonly store = inject(AppStore);
+  private readonly toast = inject(ToastService);
+
+  readonly win = window;
+  readonly nativeWindow = window;
+  readonly isBrowser = !inject(PlatformService).isNative;
+
+  readonly toSlug = toSlug;
+  readonly toOrderItem = toOrderItem;
+  readonly checkIfModificationRequired = checkIfModificationRequired;
+  readonly checkForDuplicateProduct = checkForDuplicateProduct;
+  readonly base64DecodeXOR = base64DecodeXOR;
+  readonly parseOutQueryParamsFromInternalLink = parseOutQueryParamsFromInternalLink;
+
+  openBlank(url: string): void {
+    window.open(url, '_blank');
+  }
+
+  /** Leaves the app. */
+  redirectTo(url: string): void {
+    location.href = url;
+  }
+
+  getMyHost(): string {
+    return `${location.protocol}//${location.host}`;
+  }
+
+  getQueryStringParam(name: string): string | null {
+    // What is appended as "?utm=..." to an address with a query makes a second question mark.
+    return new URLSearchParams(location.search.split('?')[1]).get(name);
+  }
+
+  /** Without the question mark. */
+  queryStringify(params: Params): string {
+    return this.serializer.serialize(new UrlTree(undefined, params)).slice('/?'.length);
+  }
+
+  /** Once the view has had the time to show the element. */
+  scrollToCenter(elementID: string): void {
+    setTimeout(() => {
+      document
+        .getElementById(elementID)
+        ?.scrollIntoView({ behavior: 'smooth', block: 'center', inline: 'center' });
+    }, 500);
+  }
+
+  /**
+   * Follows a link that the brand has put into its content. What it offers waits in the session storage
+   * for the page that takes it up: the checkout, the rewards or the menu.
+   */
+  handleDynamicLink(link: string): void {
+    if (link.includes('http')) {
+      this.inAppBrowser.open(link);
+      return;
+    }
+
+    const { url, queryParams } = parseOutQueryParamsFromInternalLink(link);
+    const { coupon, reward, product, category } = queryParams;
+    if (coupon) sessionStorage.setItem('coupon', base64DecodeXOR(coupon, environment.couponLinkKey));
+    if (reward) sessionStorage.setItem('reward', reward);
+    if (product) sessionStorage.setItem('product', product);
+
+    if (product || category) {
+      const { order } = this.store.snapshot.order;
+      if (order) {
+        this.navigation.navigateToMenuPage(order.location.locationID, product ? null : category);
+        return;
+      }
+      this.toast.info('Please select a location first');
+      if (category) sessionStorage.setItem('category', category);
+    }
+    this.router.navigate([url], { queryParams });
+  }
+}
