@@ -1,0 +1,216 @@
+import { ContentLocation } from '@app/integrations/records/cms/content-location';
+import { CustomField } from '@app/integrations/records/custom-field';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Location, TimeFrame } from '@app/integrations/records/location';
+import { OloCalendar, OloRestaurant, OloRestaurantCustomField, OloTimeRange } from './olo-records';
+
+export function restaurantToLocation(restaurant: OloRestaurant): Location {
+  const { calendars, customfields, utcoffset } = restaurant;
+  const hours = (handoffType: HandoffType) =>
+    calendars ? getHoursForHandoff(calendars, handoffType, utcoffset) : null;
+  const questions = (isAsked: (field: OloRestaurantCustomField) => boolean) =>
+    customfields?.filter(isAsked).map(restaurantCustomFieldToCustomField) ?? null;
+
+  return {
+    locationID: String(restaurant.id),
+    name: restaurant.name,
+    address: {
+      address1: restaurant.streetaddress,
+      address2: null,
+      city: restaurant.city,
+      state: restaurant.state,
+      zipCode: restaurant.zip,
+      latitude: restaurant.latitude,
+      longitude: restaurant.longitude,
+      country: restaurant.country,
+      crossStreet: restaurant.crossstreet,
+    },
+    phoneNumber: restaurant.telephone,
+    emailAddress: null,
+    utcOffset: String(utcoffset),
+
+    isOpen: restaurant.iscurrentlyopen,
+    isLive: restaurant.isavailable,
+    isPrivate: false,
+    supportsPickup: restaurant.canpickup,
+    supportsCurbside: restaurant.supportscurbside,
+    supportsDriveThru: restaurant.supportsdrivethru,
+    supportsDelivery: restaurant.candeliver,
+    supportsDispatch: restaurant.supportsdispatch,
+    supportsTableside: restaurant.supportsdinein,
+    supportsGroupOrders: restaurant.supportsgrouporders,
+    supportsSpecialInstructions: restaurant.supportsspecialinstructions,
+    supportsRecipientName: restaurant.supportsproductrecipientnames,
+    supportsSplitPayments: restaurant.supportssplitpayments,
+    supportsAdvancedOrders: restaurant.supportedtimemodes.includes('advance'),
+    supportsAsapOrders: restaurant.supportedtimemodes.includes('asap'),
+    canDeliver: false,
+
+    specialInstructionsMaxLength: restaurant.specialinstructionsmaxlength,
+    orderAheadDays: restaurant.advanceorderdays,
+
+    customFields: questions((field) => !isForCurbside(field) && !isForDineIn(field)),
+    curbsideCustomFields: questions(isForCurbside),
+    dineInCustomFields: questions(isForDineIn),
+
+    pickupHours: hours(HandoffType.pickup),
+    curbsideHours: hours(HandoffType.curbside),
+    deliveryHours: hours(HandoffType.delivery),
+    dispatchHours: hours(HandoffType.dispatch),
+    driveThruHours: hours(HandoffType.driveThru),
+
+    pickupInstructions: getLabel('thanks_pickupinstructions', restaurant),
+    curbsideInstructions: getLabel('thanks_curbsidepickup_instructions', restaurant),
+    deliveryInstructions: getLabel('thanks_delivery_instructions', restaurant),
+    dispatchInstructions: getLabel('thanks_dispatch_instructions', restaurant),
+    tablesideInstructions: getLabel('thanks_dinein_instructions', restaurant),
+    driveThruInstructions: getLabel('thanks_drivethru_instructions', restaurant),
+
+    externalRef: restaurant.extref ?? null,
+    mapIconURL: null,
+    seoDescription: null,
+  };
+}
+
+/** A restaurant that the brand lists but Olo doesn't: it has a place on the map and takes no orders. */
+export function cmsLocationToLocation(location: ContentLocation): Location {
+  return {
+    locationID: location.menu_id,
+    name: location.location_name,
+    address: {
+      address1: location.location_address ?? '',
+      address2: location.location_address_line_2,
+      city: null,
+      state: null,
+      zipCode: null,
+      latitude: Number(location.latitude),
+      longitude: Number(location.longitude),
+    },
+    phoneNumber: '',
+
+    isHidden: location.is_hidden,
+    isOpen: false,
+    isLive: false,
+    isPrivate: false,
+    supportsPickup: false,
+    supportsCurbside: false,
+    supportsDriveThru: false,
+    supportsDelivery: false,
+    supportsDispatch: false,
+    supportsTableside: false,
+    supportsGroupOrders: false,
+    supportsSpecialInstructions: false,
+    supportsRecipientName: false,
+    supportsSplitPayments: false,
+    supportsAdvancedOrders: false,
+    supportsAsapOrders: false,
+    canDeliver: false,
+
+    specialInstructionsMaxLength: 0,
+    orderAheadDays: 0,
+
+    customFields: [],
+    curbsideCustomFields: [],
+    dineInCustomFields: [],
+
+    pickupHours: [],
+    curbsideHours: [],
+    deliveryHours: [],
+    dispatchHours: [],
+    driveThruHours: [],
+    tablesideHours: [],
+
+    pickupInstructions: '',
+    curbsideInstructions: '',
+    deliveryInstructions: '',
+    dispatchInstructions: '',
+    tablesideInstructions: '',
+    driveThruInstructions: '',
+
+    externalRef: '',
+    slugURL: '',
+    externalLink: '',
+    cateringLink: '',
+    mapIconURL: '',
+    conceptLogoURL: '',
+  };
+}
+
+function getHoursForHandoff(
+  calendars: OloCalendar[],
+  handoffType: HandoffType,
+  utcOffset: number,
+): TimeFrame[] {
+  const type = handoffTypeToCalendarType(handoffType);
+  const ranges = calendars.find((calendar) => calendar.type === type)?.ranges ?? [];
+  return ranges.map((range) => toTimeFrame(range, utcOffset));
+}
+
+function handoffTypeToCalendarType(handoffType: HandoffType): string {
+  switch (handoffType) {
+    case HandoffType.curbside:
+      return 'curbsidepickup';
+    case HandoffType.delivery:
+      return 'delivery';
+    case HandoffType.dispatch:
+      return 'dispatch';
+    case HandoffType.driveThru:
+      return 'drivethru';
+    default:
+      return 'business';
+  }
+}
+
+function toTimeFrame({ start, end }: OloTimeRange, utcOffset: number): TimeFrame {
+  return {
+    start: getDateFromOLODateString(start, utcOffset),
+    end: getDateFromOLODateString(end, utcOffset),
+  };
+}
+
+/** "20261224 17:30" on the restaurant's clock, which is `utcOffset` hours off UTC. */
+function getDateFromOLODateString(text: string, utcOffset: number): Date {
+  const wallClock = text.replace(/^(\d{4})(\d\d)(\d\d) (\d\d:\d\d)$/, '$1-$2-$3T$4Z');
+  return new Date(Date.parse(wallClock) - utcOffset * 60 * 60 * 1000);
+}
+
+const isForCurbside = ({ qualificationcriteria }: OloRestaurantCustomField) =>
+  qualificationcriteria === 'CurbsidePickupOrdersOnly';
+
+const isForDineIn = ({ qualificationcriteria }: OloRestaurantCustomField) =>
+  qualificationcriteria === 'DineInOrdersOnly';
+
+function restaurantCustomFieldToCustomField(field: OloRestaurantCustomField): CustomField {
+  return {
+    id: field.id,
+    label: field.label,
+    required: field.required,
+    value: null,
+    applicableHandoffs: scopeToAvailableHandoffs(field.qualificationcriteria),
+    type: field.validationregex === '^(?:Yes|No)$' ? 'checkbox' : 'input',
+  };
+}
+
+function scopeToAvailableHandoffs(scope: string): HandoffType[] {
+  const { pickup, curbside, delivery, dispatch, driveThru, dineIn } = HandoffType;
+  switch (scope) {
+    case 'AllOrders':
+      return [delivery, dispatch, curbside, pickup, dineIn];
+    case 'DeliveryOrdersOnly':
+      return [dispatch, delivery];
+    case 'CurbsidePickupOrdersOnly':
+      return [curbside];
+    case 'DriveThruOnly':
+      return [driveThru];
+    case 'DineInOrdersOnly':
+      return [dineIn];
+    case 'CarryOutOnly':
+      return [pickup];
+    default:
+      return [];
+  }
+}
+
+function getLabel(key: string, { labels }: OloRestaurant): string | null {
+  return labels?.find((label) => label.key === key)?.value ?? null;
+}

@@ -1,0 +1,73 @@
+/** The vendor's own records, as far as the app reads them. Times are "YYYYMMDD HH:mm" at the restaurant. */
+
+export interface OloRestaurants {
+  restaurants: OloRestaurant[];
+}
+
+export interface OloRestaurant {
+  id: number;
+  name: string;
+  /** The restaurant's id at the brand's other systems. */
+  extref?: string | null;
+  telephone: string;
+  streetaddress: string;
+  crossstreet: string;
+  city: string;
+  state: string;
+  zip: string;
+  country: string;
+  latitude: number;
+  longitude: number;
+  /** Hours from UTC. */
+  utcoffset: number;
+
+  /** Takes online orders. */
+  isavailable: boolean;
+  iscurrentlyopen: boolean;
+  canpickup: boolean;
+  supportscurbside: boolean;
+  supportsdrivethru: boolean;
+  /** With the restaurant's own drivers; `supportsdispatch` with a courier service. */
+  candeliver: boolean;
+  supportsdispatch: boolean;
+  supportsdinein: boolean;
+  supportsgrouporders: boolean;
+  supportsspecialinstructions: boolean;
+  supportsproductrecipientnames: boolean;
+  supportssplitpayments: boolean;
+  /** "asap", "advance", "manualfire". */
+  supportedtimemodes: string[];
+  advanceorderdays: number;
+  specialinstructionsmaxlength: number;
+
+  customfields?: OloRestaurantCustomField[] | null;
+  /** Texts of the restaurant by key, such as "thanks_pickupinstructions". */
+  labels?: OloLabel[] | null;
+  /** Only where the request asks for a span of days. */
+  calendars?: OloCalendar[] | null;
+}
+
+export interface OloRestaurantCustomField {
+  id: number;
+  label: string;
+  required: boolean;
+  /** For which orders: "AllOrders", "DeliveryOrdersOnly", "CurbsidePickupOrdersOnly" ... */
+  qualificationcriteria: string;
+  validationregex?: string | null;
+}
+
+export interface OloLabel {
+  key: string;
+  value: string;
+}
+
+export interface OloCalendar {
+  /** "business", "curbsidepickup", "delivery", "dispatch" or "drivethru". */
+  type: string;
+  ranges: OloTimeRange[];
+}
+
+export interface OloTimeRange {
+  start: string;
+  end: string;
+}

@@ -1,0 +1,87 @@
+import { GiftCardPurchaseProvider } from '@app/integrations/records/providers/gift-card-purchase-provider';
+import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
+import { MessagingProvider } from '@app/integrations/records/providers/messaging-provider';
+import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { ProviderKey } from '@app/integrations/records/providers/provider-keys';
+import { UserProvider } from '@app/integrations/records/providers/user-provider';
+import { of } from 'rxjs';
+
+/** A vendor's provider writes only what its vendor does. Whatever else it may be asked is answered here. */
+export abstract class VendorProvider {
+  abstract readonly key: ProviderKey;
+}
+
+type Operations = OrderProvider &
+  UserProvider &
+  LoyaltyProvider &
+  MessagingProvider &
+  GiftCardPurchaseProvider;
+
+/** Optional operations stay absent, so that callers can tell. */
+type RequiredOperation = {
+  [K in keyof Operations]-?: undefined extends Operations[K] ? never : K;
+}[keyof Operations];
+
+/** What a page or the start-up asks without knowing whether the vendor has it. */
+const neutral = {
+  getCurrentOrder: () => of(null),
+  checkIfCanSupportMultipleRewards: () => of(false),
+  getAvailableOrderDays: () => of([]),
+  getAvailableOrderTimes: () => of([]),
+  clearGroupOrder: () => of(null),
+
+  getLoggedInUserInfo: () => of(null),
+  logInAsGuest: () => of(null),
+  getSSOLoginSubject: () => of(null),
+  isOauthEnabled: () => of(false),
+  redirectToOauthPage: () => {},
+  cateringLink: () => of({ enabled: false, link: '', linkGuest: '', clientId: '' }),
+  is3rdPartyWrapped: () => false,
+
+  getLoyaltyActivity: () => of([]),
+  getLoyaltyLocations: () => of([]),
+  checkInAtStore: () => of(null),
+  getPurchaseableRewards: () => of(null),
+  purchaseReward: () => of(false),
+  canTransferGiftCardToAccount: () => of(false),
+  getMessages: () => of([]),
+  markMessageAsRead: () => of([]),
+  deleteMessage: () => of([]),
+  getApplePassUrl: () => of(null),
+  getGooglePassData: () => of(null),
+  markGooglePassAsSaved: () => of(true),
+  supportsReferrals: () => false,
+  getReferrals: () => of([]),
+  sendReferrals: () => of([]),
+} satisfies Partial<Operations>;
+
+const no = (): never => {
+  throw new Error('Method not implemented.');
+};
+
+// prettier-ignore
+const notOffered: Record<Exclude<RequiredOperation, keyof typeof neutral | 'key'>, typeof no> = {
+  getLocations: no, getLocation: no, getLocationBySlug: no, getLocationsNear: no, checkForDelivery: no,
+  getLocationtableNumber: no, getMenuByHandoffType: no, getProduct: no, getProviderUpsells: no,
+  addProviderUpsell: no, clearOrder: no, startOrder: no, transferBasket: no, setOrderLocation: no,
+  validateOrder: no, addToOrder: no, updateBasketItem: no, removeFromOrder: no, setTimePreference: no,
+  setTimePreferenceToASAP: no, setManualFire: no, setHandoffType: no, setDispatchOrDeliveryAddress: no,
+  setBasketCustomfield: no, setSpecialInstructions: no, setTip: no, addCoupon: no, removeCoupon: no,
+  addDonation: no, getGiftCardBalance: no, submitPayment: no, submitPaymentAsGuest: no, getOrderStatus: no,
+  checkDeliveryStatus: no, notifyOfArrival: no, cancelOrder: no, editOrder: no, getOrderHistory: no,
+  reorderFromHistory: no, getSavedCards: no, removeCard: no, saveCardAsDefault: no, startGroupOrder: no,
+  updateGroupOrder: no, getCurrentGroupOrder: no, getGroupOrder: no, joinGroupOrder: no,
+
+  logIn: no, logInWithToken: no, logInWithFacebook: no, logInWithApple: no, logOut: no, getUserInfo: no,
+  createAccount: no, updateUserInfo: no, deleteAccount: no, connectWithFacebook: no, connectWithApple: no,
+  forgotPassword: no, getResetPasswordCode: no, resetPassword: no, changePassword: no,
+
+  getPointsBalance: no, getOffers: no, getRewards: no, redeemReward: no, removeAppliedReward: no,
+  redeemInStoreReward: no, redeemBankedPoints: no, voidBankedPoints: no, redeemPointsFromScanner: no,
+  earnPoints: no, transferGiftCardBalanceToAccount: no, getLoyaltyStoredValueCardInfo: no,
+
+  registerApp: no,
+  getItems: no, getPrices: no, purchaseCards: no, reloadGiftCard: no, getTransactionHistory: no, getBalance: no,
+};
+
+Object.assign(VendorProvider.prototype, neutral, notOffered);
