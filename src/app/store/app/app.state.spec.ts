@@ -1,0 +1,59 @@
+import { ErrorHandler } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { NetworkService } from '@app/core/network/network.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { answerNext } from '@testing/answer-next';
+import { startApp } from '@testing/start-app';
+
+describe('[App] Initialize App State', () => {
+  afterEach(() => vi.restoreAllMocks());
+
+  it.each([
+    [{ call: 'items/vendor_setup', count: 2 }, { vendorSetup: { location_provider: 'olo' } }],
+    [{ call: 'items/features', count: 1 }, { features: [] }],
+    [{ call: 'items/recaptcha', count: 1 }, { recaptchaConfiguration: { enabled: false, site_key: '' } }],
+  ])('starts in spite of %o', async (failure, expected) => {
+    await answerNext(failure);
+
+    const { store } = await startApp();
+
+    expect(store.snapshot.app).toMatchObject({ ...expected, mainSettings: { title: 'Brinworth' } });
+  });
+
+  it.each([
+    ['/', null],
+    [
+      '/?mode=kiosk&kiosknumber=1',
+      expect.objectContaining({ confirmation_page_text_color: expect.any(String) }),
+    ],
+  ])('at %s the kiosk’s content is %o', async (path, kioskContent) => {
+    const { store } = await startApp({ path });
+
+    expect(store.snapshot.app.kioskContent).toEqual(kioskContent);
+  });
+
+  it('begins again when the network returns', async () => {
+    const setOnline = (isOnline: boolean) => {
+      vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+      window.dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
+    };
+    setOnline(false);
+    await answerNext({ call: 'items/olo_configuration' });
+    const starting = startApp({ providers: [{ provide: ErrorHandler, useValue: { handleError() {} } }] });
+    TestBed.inject(NetworkService).checkNetworkStatus();
+    await vi.waitFor(() =>
+      expect(TestBed.inject(AppStore).snapshot.app).toMatchObject({
+        configurationFailed: true,
+        vendorSetup: null,
+      }),
+    );
+
+    setOnline(true);
+
+    const { store } = await starting;
+    expect(store.snapshot.app).toMatchObject({
+      configurationFailed: false,
+      vendorSetup: { location_provider: 'olo' },
+    });
+  });
+});

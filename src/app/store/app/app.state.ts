@@ -1,0 +1,116 @@
+import { Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NetworkService } from '@app/core/network/network.service';
+import { PreferencesService } from '@app/core/platform/preferences.service';
+import {
+  CloseAnnouncementBar,
+  InitializeAppState,
+  InitializeGoogleMaps,
+  SetKioskConfig,
+  SetLoading,
+  SetRouteBack,
+  SetShowFooter,
+  SwitchMenuView,
+  UpdateTitle,
+} from '@app/store/catalogue/app.actions';
+import { AppContext, AppStateModel, appDefaults } from '@app/store/catalogue/app-state.model';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { Action, NgxsOnInit, State } from '@ngxs/store';
+import { forkJoin, tap } from 'rxjs';
+import { BrandConfigurationService } from './brand-configuration.service';
+import { GoogleMapsService } from './google-maps.service';
+import { readKioskConfig, writeKioskConfig } from './kiosk-config-storage';
+
+@State<AppStateModel>({ name: 'app', defaults: appDefaults })
+@Injectable()
+export class AppState implements NgxsOnInit {
+  private readonly store = inject(AppStore);
+  private readonly mode = inject(ModeService);
+  private readonly preferences = inject(PreferencesService);
+  private readonly brandConfiguration = inject(BrandConfigurationService);
+  private readonly googleMaps = inject(GoogleMapsService);
+
+  constructor() {
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        if (event instanceof NavigationStart) this.store.dispatch(new SetShowFooter(false));
+        if (event instanceof NavigationEnd) this.store.dispatch(new SetShowFooter(true));
+      });
+    inject(NetworkService)
+      .networkStatus$.pipe(takeUntilDestroyed())
+      .subscribe((isOnline) => {
+        if (isOnline && this.store.snapshot.app.configurationFailed) this.ngxsOnInit();
+      });
+  }
+
+  ngxsOnInit() {
+    this.store.dispatch(new InitializeAppState(this.mode.mode));
+  }
+
+  /** One patch for the whole configuration: whoever sees a vendor setup sees the rest too. */
+  @Action(InitializeAppState)
+  initializeAppState(ctx: AppContext, { mode }: InitializeAppState) {
+    const kioskConfig = readKioskConfig();
+    if (kioskConfig) this.store.dispatch(new SetKioskConfig(kioskConfig));
+
+    ctx.patchState({ configurationFailed: false });
+    return forkJoin([this.brandConfiguration.read(mode), this.preferences.get('menuView')]).pipe(
+      tap({
+        next: ([configuration, chosenMenuView]) => {
+          const { mainSettings, theme } = configuration;
+          this.store.dispatch(new InitializeGoogleMaps(mainSettings?.gmaps_key ?? null));
+          ctx.patchState({
+            ...configuration,
+            menuView: chosenMenuView || (theme[0]?.default_menu_display ?? null),
+          });
+        },
+        error: () => ctx.patchState({ configurationFailed: true }),
+      }),
+    );
+  }
+
+  @Action(InitializeGoogleMaps)
+  async initGoogleMaps(ctx: AppContext, { key }: InitializeGoogleMaps) {
+    ctx.patchState({ googleMapsLoaded: await this.googleMaps.load(key) });
+  }
+
+  @Action(SwitchMenuView)
+  async switchMenuView(ctx: AppContext, { view }: SwitchMenuView) {
+    await this.preferences.set('menuView', view);
+    ctx.patchState({ menuView: view });
+  }
+
+  @Action(SetKioskConfig)
+  setKioskConfig(ctx: AppContext, { config }: SetKioskConfig) {
+    writeKioskConfig(config);
+    ctx.patchState({ kioskConfig: config });
+  }
+
+  @Action(UpdateTitle)
+  updateTitle(ctx: AppContext, { title }: UpdateTitle) {
+    ctx.patchState({ title });
+  }
+
+  @Action(SetRouteBack)
+  setRouteBack(ctx: AppContext, { route }: SetRouteBack) {
+    ctx.patchState({ backRoute: route });
+  }
+
+  @Action(CloseAnnouncementBar)
+  closeAnnouncementBar(ctx: AppContext) {
+    ctx.patchState({ announcementBar: false });
+  }
+
+  @Action(SetShowFooter)
+  setShowFooter(ctx: AppContext, { show }: SetShowFooter) {
+    ctx.patchState({ showFooter: show });
+  }
+
+  @Action(SetLoading)
+  setLoading(ctx: AppContext, { loading }: SetLoading) {
+    ctx.patchState({ loading });
+  }
+}

@@ -1,0 +1,49 @@
+import { Injectable, inject } from '@angular/core';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { environment } from '@environments/environment';
+import { Observable, catchError, forkJoin, map, of } from 'rxjs';
+import { retryWithDelay } from '../retry-with-delay';
+
+/** Reads what the CMS holds of the brand, all records at once. */
+@Injectable({ providedIn: 'root' })
+export class BrandConfigurationService {
+  private readonly directus = inject(DirectusService);
+  private readonly platform = inject(PlatformService);
+
+  read(mode: string) {
+    const cms = this.directus;
+    return forkJoin({
+      vendorSetup: persistently(cms.getVendorSetup()),
+      branding: persistently(cms.getBranding()),
+      navbarSettings: persistently(cms.getNavbarSettings()),
+      theme: persistently(cms.getColors()),
+      textField: persistently(cms.getTextFields()),
+      customPages: persistently(cms.getCustomPages()),
+      contactForm: persistently(cms.getContactForm()),
+      mainSettings: persistently(cms.getSettings()),
+      promotionalContent: persistently(cms.getPromotionalContent()),
+      banners: persistently(cms.getBanners()),
+      kioskContent: mode === 'kiosk' ? persistently(cms.getKioskContent()) : of(null),
+      mobileAppSettings: persistently(cms.getMobileAppSettings()),
+      onboardingSlides: persistently(cms.getOnboardingSlides()),
+      customIcons: persistently(cms.getCustomIcons()),
+      splashScreen: persistently(cms.getPwaSettings()),
+      features: cms.getFeatures().pipe(catchError(() => of([]))),
+      recaptchaConfiguration: cms
+        .getRecaptchaConfig()
+        .pipe(catchError(() => of({ enabled: false, site_key: '' }))),
+      olo: cms.getOloConfiguration(),
+    }).pipe(
+      map(({ olo, features, ...records }) => ({
+        ...records,
+        features: features.filter(({ status }) => !environment.production || status !== 'draft'),
+        canRedeem: !olo?.wrap_olo_serve || this.platform.name === 'web',
+      })),
+    );
+  }
+}
+
+function persistently<T>(read: Observable<T>): Observable<T> {
+  return read.pipe(retryWithDelay(100, 10));
+}
