@@ -1,3 +1,82 @@
 import { Routes } from '@angular/router';
+import { AuthGuard } from '@app/core/guards/auth.guard';
+import { BrowserWrapperGuard } from '@app/core/guards/browser-wrapper.guard';
+import { ForceLoginGuard } from '@app/core/guards/force-login.guard';
+import { IncompleteProfileGuard } from '@app/core/guards/incomplete-profile.guard';
+import { NonTablesideGuard } from '@app/core/guards/non-tableside.guard';
+import { ProfileFeatureGuard } from '@app/core/guards/profile-feature.guard';
+import { ProviderGuard } from '@app/core/guards/provider.guard';
+import { SitemapGuard } from '@app/core/guards/sitemap.guard';
+import { TablesideGuard } from '@app/core/guards/tableside.guard';
+import { WelcomeGuard } from '@app/core/guards/welcome.guard';
 
-export const routes: Routes = [];
+const placeholderPage = () =>
+  import('@app/core/ui/placeholder-page.component').then((file) => file.PlaceholderPageComponent);
+
+/** The first segment picks the area; what none takes is the brand's own content. */
+export const routes: Routes = [
+  {
+    path: 'locations',
+    canActivate: [ProviderGuard, ForceLoginGuard, NonTablesideGuard, BrowserWrapperGuard],
+    loadChildren: () => import('@app/pages/locations/locations.routes'),
+  },
+  {
+    path: 'menu',
+    canActivate: [
+      ProviderGuard,
+      ForceLoginGuard,
+      TablesideGuard,
+      BrowserWrapperGuard,
+      IncompleteProfileGuard,
+    ],
+    loadChildren: () => import('@app/pages/menu/menu.routes'),
+  },
+  { path: 'browser-wrapper', loadComponent: placeholderPage, data: { title: 'Order Online' } },
+  {
+    path: 'cart/:orderID',
+    canActivate: [ProviderGuard],
+    loadChildren: () => import('@app/pages/cart/cart.routes'),
+  },
+  {
+    path: 'group-order',
+    canActivate: [ProviderGuard],
+    loadChildren: () => import('@app/pages/group-order/group-order.routes'),
+  },
+  {
+    path: 'checkout',
+    canActivate: [ProviderGuard, IncompleteProfileGuard],
+    loadChildren: () => import('@app/pages/checkout/checkout.routes'),
+  },
+  {
+    path: 'user',
+    canActivate: [ProviderGuard],
+    loadChildren: () => import('@app/pages/account/user.routes'),
+  },
+  {
+    path: 'profile',
+    canActivate: [ProviderGuard, AuthGuard, IncompleteProfileGuard],
+    canActivateChild: [ProfileFeatureGuard],
+    loadChildren: () => import('@app/pages/account/profile.routes'),
+  },
+  { path: 'incomplete-profile', loadComponent: placeholderPage, data: { title: 'Complete Your Profile' } },
+  {
+    path: 'rewards',
+    canActivate: [ProviderGuard, AuthGuard],
+    loadChildren: () => import('@app/pages/loyalty/rewards.routes'),
+  },
+  {
+    path: 'welcome',
+    canActivate: [WelcomeGuard, NonTablesideGuard],
+    loadComponent: placeholderPage,
+    data: { title: 'Welcome' },
+  },
+  {
+    path: '404',
+    loadComponent: () =>
+      import('@app/pages/missing-page/missing-page.component').then((file) => file.MissingPageComponent),
+  },
+  { path: 'admin', children: [] },
+  { path: 'gift-cards', loadChildren: () => import('@app/pages/gift-cards/gift-cards.routes') },
+  { path: 'sitemap.xml', canActivate: [SitemapGuard], children: [] },
+  { path: '', loadChildren: () => import('@app/pages/brochure/brochure.routes') },
+];

@@ -1,0 +1,16 @@
+import { Routes } from '@angular/router';
+import { AuthGuard } from '@app/core/guards/auth.guard';
+import { CustomPageGuard } from '@app/core/guards/custom-page.guard';
+import { HomePageGuard } from '@app/core/guards/home-page.guard';
+import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
+import { CustomPageComponent } from './custom-page.component';
+import { HomeComponent } from './home.component';
+
+export default [
+  { path: '', canActivate: [HomePageGuard], component: HomeComponent },
+  { path: 'contact-form', component: PlaceholderPageComponent, data: { title: 'Contact Us' } },
+  { path: 'static-menu', component: PlaceholderPageComponent, data: { title: 'Menu' } },
+  { path: 'more', component: PlaceholderPageComponent, data: { title: 'More' } },
+  { path: ':custom', canActivate: [CustomPageGuard, AuthGuard], component: CustomPageComponent },
+  { path: '**', redirectTo: '/404' },
+] satisfies Routes;

@@ -1,0 +1,10 @@
+import { Routes } from '@angular/router';
+import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
+
+export default [
+  { path: 'details', component: PlaceholderPageComponent, data: { title: 'Checkout' } },
+  { path: 'upsells', component: PlaceholderPageComponent, data: { title: 'Anything Else?' } },
+  { path: 'confirmation', component: PlaceholderPageComponent, data: { title: 'Your Order' } },
+  { path: 'confirmation/:guid', component: PlaceholderPageComponent, data: { title: 'Your Order' } },
+  { path: '**', redirectTo: '/404' },
+] satisfies Routes;

@@ -1,0 +1,33 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { ErrorHandler, Injectable } from '@angular/core';
+import { environment } from '@environments/environment';
+
+/** Takes the errors that nobody else handled, and keeps them off the screen. */
+@Injectable()
+export class GlobalErrorHandler implements ErrorHandler {
+  handleError(error: unknown): void {
+    if (environment.allowConsoleErrors) {
+      console.error(errorText(error) ?? 'Handled unknown error');
+    }
+  }
+}
+
+/** What an error has to say; an error object speaks for itself. */
+export function errorText(error: unknown): string | Error | null {
+  // A rejected promise arrives as an error around its reason.
+  const cause = (error as { rejection?: unknown } | null)?.rejection ?? error;
+  if (typeof cause === 'string' || cause instanceof Error) {
+    return cause;
+  }
+  if (!(cause instanceof HttpErrorResponse)) {
+    return null;
+  }
+  const { error: body, status, message } = cause;
+  if (body instanceof Error) {
+    return body;
+  }
+  if (body instanceof ErrorEvent && body.message) {
+    return body.message;
+  }
+  return typeof body === 'string' ? `Server returned code ${status}, with body "${body}"` : message;
+}

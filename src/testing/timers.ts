@@ -1,0 +1,22 @@
+/** Stops what the services of a finished test would still do in the next one. */
+export const clearTimers = (globalThis.clearTimers ??= watchTimers());
+
+function watchTimers() {
+  const running = new Set<ReturnType<typeof setTimeout>>();
+  for (const name of ['setTimeout', 'setInterval'] as const) {
+    const start = globalThis[name];
+    globalThis[name] = ((...args: Parameters<typeof setTimeout>) => {
+      const timer = start(...args);
+      running.add(timer);
+      return timer;
+    }) as never;
+  }
+  return () => {
+    running.forEach((timer) => clearTimeout(timer));
+    running.clear();
+  };
+}
+
+declare global {
+  var clearTimers: (() => void) | undefined;
+}
