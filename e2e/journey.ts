@@ -1,0 +1,67 @@
+/**
+ * `journey('a guest ...', async ({ page, visit }) => ...)` walks through the built app in a real browser, on a phone and
+ * on a desktop. `visit('/locations', solmasa)` opens a brand's site, served by a backend of this worker's own.
+ * Each journey also fails when the console reports an error, an outside host is asked, or its last page is cut off.
+ */
+import { Page, expect, test } from '@playwright/test';
+import { Brand } from '../sample-backend/brand';
+import { brinworth } from '../sample-backend/brands/brinworth/brinworth';
+import { SampleBackend, startSampleBackend } from '../sample-backend/server';
+
+export { expect };
+
+export const journey = test.extend<
+  { visit(path: string, brand?: Brand): Promise<void> },
+  { site: SampleBackend }
+>({
+  site: [
+    async ({}, use) => {
+      const site = await startSampleBackend({ webRoot: 'www' });
+      await use(site);
+      await site.close();
+    },
+    { scope: 'worker' },
+  ],
+
+  visit: async ({ page, site }, use) => {
+    await use(async (path, { hosts } = brinworth) => {
+      await page.goto(`http://${hosts[0]}:${site.port}${path}`);
+    });
+  },
+
+  page: async ({ page }, use) => {
+    const complaints: string[] = [];
+    page.on('console', (message) => {
+      if (message.type() === 'error') complaints.push(`${message.text()} ${message.location().url}`);
+    });
+    page.on('pageerror', (error) => complaints.push(`${error}`));
+    page.on('request', (request) => {
+      const { protocol, hostname, href } = new URL(request.url());
+      if (protocol.startsWith('http') && !hostname.endsWith('localhost')) complaints.push(`Asked ${href}`);
+    });
+    await use(page);
+    expect(complaints).toEqual([]);
+    await expectNothingCutOff(page);
+  },
+});
+
+/** Nothing reaches beyond the sides of the screen, save for strips that are meant to scroll. */
+export async function expectNothingCutOff(page: Page): Promise<void> {
+  const width = page.viewportSize()!.width;
+  const cutOff = await page.evaluate((width) => {
+    // What scrolls up and down holds a page; what scrolls sideways only is a strip.
+    const isStrip = (element: Element) =>
+      /auto|scroll/.test(getComputedStyle(element).overflowX) && element.scrollHeight <= element.clientHeight;
+    const isInStrip = (element: Element | null): boolean =>
+      !!element && element !== document.body && (isStrip(element) || isInStrip(element.parentElement));
+
+    return [...document.body.querySelectorAll('*')]
+      .filter((element) => element.checkVisibility({ visibilityProperty: true, opacityProperty: true }))
+      .filter((element) => {
+        const { left, right } = element.getBoundingClientRect();
+        return (left < -1 || right > width + 1) && !isInStrip(element);
+      })
+      .map((element) => `<${element.localName} class="${element.className}">`);
+  }, width);
+  expect(cutOff, 'cut off at the side').toEqual([]);
+}
