@@ -1,6 +1,5 @@
 // Runs on a fresh clone, where no package is installed yet.
-import { execSync } from 'node:child_process';
-import { statSync } from 'node:fs';
+import { installPackages } from './install.mjs';
 
 // npm hands on the signals it gets, but may be killed without a chance to.
 const parent = process.ppid;
@@ -11,12 +10,7 @@ const parentWatch = setInterval(() => {
   }
 }, 100);
 
-const installed = statSync('node_modules/.package-lock.json', { throwIfNoEntry: false });
-if (!installed) {
-  execSync('npm ci', { stdio: 'inherit' });
-} else if (installed.mtimeMs < statSync('package-lock.json').mtimeMs) {
-  execSync('npm install', { stdio: 'inherit' });
-}
+installPackages();
 
 const { register } = await import('tsx/esm/api');
 register();
