@@ -7,6 +7,7 @@ export default defineConfig({
     maxWorkers: Math.ceil(availableParallelism() / 2),
     // Enough for a small machine that builds at the same time.
     testTimeout: 10_000,
+    restoreMocks: true,
     globalSetup: 'src/testing/sample-backends.ts',
   },
 });
