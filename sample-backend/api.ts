@@ -1,3 +1,4 @@
+import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { compress } from 'hono/compress';
 import { cors } from 'hono/cors';
@@ -5,9 +6,14 @@ import { HTTPException } from 'hono/http-exception';
 import type { Brand } from './brand';
 import { brandApi } from './brand-api';
 import { failOnDemand } from './fail-on-demand';
+import { geocoder } from './geocoder/geocoder';
+import { maps } from './maps/maps';
 import { sitemap } from './sitemap';
 
-/** Everything under `/api`: the look-up of the brand by host name, and each brand under its project key. */
+/**
+ * Everything under `/api`: the look-up of the brand by host name, each brand under its project key, the address
+ * search and the maps.
+ */
 export function createApi(brands: Brand[]): Hono {
   const api = new Hono();
   api.use(cors(), compress());
@@ -22,6 +28,18 @@ export function createApi(brands: Brand[]): Hono {
     return c.json({ data: { project_key: brand.projectKey } });
   });
 
+  api.route('/geocoder', geocoder());
+  api.route('/maps', maps());
+
+  // Stand-ins for the scripts of outside services.
+  api.get(
+    '/scripts/*',
+    serveStatic({
+      root: 'sample-backend/scripts',
+      rewriteRequestPath: (path) => path.slice(path.lastIndexOf('/')),
+    }),
+  );
+
   for (const brand of brands) {
     api.route(`/${brand.projectKey}`, brandApi(brand));
     api.get(`/frontend/${brand.projectKey}/sitemap.xml`, (c) =>
@@ -35,7 +53,7 @@ export function createApi(brands: Brand[]): Hono {
 
   api.onError((error, c) => {
     if (error instanceof HTTPException) {
-      return c.json({ message: error.message }, error.status);
+      return error.res ?? c.json({ message: error.message }, error.status);
     }
     console.error(error);
     return c.json({ message: 'The server failed to answer.' }, 500);

@@ -21,6 +21,10 @@ export interface Brand {
   optionGroups: Record<string, OptionGroupFacts>;
   /** Ids of the products that go well with any order. */
   upsells: number[];
+  coupons: Coupon[];
+  /** What members get for their loyalty. */
+  rewards: RewardFacts[];
+  donation: DonationFacts | null;
 }
 
 export interface Restaurant {
@@ -47,8 +51,16 @@ export interface Restaurant {
   taxPercent: number;
   deliveryFeeCents: number;
   deliveryRadiusMiles: number;
-  /** False while the restaurant takes no orders. */
+  /** Charged for every bag that leaves the house. */
+  bagFeeCents?: number;
+  /** False while the restaurant takes no orders online. */
   isLive: boolean;
+  /** Closed on this very day, whatever the hours say. */
+  isClosedToday?: boolean;
+  /** Ids of the brand's products that aren't on this restaurant's menu. */
+  notOnMenu?: number[];
+  /** Its card processor wants typed card numbers with the full billing address, no tokens. */
+  wantsFullBillingAddress?: boolean;
   /** What the CMS adds. */
   content?: Partial<ContentLocation>;
 }
@@ -76,6 +88,8 @@ export interface ProductFacts {
   picture: string;
   /** Keys of the brand's option groups, in the order shown. */
   optionGroups: string[];
+  /** Sold from this number up; 1 unless given. */
+  minQuantity?: number;
   isAlcohol?: boolean;
   unavailable?: boolean;
   /** Handoffs that this product isn't sold for. */
@@ -116,4 +130,31 @@ export interface OptionFacts {
   isDefault?: boolean;
   /** Option groups that open when this option is chosen. */
   optionGroups?: string[];
+}
+
+export interface Coupon {
+  /** What the guest types, in any letter case. */
+  code: string;
+  /** Off the worth of the items: one of the two. */
+  percent?: number;
+  cents?: number;
+  /** The least that the items must be worth. */
+  minimumCents?: number;
+}
+
+export interface RewardFacts {
+  id: number;
+  name: string;
+  description: string;
+  points: number;
+  /** Products that it is for, of which one is free; without any, `cents` come off the whole order. */
+  products: number[];
+  cents?: number;
+}
+
+export interface DonationFacts {
+  id: number;
+  cents: number;
+  description: string;
+  note: string;
 }

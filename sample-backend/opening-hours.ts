@@ -11,18 +11,21 @@ interface Opening {
   end: WallTime;
 }
 
-const minute = 60_000;
-const day = 24 * 60 * minute;
+export const minute = 60_000;
+export const day = 24 * 60 * minute;
 
-function wallTimeNow({ utcOffset }: Restaurant): WallTime {
+export function wallTimeNow({ utcOffset }: Restaurant): WallTime {
   return Date.now() + utcOffset * 60 * minute;
 }
 
 /** The opening times that begin on the days from `from` to `to`. */
-export function openings({ hours }: Restaurant, from: WallTime, to: WallTime): Opening[] {
+export function openings(restaurant: Restaurant, from: WallTime, to: WallTime): Opening[] {
+  const today = startOfDay(wallTimeNow(restaurant));
   const found: Opening[] = [];
-  for (let midnight = from - (from % day); midnight <= to; midnight += day) {
-    const [opens, closes] = hours[new Date(midnight).getUTCDay()].split('-').map(toMilliseconds);
+  for (let midnight = startOfDay(from); midnight <= to; midnight += day) {
+    const isClosed = restaurant.isClosedToday && midnight === today;
+    const hours = isClosed ? '' : restaurant.hours[new Date(midnight).getUTCDay()];
+    const [opens, closes] = hours.split('-').map(toMilliseconds);
     if (closes !== undefined) {
       found.push({ start: midnight + opens, end: midnight + closes + (closes > opens ? 0 : day) });
     }
@@ -33,6 +36,10 @@ export function openings({ hours }: Restaurant, from: WallTime, to: WallTime): O
 export function isOpen(restaurant: Restaurant): boolean {
   const now = wallTimeNow(restaurant);
   return openings(restaurant, now - day, now).some(({ start, end }) => start <= now && now < end);
+}
+
+function startOfDay(time: WallTime): WallTime {
+  return time - (time % day);
 }
 
 /** "11:30" as time since midnight. */

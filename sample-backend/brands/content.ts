@@ -134,16 +134,17 @@ export function contentProducts(menu: MenuSection[], upsells: number[], picture:
   );
 }
 
-/** `pictured` groups show their options as pictures, the others as a plain list. */
+/** `pictured` groups show their options as pictures, `buttons` as a row of buttons, the others as a plain list. */
 export function contentModifierGroups(
   groups: Record<string, OptionGroupFacts>,
   pictured: string[],
+  buttons: string[],
 ): ContentModifierGroup[] {
   return Object.entries(groups).map(([key, group]) => ({
     chain_group_id: String(group.id),
-    group_type: null,
+    group_type: buttons.includes(key) ? 'button-group' : null,
     use_ingredient_images: pictured.includes(key),
-    tableside_group_type: null,
+    tableside_group_type: buttons.includes(key) ? 'button-group' : null,
     use_tableside_images: pictured.includes(key),
     show_pricing: true,
     hide_on_edit: false,

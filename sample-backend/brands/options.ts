@@ -21,6 +21,11 @@ export function chooseUpTo(max: number, id: number, name: string, ...rows: Row[]
   return { id, name, isRequired: false, min: 0, max, options: toOptions(id, rows) };
 }
 
+/** So many different ones, no more and no fewer. */
+export function chooseExactly(count: number, id: number, name: string, ...rows: Row[]): OptionGroupFacts {
+  return { id, name, isRequired: false, min: count, max: count, options: toOptions(id, rows) };
+}
+
 /** Several of one kind count: twelve tacos in any mix. */
 export function chooseAmounts(
   quantities: OptionQuantities,

@@ -10,6 +10,7 @@ import {
 import { home } from './home';
 import { look } from './look';
 import { menu, singleUseItems } from './menu';
+import { coupons, donation } from './offers';
 import { optionGroups } from './options';
 import { customPages } from './pages';
 import { picture } from './picture';
@@ -30,6 +31,9 @@ export const brinworth: Brand = {
   singleUseItems,
   optionGroups,
   upsells,
+  coupons,
+  rewards: [],
+  donation,
   collections: {
     ...noVendorConfigurations,
     ...settings,
@@ -40,7 +44,11 @@ export const brinworth: Brand = {
     locations: contentLocations(restaurants, picture),
     categories: contentCategories(sections, picture),
     products: contentProducts(sections, upsells, picture),
-    modifier_groups: contentModifierGroups(optionGroups, ['side', 'twoSides', 'mealDrink']),
+    modifier_groups: contentModifierGroups(
+      optionGroups,
+      ['side', 'twoSides', 'mealDrink'],
+      ['temperature', 'flatbreadSize', 'ownFlatbreadSize', 'shareSize', 'shakeSize', 'drinkSize'],
+    ),
     ingredients: contentIngredients(optionGroups, menu, picture, {
       Pepperoni: 'ingredient-pepperoni',
       'Roasted mushrooms': 'ingredient-mushrooms',

@@ -65,7 +65,7 @@ export const home = {
       ...topic,
       anchor_tag: '#kitchens',
       topic_image: picture('restaurant'),
-      eyebrow_text: 'Six kitchens',
+      eyebrow_text: 'Seven kitchens',
       topic_heading: 'One of them is near you',
       topic_body: 'Come in and sit by the oven, or drive by and we hand it through the window.',
       topic_cta_button_text: 'Find it',

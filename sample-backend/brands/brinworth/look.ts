@@ -91,7 +91,7 @@ export const look = {
     show_price: true,
     show_price_in_cart: true,
     center_logo: false,
-    disable_hamburger_menu: false,
+    disable_hamburger_menu: true,
     fixed_navbar_width: true,
     footer: `<p>Brinworth Kitchens, Columbus, Ohio. The fire has been going since 2011.</p>`,
 
@@ -112,7 +112,7 @@ export const look = {
     payments_navigation_icon: null,
     purchase_rewards_navigation_icon: null,
   },
-  pwa_settings: { icon: picture('favicon'), background_color: oat, theme_color: ember },
+  pwa_settings: { icon: picture('splash'), background_color: oat, theme_color: ember },
 
   mobile_app_settings: {
     background_color: white,
@@ -138,12 +138,12 @@ export const look = {
     {
       page_background: picture('background-phone'),
       page_content:
-        '<h1>Pull up a chair</h1><p>Find the kitchen nearest to you and see what is on the fire.</p>',
+        '<div style="padding-top: 58vh; text-align: center"><h1>Pull up a chair</h1><p>Find the kitchen nearest to you and see what is on the fire.</p></div>',
     },
     {
       page_background: picture('background-phone'),
       page_content:
-        '<h1>Your way</h1><p>Pick it up, drive through, or stay where you are and let us come to you.</p>',
+        '<div style="padding-top: 58vh; text-align: center"><h1>Your way</h1><p>Pick it up, drive through, or stay where you are and let us come to you.</p></div>',
     },
   ],
   kiosk_content: {

@@ -1,4 +1,4 @@
-import { chooseAmounts, chooseOne, chooseUpTo, halfAndHalf, leaveOut } from '../options';
+import { chooseAmounts, chooseExactly, chooseOne, chooseUpTo, halfAndHalf, leaveOut } from '../options';
 
 export const optionGroups = {
   temperature: chooseOne(
@@ -41,7 +41,7 @@ export const optionGroups = {
   mealDrink: chooseOne(
     207,
     'Choose your drink',
-    ['Fountain Soda', 0, { calories: '0-220' }],
+    ['Fountain Soda', 0, { calories: '0-220', optionGroups: ['sodaFlavor'] }],
     ['Hand-Squeezed Lemonade', 50, { calories: '160' }],
     ['Black Iced Tea', 0, { calories: '0' }],
   ),
@@ -86,6 +86,12 @@ export const optionGroups = {
     ['For one, 10 inch', 0, { isDefault: true }],
     ['To share, 14 inch', 600],
   ),
+  ownFlatbreadSize: chooseOne(
+    225,
+    'How large?',
+    ['For one, 10 inch', 1195, { isDefault: true }],
+    ['To share, 14 inch', 1795],
+  ),
 
   bowlBase: chooseOne(
     213,
@@ -93,6 +99,16 @@ export const optionGroups = {
     ['Farro and barley', 0, { calories: '240', isDefault: true }],
     ['Brown rice', 0, { calories: '220' }],
     ['Greens only', 0, { calories: '20' }],
+  ),
+  fromTheGarden: chooseExactly(
+    2,
+    226,
+    'Two from the garden',
+    ['Roasted sweet potato', 0, { calories: '90' }],
+    ['Charred corn', 0, { calories: '80' }],
+    ['Kale', 0, { calories: '20' }],
+    ['Radish', 0, { calories: '5' }],
+    ['Avocado', 150, { calories: '120' }],
   ),
   dressing: chooseOne(
     214,

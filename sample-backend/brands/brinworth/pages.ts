@@ -17,6 +17,15 @@ const page: Omit<CustomPage, 'slug' | 'title' | 'icon' | 'content' | 'seo_descri
   seo_keywords: null,
 };
 
+const smallPrint = {
+  ...page,
+  icon: 'file-text',
+  show_header: false,
+  header_image: null,
+  show_on_navbar: false,
+  hide_under_more: true,
+};
+
 export const customPages: CustomPage[] = [
   {
     ...page,
@@ -33,7 +42,7 @@ export const customPages: CustomPage[] = [
     content: `
       <section class="container py-4">
         <p class="lead">Brinworth began in 2011 with a borrowed oven in a tannery yard and a line of people who
-        had smelled it from the bridge. There are six of us now. Every kitchen still starts the day the same way:
+        had smelled it from the bridge. There are seven of us now. Every kitchen still starts the day the same way:
         someone lights the oak.</p>
         <h2 id="cooking">How we cook</h2>
         <p>One fire does everything. The hottest hour is for flatbread, the long afternoon for chicken, and the
@@ -86,24 +95,28 @@ export const customPages: CustomPage[] = [
       </section>`,
   },
   {
-    ...page,
-    slug: 'terms',
-    title: 'Terms & privacy',
-    icon: 'file-text',
+    ...smallPrint,
+    slug: 'terms-and-conditions',
+    title: 'Terms & conditions',
     seo_description: 'The rules for ordering from Brinworth, in plain words.',
-    show_header: false,
-    header_image: null,
-    show_on_navbar: false,
-    hide_under_more: true,
     content: `
       <section class="container py-4">
-        <h1>Terms &amp; privacy</h1>
+        <h1>Terms &amp; conditions</h1>
         <h2>Ordering</h2>
         <p>We start cooking soon after you order. You can cancel until then; afterwards, call the restaurant and we
         will find a way. Prices include everything but tax, delivery and the tip you choose.</p>
         <h2>If something is wrong</h2>
         <p>Tell us on the same day and we will cook it again or give you your money back.</p>
-        <h2>Your data</h2>
+      </section>`,
+  },
+  {
+    ...smallPrint,
+    slug: 'privacy-policy',
+    title: 'Privacy policy',
+    seo_description: 'What Brinworth keeps about you, and why.',
+    content: `
+      <section class="container py-4">
+        <h1>Privacy policy</h1>
         <p>We keep your name, phone number, email address and past orders so that we can cook for you and answer
         your questions. We don't sell them. Write to us and we will delete them.</p>
       </section>`,

@@ -1,5 +1,8 @@
 import type { Restaurant } from '../../brand';
 
+/** The fire never goes out in most kitchens, so that there is always one to order from. */
+const always: string[] = Array(7).fill('00:00-00:00');
+
 const columbus = { city: 'Columbus', state: 'OH', country: 'US', utcOffset: -5 } as const;
 
 export const restaurants: Restaurant[] = [
@@ -14,13 +17,13 @@ export const restaurants: Restaurant[] = [
     zip: '43215',
     latitude: 39.9574,
     longitude: -83.0081,
-    // The fire never goes out here, so there is always a restaurant to order from.
-    hours: Array(7).fill('00:00-00:00'),
+    hours: always,
     handoffs: ['pickup', 'curbside', 'delivery', 'drivethru', 'dinein'],
     leadMinutes: 15,
     taxPercent: 7.5,
     deliveryFeeCents: 399,
     deliveryRadiusMiles: 6,
+    bagFeeCents: 10,
     isLive: true,
   },
   {
@@ -34,21 +37,15 @@ export const restaurants: Restaurant[] = [
     zip: '43206',
     latitude: 39.9467,
     longitude: -82.9935,
-    hours: [
-      '10:00-21:00',
-      '11:00-22:00',
-      '11:00-22:00',
-      '11:00-22:00',
-      '11:00-22:00',
-      '11:00-23:00',
-      '10:00-23:00',
-    ],
+    hours: always,
     handoffs: ['pickup', 'dispatch', 'dinein'],
     leadMinutes: 20,
     taxPercent: 7.5,
     deliveryFeeCents: 499,
     deliveryRadiusMiles: 4,
     isLive: true,
+    // The oven is too small for these.
+    notOnMenu: [1202, 1301],
   },
   {
     ...columbus,
@@ -61,8 +58,9 @@ export const restaurants: Restaurant[] = [
     zip: '43214',
     latitude: 40.0512,
     longitude: -83.0207,
-    hours: Array(7).fill('10:30-23:00'),
-    handoffs: ['pickup', 'curbside', 'drivethru'],
+    hours: always,
+    // A drive-in without a counter.
+    handoffs: ['curbside', 'drivethru'],
     leadMinutes: 12,
     taxPercent: 7.5,
     deliveryFeeCents: 0,
@@ -80,21 +78,14 @@ export const restaurants: Restaurant[] = [
     zip: '43201',
     latitude: 39.9989,
     longitude: -83.0076,
-    hours: [
-      '11:00-22:00',
-      '11:00-23:00',
-      '11:00-23:00',
-      '11:00-23:00',
-      '11:00-01:00',
-      '11:00-02:00',
-      '11:00-02:00',
-    ],
+    hours: Array(7).fill('11:00-23:00'),
     handoffs: ['pickup', 'dispatch'],
     leadMinutes: 18,
     taxPercent: 7.5,
     deliveryFeeCents: 299,
     deliveryRadiusMiles: 3,
     isLive: true,
+    isClosedToday: true,
   },
   {
     ...columbus,
@@ -136,6 +127,26 @@ export const restaurants: Restaurant[] = [
     deliveryFeeCents: 450,
     deliveryRadiusMiles: 5,
     isLive: true,
+    wantsFullBillingAddress: true,
     content: { catering_link: '/catering' },
+  },
+  {
+    ...columbus,
+    id: 107,
+    slug: 'tram-depot',
+    name: 'Brinworth Tram Depot',
+    phone: '(614) 555-0195',
+    street: '61 Depot Street',
+    crossStreet: 'Kitchen only, no counter',
+    zip: '43203',
+    latitude: 39.9719,
+    longitude: -82.9702,
+    hours: always,
+    handoffs: ['delivery'],
+    leadMinutes: 30,
+    taxPercent: 7.5,
+    deliveryFeeCents: 250,
+    deliveryRadiusMiles: 8,
+    isLive: true,
   },
 ];

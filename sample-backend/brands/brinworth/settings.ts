@@ -12,7 +12,7 @@ const vendors: Collections['vendor_setup'] = {
   messaging_provider: 'none',
   gift_card_purchase_provider: 'none',
   payment_processing_provider: 'olo-pay',
-  customer_tracking_provider: 'none',
+  customer_tracking_provider: 'flybuy',
   credit_card_provider: 'olo',
   gift_card_provider: 'olo',
   pickup_provider: 'olo',

@@ -112,7 +112,7 @@ export const look = {
     payments_navigation_icon: null,
     purchase_rewards_navigation_icon: null,
   },
-  pwa_settings: { icon: picture('favicon'), background_color: marigold, theme_color: magenta },
+  pwa_settings: { icon: picture('splash'), background_color: marigold, theme_color: magenta },
 
   mobile_app_settings: {
     background_color: white,
@@ -138,11 +138,13 @@ export const look = {
   onboarding: [
     {
       page_background: picture('background-phone'),
-      page_content: '<h1>¡Hola!</h1><p>Tacos are ten minutes away. They usually are.</p>',
+      page_content:
+        '<div style="padding-top: 62vh; text-align: center"><h1>¡Hola!</h1><p>Tacos are ten minutes away. They usually are.</p></div>',
     },
     {
       page_background: picture('background-phone'),
-      page_content: '<h1>Eat, earn, eat</h1><p>Every dollar is a point. A hundred points are a taco.</p>',
+      page_content:
+        '<div style="padding-top: 62vh; text-align: center"><h1>Eat, earn, eat</h1><p>Every dollar is a point. A hundred points are a taco.</p></div>',
     },
   ],
   kiosk_content: {

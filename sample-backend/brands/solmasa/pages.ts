@@ -17,6 +17,16 @@ const page: Omit<CustomPage, 'slug' | 'title' | 'icon' | 'content' | 'seo_descri
   seo_keywords: null,
 };
 
+const smallPrint = {
+  ...page,
+  icon: null,
+  show_header: false,
+  header_image: null,
+  show_on_navbar: false,
+  show_on_side_menu: false,
+  hide_under_more: true,
+};
+
 export const customPages: CustomPage[] = [
   {
     ...page,
@@ -72,6 +82,29 @@ export const customPages: CustomPage[] = [
       <section class="container py-4">
         <p class="lead">On the first Tuesday of the month we cook something that isn't on the menu. You hear of it first.</p>
         <p>Next up: goat birria with its own broth. Ask for it by name at the counter.</p>
+      </section>`,
+  },
+  {
+    ...smallPrint,
+    slug: 'terms-and-conditions',
+    title: 'Terms',
+    seo_description: 'How ordering at Solmasa works.',
+    content: `
+      <section class="container py-4">
+        <h1>Terms</h1>
+        <p>You order, we press and grill, you eat. Until we start cooking you can change your mind. If a taco isn't
+        right, say so the same day: we make it again or pay it back.</p>
+      </section>`,
+  },
+  {
+    ...smallPrint,
+    slug: 'privacy-policy',
+    title: 'Privacy',
+    seo_description: 'What Solmasa remembers of you.',
+    content: `
+      <section class="container py-4">
+        <h1>Privacy</h1>
+        <p>We remember your name, how to reach you and what you ate. Nobody buys that from us. Ask, and we forget it.</p>
       </section>`,
   },
 ];

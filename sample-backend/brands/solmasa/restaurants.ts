@@ -1,6 +1,9 @@
 import type { Restaurant } from '../../brand';
 import { picture } from './picture';
 
+/** Tacos at any hour, so that there is always a restaurant to order from. */
+const always: string[] = Array(7).fill('00:00-00:00');
+
 const sanAntonio = {
   city: 'San Antonio',
   state: 'TX',
@@ -21,8 +24,7 @@ export const restaurants: Restaurant[] = [
     zip: '78207',
     latitude: 29.4252,
     longitude: -98.4998,
-    // Tacos at any hour, so there is always a restaurant to order from.
-    hours: Array(7).fill('00:00-00:00'),
+    hours: always,
     handoffs: ['pickup', 'curbside', 'dispatch', 'dinein'],
     leadMinutes: 10,
     deliveryFeeCents: 299,
@@ -40,12 +42,13 @@ export const restaurants: Restaurant[] = [
     zip: '78210',
     latitude: 29.3942,
     longitude: -98.4831,
-    hours: Array(7).fill('07:00-23:00'),
+    hours: always,
     handoffs: ['pickup', 'drivethru'],
     leadMinutes: 8,
     deliveryFeeCents: 0,
     deliveryRadiusMiles: 0,
     isLive: true,
+    notOnMenu: [3106, 3303],
   },
   {
     ...sanAntonio,
@@ -71,5 +74,24 @@ export const restaurants: Restaurant[] = [
       concept_map_pin: picture('map-pin-noche'),
       concept_logo: picture('logo-noche'),
     },
+  },
+  {
+    ...sanAntonio,
+    id: 304,
+    slug: 'jardin',
+    name: 'Solmasa Jardín',
+    phone: '(210) 555-0192',
+    street: '37 Pecan Court',
+    crossStreet: 'In the garden behind the library',
+    zip: '78212',
+    latitude: 29.4419,
+    longitude: -98.4927,
+    hours: Array(7).fill('11:00-22:00'),
+    handoffs: ['pickup', 'dinein'],
+    leadMinutes: 12,
+    deliveryFeeCents: 0,
+    deliveryRadiusMiles: 0,
+    isLive: true,
+    isClosedToday: true,
   },
 ];

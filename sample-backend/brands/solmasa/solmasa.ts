@@ -9,6 +9,7 @@ import {
 } from '../content';
 import { look } from './look';
 import { menu } from './menu';
+import { coupons, rewards } from './offers';
 import { optionGroups } from './options';
 import { customPages } from './pages';
 import { picture } from './picture';
@@ -29,6 +30,9 @@ export const solmasa: Brand = {
   singleUseItems: null,
   optionGroups,
   upsells,
+  coupons,
+  rewards,
+  donation: null,
   collections: {
     ...noVendorConfigurations,
     ...settings,
@@ -39,7 +43,11 @@ export const solmasa: Brand = {
     locations: contentLocations(restaurants, picture),
     categories: contentCategories(menu, picture),
     products: contentProducts(menu, upsells, picture),
-    modifier_groups: contentModifierGroups(optionGroups, ['dozen', 'filling', 'comboDrink']),
+    modifier_groups: contentModifierGroups(
+      optionGroups,
+      ['dozen', 'filling', 'comboDrink'],
+      ['tortilla', 'drinkSize'],
+    ),
     ingredients: contentIngredients(optionGroups, menu, picture, {}),
   },
 };

@@ -1,12 +1,10 @@
-import type {
-  OloCalendar,
-  OloLabel,
-  OloRestaurant,
-  OloRestaurantCustomField,
-} from '@app/integrations/olo/olo-records';
+import type { OloCalendar, OloLabel, OloRestaurant } from '@app/integrations/olo/olo-restaurant-records';
 import type { Handoff, Restaurant } from '../../brand';
 import { isOpen, openings } from '../../opening-hours';
-import { fromOloDate, toOloTime } from './olo-time';
+import { instructionsMaxLength } from './basket-lines';
+import { fromOloTime, toOloTime } from './olo-time';
+import { restaurantQuestions } from './questions';
+import { advanceOrderDays } from './ready-time';
 
 const calendarTypes: Partial<Record<Handoff, string>> = {
   pickup: 'business',
@@ -44,16 +42,6 @@ const instructions: Record<Handoff, OloLabel> = {
   },
 };
 
-const questions: Partial<Record<Handoff, OloRestaurantCustomField[]>> = {
-  curbside: ['Make', 'Model', 'Color'].map((label, index) => ({
-    id: index + 1,
-    label,
-    required: true,
-    qualificationcriteria: 'CurbsidePickupOrdersOnly',
-  })),
-  dinein: [{ id: 4, label: 'Table number', required: true, qualificationcriteria: 'DineInOrdersOnly' }],
-};
-
 export function toOloRestaurant(restaurant: Restaurant): OloRestaurant {
   const { handoffs } = restaurant;
   return {
@@ -83,18 +71,18 @@ export function toOloRestaurant(restaurant: Restaurant): OloRestaurant {
     supportsspecialinstructions: true,
     supportsproductrecipientnames: true,
     supportssplitpayments: true,
-    supportedtimemodes: ['asap', 'advance'],
-    advanceorderdays: 7,
-    specialinstructionsmaxlength: 128,
+    supportedtimemodes: ['asap', 'advance', 'manualfire'],
+    advanceorderdays: advanceOrderDays,
+    specialinstructionsmaxlength: instructionsMaxLength,
 
-    customfields: handoffs.flatMap((handoff) => questions[handoff] ?? []),
+    customfields: restaurantQuestions(restaurant),
     labels: handoffs.map((handoff) => instructions[handoff]),
   };
 }
 
 /** The opening times of each handoff on the days from `from` to `to`, both as "20261224". */
 export function toOloCalendars(restaurant: Restaurant, from: string, to: string): OloCalendar[] {
-  const ranges = openings(restaurant, fromOloDate(from), fromOloDate(to)).map(({ start, end }) => ({
+  const ranges = openings(restaurant, fromOloTime(from), fromOloTime(to)).map(({ start, end }) => ({
     start: toOloTime(start),
     end: toOloTime(end),
   }));

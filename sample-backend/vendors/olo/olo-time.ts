@@ -2,11 +2,11 @@ import type { WallTime } from '../../opening-hours';
 
 /** "20261224 17:30" */
 export function toOloTime(time: WallTime): string {
-  const [date, clock] = new Date(time).toISOString().split('T');
-  return `${date.replaceAll('-', '')} ${clock.slice(0, 5)}`;
+  return new Date(time).toISOString().slice(0, 16).replaceAll('-', '').replace('T', ' ');
 }
 
-/** Midnight of "20261224". */
-export function fromOloDate(date: string): WallTime {
-  return Date.parse(date.replace(/^(\d{4})(\d\d)(\d\d)$/, '$1-$2-$3'));
+/** "20261224 17:30", or "20261224" for its midnight. NaN for anything else. */
+export function fromOloTime(text: string): WallTime {
+  const [, year, month, day, clock = '00:00'] = /^(\d{4})(\d\d)(\d\d)(?: (\d\d:\d\d))?$/.exec(text) ?? [];
+  return Date.parse(`${year}-${month}-${day}T${clock}Z`);
 }

@@ -1,9 +1,41 @@
 import { Hono } from 'hono';
 import type { Brand } from '../../brand';
+import { basketPayment } from './basket-payment';
+import { basketProducts } from './basket-products';
+import { basketRewards } from './basket-rewards';
+import { baskets } from './baskets';
+import { registerDemoMembers } from './demo-members';
+import { groupOrders } from './group-orders';
+import { toOloOptionGroups } from './olo-menu';
+import { orders } from './orders';
 import { restaurants } from './restaurants';
+import { Shop } from './shop';
+import { userBelongings } from './user-belongings';
+import { users } from './users';
 
+/** README.md tells how to bring about errors. */
 export function olo(brand: Brand): Hono {
+  const shop = new Shop(brand);
+  registerDemoMembers(shop);
+
   const app = new Hono();
-  app.route('/restaurants', restaurants(brand));
+  app.get('/brand', (c) => c.json({ loginproviders: [loginProvider(brand)] }));
+  app.get('/products/:id/modifiers', (c) =>
+    c.json({ optiongroups: toOloOptionGroups(brand, shop.product(c.req.param('id')).optionGroups) }),
+  );
+  app.route('/restaurants', restaurants(shop));
+  for (const routes of [baskets, basketProducts, basketRewards, basketPayment]) {
+    app.route('/baskets', routes(shop));
+  }
+  app.route('/grouporders', groupOrders(shop));
+  app.route('/orders', orders(shop));
+  app.route('/users', users(shop));
+  app.route('/users', userBelongings(shop));
   return app;
+}
+
+/** Members sign in with Olo itself, or with the vendor that knows them for the brand. */
+function loginProvider({ collections }: Brand) {
+  const provider = collections.vendor_setup.user_provider;
+  return { type: provider === 'olo' ? 'olo' : 'external', provider };
 }

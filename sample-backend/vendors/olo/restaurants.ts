@@ -1,19 +1,17 @@
 import { Hono } from 'hono';
-import { HTTPException } from 'hono/http-exception';
-import type { Brand } from '../../brand';
+import type { Handoff } from '../../brand';
 import { milesBetween } from '../../distance';
+import { readBody } from './basket-route';
+import { deliveryProblem } from './delivery';
+import { toOloMenu } from './olo-menu';
 import { toOloCalendars, toOloRestaurant } from './olo-restaurant';
+import { fromOloTime, toOloTime } from './olo-time';
+import { availableTimes } from './ready-time';
+import type { Shop } from './shop';
 
-export function restaurants(brand: Brand): Hono {
+export function restaurants(shop: Shop): Hono {
+  const { brand } = shop;
   const app = new Hono();
-
-  const find = (id: string) => {
-    const restaurant = brand.restaurants.find((each) => each.id === Number(id));
-    if (!restaurant) {
-      throw new HTTPException(404, { message: 'This restaurant does not exist.' });
-    }
-    return restaurant;
-  };
 
   app.get('/', (c) => c.json({ restaurants: brand.restaurants.map(toOloRestaurant) }));
 
@@ -34,12 +32,33 @@ export function restaurants(brand: Brand): Hono {
     });
   });
 
-  app.get('/:id', (c) => c.json(toOloRestaurant(find(c.req.param('id')))));
+  app.get('/:id', (c) => c.json(toOloRestaurant(shop.restaurant(c.req.param('id')))));
 
   app.get('/:id/calendars', (c) => {
     const { from, to } = c.req.query();
-    return c.json({ calendar: toOloCalendars(find(c.req.param('id')), from, to) });
+    return c.json({ calendar: toOloCalendars(shop.restaurant(c.req.param('id')), from, to) });
   });
+
+  app.get('/:id/availabletimes', (c) => {
+    const { starttime, endtime } = c.req.query();
+    const restaurant = shop.restaurant(c.req.param('id'));
+    const times = availableTimes(restaurant, fromOloTime(starttime), fromOloTime(endtime));
+    return c.json({ times: times.map((time) => ({ time: toOloTime(time) })) });
+  });
+
+  app.post('/:id/checkdeliverycoverage', async (c) => {
+    const { handoffmode, street, city, zipcode } = await readBody<{
+      handoffmode: Handoff;
+      street: string;
+      city: string;
+      zipcode: string;
+    }>(c);
+    const restaurant = shop.restaurant(c.req.param('id'));
+    const problem = deliveryProblem(restaurant, handoffmode, { streetaddress: street, city, zipcode });
+    return c.json({ candeliver: !problem, message: problem });
+  });
+
+  app.get('/:id/menu', (c) => c.json(toOloMenu(brand, shop.restaurant(c.req.param('id')))));
 
   return app;
 }

@@ -1,0 +1,37 @@
+import { Hono } from 'hono';
+import { type Address, findAddresses, nearestAddress } from './find-address';
+
+/** Stands in for the hosted Nominatim service. It knows the roads in `places.ts`. */
+export function geocoder(): Hono {
+  const app = new Hono();
+
+  app.get('/search', (c) => {
+    const { q = '', limit = '10' } = c.req.query();
+    return c.json(findAddresses(q).slice(0, Number(limit)).map(toNominatimPlace));
+  });
+
+  app.get('/reverse', (c) => {
+    const { lat, lon } = c.req.query();
+    return c.json(toNominatimPlace(nearestAddress({ latitude: Number(lat), longitude: Number(lon) })));
+  });
+
+  return app;
+}
+
+function toNominatimPlace({ houseNumber, road, city, state, postcode, latitude, longitude }: Address) {
+  const parts = [houseNumber, road, city, state, postcode, 'United States'];
+  return {
+    lat: latitude.toFixed(7),
+    lon: longitude.toFixed(7),
+    display_name: parts.filter(Boolean).join(', '),
+    address: {
+      house_number: houseNumber,
+      road: road || undefined,
+      city,
+      state,
+      postcode,
+      country: 'United States',
+      country_code: 'us',
+    },
+  };
+}

@@ -1,0 +1,26 @@
+import { type Coords, GridLayer } from 'leaflet';
+import type { Place } from '../../geocoder/places';
+import { readColors } from './colors';
+import { paintGround } from './ground';
+
+/** Draws the land in the brand's colours, so that no picture has to come from anywhere. */
+export async function groundLayer(element: HTMLElement): Promise<GridLayer> {
+  const answer = await fetch('/api/maps/places.json');
+  const places: Place[] = await answer.json();
+  // The brand's own font is on its way.
+  await document.fonts.ready;
+  const colors = readColors(element);
+
+  class GroundLayer extends GridLayer {
+    protected override createTile({ x, y, z }: Coords): HTMLElement {
+      const tile = document.createElement('canvas');
+      const size = 256 * devicePixelRatio;
+      tile.width = tile.height = size;
+      const context = tile.getContext('2d')!;
+      context.scale(devicePixelRatio, devicePixelRatio);
+      paintGround(context, { x, y, zoom: z }, colors, places);
+      return tile;
+    }
+  }
+  return new GroundLayer();
+}

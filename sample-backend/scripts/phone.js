@@ -1,0 +1,154 @@
+/**
+ * The phone's side of the plugins that have none on the web, so that the phone app can be tried in a browser:
+ * open /api/scripts/phone.html, or /api/scripts/phone.html?platform=android.
+ */
+(() => {
+  const { platform } = document.currentScript.dataset;
+  const wait = (milliseconds) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+  const restart = () => {
+    const path = encodeURIComponent(location.pathname + location.search);
+    location.assign(`/api/scripts/phone.html?platform=${platform}&path=${path}`);
+  };
+  /** What this phone remembers from one start to the next. */
+  const memory = {
+    get: (key) => localStorage.getItem(`phone.${key}`),
+    set: (key, value) => localStorage.setItem(`phone.${key}`, value),
+    remove: (key) => localStorage.removeItem(`phone.${key}`),
+  };
+  const listeners = {};
+
+  const splash = document.createElement('div');
+  splash.style.cssText = 'position:fixed;inset:0;z-index:200000;background:#212121';
+  document.documentElement.append(splash);
+
+  const plugins = {
+    SplashScreen: {
+      async hide({ fadeOutDuration }) {
+        splash.style.transition = `opacity ${fadeOutDuration}ms`;
+        splash.style.opacity = 0;
+        await wait(fadeOutDuration);
+        splash.remove();
+      },
+      async show() {
+        splash.style.opacity = 1;
+        document.documentElement.append(splash);
+      },
+    },
+
+    // One update waits for every new phone.
+    CapacitorUpdater: {
+      current: async () => ({ bundle: { version: memory.get('version') ?? 'builtin' } }),
+      getLatest: async () => ({
+        version: '1.99.0',
+        url: 'https://updates.orvanta.example/1.99.0.zip',
+        checksum: 'b5bb9d8014a0f9b1d61e21e796d78dccdf1352f23cd32812f4850b878ae4944c',
+      }),
+      async download({ version }) {
+        await wait(2500);
+        return { id: version };
+      },
+      async set({ id }) {
+        memory.set('version', id);
+        restart();
+      },
+      notifyAppReady: async () => {},
+    },
+
+    AppUpdate: {
+      getAppUpdateInfo: async () => ({
+        updateAvailability: memory.get('updated') ? 1 : 2,
+        immediateUpdateAllowed: true,
+      }),
+      async performImmediateUpdate() {
+        memory.set('updated', 'true');
+        alert('Here the store installs the new release.');
+      },
+    },
+
+    // As safe as the browser's storage.
+    SecureStorage: {
+      internalGetItem: async ({ prefixedKey }) => ({ data: memory.get(prefixedKey) }),
+      internalSetItem: async ({ prefixedKey, data }) => memory.set(prefixedKey, data),
+      async internalRemoveItem({ prefixedKey }) {
+        const success = memory.get(prefixedKey) !== null;
+        memory.remove(prefixedKey);
+        return { success };
+      },
+    },
+
+    BiometricAuthNative: {
+      checkBiometry: async () => ({ isAvailable: true, biometryType: platform === 'ios' ? 2 : 3 }),
+      async internalAuthenticate() {
+        if (!confirm('Is it you?')) throw new Error('Not recognised.');
+      },
+    },
+
+    Keyboard: { setResizeMode: async () => {} },
+    StatusBar: { setStyle: async () => {} },
+
+    PushNotifications: {
+      checkPermissions: async () => ({ receive: memory.get('push') ?? 'prompt' }),
+      async requestPermissions() {
+        memory.set('push', 'granted');
+        return { receive: 'granted' };
+      },
+      async register() {
+        listeners.registration?.({ value: 'phone-in-the-browser' });
+      },
+      getDeliveredNotifications: async () => ({
+        notifications: memory.get('read')
+          ? []
+          : [{ id: '1', title: 'The fire is on', body: 'Your table is never far from here.', data: {} }],
+      }),
+      removeDeliveredNotifications: async () => memory.set('read', 'true'),
+      removeAllDeliveredNotifications: async () => {},
+      addListener: true,
+    },
+
+    App: { addListener: true },
+  };
+
+  /** What leads into the app from elsewhere: `openAppLink('https://order.brinworth.example/rewards?reward=5')`. */
+  window.openAppLink = (url) => listeners.appUrlOpen?.({ url });
+
+  window.CapacitorCustomPlatform = { name: platform };
+  window.Capacitor = {
+    PluginHeaders: Object.entries(plugins).map(([name, methods]) => ({
+      name,
+      methods: Object.keys(methods).map((method) => ({
+        name: method,
+        rtype: method === 'addListener' ? 'callback' : 'promise',
+      })),
+    })),
+    nativePromise: (plugin, method, options) => plugins[plugin][method](options ?? {}),
+    async nativeCallback(_plugin, _method, { eventName }, listener) {
+      listeners[eventName] = listener;
+    },
+  };
+
+  // Loading the page again would end in the web site.
+  window.navigation?.addEventListener('navigate', (event) => {
+    if (event.navigationType !== 'reload') return;
+    event.preventDefault();
+    restart();
+  });
+
+  // The keyboard comes with every text field, and takes its room from the app.
+  const keyboard = document.createElement('div');
+  keyboard.textContent = "The phone's keyboard";
+  keyboard.style.cssText =
+    'position:fixed;inset:auto 0 0;height:260px;z-index:200000;display:grid;place-items:center;background:#cfd3da;color:#555;font:16px system-ui';
+  const toggleKeyboard = (isShown) => {
+    if (isShown === keyboard.isConnected) return;
+    const event = isShown ? 'Show' : 'Hide';
+    dispatchEvent(new Event(`keyboardWill${event}`));
+    document.body.style.height = isShown ? 'calc(100% - 260px)' : '';
+    if (isShown) document.documentElement.append(keyboard);
+    else keyboard.remove();
+    dispatchEvent(new Event(`keyboardDid${event}`));
+  };
+  const isTextField = (element) =>
+    element?.matches('textarea, input:not([type=button], [type=checkbox], [type=radio], [type=submit])');
+  addEventListener('focusin', ({ target }) => toggleKeyboard(isTextField(target)));
+  addEventListener('focusout', ({ relatedTarget }) => toggleKeyboard(!!isTextField(relatedTarget)));
+})();

@@ -1,0 +1,40 @@
+import type { Basket, BasketLine } from './basket';
+import { type AskedChoice, choose } from './choices';
+import { findProduct } from './menu';
+
+/** A product as the app asks for it. */
+export interface AskedProduct {
+  productid: number;
+  quantity: number;
+  choices?: AskedChoice[] | null;
+  specialinstructions?: string | null;
+  recipient?: string | null;
+}
+
+export const instructionsMaxLength = 128;
+
+/** `problems` are sentences for the guest; the line is only good without any. */
+export function toLine(
+  { brand, restaurant }: Basket,
+  id: number,
+  { productid, quantity, choices: asked, specialinstructions = null, recipient = null }: AskedProduct,
+): { line: BasketLine | null; problems: string[] } {
+  const product = findProduct(brand, restaurant, productid);
+  if (!product) {
+    return { line: null, problems: ['This product is not on the menu any more.'] };
+  }
+
+  const { choices, problems } = choose(brand, product, asked ?? []);
+  const { minQuantity = 1 } = product;
+  if (product.unavailable) {
+    problems.push(`${product.name} is not available at the moment.`);
+  }
+  if (!(quantity >= minQuantity)) {
+    problems.push(`${product.name} is sold from ${minQuantity} up.`);
+  }
+  if (specialinstructions && specialinstructions.length > instructionsMaxLength) {
+    problems.push(`Please use no more than ${instructionsMaxLength} letters for your instructions.`);
+  }
+  const line = { id, product, quantity, choices, recipient, instructions: specialinstructions };
+  return { line, problems };
+}

@@ -1,0 +1,94 @@
+import { type Context, Hono } from 'hono';
+import type { Basket } from './basket';
+import { type AskedProduct, toLine } from './basket-lines';
+import { basketChanger, readBody } from './basket-route';
+import { findProduct } from './menu';
+import { toOloBasket } from './olo-basket';
+import { OloError } from './olo-error';
+import type { Shop } from './shop';
+
+interface Products {
+  products: AskedProduct[];
+}
+
+/** What is in the basket, and what would go well with it. */
+export function basketProducts(shop: Shop): Hono {
+  const app = new Hono();
+  const change = basketChanger(shop);
+
+  app.post('/:id/products/batch', (c) =>
+    takeEach(c, (basket, asked) => {
+      const { line, problems } = toLine(basket, shop.newID(), asked);
+      if (line && !problems.length) {
+        basket.lines = [...basket.lines, line];
+      }
+      return problems;
+    }),
+  );
+
+  // Here `productid` is the line to change.
+  app.put('/:id/products/batch', (c) =>
+    takeEach(c, (basket, asked) => {
+      const old = basket.lines.find(({ id }) => id === Number(asked.productid));
+      if (!old) {
+        return ['This is not in your basket any more.'];
+      }
+      const { line, problems } = toLine(basket, old.id, { ...asked, productid: old.product.id });
+      if (line && !problems.length) {
+        basket.lines = basket.lines.map((each) => (each === old ? line : each));
+      }
+      return problems;
+    }),
+  );
+
+  app.delete(
+    '/:id/products/:line',
+    change((basket, _, c) => {
+      const lines = basket.lines.filter(({ id }) => id !== Number(c.req.param('line')));
+      if (lines.length === basket.lines.length) {
+        throw new OloError('This is not in your basket any more.');
+      }
+      basket.lines = lines;
+    }),
+  );
+
+  app.get('/:id/upsell', (c) => {
+    const { brand, restaurant, lines } = shop.basket(c.req.param('id'));
+    const offered = brand.upsells
+      .filter((id) => !lines.some(({ product }) => product.id === id))
+      .flatMap((id) => findProduct(brand, restaurant, id) ?? []);
+    const items = offered.map((product) => ({
+      id: product.id,
+      name: product.name,
+      cost: `$${(product.priceCents / 100).toFixed(2)}`,
+      shortdescription: product.description,
+      minquantity: product.minQuantity ?? 1,
+      maxquantity: 10,
+    }));
+    return c.json({ groups: [{ title: 'Goes well with your order', items }] });
+  });
+
+  app.post(
+    '/:id/upsell',
+    change<{ items: { id: number; quantity: number }[] }>((basket, { items }) => {
+      const asked = items.map(({ id, quantity }) =>
+        toLine(basket, shop.newID(), { productid: id, quantity }),
+      );
+      const problems = asked.flatMap((each) => each.problems);
+      if (problems.length) {
+        throw new OloError(problems.join(' '));
+      }
+      basket.lines = [...basket.lines, ...asked.flatMap(({ line }) => line ?? [])];
+    }),
+  );
+
+  /** Refused products don't keep the others out; the answer says what was wrong with them. */
+  async function takeEach(c: Context, take: (basket: Basket, asked: AskedProduct) => string[]) {
+    const basket = shop.openBasket(c.req.param('id')!);
+    const { products } = await readBody<Products>(c);
+    const problems = products.flatMap((asked) => take(basket, asked));
+    return c.json({ ...toOloBasket(basket), errors: problems.map((message) => ({ message })) });
+  }
+
+  return app;
+}

@@ -1,0 +1,34 @@
+import { Hono } from 'hono';
+import { basketChanger } from './basket-route';
+import { OloError } from './olo-error';
+import type { Shop } from './shop';
+
+export function basketRewards(shop: Shop): Hono {
+  const app = new Hono();
+  const { rewards } = shop.brand;
+  const change = basketChanger(shop);
+
+  app.get('/:id/loyaltyschemes', (c) =>
+    c.json({ schemes: rewards.length ? [{ name: shop.brand.name, multiplerewardsenabled: true }] : [] }),
+  );
+
+  app.put(
+    '/:id/loyaltyrewards/byref',
+    change<{ references: string[] }>((basket, { references }) => {
+      const asked = references.map((reference) => rewards.find(({ id }) => String(id) === String(reference)));
+      if (!asked.every((reward) => !!reward)) {
+        throw new OloError('This reward is not yours any more.');
+      }
+      basket.rewards = [...new Set([...basket.rewards, ...asked])];
+    }),
+  );
+
+  app.delete(
+    '/:id/loyaltyrewards/:reward',
+    change((basket, _, c) => {
+      basket.rewards = basket.rewards.filter(({ id }) => id !== Number(c.req.param('reward')));
+    }),
+  );
+
+  return app;
+}

@@ -1,0 +1,26 @@
+import type { OloBillingScheme } from '@app/integrations/olo/olo-basket-records';
+import { type Basket, isDelivered } from './basket';
+
+/** How the guest can pay for this basket. `mode` is the channel that the app runs in, such as "kiosk". */
+export function billingSchemes(basket: Basket, mode?: string): OloBillingScheme[] {
+  const { wantsFullBillingAddress = false } = basket.restaurant;
+  const cards: OloBillingScheme = {
+    id: 1,
+    name: 'Credit Card',
+    type: 'creditcard',
+    supportstokens: !wantsFullBillingAddress,
+    supportsfulladdresscollection: wantsFullBillingAddress,
+  };
+  return [
+    cards,
+    { id: 2, name: 'Gift Card', type: 'giftcard' },
+    ...(cards.supportstokens ? wallets : []),
+    ...(isDelivered(basket) ? [] : [{ id: 5, name: 'Pay In Store', type: 'payinstore' }]),
+    ...(mode === 'kiosk' ? [{ id: 6, name: 'Card Reader', type: 'prepaid' }] : []),
+  ];
+}
+
+const wallets: OloBillingScheme[] = [
+  { id: 3, name: 'Apple Pay', type: 'external', supportstokens: true },
+  { id: 4, name: 'Google Pay', type: 'external', supportstokens: true },
+];

@@ -1,0 +1,37 @@
+import { type Basket, isDelivered } from './basket';
+import { deliveryProblem } from './delivery';
+import { OloError } from './olo-error';
+import { checkTimeWanted } from './ready-time';
+
+/** Refuses what the restaurant can't make or bring. */
+export function checkBasket(basket: Basket): void {
+  const { restaurant, handoff, lines, rewards, address } = basket;
+  if (!lines.length) {
+    throw new OloError('Your basket is empty.');
+  }
+  if (!restaurant.handoffs.includes(handoff)) {
+    throw new OloError(
+      `${restaurant.name} doesn't offer this way of getting your order. Please choose another.`,
+    );
+  }
+  checkTimeWanted(basket);
+
+  const missing = lines.find(
+    ({ product }) => product.unavailable || product.unavailableHandoffs?.includes(handoff),
+  );
+  if (missing) {
+    throw new OloError(`${missing.product.name} is not available for this order. Please remove it.`);
+  }
+  const reward = rewards.find(
+    ({ products }) => products.length && !lines.some(({ product }) => products.includes(product.id)),
+  );
+  if (reward) {
+    throw new OloError(`Please add what the reward "${reward.name}" is for.`);
+  }
+  if (isDelivered(basket)) {
+    const problem = address ? deliveryProblem(restaurant, handoff, address) : 'Please tell us your address.';
+    if (problem) {
+      throw new OloError(problem);
+    }
+  }
+}

@@ -1,0 +1,27 @@
+import type { Handoff, Restaurant } from '../../brand';
+import { milesBetween } from '../../distance';
+import { locate } from '../../geocoder/find-address';
+import type { BasketAddress } from './basket';
+import { refusedRoads } from './triggers';
+
+/** Why the restaurant can't bring an order there, as a sentence for the guest; null when it can. */
+export function deliveryProblem(
+  restaurant: Restaurant,
+  handoff: Handoff,
+  { streetaddress, city, zipcode }: BasketAddress,
+): string | null {
+  if (!restaurant.handoffs.includes(handoff)) {
+    return `${restaurant.name} doesn't deliver.`;
+  }
+  const refused = Object.keys(refusedRoads).find((road) => streetaddress.includes(road));
+  if (refused) {
+    return refusedRoads[refused];
+  }
+  const position = locate(streetaddress, city, zipcode);
+  if (!position) {
+    return "We can't find this address. Please check it.";
+  }
+  return milesBetween(position, restaurant) > restaurant.deliveryRadiusMiles
+    ? `This address is too far away from ${restaurant.name}.`
+    : null;
+}

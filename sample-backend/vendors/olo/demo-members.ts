@@ -1,0 +1,52 @@
+import type { ProductFacts } from '../../brand';
+import { day } from '../../opening-hours';
+import type { Account } from './account';
+import { newBasket } from './basket';
+import { toLine } from './basket-lines';
+import { newOrder } from './order';
+import type { Shop } from './shop';
+import { members } from './triggers';
+
+const password = 'sample-password';
+
+/** Members who are there from the start. */
+export function registerDemoMembers(shop: Shop): void {
+  const { expired, regular } = members;
+  shop.register({ email: expired, firstName: 'Eli', lastName: 'Stone', phone: '614-555-0107', password });
+  registerRegular(shop, regular);
+}
+
+/** Whoever signs in as "ana+something@example.com" gets a member like Ana to themselves. */
+export function registerLookalike(shop: Shop, email: string): void {
+  const [name, host] = members.regular.split('@');
+  if (email.startsWith(`${name}+`) && email.endsWith(host) && shop.accountByEmail(email) === undefined) {
+    registerRegular(shop, email);
+  }
+}
+
+/** With saved cards, one of which is always declined, and past orders. */
+function registerRegular(shop: Shop, email: string): void {
+  const ana = shop.register({ email, firstName: 'Ana', lastName: 'Lee', phone: '614-555-0106', password });
+  const visa = { id: 501, type: 'creditcard', brand: 'Visa', number: '4242', expiration: '2031-08' } as const;
+  ana.cards = [
+    { ...visa, isDefault: true },
+    { ...visa, id: 502, brand: 'Mastercard', number: '0002', isDefault: false },
+    { ...visa, id: 503, type: 'giftcard', brand: 'Gift Card', number: '6000000000000025', isDefault: false },
+  ];
+
+  const products = shop.brand.menu.flatMap((section) => section.products);
+  const unavailable = products.filter((product) => product.unavailable);
+  placePastOrder(shop, ana, 9, [products[1], ...unavailable]);
+  placePastOrder(shop, ana, 2, products.slice(0, 2));
+}
+
+function placePastOrder(shop: Shop, account: Account, daysAgo: number, products: ProductFacts[]): void {
+  const basket = newBasket(shop.brand, shop.brand.restaurants[0]);
+  basket.lines = products.flatMap(
+    ({ id }) => toLine(basket, shop.newID(), { productid: id, quantity: 1 }).line ?? [],
+  );
+  const order = newOrder(basket);
+  order.startsAt -= daysAgo * day;
+  order.readyAt -= daysAgo * day;
+  shop.place(order, account);
+}

@@ -1,0 +1,31 @@
+import { OloError } from './olo-error';
+
+const pins = ['1234', ''];
+
+/**
+ * Any number of 16 digits that begins with 6000 is a gift card. Its last four digits say how many dollars
+ * were on it when it was new.
+ */
+export class GiftCards {
+  private readonly spentCents = new Map<string, number>();
+
+  balanceCents(number: string, pin: string): number {
+    const digits = toDigits(number);
+    if (!/^6000\d{12}$/.test(digits)) {
+      throw new OloError("We don't know a gift card with this number.");
+    }
+    if (!pins.includes(pin)) {
+      throw new OloError('The PIN is not the one of this gift card.');
+    }
+    return Number(digits.slice(-4)) * 100 - (this.spentCents.get(digits) ?? 0);
+  }
+
+  spend(number: string, cents: number): void {
+    const digits = toDigits(number);
+    this.spentCents.set(digits, (this.spentCents.get(digits) ?? 0) + cents);
+  }
+}
+
+function toDigits(number: string): string {
+  return number.replaceAll(/\D/g, '');
+}

@@ -1,0 +1,51 @@
+import { Hono } from 'hono';
+import { readBody } from './basket-route';
+import { changeGroupOrder, newGroupOrder, toOloGroupOrder } from './group-order';
+import { OloError } from './olo-error';
+import type { Shop } from './shop';
+
+export function groupOrders(shop: Shop): Hono {
+  const app = new Hono();
+
+  app.put('/', async (c) => {
+    const owner = shop.account(c.req.query('authtoken'));
+    const { basketid, deadline, note } = await readBody<{ basketid: string; deadline: string; note: string }>(
+      c,
+    );
+    return c.json(
+      toOloGroupOrder(shop.keepGroup(newGroupOrder(owner, shop.basket(basketid), deadline, note))),
+    );
+  });
+
+  app.post('/', async (c) => {
+    const { grouporderid, deadline, note } = await readBody<{
+      grouporderid: string;
+      deadline: string;
+      note: string;
+    }>(c);
+    const group = shop.group(grouporderid);
+    if (group.owner !== shop.account(c.req.query('authtoken'))) {
+      throw new OloError('Only its owner can change a group order.');
+    }
+    changeGroupOrder(group, deadline, note);
+    return c.json(toOloGroupOrder(group));
+  });
+
+  app.post('/:id/invite', (c) => {
+    shop.group(c.req.param('id'));
+    return c.json({});
+  });
+
+  // Guests show the basket from their invitation, the owner may show the token.
+  app.get('/:id', (c) => {
+    const { basket, authtoken } = c.req.query();
+    if (basket) {
+      shop.basket(basket);
+    } else {
+      shop.account(authtoken);
+    }
+    return c.json(toOloGroupOrder(shop.group(c.req.param('id'))));
+  });
+
+  return app;
+}

@@ -1,0 +1,86 @@
+import type {
+  OloCategory,
+  OloMenu,
+  OloOptionGroup,
+  OloProduct,
+} from '@app/integrations/olo/olo-menu-records';
+import type { Brand, MenuSection, OptionFacts, ProductFacts, Restaurant } from '../../brand';
+import { menuOf } from './menu';
+import { toDollars } from './olo-money';
+
+export function toOloMenu(brand: Brand, restaurant: Restaurant): OloMenu {
+  return {
+    imagepath: `/api/${brand.projectKey}/files/`,
+    categories: menuOf(brand, restaurant).map(toOloCategory),
+    singleusecategories: brand.singleUseItems ? [toOloCategory(brand.singleUseItems)] : [],
+  };
+}
+
+function toOloCategory({ id, name, description, picture, products }: MenuSection): OloCategory {
+  const filename = `${picture}.svg`;
+  return {
+    id,
+    name,
+    description,
+    images: [
+      { groupname: 'mobile-webapp-customize', filename },
+      { groupname: 'responsive-large', filename },
+    ],
+    products: products.map(toOloProduct),
+  };
+}
+
+function toOloProduct(product: ProductFacts): OloProduct {
+  const filename = `${product.picture}.svg`;
+  return {
+    id: product.id,
+    chainproductid: product.id,
+    name: product.name,
+    description: product.description,
+    cost: toDollars(product.priceCents),
+    minimumquantity: toLimit(product.minQuantity),
+    availability: { now: !product.unavailable },
+    alcoholstatus: product.isAlcohol ? 'Alcohol' : 'None',
+    unavailablehandoffmodes: product.unavailableHandoffs ?? [],
+    imagefilename: filename,
+    images: [{ groupname: 'marketplace-product', filename }],
+  };
+}
+
+/** The groups in the order shown, with all that open under their options. */
+export function toOloOptionGroups(brand: Brand, keys: string[]): OloOptionGroup[] {
+  return keys.map((key) => {
+    const { id, name, explanation, isRequired, min, max, quantities, options } = brand.optionGroups[key];
+    return {
+      id,
+      chainmodifierid: id,
+      description: name,
+      explanationtext: explanation ?? null,
+      mandatory: isRequired,
+      minselects: isRequired ? null : toLimit(min),
+      maxselects: isRequired ? null : toLimit(max),
+      minaggregatequantity: toLimit(quantities?.minTotal),
+      maxaggregatequantity: toLimit(quantities?.maxTotal),
+      minchoicequantity: quantities ? '0' : null,
+      maxchoicequantity: toLimit(quantities?.maxEach),
+      choicequantityincrement: quantities ? '1' : null,
+      options: options.map((option) => toOloOption(brand, option)),
+    };
+  });
+}
+
+function toOloOption(brand: Brand, { id, name, priceCents, isDefault, optionGroups = [] }: OptionFacts) {
+  return {
+    id,
+    chainoptionid: id,
+    name,
+    cost: toDollars(priceCents),
+    isdefault: !!isDefault,
+    children: optionGroups.length > 0,
+    modifiers: toOloOptionGroups(brand, optionGroups),
+  };
+}
+
+function toLimit(limit = 0): string | null {
+  return limit ? String(limit) : null;
+}

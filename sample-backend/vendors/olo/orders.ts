@@ -1,0 +1,68 @@
+import { Hono } from 'hono';
+import { isDelivered } from './basket';
+import { toOloBasket } from './olo-basket';
+import { OloError } from './olo-error';
+import { toOloOrder } from './olo-order';
+import { deliveryStatusOf, fire, isEditable, statusOf } from './order';
+import type { Shop } from './shop';
+
+/** Placed orders. */
+export function orders(shop: Shop): Hono {
+  const app = new Hono();
+
+  app.get('/:id', (c) => c.json(toOloOrder(shop.order(c.req.param('id')))));
+
+  app.get('/:id/deliverystatus', (c) => {
+    const token = c.req.query('authtoken');
+    if (token) {
+      shop.account(token);
+    }
+    const order = shop.order(c.req.param('id'));
+    const delivery = {
+      status: deliveryStatusOf(order),
+      deliveryservice: `${shop.brand.name} Couriers`,
+      drivername: 'Marisol',
+      driverphonenumber: '614-555-0102',
+    };
+    return c.json({ deliveries: isDelivered(order.basket) ? [delivery] : [] });
+  });
+
+  app.post('/:id/cancel', (c) => {
+    const order = changeable(c.req.param('id'));
+    order.isCanceled = true;
+    return c.json(toOloOrder(order));
+  });
+
+  // The old order stands until the new one is paid.
+  app.post('/:id/edit', (c) => {
+    const { id, basket } = changeable(c.req.param('id'));
+    return c.json(
+      toOloBasket(shop.keep({ ...basket, id: crypto.randomUUID(), orderID: null, replacedOrderID: id })),
+    );
+  });
+
+  app.post('/:id/arrival', (c) => {
+    const order = shop.order(c.req.param('id'));
+    if (['Completed', 'Canceled'].includes(statusOf(order))) {
+      throw new OloError('This order is not waiting for you any more. Please ask at the counter.');
+    }
+    order.hasGuestArrived = true;
+    return c.json(toOloOrder(order));
+  });
+
+  app.post('/byid/:id/manualfire', (c) => {
+    const order = shop.order(c.req.param('id'));
+    fire(order);
+    return c.json({ order: toOloOrder(order) });
+  });
+
+  function changeable(id: string) {
+    const order = shop.order(id);
+    if (!isEditable(order)) {
+      throw new OloError("This order can't be changed any more. Please call the restaurant.");
+    }
+    return order;
+  }
+
+  return app;
+}

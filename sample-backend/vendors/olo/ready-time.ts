@@ -1,0 +1,47 @@
+import type { Restaurant } from '../../brand';
+import { day, isOpen, minute, openings, wallTimeNow, type WallTime } from '../../opening-hours';
+import type { Basket } from './basket';
+import { errorNumber, OloError } from './olo-error';
+
+export const advanceOrderDays = 7;
+
+/** When an order sent now can be ready, or the first one after the next opening. */
+export function earliestReadyTime(restaurant: Restaurant): WallTime {
+  const now = wallTimeNow(restaurant);
+  const next = openings(restaurant, now, now + advanceOrderDays * day).find(({ start }) => start > now);
+  const from = isOpen(restaurant) || !next ? now : next.start;
+  return Math.ceil(from / minute + restaurant.leadMinutes) * minute;
+}
+
+/** Every quarter of an hour at which an order can be ready. */
+export function availableTimes(restaurant: Restaurant, from: WallTime, to: WallTime): WallTime[] {
+  const step = 15 * minute;
+  const earliest = Math.max(from, earliestReadyTime(restaurant));
+  const times: WallTime[] = [];
+  for (let time = Math.ceil(earliest / step) * step; time <= to; time += step) {
+    if (canBeReadyAt(restaurant, time)) {
+      times.push(time);
+    }
+  }
+  return times;
+}
+
+/** Lets the guest wait for as long as it takes to choose a time. */
+export function checkTimeWanted({ restaurant, timeWanted }: Basket): void {
+  if (typeof timeWanted !== 'number') {
+    if (!isOpen(restaurant)) {
+      throw new OloError(
+        `${restaurant.name} is closed. Please choose a later time.`,
+        errorNumber.restaurantClosed,
+      );
+    }
+  } else if (timeWanted < earliestReadyTime(restaurant) - 10 * minute) {
+    throw new OloError("Your order can't be ready by then. Please choose a later time.");
+  } else if (!canBeReadyAt(restaurant, timeWanted)) {
+    throw new OloError(`${restaurant.name} is closed at that time.`, errorNumber.restaurantClosed);
+  }
+}
+
+function canBeReadyAt(restaurant: Restaurant, time: WallTime): boolean {
+  return openings(restaurant, time - day, time).some(({ start, end }) => start <= time && time <= end);
+}

@@ -1,0 +1,16 @@
+import { type Basket, newBasket } from './basket';
+import { findProduct } from './menu';
+import { OloError } from './olo-error';
+
+/** A new basket with the lines of an old order, as far as they can still be had. */
+export function reorder(old: Basket, ignoresUnavailable: boolean): Basket {
+  const { brand, restaurant, handoff } = old;
+  const lines = old.lines.filter(({ product }) => {
+    const current = findProduct(brand, restaurant, product.id);
+    return current && !current.unavailable;
+  });
+  if (lines.length < old.lines.length && !ignoresUnavailable) {
+    throw new OloError('Not everything in this order is available at the moment.');
+  }
+  return { ...newBasket(brand, restaurant), handoff, lines };
+}

@@ -1,0 +1,28 @@
+import type { Account, Card } from './account';
+import type { Charge, Payment } from './payment';
+
+/** Keeps the cards that the member wants to use again. */
+export function saveCards(account: Account, charges: Charge[], newID: () => number): void {
+  for (const { payment } of charges) {
+    if (String(payment.saveonfile) === 'true' && payment.billingmethod !== 'billingaccount') {
+      account.cards.push({ id: newID(), isDefault: !account.cards.length, ...toCard(payment) });
+    }
+  }
+}
+
+function toCard(payment: Payment): Omit<Card, 'id' | 'isDefault'> {
+  const { billingfields, cardnumber, cardlastfour, cardtype, expiryyear, expirymonth } = payment;
+  const giftCard = billingfields?.find(({ name }) => name === 'number')?.value;
+  return giftCard
+    ? { type: 'giftcard', brand: 'Gift Card', number: giftCard.replaceAll(/\D/g, ''), expiration: '2099-12' }
+    : {
+        type: 'creditcard',
+        brand: cardtype ?? brandOf(cardnumber ?? ''),
+        number: cardlastfour ?? cardnumber?.slice(-4) ?? '',
+        expiration: `${expiryyear}-${String(expirymonth).padStart(2, '0')}`,
+      };
+}
+
+function brandOf(cardNumber: string): string {
+  return { 3: 'Amex', 4: 'Visa', 5: 'Mastercard', 6: 'Discover' }[cardNumber[0]] ?? 'Card';
+}

@@ -1,0 +1,126 @@
+import type { Brand, ProductFacts, Restaurant } from '../../brand';
+import { type Account, newAccount } from './account';
+import type { Basket } from './basket';
+import { GiftCards } from './gift-cards';
+import type { GroupOrder } from './group-order';
+import { errorNumber, OloError } from './olo-error';
+import type { Order } from './order';
+
+/** A brand at Olo, with what guests did there since the server started. */
+export class Shop {
+  readonly giftCards = new GiftCards();
+  private readonly baskets = new Map<string, Basket>();
+  private readonly orders = new Map<string, Order>();
+  private readonly groups = new Map<string, GroupOrder>();
+  /** By e-mail address; null once an address is given up. */
+  private readonly accounts = new Map<string, Account | null>();
+  /** Who is signed in, by token. */
+  private readonly members = new Map<string, Account>();
+  private lastID = 700_000;
+
+  constructor(readonly brand: Brand) {}
+
+  newID(): number {
+    return ++this.lastID;
+  }
+
+  restaurant(id: string | number): Restaurant {
+    const restaurant = this.brand.restaurants.find((each) => each.id === Number(id));
+    return found(restaurant, 'This restaurant does not exist.');
+  }
+
+  product(id: string | number): ProductFacts {
+    const products = [...this.brand.menu, this.brand.singleUseItems].flatMap((each) => each?.products ?? []);
+    const product = products.find((each) => each.id === Number(id));
+    return found(product, 'This product does not exist.');
+  }
+
+  keep(basket: Basket): Basket {
+    this.baskets.set(basket.id, basket);
+    return basket;
+  }
+
+  basket(id: string): Basket {
+    return found(this.baskets.get(id), 'This basket does not exist any more.');
+  }
+
+  /** For changes: a paid basket stays as it is, and can't be paid again. */
+  openBasket(id: string): Basket {
+    const basket = this.basket(id);
+    if (basket.orderID) {
+      throw new OloError('This order has already been placed.');
+    }
+    return basket;
+  }
+
+  order(id: string): Order {
+    return found(this.orders.get(id), 'This order does not exist.');
+  }
+
+  /** Closes the basket of a paid order. */
+  place(order: Order, account: Account | null): void {
+    const { basket } = order;
+    basket.orderID = order.id;
+    this.orders.set(order.id, order);
+    account?.orders.unshift(order);
+    if (basket.replacedOrderID) {
+      this.order(basket.replacedOrderID).isCanceled = true;
+    }
+  }
+
+  groupOf(basket: Basket): GroupOrder | undefined {
+    return [...this.groups.values()].find((group) => group.basket === basket);
+  }
+
+  group(id: string): GroupOrder {
+    return found(this.groups.get(id), 'This group order does not exist any more.');
+  }
+
+  keepGroup(group: GroupOrder): GroupOrder {
+    this.groups.set(group.id, group);
+    return group;
+  }
+
+  /** The member that the token belongs to. */
+  account(token: string | null | undefined): Account {
+    return found(this.members.get(token ?? ''), 'Invalid authentication token.', errorNumber.invalidToken);
+  }
+
+  accountByEmail(email: string): Account | null | undefined {
+    return this.accounts.get(email.toLowerCase());
+  }
+
+  register(details: Parameters<typeof newAccount>[0]): Account {
+    const account = newAccount(details);
+    this.accounts.set(account.email.toLowerCase(), account);
+    return account;
+  }
+
+  changeEmail(account: Account, email: string): void {
+    this.accounts.set(account.email.toLowerCase(), null);
+    this.accounts.set(email.toLowerCase(), account);
+    account.email = email;
+  }
+
+  signIn(account: Account): string {
+    const token = crypto.randomUUID();
+    this.members.set(token, account);
+    return token;
+  }
+
+  signOut(token: string): void {
+    this.members.delete(token);
+  }
+
+  removeAccount(account: Account): void {
+    this.accounts.set(account.email.toLowerCase(), null);
+    this.members.forEach((member, token) => member === account && this.signOut(token));
+  }
+}
+
+function found<T>(record: T | undefined, message: string, num?: number): T {
+  if (!record) {
+    throw new OloError(message, num);
+  }
+  return record;
+}

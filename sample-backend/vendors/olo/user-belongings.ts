@@ -1,0 +1,55 @@
+import { type Context, Hono } from 'hono';
+import type { Card } from './account';
+import { billingSchemes } from './billing-schemes';
+import { OloError } from './olo-error';
+import { toOloOrder } from './olo-order';
+import { toOloReward } from './olo-reward';
+import { toOloBillingAccount } from './olo-user';
+import type { Shop } from './shop';
+
+/** What members keep on their accounts: cards, past orders and rewards. */
+export function userBelongings(shop: Shop): Hono {
+  const app = new Hono();
+  const accountOf = (c: Context) => shop.account(c.req.param('token'));
+  const cardOf = (c: Context): Card => {
+    const card = accountOf(c).cards.find(({ id }) => id === Number(c.req.param('id')));
+    if (!card) {
+      throw new OloError('This card is not saved on your account any more.');
+    }
+    return card;
+  };
+
+  app.get('/:token/billingaccounts', (c) => {
+    const basketID = c.req.query('basket');
+    const types = basketID && billingSchemes(shop.basket(basketID)).map(({ type }) => type);
+    const cards = accountOf(c).cards.filter(({ type }) => !types || types.includes(type));
+    return c.json({ billingaccounts: cards.map(toOloBillingAccount) });
+  });
+
+  app.delete('/:token/billingaccounts/:id', (c) => {
+    const account = accountOf(c);
+    const removed = cardOf(c);
+    account.cards = account.cards.filter((card) => card !== removed);
+    return c.json({});
+  });
+
+  app.get('/:token/billingaccounts/storedvalue/:id', (c) => {
+    const cents = shop.giftCards.balanceCents(cardOf(c).number, '');
+    return c.json({ balance: cents / 100, message: null });
+  });
+
+  app.put('/:token/creditcards/:id', (c) => {
+    const chosen = cardOf(c);
+    accountOf(c).cards.forEach((card) => (card.isDefault = card === chosen));
+    return c.json({});
+  });
+
+  app.get('/:token/recentorders', (c) => c.json({ orders: accountOf(c).orders.map(toOloOrder) }));
+
+  app.get('/:token/qualifyingrewards', (c) => {
+    accountOf(c);
+    return c.json({ rewards: shop.brand.rewards.map(toOloReward) });
+  });
+
+  return app;
+}

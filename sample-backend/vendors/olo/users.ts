@@ -1,0 +1,130 @@
+import { Hono } from 'hono';
+import type { OloContactOptions } from '@app/integrations/olo/olo-user-records';
+import { readBody } from './basket-route';
+import { registerLookalike } from './demo-members';
+import { errorNumber, OloError } from './olo-error';
+import { toOloUser } from './olo-user';
+import type { Shop } from './shop';
+import { members } from './triggers';
+
+interface UserBody {
+  emailaddress: string;
+  firstname: string;
+  lastname: string;
+  contactnumber: string;
+  password: string;
+}
+
+/** Accounts, signing up, in and out. */
+export function users(shop: Shop): Hono {
+  const app = new Hono();
+
+  app.post('/create', async (c) => {
+    const { emailaddress, firstname, lastname, contactnumber, password } = await readBody<UserBody>(c);
+    if (emailaddress === members.refused) {
+      throw new OloError('We can not open an account for you.', errorNumber.registrationRefused);
+    }
+    checkEmailIsFree(emailaddress);
+    const account = shop.register({
+      email: emailaddress,
+      firstName: firstname,
+      lastName: lastname,
+      phone: contactnumber,
+      password,
+    });
+    return c.json(toOloUser(account, shop.signIn(account)));
+  });
+
+  // Members of a loyalty vendor. What a token says before its first dot is who the member is there.
+  app.post('/getorcreate', async (c) => {
+    const { provider, providertoken } = await readBody<{ provider: string; providertoken: string }>(c);
+    if (!providertoken || providertoken === 'refused') {
+      throw new OloError('The login provider does not know this token.');
+    }
+    const email = `${providertoken.split('.')[0]}@${provider}.example.com`;
+    const details = { email, firstName: 'Member', lastName: '', phone: '', password: null };
+    const account = shop.accountByEmail(email) ?? shop.register(details);
+    return c.json(toOloUser(account, shop.signIn(account)));
+  });
+
+  app.post('/authenticate', async (c) => {
+    const { login, password } = await readBody<{ login: string; password: string }>(c);
+    registerLookalike(shop, login);
+    const account = shop.accountByEmail(login);
+    if (!account || account.password !== password) {
+      throw new OloError('The e-mail address or the password is not right.');
+    }
+    return c.json({ token: shop.signIn(account) });
+  });
+
+  // Answers the same for unknown addresses, so that nobody can find out who has an account.
+  app.post('/forgotpassword', (c) => c.json({}));
+
+  app.get('/:token', (c) => {
+    const token = c.req.param('token');
+    return c.json(toOloUser(shop.account(token), token));
+  });
+
+  app.put('/:token', async (c) => {
+    const old = c.req.param('token');
+    const account = shop.account(old);
+    const { emailaddress, firstname, lastname } = await readBody<UserBody>(c);
+    if (shop.accountByEmail(emailaddress) !== account) {
+      checkEmailIsFree(emailaddress);
+    }
+    shop.changeEmail(account, emailaddress);
+    Object.assign(account, { firstName: firstname, lastName: lastname });
+    shop.signOut(old);
+    return c.json(toOloUser(account, shop.signIn(account)));
+  });
+
+  app.delete('/:token', (c) => {
+    const token = c.req.param('token');
+    shop.account(token);
+    shop.signOut(token);
+    return c.json({ authtoken: token });
+  });
+
+  app.delete('/:token/account', (c) => {
+    shop.removeAccount(shop.account(c.req.param('token')));
+    return c.json({});
+  });
+
+  app.post('/:token/password', async (c) => {
+    const account = shop.account(c.req.param('token'));
+    const { currentpassword, newpassword } = await readBody<{ currentpassword: string; newpassword: string }>(
+      c,
+    );
+    if (account.password !== currentpassword) {
+      throw new OloError('Your current password is a different one.');
+    }
+    account.password = newpassword;
+    return c.json({});
+  });
+
+  app.get('/:token/contactdetails', (c) =>
+    c.json({ contactdetails: shop.account(c.req.param('token')).phone }),
+  );
+
+  app.put('/:token/contactdetails', async (c) => {
+    const account = shop.account(c.req.param('token'));
+    account.phone = (await readBody<{ contactdetails: string }>(c)).contactdetails;
+    return c.json({ contactdetails: account.phone });
+  });
+
+  app.get('/:token/contactoptions', (c) => c.json(shop.account(c.req.param('token')).options));
+
+  app.put('/:token/contactoptions', async (c) => {
+    const account = shop.account(c.req.param('token'));
+    account.options = { ...account.options, ...(await readBody<Partial<OloContactOptions>>(c)) };
+    return c.json(account.options);
+  });
+
+  function checkEmailIsFree(email: string): void {
+    if (shop.accountByEmail(email)) {
+      throw new OloError('There is already an account with this e-mail address. Please sign in.');
+    }
+  }
+
+  return app;
+}
