@@ -9,3 +9,8 @@ export enum HandoffType {
   driveThru = 4,
   dineIn = 5,
 }
+
+/** The restaurant sends the order, with its own drivers or a courier. */
+export function isSent(handoffType: HandoffType): handoffType is HandoffType.delivery | HandoffType.dispatch {
+  return handoffType === HandoffType.delivery || handoffType === HandoffType.dispatch;
+}

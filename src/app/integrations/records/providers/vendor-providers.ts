@@ -2,6 +2,7 @@ import { Observable } from 'rxjs';
 import { Order } from '../order';
 import { Reward } from '../reward';
 import { SSOLogin } from '../sso-login';
+import { CustomerTrackingProvider } from './customer-tracking-provider';
 import { GiftCardPurchaseProvider } from './gift-card-purchase-provider';
 import { LoyaltyProvider } from './loyalty-provider';
 import { MessagingProvider } from './messaging-provider';
@@ -21,6 +22,8 @@ export interface VendorProviders {
   personica: UserProvider & LoyaltyProvider;
   spendgo: UserProvider & LoyaltyProvider;
   onesignal: MessagingProvider;
+  flybuy: CustomerTrackingProvider;
+  radar: CustomerTrackingProvider;
 }
 
 export type VendorKey = keyof VendorProviders;
