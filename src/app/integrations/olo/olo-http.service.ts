@@ -19,7 +19,7 @@ export class OloHttpService {
     return this.send('PUT', path, body);
   }
 
-  post<T>(path: string, body: object): Observable<T> {
+  post<T>(path: string, body: object = {}): Observable<T> {
     return this.send('POST', path, body, fromSession('X-Captcha-Token', 'recaptchaToken'));
   }
 

@@ -1,7 +1,7 @@
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
-import { restaurantToLocation } from './olo-location-mapping';
-import { OloRestaurant } from './olo-records';
+import { getLocationWithHours, restaurantToLocation } from './olo-location-mapping';
+import { OloRestaurant } from './olo-restaurant-records';
 
 const riverside: OloRestaurant = {
   id: 4711,
@@ -102,5 +102,17 @@ describe('restaurantToLocation', () => {
     ],
   ])('%s', (_case, restaurant, location) => {
     expect(restaurantToLocation({ ...riverside, ...restaurant })).toMatchObject(location);
+  });
+});
+
+describe('getLocationWithHours', () => {
+  it('sets hours on the clock of the restaurant', () => {
+    const location = { ...restaurantToLocation(riverside), utcOffset: '5.5' };
+    const calendars = [{ type: 'drivethru', ranges: [window] }];
+    expect(getLocationWithHours(location, calendars)).toMatchObject({
+      driveThruHours: [{ start: new Date('2024-01-05T05:30Z'), end: new Date('2024-01-05T20:00Z') }],
+      pickupHours: [],
+      dispatchHours: [],
+    });
   });
 });

@@ -1,13 +1,12 @@
 import { ContentLocation } from '@app/integrations/records/cms/content-location';
-import { CustomField } from '@app/integrations/records/custom-field';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location, TimeFrame } from '@app/integrations/records/location';
-import { OloCalendar, OloRestaurant, OloRestaurantCustomField, OloTimeRange } from './olo-records';
+import { restaurantCustomFieldToCustomField } from './olo-custom-field-mapping';
+import { OloCalendar, OloRestaurant, OloRestaurantCustomField, OloTimeRange } from './olo-restaurant-records';
+import { getDateFromOLODateString } from './olo-time';
 
 export function restaurantToLocation(restaurant: OloRestaurant): Location {
   const { calendars, customfields, utcoffset } = restaurant;
-  const hours = (handoffType: HandoffType) =>
-    calendars ? getHoursForHandoff(calendars, handoffType, utcoffset) : null;
   const questions = (isAsked: (field: OloRestaurantCustomField) => boolean) =>
     customfields?.filter(isAsked).map(restaurantCustomFieldToCustomField) ?? null;
 
@@ -53,11 +52,7 @@ export function restaurantToLocation(restaurant: OloRestaurant): Location {
     curbsideCustomFields: questions(isForCurbside),
     dineInCustomFields: questions(isForDineIn),
 
-    pickupHours: hours(HandoffType.pickup),
-    curbsideHours: hours(HandoffType.curbside),
-    deliveryHours: hours(HandoffType.delivery),
-    dispatchHours: hours(HandoffType.dispatch),
-    driveThruHours: hours(HandoffType.driveThru),
+    ...getHours(calendars, utcoffset),
 
     pickupInstructions: getLabel('thanks_pickupinstructions', restaurant),
     curbsideInstructions: getLabel('thanks_curbsidepickup_instructions', restaurant),
@@ -136,7 +131,24 @@ export function cmsLocationToLocation(location: ContentLocation): Location {
   };
 }
 
-function getHoursForHandoff(
+/** Sets the hours of the location that is given, which was read without them. */
+export function getLocationWithHours(location: Location, calendars: OloCalendar[]): Location {
+  return Object.assign(location, getHours(calendars, Number(location.utcOffset)));
+}
+
+function getHours(calendars: OloCalendar[] | null | undefined, utcOffset: number) {
+  const hours = (handoffType: HandoffType) =>
+    calendars ? getHoursForHandoff(calendars, handoffType, utcOffset) : null;
+  return {
+    pickupHours: hours(HandoffType.pickup),
+    curbsideHours: hours(HandoffType.curbside),
+    deliveryHours: hours(HandoffType.delivery),
+    dispatchHours: hours(HandoffType.dispatch),
+    driveThruHours: hours(HandoffType.driveThru),
+  };
+}
+
+export function getHoursForHandoff(
   calendars: OloCalendar[],
   handoffType: HandoffType,
   utcOffset: number,
@@ -146,7 +158,7 @@ function getHoursForHandoff(
   return ranges.map((range) => toTimeFrame(range, utcOffset));
 }
 
-function handoffTypeToCalendarType(handoffType: HandoffType): string {
+export function handoffTypeToCalendarType(handoffType: HandoffType): string {
   switch (handoffType) {
     case HandoffType.curbside:
       return 'curbsidepickup';
@@ -161,17 +173,11 @@ function handoffTypeToCalendarType(handoffType: HandoffType): string {
   }
 }
 
-function toTimeFrame({ start, end }: OloTimeRange, utcOffset: number): TimeFrame {
+export function toTimeFrame({ start, end }: OloTimeRange, utcOffset: number): TimeFrame {
   return {
     start: getDateFromOLODateString(start, utcOffset),
     end: getDateFromOLODateString(end, utcOffset),
   };
-}
-
-/** "20261224 17:30" on the restaurant's clock, which is `utcOffset` hours off UTC. */
-function getDateFromOLODateString(text: string, utcOffset: number): Date {
-  const wallClock = text.replace(/^(\d{4})(\d\d)(\d\d) (\d\d:\d\d)$/, '$1-$2-$3T$4Z');
-  return new Date(Date.parse(wallClock) - utcOffset * 60 * 60 * 1000);
 }
 
 const isForCurbside = ({ qualificationcriteria }: OloRestaurantCustomField) =>
@@ -180,37 +186,6 @@ const isForCurbside = ({ qualificationcriteria }: OloRestaurantCustomField) =>
 const isForDineIn = ({ qualificationcriteria }: OloRestaurantCustomField) =>
   qualificationcriteria === 'DineInOrdersOnly';
 
-function restaurantCustomFieldToCustomField(field: OloRestaurantCustomField): CustomField {
-  return {
-    id: field.id,
-    label: field.label,
-    required: field.required,
-    value: null,
-    applicableHandoffs: scopeToAvailableHandoffs(field.qualificationcriteria),
-    type: field.validationregex === '^(?:Yes|No)$' ? 'checkbox' : 'input',
-  };
-}
-
-function scopeToAvailableHandoffs(scope: string): HandoffType[] {
-  const { pickup, curbside, delivery, dispatch, driveThru, dineIn } = HandoffType;
-  switch (scope) {
-    case 'AllOrders':
-      return [delivery, dispatch, curbside, pickup, dineIn];
-    case 'DeliveryOrdersOnly':
-      return [dispatch, delivery];
-    case 'CurbsidePickupOrdersOnly':
-      return [curbside];
-    case 'DriveThruOnly':
-      return [driveThru];
-    case 'DineInOrdersOnly':
-      return [dineIn];
-    case 'CarryOutOnly':
-      return [pickup];
-    default:
-      return [];
-  }
-}
-
-function getLabel(key: string, { labels }: OloRestaurant): string | null {
+export function getLabel(key: string, { labels }: OloRestaurant): string | null {
   return labels?.find((label) => label.key === key)?.value ?? null;
 }

@@ -1,46 +1,212 @@
 import { Injectable, inject } from '@angular/core';
-import { ContentService } from '@app/core/cms/content.service';
-import { DirectusService } from '@app/core/cms/directus.service';
-import { Location } from '@app/integrations/records/location';
-import { Observable, defaultIfEmpty, forkJoin, map, switchMap } from 'rxjs';
+import { CardDetails } from '@app/integrations/records/card-details';
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { OloProvider } from '@app/integrations/records/providers/vendor-providers';
+import { Observable, catchError, of, switchMap, throwError, timer } from 'rxjs';
 import { VendorProvider } from '../vendor-provider';
-import { OloAPIService } from './olo-api.service';
-import { OloMappingService } from './olo-mapping.service';
+import { OloAccountService } from './olo-account.service';
+import { OloBasketService, toOloAddress } from './olo-basket.service';
+import { OloCardService } from './olo-card.service';
+import { OloGroupOrderService } from './olo-group-order.service';
+import { OloLocationService } from './olo-location.service';
+import { OloMenuService } from './olo-menu.service';
+import { OloNewBasketService } from './olo-new-basket.service';
+import { OloOrderTimeService } from './olo-order-time.service';
+import { toGuestPayment, toMemberPayment } from './olo-payment-bodies';
+import { OloPaymentService } from './olo-payment.service';
+import { OloPlacedOrderService } from './olo-placed-order.service';
+import { OloRewardService } from './olo-reward.service';
+import { OloSessionService, isInvalidToken } from './olo-session.service';
+import { isSplitPayment, toSplitPayment } from './olo-split-payment';
+import { OloSSOService } from './olo-sso.service';
+
+/** What `VendorProvider` answers, since Olo has no such thing. */
+type NotOffered =
+  | 'logInWithToken'
+  | 'logInWithFacebook'
+  | 'logInWithApple'
+  | 'logInAsGuest'
+  | 'connectWithFacebook'
+  | 'connectWithApple'
+  | 'resetPassword'
+  | 'getSSOLoginSubject'
+  | 'isOauthEnabled'
+  | 'redirectToOauthPage'
+  | 'cateringLink'
+  | 'is3rdPartyWrapped';
 
 @Injectable({ providedIn: 'root' })
-export class OloProviderService extends VendorProvider {
+export class OloProviderService extends VendorProvider implements Omit<OloProvider, NotOffered> {
   readonly key = 'olo';
 
-  private readonly api = inject(OloAPIService);
-  private readonly mapping = inject(OloMappingService);
-  private readonly directus = inject(DirectusService);
-  private readonly content = inject(ContentService);
+  private readonly session = inject(OloSessionService);
+  private readonly sso = inject(OloSSOService);
+  private readonly account = inject(OloAccountService);
+  private readonly cards = inject(OloCardService);
+  private readonly locations = inject(OloLocationService);
+  private readonly menus = inject(OloMenuService);
+  private readonly baskets = inject(OloBasketService);
+  private readonly newBaskets = inject(OloNewBasketService);
+  private readonly times = inject(OloOrderTimeService);
+  private readonly rewards = inject(OloRewardService);
+  private readonly payments = inject(OloPaymentService);
+  private readonly placedOrders = inject(OloPlacedOrderService);
+  private readonly groupOrders = inject(OloGroupOrderService);
 
-  /** The brand says which restaurants there are, and in which order; Olo what they offer. */
-  getLocations(): Observable<Location[]> {
-    return forkJoin([this.directus.getLocations(), this.getRestaurants()]).pipe(
-      switchMap(([contents, restaurants]) =>
-        forkJoin(
-          contents.map((content) => {
-            const restaurant = restaurants.find(({ id }) => String(id) === content.menu_id);
-            return this.content.getLocationWithMapIconURL(
-              restaurant
-                ? this.mapping.restaurantToLocation(restaurant)
-                : this.mapping.cmsLocationToLocation(content),
-            );
-          }),
-        ),
+  // Members
+  readonly oloAuthToken$ = this.session.oloAuthToken$;
+  readonly completeSSOLogin = this.sso.completeSSOLogin;
+  readonly completeSSOLoginObservable = this.sso.completeSSOLoginObservable;
+  readonly logIn = this.account.logIn;
+  readonly logOut = this.account.logOut;
+  readonly getUserInfo = this.account.getUserInfo;
+  readonly getLoggedInUserInfo = this.account.getLoggedInUserInfo;
+  readonly createAccount = this.account.createAccount;
+  readonly updateUserInfo = this.account.updateUserInfo;
+  readonly deleteAccount = this.account.deleteAccount;
+  readonly changePassword = this.account.changePassword;
+  readonly forgotPassword = this.account.forgotPassword;
+  readonly getResetPasswordCode = this.account.forgotPassword;
+  readonly getSavedCards = this.cards.getSavedCards;
+  readonly removeCard = this.cards.removeCard;
+  readonly saveCardAsDefault = this.cards.saveCardAsDefault;
+
+  // Locations and menus
+  readonly getLocations = this.locations.getLocations;
+  readonly getLocation = this.locations.getLocation;
+  readonly getLocationBySlug = this.locations.getLocationBySlug;
+  readonly getLocationsNear = this.locations.getLocationsNear;
+  readonly checkForDelivery = this.locations.checkForDelivery;
+  readonly getLocationtableNumber = (tableNumber: string | number) => of(String(tableNumber));
+  readonly getMenuByHandoffType = this.menus.getMenuByHandoffType;
+  readonly getProduct = this.menus.getProduct;
+  readonly getProviderUpsells = this.menus.getProviderUpsells;
+
+  // The basket
+  readonly getCurrentOrder = this.baskets.getCurrentOrder;
+  readonly clearOrder = this.baskets.clearOrder;
+  readonly transferBasket = this.newBaskets.transferBasket;
+  readonly setOrderLocation = this.newBaskets.setOrderLocation;
+  readonly validateOrder = this.baskets.validateOrder;
+  readonly addToOrder = this.baskets.addToOrder;
+  readonly updateBasketItem = this.baskets.updateBasketItem;
+  readonly removeFromOrder = this.baskets.removeFromOrder;
+  readonly addProviderUpsell = this.baskets.addProviderUpsell;
+  readonly setHandoffType = this.baskets.setHandoffType;
+  readonly setTimePreference = this.times.setTimePreference;
+  readonly setTimePreferenceToASAP = this.times.setTimePreferenceToASAP;
+  readonly setManualFire = this.times.setManualFire;
+  readonly getAvailableOrderDays = this.times.getAvailableOrderDays;
+  readonly getAvailableOrderTimes = this.times.getAvailableOrderTimes;
+  readonly setBasketCustomfield = this.baskets.setBasketCustomfield;
+  readonly setTip = this.baskets.setTip;
+  readonly addDonation = this.baskets.addDonation;
+  readonly addCoupon = this.baskets.addCoupon;
+  readonly removeCoupon = this.baskets.removeCoupon;
+  readonly getRewards = this.rewards.getRewards;
+  readonly redeemReward = this.rewards.redeemReward;
+  readonly removeAppliedReward = this.rewards.removeAppliedReward;
+  readonly checkIfCanSupportMultipleRewards = this.rewards.checkIfCanSupportMultipleRewards;
+  readonly getGiftCardBalance = this.payments.getGiftCardBalance;
+  readonly setSpecialInstructions = this.payments.setSpecialInstructions;
+
+  // Placed orders
+  readonly getOrderStatus = this.placedOrders.getOrderStatus;
+  readonly checkDeliveryStatus = this.placedOrders.checkDeliveryStatus;
+  readonly notifyOfArrival = this.placedOrders.notifyOfArrival;
+  readonly cancelOrder = this.placedOrders.cancelOrder;
+  readonly editOrder = this.newBaskets.editOrder;
+  readonly fireOrder = this.placedOrders.fireOrder;
+
+  // Group orders
+  readonly startGroupOrder = this.groupOrders.startGroupOrder;
+  readonly updateGroupOrder = this.groupOrders.updateGroupOrder;
+  readonly getCurrentGroupOrder = this.groupOrders.getCurrentGroupOrder;
+  readonly getGroupOrder = this.groupOrders.getGroupOrder;
+  readonly joinGroupOrder = this.groupOrders.joinGroupOrder;
+  readonly clearGroupOrder = this.groupOrders.clearGroupOrder;
+
+  constructor() {
+    super();
+    this.sso.linkSignIns();
+  }
+
+  /** A member whose token has expired goes on as a guest. The table is told with the payment. */
+  startOrder(
+    _userID: string | null,
+    location: string,
+    handoffType: HandoffType,
+    _tableNumber?: string,
+    address?: DeliveryAddress,
+  ): Observable<Order> {
+    const start = this.session
+      .getAuthToken()
+      .pipe(switchMap((token) => this.newBaskets.start(token, location, handoffType, address)));
+    return start.pipe(
+      catchError((error) =>
+        isInvalidToken(error)
+          ? this.session.removeTokens().pipe(switchMap(() => start))
+          : throwError(() => error),
       ),
-      defaultIfEmpty([]),
     );
   }
 
-  private getRestaurants() {
-    return this.directus.getOloSettings().pipe(
-      switchMap((settings) =>
-        this.api.getAllParticipatingRestaurants(settings?.show_hidden_locations ?? false),
-      ),
-      map(({ restaurants }) => restaurants),
+  /** A member whose token has expired is told so, and signed out. */
+  setDispatchOrDeliveryAddress(
+    orderID: string,
+    userID: string | null,
+    address: DeliveryAddress,
+    handoffType: HandoffType,
+  ): Observable<Order> {
+    return (userID ? this.getLoggedInUserInfo() : of(null)).pipe(
+      switchMap((member) => this.baskets.sendAddress(orderID, handoffType, toOloAddress(address, !!member))),
+      switchMap(this.baskets.toOrder),
     );
+  }
+
+  /** The token of a member whom another vendor signed in may still be on its way. */
+  submitPayment(
+    orderID: string,
+    card: CardDetails,
+    _applyCents: number,
+    savePayment: boolean,
+  ): Observable<Order> {
+    return this.session
+      .getAuthToken()
+      .pipe(
+        switchMap((token) =>
+          token
+            ? this.payments.submit(orderID, card, (setting) =>
+                isSplitPayment(card)
+                  ? toSplitPayment(card, setting, token)
+                  : toMemberPayment(card, setting, token, savePayment),
+              )
+            : timer(1000).pipe(switchMap(() => this.submitPaymentAsGuest(orderID, card))),
+        ),
+      );
+  }
+
+  submitPaymentAsGuest(orderID: string, card: CardDetails): Observable<Order> {
+    return this.payments.submit(orderID, card, (setting) =>
+      isSplitPayment(card) ? toSplitPayment(card, setting, null) : toGuestPayment(card, setting),
+    );
+  }
+
+  /** Null when nobody is signed in with Olo. */
+  getOrderHistory(): Observable<Order[] | null> {
+    return this.session.asMember((token) => this.placedOrders.getHistory(token));
+  }
+
+  reorderFromHistory(
+    _userID: string | null,
+    _orderReference: string | null,
+    orderID: string,
+    ignoreUnavailable: boolean,
+  ): Observable<Order> {
+    return this.session
+      .getAuthToken()
+      .pipe(switchMap((token) => this.newBaskets.reorder(token, orderID, ignoreUnavailable)));
   }
 }

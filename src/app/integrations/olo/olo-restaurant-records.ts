@@ -1,4 +1,4 @@
-/** The vendor's own records, as far as the app reads them. Times are "YYYYMMDD HH:mm" at the restaurant. */
+/** Restaurants as Olo sends them. Times are "YYYYMMDD HH:mm" at the restaurant. */
 
 export interface OloRestaurants {
   restaurants: OloRestaurant[];
@@ -70,4 +70,20 @@ export interface OloCalendar {
 export interface OloTimeRange {
   start: string;
   end: string;
+}
+
+export interface OloDeliveryCheckBody {
+  handoffmode: 'delivery' | 'dispatch';
+  timewantedmode: 'asap' | 'advance';
+  /** In UTC. */
+  timewantedutc?: string;
+  street: string;
+  city: string;
+  zipcode: string;
+}
+
+export interface OloDeliveryCheck {
+  candeliver: boolean;
+  /** Why not. */
+  message?: string | null;
 }

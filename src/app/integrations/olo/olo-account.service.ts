@@ -1,0 +1,143 @@
+import { Injectable, inject } from '@angular/core';
+import { isUnanswered } from '@app/core/texts/vendor-failure';
+import { NewAccount } from '@app/integrations/records/new-account';
+import { User } from '@app/integrations/records/user';
+import { Observable, catchError, forkJoin, map, of, switchMap, throwError } from 'rxjs';
+import { OloAPIService } from './olo-api.service';
+import { OloMappingService } from './olo-mapping.service';
+import { OloSessionService, isInvalidToken } from './olo-session.service';
+import { OloContactOptions, OloFlag } from './olo-user-records';
+
+/** Members who have their account at Olo. */
+@Injectable({ providedIn: 'root' })
+export class OloAccountService {
+  private readonly api = inject(OloAPIService);
+  private readonly mapping = inject(OloMappingService);
+  private readonly session = inject(OloSessionService);
+
+  readonly logIn = (email: string, password: string): Observable<string> =>
+    this.api.authenticateUser(email, password).pipe(
+      catchError((error) => throwError(() => this.mapping.loginError(error))),
+      switchMap(({ token }) => this.session.storeAuthToken(token)),
+    );
+
+  /** A token that Olo has ended already is as good as signed out. */
+  readonly logOut = (userID: string | null): Observable<string | null> =>
+    this.getLatestToken(userID).pipe(
+      switchMap((token) => (token ? this.api.disableAuthToken(token) : of({ authtoken: null }))),
+      map(({ authtoken }) => authtoken),
+      catchError((error) => (isInvalidToken(error) ? of(null) : throwError(() => error))),
+      switchMap((token) => {
+        this.session.removeBasketGuid();
+        return this.session.removeTokens().pipe(map(() => token));
+      }),
+    );
+
+  readonly getUserInfo = (token: string): Observable<User> =>
+    this.getLatestToken(token).pipe(switchMap((latest) => this.readUser(latest)));
+
+  readonly getLoggedInUserInfo = (): Observable<User | null> =>
+    this.session.asMember((token) => this.readUser(token));
+
+  readonly createAccount = (account: NewAccount): Observable<User> =>
+    this.api
+      .createUser({
+        emailaddress: account.email,
+        firstname: account.firstName,
+        lastname: account.lastName,
+        contactnumber: account.phone,
+        password: account.password,
+        reference: '',
+        basketid: null,
+      })
+      .pipe(
+        switchMap((created) =>
+          this.session.storeAuthToken(created.authtoken).pipe(
+            switchMap((token) => this.updateOptIns(token, account.emailOptIn, account.smsOptIn)),
+            // The account is there all the same; "failed" would make the guest try again in vain.
+            catchError(() => of<OptIns>({ optin: 'false', marketingsms: 'false' })),
+            map((options) => ({ ...this.mapping.createUserResponseToUser(created), ...toOptIns(options) })),
+          ),
+        ),
+      );
+
+  /** Olo gives the member a new token with the new details. */
+  readonly updateUserInfo = (user: User): Observable<User> =>
+    this.getLatestToken(user.userID).pipe(
+      switchMap((token) =>
+        this.api.updateUserDetails(token, user.firstName ?? '', user.lastName ?? '', user.email ?? ''),
+      ),
+      switchMap((details) =>
+        this.session.storeAuthToken(details.authtoken).pipe(
+          switchMap((token) =>
+            forkJoin([
+              this.api.updateUserContactNumber(token, user.phoneNumber ?? ''),
+              this.updateOptIns(token, user.emailOptIn, user.sMSOptIn),
+            ]),
+          ),
+          map(([{ contactdetails }, options]) => ({
+            ...this.mapping.userDetailsToUser(details),
+            ...toOptIns(options),
+            phoneNumber: contactdetails,
+          })),
+        ),
+      ),
+    );
+
+  readonly forgotPassword = (email: string): Observable<unknown> =>
+    this.api.startForgotPasswordProcess(email);
+
+  readonly changePassword = (email: string, currentPassword: string, newPassword: string) =>
+    this.api
+      .authenticateUser(email, currentPassword)
+      .pipe(switchMap(({ token }) => this.api.changePassword(token, currentPassword, newPassword)));
+
+  readonly deleteAccount = (userID: string | null): Observable<boolean> =>
+    this.getLatestToken(userID).pipe(
+      switchMap((token) => this.api.deleteAccount(token)),
+      map(() => true),
+    );
+
+  /** A member's record has the token it was read with, which an update broken off halfway leaves behind. */
+  private getLatestToken(userID: string | null): Observable<string> {
+    return this.session.getAuthToken().pipe(map((token) => token ?? userID ?? ''));
+  }
+
+  private readUser(token: string): Observable<User> {
+    return forkJoin([
+      this.api.getUserDetails(token),
+      this.api.getUserContactNumber(token),
+      this.api.getUserCommunicationPreferences(token),
+    ]).pipe(
+      map(([details, { contactdetails }, options]) => ({
+        ...this.mapping.userDetailsToUser(details),
+        ...toOptIns(options),
+        phoneNumber: contactdetails,
+      })),
+      catchError((error) => {
+        // A lost connection is no reason to sign a member out.
+        const ending = isUnanswered(error) ? of(null) : this.session.removeTokens();
+        return ending.pipe(switchMap(() => throwError(() => error)));
+      }),
+    );
+  }
+
+  private updateOptIns(token: string, email?: boolean, sms?: boolean): Observable<OloContactOptions> {
+    return this.api.updateUserCommunicationPreferences(token, {
+      optin: toFlag(email),
+      marketingsms: toFlag(sms),
+      upsell: 'true',
+      emailreceipts: 'true',
+      followups: 'true',
+    });
+  }
+}
+
+const toFlag = (value?: boolean): OloFlag => (value ? 'true' : 'false');
+
+type OptIns = Pick<OloContactOptions, 'optin' | 'marketingsms'>;
+
+const toOptIns = ({ optin, marketingsms }: OptIns) => ({
+  emailOptIn: optin === 'true',
+  sMSOptIn: marketingsms === 'true',
+});

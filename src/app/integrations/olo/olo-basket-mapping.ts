@@ -1,0 +1,128 @@
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { GroupOrder } from '@app/integrations/records/group-order';
+import { Location } from '@app/integrations/records/location';
+import { Order, OrderFee } from '@app/integrations/records/order';
+import {
+  OloBasket,
+  OloBillingScheme,
+  OloDeliveryAddress,
+  OloFee,
+  OloGroupOrder,
+  OloTransfer,
+} from './olo-basket-records';
+import { getCustomFields } from './olo-custom-field-mapping';
+import { handoffTypeToHandoffTypeReverse } from './olo-handoff-mapping';
+import { basketProductToOrderItem } from './olo-line-mapping';
+import { toCents } from './olo-money';
+import { OloOrder } from './olo-order-records';
+import { checkIfFullAddressNeeded, mapPaymentTypes } from './olo-payment-mapping';
+import { appliedRewardToReward } from './olo-reward-mapping';
+import { getDateFromOLODateString } from './olo-time';
+
+export function createBasketResponseToOrder(
+  basket: OloBasket,
+  location: Location,
+  billingSchemes: OloBillingScheme[],
+): Order {
+  const { timewanted, earliestreadytime, deliveryaddress } = basket;
+  return {
+    ...toSums(basket),
+    orderID: basket.id,
+    location,
+    orderReadyTimestamp: toReadyTime(timewanted || earliestreadytime, location),
+    earliestReadyTimestamp: toReadyTime(earliestreadytime, location),
+    isASAP: basket.timemode === 'asap',
+    orderStatus: null,
+    items: basket.products.map((product) => basketProductToOrderItem(product, null, null)),
+    deliveryAddress: deliveryaddress ? toDeliveryAddress(deliveryaddress, null) : null,
+    customFields: basket.customfields?.map(getCustomFields) ?? null,
+    specialInstructions: null,
+
+    appliedCouponCode: basket.coupon?.couponcode ?? null,
+    appliedRewards:
+      basket.appliedrewards?.map((reward) => appliedRewardToReward(reward, basket.discounts ?? [])) ?? [],
+    balanceCents: 0,
+    paidCents: 0,
+
+    canTip: basket.allowstip,
+    supportedPaymentTypes: mapPaymentTypes(billingSchemes),
+    requiresFullBillingAddress: checkIfFullAddressNeeded(billingSchemes),
+    supportsOloPay: billingSchemes.some(
+      ({ type, supportstokens }) => type === 'creditcard' && supportstokens,
+    ),
+  };
+}
+
+export function transferBasketResponseToOrder(
+  { basket }: OloTransfer,
+  location: Location,
+  billingSchemes: OloBillingScheme[],
+): Order {
+  return createBasketResponseToOrder(basket, location, billingSchemes);
+}
+
+export function groupOrderResponseToOrder(
+  groupOrder: OloGroupOrder,
+  location: Location,
+  billingSchemes: OloBillingScheme[],
+  isOwner: boolean,
+): GroupOrder {
+  return {
+    groupOrderID: groupOrder.id,
+    groupOrderDeadline: getDateFromOLODateString(groupOrder.deadline, Number(location.utcOffset)),
+    groupOrderNote: groupOrder.note,
+    groupOrderOwner: groupOrder.ownername,
+    groupOrderIsOpen: groupOrder.isopen,
+    role: isOwner ? 'owner' : 'member',
+    order: createBasketResponseToOrder(groupOrder.basket, location, billingSchemes),
+  };
+}
+
+/** What baskets and placed orders have in common. */
+export function toSums(order: OloBasket | OloOrder) {
+  const isDelivered = order.deliverymode === 'delivery' || order.deliverymode === 'dispatch';
+  const taxes = order.taxes ?? [];
+  return {
+    handoffType: handoffTypeToHandoffTypeReverse(order.deliverymode),
+    subTotalCents: toCents(order.subtotal),
+    taxCents: toCents(taxes.reduce((sum, { tax }) => sum + tax, 0)),
+    tipCents: toCents(order.tip),
+    totalCents: toCents(order.total),
+    appliedCouponCents: toCents(order.discount),
+    fees: order.fees?.map(oloFeeToFee) ?? [],
+    deliveryFee: isDelivered
+      ? oloFeeToFee({
+          amount: order.customerhandoffcharge,
+          description: 'Delivery Fee',
+          note: 'Delivery Fee',
+        })
+      : null,
+    donationType: order.donations ?? [],
+    donationsTotal: order.totaldonations,
+    arrivalstatus: order.arrivalstatus ?? null,
+  };
+}
+
+export function toReadyTime(text: string | null, { utcOffset }: Location): Date | null {
+  return text ? getDateFromOLODateString(text, Number(utcOffset)) : null;
+}
+
+export function oloFeeToFee({ amount, description, note }: OloFee): OrderFee {
+  return { feeCents: toCents(amount), description, note: note ?? '' };
+}
+
+export function toDeliveryAddress(
+  address: OloDeliveryAddress,
+  noInstructions: string | null,
+): DeliveryAddress {
+  return {
+    address1: address.streetaddress ?? '',
+    address2: address.building ?? '',
+    city: address.city,
+    state: null,
+    zipCode: address.zipcode,
+    latitude: null,
+    longitude: null,
+    specialInstructions: address.specialinstructions || noInstructions,
+  };
+}

@@ -1,0 +1,124 @@
+import { Injectable, inject } from '@angular/core';
+import { ContentService } from '@app/core/cms/content.service';
+import { AddUpsellsBody } from '@app/integrations/records/add-upsells-body';
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { VendorID } from '@app/integrations/records/vendor-id';
+import { Observable, catchError, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
+import { OloAPIService } from './olo-api.service';
+import { OloBasket, OloDeliveryAddress } from './olo-basket-records';
+import { OloLocationService } from './olo-location.service';
+import { OloMappingService } from './olo-mapping.service';
+import { OloSessionService } from './olo-session.service';
+
+/** Baskets and their changes, each of which answers the whole basket. */
+@Injectable({ providedIn: 'root' })
+export class OloBasketService {
+  private readonly api = inject(OloAPIService);
+  private readonly mapping = inject(OloMappingService);
+  private readonly content = inject(ContentService);
+  private readonly locations = inject(OloLocationService);
+  private readonly session = inject(OloSessionService);
+
+  /** The basket with its restaurant, the ways to pay for it and the brand's pictures. */
+  readonly toOrder = (basket: OloBasket): Observable<Order> =>
+    forkJoin([
+      this.locations.getLocation(String(basket.vendorid)),
+      this.api.getAllBillingSchemesAndAccounts(basket.id),
+    ]).pipe(
+      map(([location, { billingschemes }]) =>
+        this.mapping.createBasketResponseToOrder(basket, location, billingschemes),
+      ),
+      switchMap((order) => this.content.getOrderItemsWithSlugsandImages(order)),
+    );
+
+  /** Makes a complete basket the guest's; one that failed on the way leaves the guest with the former. */
+  readonly open = (basket: OloBasket): Observable<Order> =>
+    this.toOrder(basket).pipe(tap(() => this.session.storeBasketGuid(basket.id)));
+
+  readonly getCurrentOrder = (): Observable<Order | null> => {
+    const basketID = this.session.getBasketGuid();
+    return basketID ? this.api.getBasket(basketID).pipe(switchMap(this.toOrder)) : of(null);
+  };
+
+  readonly clearOrder = (): Observable<null> => {
+    this.session.removeBasketGuid();
+    return of(null);
+  };
+
+  readonly validateOrder = (_userID: string | null, _locationID: string, orderID: string) =>
+    this.api.validateBasket(orderID, true).pipe(
+      switchMap(({ basketid }) => this.api.getBasket(basketid)),
+      switchMap(this.toOrder),
+    );
+
+  readonly addToOrder = (item: OrderItem, orderID: string) =>
+    this.api
+      .addProductsToBasket(orderID, this.mapping.orderItemToAddProductsBody(item))
+      .pipe(tap(failIfRefused), switchMap(this.toOrder));
+
+  readonly updateBasketItem = (item: OrderItem, orderID: string, _userID: string | null, quantity: number) =>
+    this.api
+      .updateProductsInBasket(orderID, this.mapping.orderItemToAddProductsBody(item, quantity))
+      .pipe(tap(failIfRefused), switchMap(this.toOrder));
+
+  readonly removeFromOrder = (item: OrderItem, orderID: string) =>
+    this.api.removeProductFromBasket(orderID, Number(item.orderItemID)).pipe(switchMap(this.toOrder));
+
+  readonly addProviderUpsell = (orderID: string, body: AddUpsellsBody) =>
+    this.api.addUpsellItemsToBasket(orderID, body).pipe(
+      switchMap(this.toOrder),
+      catchError((error) => throwError(() => this.mapping.oloError(error))),
+    );
+
+  /** The handoff may also be given by its name. */
+  readonly setHandoffType = (orderID: string, _userID: string | null, handoffType: HandoffType | string) => {
+    const mode =
+      typeof handoffType === 'string'
+        ? this.mapping.handoffTypeToString(handoffType)
+        : this.mapping.handoffTypeToHandoffType(handoffType);
+    return this.api.setHandoffMethod(orderID, mode).pipe(switchMap(this.toOrder));
+  };
+
+  /** For delivery by the restaurant, else for a courier. */
+  sendAddress(basketID: string, handoffType: HandoffType, address: OloDeliveryAddress) {
+    return handoffType === HandoffType.delivery
+      ? this.api.setBasketDeliveryAddress(basketID, address)
+      : this.api.setBasketDispatchAddress(basketID, address);
+  }
+
+  readonly setBasketCustomfield = (orderID: string, customFieldID: VendorID, value: string) =>
+    this.api.setBasketCustomFieldValue(orderID, customFieldID, value).pipe(switchMap(this.toOrder));
+
+  readonly setTip = (_userID: string | null, orderID: string, dollars: number) =>
+    this.api.setTip(orderID, dollars).pipe(switchMap(this.toOrder));
+
+  readonly addDonation = (orderID: string, donationID: VendorID, dollars: number) =>
+    this.api.addDonation(orderID, donationID, dollars).pipe(switchMap(this.toOrder));
+
+  readonly addCoupon = (orderID: string, code: string) =>
+    this.api.applyCoupon(orderID, code).pipe(switchMap(this.toOrder));
+
+  readonly removeCoupon = (orderID: string) => this.api.removeCoupon(orderID).pipe(switchMap(this.toOrder));
+}
+
+/** An address of a member's order need not be one of the account's. */
+export function toOloAddress(address: DeliveryAddress, isMember: boolean): OloDeliveryAddress {
+  return {
+    ...(!isMember && { id: 0 }),
+    streetaddress: address.address1,
+    building: address.address2 || null,
+    city: address.city,
+    zipcode: address.zipCode,
+    isdefault: false,
+    specialinstructions: address.specialInstructions || null,
+  };
+}
+
+function failIfRefused({ errors }: OloBasket): void {
+  if (errors?.length) {
+    throw errors.map(({ message }) => message).join(' ');
+  }
+}

@@ -1,0 +1,52 @@
+import { CustomField, CustomFieldType } from '@app/integrations/records/custom-field';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { OloCustomField } from './olo-basket-records';
+import { OloRestaurantCustomField } from './olo-restaurant-records';
+
+/** The question as the restaurant asks it. */
+export function restaurantCustomFieldToCustomField(field: OloRestaurantCustomField): CustomField {
+  return {
+    id: field.id,
+    label: field.label,
+    required: field.required,
+    value: null,
+    applicableHandoffs: scopeToAvailableHandoffs(field.qualificationcriteria),
+    type: toType(field.validationregex),
+  };
+}
+
+/** The question with the answer that a basket or an order carries. */
+export function getCustomFields(field: OloCustomField): CustomField {
+  return {
+    id: field.id,
+    label: field.label,
+    required: field.isrequired,
+    value: field.value || null,
+    applicableHandoffs: scopeToAvailableHandoffs(field.scope),
+    type: toType(field.validationregex),
+  };
+}
+
+export function scopeToAvailableHandoffs(scope: string): HandoffType[] {
+  const { pickup, curbside, delivery, dispatch, driveThru, dineIn } = HandoffType;
+  switch (scope) {
+    case 'AllOrders':
+      return [delivery, dispatch, curbside, pickup, dineIn];
+    case 'DeliveryOrdersOnly':
+      return [dispatch, delivery];
+    case 'CurbsidePickupOrdersOnly':
+      return [curbside];
+    case 'DriveThruOnly':
+      return [driveThru];
+    case 'DineInOrdersOnly':
+      return [dineIn];
+    case 'CarryOutOnly':
+      return [pickup];
+    default:
+      return [];
+  }
+}
+
+function toType(validationRegex?: string | null): CustomFieldType {
+  return validationRegex === '^(?:Yes|No)$' ? 'checkbox' : 'input';
+}

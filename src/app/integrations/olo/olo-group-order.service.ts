@@ -1,0 +1,117 @@
+import { Injectable, inject } from '@angular/core';
+import { ContentService } from '@app/core/cms/content.service';
+import { isGone } from '@app/core/texts/vendor-failure';
+import { GroupOrder } from '@app/integrations/records/group-order';
+import { Observable, catchError, forkJoin, map, of, switchMap, tap } from 'rxjs';
+import { OloAPIService } from './olo-api.service';
+import { OloGroupOrder } from './olo-basket-records';
+import { OloLocationService } from './olo-location.service';
+import { OloMappingService } from './olo-mapping.service';
+import { OloSessionService } from './olo-session.service';
+
+/** Baskets that several guests fill. A member starts one, anyone joins it by its basket. */
+@Injectable({ providedIn: 'root' })
+export class OloGroupOrderService {
+  private readonly api = inject(OloAPIService);
+  private readonly mapping = inject(OloMappingService);
+  private readonly content = inject(ContentService);
+  private readonly locations = inject(OloLocationService);
+  private readonly session = inject(OloSessionService);
+
+  readonly startGroupOrder = (
+    locationID: number,
+    orderID: string,
+    deadline: Date,
+    _members: string[],
+    note: string,
+    name: string,
+  ): Observable<GroupOrder> =>
+    this.getTokenAndOffset(locationID).pipe(
+      switchMap(([token, utcOffset]) =>
+        this.api.createGroupOrder(token, locationID, orderID, deadline, utcOffset, note),
+      ),
+      switchMap((group) => this.toGroupOrder(group, name)),
+      tap(({ groupOrderID }) => this.session.storeGroupGuid(groupOrderID)),
+    );
+
+  readonly updateGroupOrder = (
+    locationID: number,
+    _orderID: string,
+    groupOrderID: string,
+    deadline: Date,
+    _members: string[],
+    note: string,
+    name: string,
+  ): Observable<GroupOrder> =>
+    this.getTokenAndOffset(locationID).pipe(
+      switchMap(([token, utcOffset]) =>
+        this.api.updateGroupOrder(token, groupOrderID, deadline, utcOffset, note),
+      ),
+      switchMap((group) => this.toGroupOrder(group, name)),
+      tap((group) => this.session.storeGroupGuid(group.groupOrderID)),
+    );
+
+  readonly getCurrentGroupOrder = (
+    _locationID: number,
+    orderID: string,
+    name: string | null,
+  ): Observable<GroupOrder | null> => {
+    const groupID = this.session.getGroupGuid();
+    if (!groupID) return of(null);
+    return this.getGroupOrder(groupID, name, orderID).pipe(
+      catchError((failure) => {
+        if (!isGone(failure)) throw failure;
+        // An old tab remembers a group that Olo has forgotten.
+        return this.clearGroupOrder();
+      }),
+    );
+  };
+
+  readonly getGroupOrder = (groupID: string, name: string | null, basketID: string): Observable<GroupOrder> =>
+    this.api.getGroupOrder(groupID, null, true, basketID).pipe(
+      switchMap((group) => this.api.getBasket(group.basket.id).pipe(map((basket) => ({ ...group, basket })))),
+      switchMap((group) => this.toGroupOrder(group, name)),
+    );
+
+  readonly joinGroupOrder = (groupID: string, name: string, basketID: string): Observable<GroupOrder> =>
+    this.getGroupOrder(groupID, name, basketID).pipe(
+      tap(({ order }) => {
+        this.session.storeGroupGuid(groupID);
+        this.session.storeBasketGuid(order.orderID);
+      }),
+    );
+
+  readonly clearGroupOrder = (): Observable<null> => {
+    this.session.removeGroupGuid();
+    return of(null);
+  };
+
+  /** The owner is a member, so that no guest of the same name takes the role. */
+  private toGroupOrder(group: OloGroupOrder, name: string | null): Observable<GroupOrder> {
+    return forkJoin([
+      this.session.getAuthToken(),
+      this.locations.getLocation(String(group.basket.vendorid)),
+      this.api.getAllBillingSchemesAndAccounts(group.basket.id),
+    ]).pipe(
+      map(([token, location, { billingschemes }]) =>
+        this.mapping.groupOrderResponseToOrder(
+          group,
+          location,
+          billingschemes,
+          !!token && name === group.ownername,
+        ),
+      ),
+      switchMap((groupOrder) =>
+        this.content
+          .getOrderItemsWithSlugsandImages(groupOrder.order)
+          .pipe(map((order) => ({ ...groupOrder, order }))),
+      ),
+    );
+  }
+
+  private getTokenAndOffset(locationID: number): Observable<[string | null, number]> {
+    return forkJoin([this.session.getAuthToken(), this.locations.getLocation(String(locationID))]).pipe(
+      map(([token, { utcOffset }]) => [token, Number(utcOffset)]),
+    );
+  }
+}

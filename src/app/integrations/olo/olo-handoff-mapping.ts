@@ -1,0 +1,25 @@
+import { HandoffType } from '@app/integrations/records/handoff-type';
+
+/** Olo's words for ours. */
+const modes: Record<string, string> = {
+  pickup: 'pickup',
+  curbside: 'curbside',
+  delivery: 'delivery',
+  dispatch: 'dispatch',
+  driveThru: 'drivethru',
+  dineIn: 'dinein',
+};
+
+export function handoffTypeToHandoffType(handoffType: HandoffType): string {
+  return handoffTypeToString(HandoffType[handoffType]);
+}
+
+/** For the name of a `HandoffType`, such as "driveThru". */
+export function handoffTypeToString(name: string): string {
+  return modes[name] ?? 'pickup';
+}
+
+export function handoffTypeToHandoffTypeReverse(mode: string): HandoffType {
+  const name = Object.keys(modes).find((key) => modes[key] === mode) ?? 'pickup';
+  return HandoffType[name as keyof typeof HandoffType];
+}

@@ -1,0 +1,111 @@
+import { OrderItem, OrderItemOption } from '@app/integrations/records/order-item';
+import { OloBasketChoice, OloBasketProduct, OloProductsBody } from './olo-basket-records';
+import { toCents } from './olo-money';
+import { OloOrderChoice, OloOrderProduct } from './olo-order-records';
+
+/** What the brand's content adds later, or nobody. */
+const plainLine = {
+  nameSlug: null,
+  shortDesc: null,
+  longDesc: null,
+  seoDescription: null,
+  standardImageURL: null,
+  thumbnailImageURL: null,
+  showAsModal: null,
+  isAlcohol: false,
+};
+
+export function basketProductToOrderItem(
+  product: OloBasketProduct,
+  menuID: string | null,
+  categoryID: string | null,
+): OrderItem {
+  return {
+    ...plainLine,
+    orderItemID: String(product.id),
+    productID: String(product.productid ?? product.productId),
+    menuID,
+    categoryID,
+    name: product.name,
+    quantity: product.quantity,
+    totalCents: toCents(product.totalcost),
+    guestName: product.recipient,
+    instructions: product.specialinstructions,
+    options: reduceOrderItemModifers(product.choices?.map(toOrderItemModifier) ?? []),
+  };
+}
+
+export function toOrderItemModifier(choice: OloBasketChoice): OrderItemOption {
+  return {
+    optionID: String(choice.optionid),
+    brandOptionID: String(choice.optionid),
+    name: choice.name,
+    quantity: choice.quantity,
+    indentLevel: choice.indent,
+    addedCents: toCents(choice.cost),
+    nutritionInfo: null,
+  };
+}
+
+/** One entry for each option, with the quantities added up. */
+export function reduceOrderItemModifers(options: OrderItemOption[]): OrderItemOption[] {
+  const merged = new Map<string | null, OrderItemOption>();
+  for (const option of options) {
+    const earlier = merged.get(option.optionID);
+    merged.set(
+      option.optionID,
+      earlier ? { ...earlier, quantity: earlier.quantity + option.quantity } : option,
+    );
+  }
+  return [...merged.values()];
+}
+
+/** Of what was ordered before, Olo tells the names only. */
+export function orderProductToOrderItem(product: OloOrderProduct): OrderItem {
+  return {
+    ...plainLine,
+    orderItemID: null,
+    productID: null,
+    menuID: null,
+    categoryID: null,
+    name: product.name,
+    quantity: product.quantity,
+    totalCents: toCents(product.totalcost),
+    guestName: null,
+    instructions: product.specialinstructions || null,
+    options: product.choices?.map(pastChoiceToOrderItemModifier) ?? [],
+  };
+}
+
+export function pastChoiceToOrderItemModifier({ name, quantity }: OloOrderChoice): OrderItemOption {
+  return {
+    optionID: null,
+    brandOptionID: null,
+    optionGroupID: null,
+    modifierCategoryID: null,
+    name,
+    quantity,
+    addedCents: 0,
+    nutritionInfo: null,
+  };
+}
+
+/** A line that is in the basket already is changed by its own id, a new one added by its product's. */
+export function orderItemToAddProductsBody(item: OrderItem, quantity = item.quantity): OloProductsBody {
+  return {
+    products: [
+      {
+        productid: Number(item.orderItemID || item.productID),
+        quantity,
+        choices: item.options.map((option) => ({
+          choiceid: Number(option.optionID),
+          quantity: option.quantity || 1,
+          customfields: [],
+        })),
+        specialinstructions: item.instructions,
+        recipient: item.guestName,
+        customdata: null,
+      },
+    ],
+  };
+}

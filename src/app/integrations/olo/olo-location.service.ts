@@ -1,0 +1,138 @@
+import { Injectable, inject } from '@angular/core';
+import { ContentService } from '@app/core/cms/content.service';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { DeliveryCheck } from '@app/integrations/records/delivery-check';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap, throwError } from 'rxjs';
+import { OloAPIService } from './olo-api.service';
+import { OloMappingService } from './olo-mapping.service';
+import { OloDeliveryCheckBody } from './olo-restaurant-records';
+import { toOLODateString } from './olo-time';
+
+const minute = 60_000;
+const week = 7 * 24 * 60 * minute;
+
+/** The brand's restaurants, with what the brand says of them. */
+@Injectable({ providedIn: 'root' })
+export class OloLocationService {
+  private readonly api = inject(OloAPIService);
+  private readonly mapping = inject(OloMappingService);
+  private readonly directus = inject(DirectusService);
+  private readonly content = inject(ContentService);
+
+  /** The brand says which restaurants there are, and in which order; Olo what they offer. */
+  readonly getLocations = (): Observable<Location[]> =>
+    forkJoin([this.directus.getLocations(), this.getRestaurants()]).pipe(
+      switchMap(([contents, restaurants]) =>
+        forkJoin(
+          contents.map((content) => {
+            const restaurant = restaurants.find(({ id }) => String(id) === content.menu_id);
+            return this.content.getLocationWithMapIconURL(
+              restaurant
+                ? this.mapping.restaurantToLocation(restaurant)
+                : this.mapping.cmsLocationToLocation(content),
+            );
+          }),
+        ),
+      ),
+      defaultIfEmpty([]),
+    );
+
+  readonly getLocation = (locationID: string): Observable<Location> =>
+    this.api.getRestaurant(locationID).pipe(
+      switchMap((restaurant) =>
+        this.content.getLocationWithMapIconURL(this.mapping.restaurantToLocation(restaurant)),
+      ),
+      switchMap((location) => this.withHours(location)),
+      switchMap((location) => this.content.getSingleLocationWithSlug(location)),
+    );
+
+  readonly getLocationBySlug = (slug: string): Observable<Location> =>
+    this.getID(slug).pipe(switchMap(this.getLocation));
+
+  readonly getLocationsNear = (
+    latitude: number,
+    longitude: number,
+    miles: number,
+    limit: number,
+  ): Observable<Location[]> => {
+    const now = new Date();
+    const inAWeek = new Date(now.getTime() + week);
+    return this.api.getNearbyParticipatingRestaurants(latitude, longitude, miles, limit, now, inAWeek).pipe(
+      switchMap(({ restaurants }) =>
+        forkJoin(
+          restaurants.map((restaurant) =>
+            this.content
+              .getLocationWithMapIconURL(this.mapping.restaurantToLocation(restaurant))
+              .pipe(switchMap((location) => this.content.getSingleLocationWithSlug(location))),
+          ),
+        ),
+      ),
+      defaultIfEmpty([]),
+    );
+  };
+
+  readonly checkForDelivery = (
+    locationID: string,
+    handoffType: HandoffType,
+    timeWanted: Date,
+    { address1, city, zipCode }: DeliveryAddress,
+  ): Observable<DeliveryCheck> => {
+    if (!address1 || !city || !zipCode) {
+      return throwError(() => new ProviderError(incompleteAddress));
+    }
+    const body: OloDeliveryCheckBody = {
+      handoffmode: handoffType === HandoffType.delivery ? 'delivery' : 'dispatch',
+      ...toTimeWanted(timeWanted),
+      street: address1,
+      city,
+      zipcode: zipCode,
+    };
+    return this.api.checkRestaurantDelivery(locationID, body).pipe(
+      map(({ candeliver, message }) => ({
+        canDeliver: candeliver,
+        failureReason: candeliver ? '' : (message ?? ''),
+      })),
+    );
+  };
+
+  /** The id of a restaurant named by its id or its slug. */
+  getID(location: string): Observable<string> {
+    if (!isNaN(Number(location))) return of(location);
+    return this.directus.getSingleLocationBySlug(location).pipe(
+      map((content) => {
+        if (!content) throw new ProviderError('This restaurant does not exist.');
+        return content.menu_id;
+      }),
+    );
+  }
+
+  private getRestaurants() {
+    return this.directus.getOloSettings().pipe(
+      switchMap((settings) =>
+        this.api.getAllParticipatingRestaurants(settings?.show_hidden_locations ?? false),
+      ),
+      map(({ restaurants }) => restaurants),
+    );
+  }
+
+  private withHours(location: Location): Observable<Location> {
+    return this.api.getRestaurantOperatingHoursForThisWeek(location.locationID, location.orderAheadDays).pipe(
+      map(({ calendar }) => this.mapping.getLocationWithHours(location, calendar)),
+      catchError(() => of(location)),
+    );
+  }
+}
+
+const incompleteAddress =
+  'Something went wrong, this may not be a valid delivery address. Please try your address again or try entering a different address.';
+
+function toTimeWanted(time: Date): Pick<OloDeliveryCheckBody, 'timewantedmode' | 'timewantedutc'> {
+  const isLater = Math.floor(time.getTime() / minute) > Math.floor(Date.now() / minute);
+  return isLater
+    ? { timewantedmode: 'advance', timewantedutc: toOLODateString(time, 0) }
+    : { timewantedmode: 'asap' };
+}

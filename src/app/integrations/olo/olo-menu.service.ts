@@ -1,0 +1,93 @@
+import { Injectable, inject } from '@angular/core';
+import { ContentService } from '@app/core/cms/content.service';
+import { cached } from '@app/core/cms/response-cache';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Menu } from '@app/integrations/records/menu';
+import { Product } from '@app/integrations/records/product';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { Upsells } from '@app/integrations/records/upsells';
+import { Observable, forkJoin, map, switchMap } from 'rxjs';
+import { OloAPIService } from './olo-api.service';
+import { OloLocationService } from './olo-location.service';
+import { OloMappingService } from './olo-mapping.service';
+import { OloCategory } from './olo-menu-records';
+
+/** What the restaurants sell, with the brand's pictures and texts. */
+@Injectable({ providedIn: 'root' })
+export class OloMenuService {
+  private readonly api = inject(OloAPIService);
+  private readonly mapping = inject(OloMappingService);
+  private readonly content = inject(ContentService);
+  private readonly locations = inject(OloLocationService);
+
+  readonly getMenuByHandoffType = (location: string, handoffType: HandoffType): Observable<Menu> =>
+    this.locations.getID(location).pipe(switchMap((id) => this.readMenu(id, handoffType)));
+
+  readonly getProduct = (
+    location: string,
+    handoffType: HandoffType,
+    _menuID: string | null,
+    categoryID: string | null,
+    productID: string | null,
+  ): Observable<Product> =>
+    this.locations
+      .getID(location)
+      .pipe(switchMap((id) => this.readProduct(id, handoffType, categoryID, String(productID))));
+
+  readonly getProviderUpsells = (orderID: string): Observable<Upsells> =>
+    this.api.getEligibleUpsellItems(orderID).pipe(
+      map((upsells) => this.mapping.toUpsell(upsells)),
+      switchMap((upsells) => this.content.getUpsellsWithImages(upsells)),
+    );
+
+  private readonly readMenu = cached(
+    (locationID: string, handoffType: HandoffType): Observable<Menu> => {
+      const mode = this.mapping.handoffTypeToHandoffType(handoffType);
+      return this.api.getRestaurantMenu(locationID).pipe(
+        map((menu) => ({
+          ...menu,
+          categories: menu.categories.map((category) => offeredFor(mode, category)),
+        })),
+        map((menu) => this.mapping.restaurantMenuToMenu(locationID, menu)),
+        switchMap((menu) => this.content.getMenuWithImages(menu)),
+      );
+    },
+    { maxAge: 300_000, maxCount: 100 },
+  );
+
+  private readonly readProduct = cached(
+    (locationID: string, handoffType: HandoffType, categoryID: string | null, productID: string) =>
+      forkJoin([
+        this.readMenu(locationID, handoffType),
+        this.api.getProductModifiersAndOptions(productID),
+      ]).pipe(
+        map(([menu, { optiongroups }]) =>
+          this.mapping.productModifiersToProduct(
+            findProduct(menu, categoryID, productID),
+            optiongroups,
+            menu.imageBaseUrl,
+          ),
+        ),
+        switchMap((product) => this.content.getProductWithImages(product)),
+      ),
+    { maxCount: 100 },
+  );
+}
+
+function offeredFor(mode: string, category: OloCategory): OloCategory {
+  const products = category.products.filter(
+    ({ unavailablehandoffmodes }) => !unavailablehandoffmodes?.includes(mode),
+  );
+  return { ...category, products };
+}
+
+/** The same product may lie in several categories. */
+function findProduct(menu: Menu, categoryID: string | null, productID: string): Product {
+  const category = menu.categories.find((each) => each.categoryID === categoryID);
+  const categories = category ? [category] : [...menu.categories, menu.singleUseProducts];
+  const product = categories
+    .flatMap((each) => each?.products ?? [])
+    .find((each) => each.productID === productID);
+  if (!product) throw new ProviderError('This product is not on the menu.');
+  return product;
+}

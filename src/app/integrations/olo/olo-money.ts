@@ -1,0 +1,4 @@
+/** Olo's amounts are in dollars. */
+export function toCents(dollars: number): number {
+  return Math.round(dollars * 100);
+}

@@ -1,0 +1,97 @@
+import { Injectable, inject } from '@angular/core';
+import { ToastService } from '@app/core/texts/toast.service';
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { Observable, forkJoin, of, switchMap, tap } from 'rxjs';
+import { OloAPIService } from './olo-api.service';
+import { OloBasket } from './olo-basket-records';
+import { OloBasketService, toOloAddress } from './olo-basket.service';
+import { OloLocationService } from './olo-location.service';
+import { OloMappingService } from './olo-mapping.service';
+import { OloOrder } from './olo-order-records';
+import { OloReferralService } from './olo-referral.service';
+import { OloSessionService } from './olo-session.service';
+
+/** The ways to a new basket. Members give their token, guests null. */
+@Injectable({ providedIn: 'root' })
+export class OloNewBasketService {
+  private readonly api = inject(OloAPIService);
+  private readonly mapping = inject(OloMappingService);
+  private readonly baskets = inject(OloBasketService);
+  private readonly locations = inject(OloLocationService);
+  private readonly referrals = inject(OloReferralService);
+  private readonly session = inject(OloSessionService);
+  private readonly toasts = inject(ToastService);
+
+  start(
+    authToken: string | null,
+    location: string,
+    handoffType: HandoffType,
+    address?: DeliveryAddress,
+  ): Observable<Order> {
+    const { delivery, dispatch } = HandoffType;
+    const mode = this.mapping.handoffTypeToHandoffType(handoffType);
+    return this.locations.getID(location).pipe(
+      switchMap((id) => this.api.createBasket(Number(id), authToken)),
+      switchMap((basket) =>
+        address && (handoffType === delivery || handoffType === dispatch)
+          ? this.baskets.sendAddress(basket.id, handoffType, toOloAddress(address, !!authToken))
+          : of(basket),
+      ),
+      // The address of a delivery sets its handoff, too.
+      switchMap((basket) =>
+        handoffType === delivery ? of(basket) : this.api.setHandoffMethod(basket.id, mode),
+      ),
+      switchMap(this.baskets.open),
+      tap(({ orderID }) => this.referrals.addTo(orderID)),
+    );
+  }
+
+  /** Takes along what the other restaurant sells, too. */
+  readonly transferBasket = (orderID: string, location: string): Observable<Order> =>
+    this.locations.getID(location).pipe(
+      switchMap((id) => this.api.transferBasketToAnotherRestaurant(orderID, Number(id))),
+      switchMap(({ basket, itemsnottransferred }) =>
+        this.baskets.open(basket).pipe(tap(() => itemsnottransferred?.forEach(this.showMissing))),
+      ),
+    );
+
+  readonly setOrderLocation = (_userID: string | null, locationID: string, orderID: string) =>
+    this.api
+      .transferBasketToAnotherRestaurant(orderID, Number(locationID))
+      .pipe(switchMap(({ basket }) => this.baskets.toOrder(basket)));
+
+  /** From here on the placed order is only a basket, whose id may not get lost. */
+  readonly editOrder = (orderID: string): Observable<Order> =>
+    this.api.editOrder(orderID).pipe(
+      tap(({ id }) => this.session.storeBasketGuid(id)),
+      switchMap(this.baskets.toOrder),
+    );
+
+  reorder(authToken: string | null, orderID: string, ignoreUnavailable: boolean): Observable<Order> {
+    return forkJoin([
+      this.api.createBasketFromPreviousOrder(authToken, orderID, ignoreUnavailable),
+      this.api.checkOrderStatus(orderID),
+    ]).pipe(
+      switchMap(([basket, previous]) => this.sendWherePreviousWent(basket, previous)),
+      switchMap(this.baskets.open),
+    );
+  }
+
+  private sendWherePreviousWent(
+    basket: OloBasket,
+    { deliverymode, deliveryaddress }: OloOrder,
+  ): Observable<OloBasket> {
+    if (!deliveryaddress || !['delivery', 'dispatch'].includes(deliverymode)) return of(basket);
+
+    const { id: _, ...address } = deliveryaddress;
+    const handoffType = this.mapping.handoffTypeToHandoffTypeReverse(deliverymode);
+    return this.baskets
+      .sendAddress(basket.id, handoffType, { ...address, isdefault: false })
+      .pipe(switchMap(() => this.api.setHandoffMethod(basket.id, deliverymode)));
+  }
+
+  private readonly showMissing = (name: string) =>
+    this.toasts.info(`${name} is not available at this location, it has been removed from your cart`);
+}

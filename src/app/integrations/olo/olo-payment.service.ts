@@ -1,0 +1,123 @@
+import { Injectable, inject } from '@angular/core';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
+import { CardDetails } from '@app/integrations/records/card-details';
+import { GiftCardBalance } from '@app/integrations/records/gift-card-balance';
+import { Order } from '@app/integrations/records/order';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  concat,
+  endWith,
+  ignoreElements,
+  map,
+  of,
+  switchMap,
+  tap,
+  throwError,
+} from 'rxjs';
+import { OloAPIService } from './olo-api.service';
+import { OloBillingScheme } from './olo-basket-records';
+import { OloBasketService } from './olo-basket.service';
+import { OloMappingService } from './olo-mapping.service';
+import { OloCustomData, PaymentSetting, findGiftScheme } from './olo-payment-bodies';
+import { OloSessionService } from './olo-session.service';
+import { isSplitPayment } from './olo-split-payment';
+
+/** Turns the open basket into a placed order. */
+@Injectable({ providedIn: 'root' })
+export class OloPaymentService {
+  private readonly api = inject(OloAPIService);
+  private readonly mapping = inject(OloMappingService);
+  private readonly baskets = inject(OloBasketService);
+  private readonly session = inject(OloSessionService);
+  private readonly platform = inject(PlatformService);
+
+  /** Goes to the restaurant with the next payment. */
+  private customData: OloCustomData[] = [];
+
+  readonly setSpecialInstructions = (_orderID: string, instructions: string): Observable<Order | null> => {
+    const table = getTableNumber();
+    this.customData = [
+      ...(table && table !== '0' ? [{ key: 'Table #', value: table }] : []),
+      ...(instructions ? [{ key: 'Special Instructions', value: instructions }] : []),
+    ];
+    return this.baskets.getCurrentOrder();
+  };
+
+  readonly getGiftCardBalance = (
+    orderID: string,
+    cardNumber: string,
+    pin: string,
+  ): Observable<GiftCardBalance> =>
+    this.api.getAllBillingSchemesAndAccounts(orderID).pipe(
+      switchMap(({ billingschemes }) => {
+        const scheme = findGiftScheme(billingschemes);
+        return scheme
+          ? this.api.getGiftCardBalance(orderID, scheme.id, cardNumber, pin)
+          : throwError(() => new ProviderError('This restaurant does not take gift cards.'));
+      }),
+      map((balance) => this.mapping.toGiftCard(balance, cardNumber, pin)),
+    );
+
+  /** `toBody` says who pays, and how. */
+  submit(orderID: string, card: CardDetails, toBody: (setting: PaymentSetting) => object): Observable<Order> {
+    return this.api.validateBasket(orderID, false).pipe(
+      switchMap(({ basketid }) => this.setTable(basketid, card.firstName)),
+      switchMap(({ location }) =>
+        this.api.getAllBillingSchemesAndAccounts(orderID).pipe(
+          switchMap(({ billingschemes }) => {
+            const body = toBody(this.getSetting(billingschemes));
+            this.customData = [];
+            const submission = isSplitPayment(card)
+              ? this.api.submitOrderWithMultiplePayments(orderID, body)
+              : this.api.submitOrderWithSinglePayment(orderID, body);
+            return submission.pipe(catchError(notConfirmed));
+          }),
+          // The money has moved: from here on no failing request may get in the way.
+          tap(({ id }) => this.session.storePlacedOrder(id)),
+          map((placed) => this.mapping.orderToOrder(placed, location)),
+        ),
+      ),
+    );
+  }
+
+  /** The restaurant learns of the table by its own question and by the name at its till. */
+  private setTable(basketID: string, firstName: string): Observable<Order> {
+    const table = getTableNumber();
+    return this.baskets.getCurrentOrder().pipe(
+      switchMap((order) => {
+        if (!order) throw new ProviderError('Please start an order first.');
+        if (!table) return of(order);
+
+        const question = order.location.dineInCustomFields?.[0];
+        const reference = table + firstName.replaceAll(' ', '');
+        return concat(
+          question ? this.api.setBasketCustomFieldValue(basketID, question.id, table) : EMPTY,
+          this.api.setBasketOnPremiseDetails(basketID, reference).pipe(catchError(() => EMPTY)),
+        ).pipe(ignoreElements(), endWith(order));
+      }),
+    );
+  }
+
+  private getSetting(schemes: OloBillingScheme[]): PaymentSetting {
+    return {
+      schemes,
+      customData: this.customData,
+      isIOS: this.platform.name === 'ios' || /iPhone|iPad/.test(navigator.userAgent),
+      isTableside: sessionStorage.getItem('mode') === 'tableside',
+    };
+  }
+}
+
+/** Without an answer the order may be placed and paid. */
+function notConfirmed(failure: Failure): never {
+  if (!isUnanswered(failure)) throw failure;
+  throw new ProviderError(
+    'We lost the connection before the restaurant could confirm your order. Please check your e-mail for a confirmation before you try again.',
+  );
+}
+
+const getTableNumber = () => sessionStorage.getItem('tablenumber');

@@ -1,0 +1,70 @@
+import { Injectable, inject } from '@angular/core';
+import { ContentService } from '@app/core/cms/content.service';
+import { DeliveryStatus } from '@app/integrations/records/delivery-status';
+import { Order } from '@app/integrations/records/order';
+import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap, throwError } from 'rxjs';
+import { OloAPIService } from './olo-api.service';
+import { OloLocationService } from './olo-location.service';
+import { OloMappingService } from './olo-mapping.service';
+import { OloOrder } from './olo-order-records';
+import { OloSessionService } from './olo-session.service';
+
+/** Orders on their way, and those of the past. */
+@Injectable({ providedIn: 'root' })
+export class OloPlacedOrderService {
+  private readonly api = inject(OloAPIService);
+  private readonly mapping = inject(OloMappingService);
+  private readonly content = inject(ContentService);
+  private readonly locations = inject(OloLocationService);
+  private readonly session = inject(OloSessionService);
+
+  private readonly toOrder = (order: OloOrder): Observable<Order> =>
+    this.locations
+      .getLocation(String(order.vendorid))
+      .pipe(map((location) => this.mapping.orderToOrder(order, location)));
+
+  readonly getOrderStatus = (orderID: string): Observable<Order> =>
+    this.api.checkOrderStatus(orderID).pipe(switchMap(this.toOrder));
+
+  /** Members ask with their Olo token, whoever signed them in. */
+  readonly checkDeliveryStatus = (orderID: string, userID: string | null): Observable<DeliveryStatus> =>
+    (userID ? this.session.getAuthToken() : of(null)).pipe(
+      switchMap((token) =>
+        token
+          ? this.api.checkOrderDispatchStatus(orderID, token)
+          : this.api.checkGuestOrderDispatchStatus(orderID),
+      ),
+    );
+
+  readonly notifyOfArrival = (orderID: string, message: string): Observable<Order> =>
+    this.api.notifyOfArrival(orderID, message).pipe(
+      switchMap(this.toOrder),
+      switchMap((order) => this.content.getOrderItemsWithSlugsandImages(order)),
+    );
+
+  readonly cancelOrder = (orderID: string): Observable<Order> =>
+    this.api.cancelOrder(orderID).pipe(switchMap(this.toOrder));
+
+  readonly fireOrder = (orderID: string): Observable<Order> =>
+    this.getOrderStatus(orderID).pipe(
+      switchMap(({ location }) =>
+        this.api
+          .submitManualFireOrder(orderID, {})
+          .pipe(map(({ order }) => this.mapping.orderToOrder(order, location))),
+      ),
+    );
+
+  getHistory(authToken: string): Observable<Order[]> {
+    return this.api.getUserRecentOrders(authToken).pipe(
+      switchMap(({ orders }) => forkJoin(orders?.map(this.toPastOrder) ?? [])),
+      map((orders) => orders.filter((order) => order !== null)),
+      defaultIfEmpty([]),
+    );
+  }
+
+  /** Null where Olo no longer knows the restaurant, which must not cost the member the other orders. */
+  private readonly toPastOrder = (order: OloOrder): Observable<Order | null> =>
+    this.toOrder(order).pipe(
+      catchError((error) => (error.status >= 400 && error.status < 500 ? of(null) : throwError(() => error))),
+    );
+}

@@ -1,0 +1,28 @@
+import { Injectable, inject } from '@angular/core';
+import { PreferencesKey } from '@app/core/platform/preferences-key';
+import { PreferencesService } from '@app/core/platform/preferences.service';
+import { firstValueFrom } from 'rxjs';
+import { OloAPIService } from './olo-api.service';
+
+const { GOOGLE_RWG_TOKEN: tokenKey, GOOGLE_RWG_TOKEN_EXPIRATION: expirationKey } = PreferencesKey;
+
+/** Guests who came from a search engine's order button bring a token, which their first order carries. */
+@Injectable({ providedIn: 'root' })
+export class OloReferralService {
+  private readonly api = inject(OloAPIService);
+  private readonly preferences = inject(PreferencesService);
+
+  /** Nobody waits for it, and the order goes on without it. */
+  addTo(basketID: string): void {
+    this.add(basketID).catch(() => {});
+  }
+
+  private async add(basketID: string): Promise<void> {
+    const expiration = await this.preferences.get(expirationKey);
+    const token = await this.preferences.get(tokenKey);
+    if (!token || !expiration || new Date(expiration) < new Date()) return;
+
+    await firstValueFrom(this.api.addReferralToBasket(basketID, [{ source: tokenKey, token }]));
+    await Promise.all([tokenKey, expirationKey].map((key) => this.preferences.remove(key)));
+  }
+}

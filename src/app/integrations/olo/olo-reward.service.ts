@@ -1,0 +1,50 @@
+import { Injectable, inject } from '@angular/core';
+import { Order } from '@app/integrations/records/order';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { Reward } from '@app/integrations/records/reward';
+import { Observable, map, switchMap, throwError } from 'rxjs';
+import { OloAPIService } from './olo-api.service';
+import { OloBasket } from './olo-basket-records';
+import { OloBasketService } from './olo-basket.service';
+import { OloMappingService } from './olo-mapping.service';
+import { OloSessionService } from './olo-session.service';
+
+/** Loyalty vendors' rewards on the open basket. */
+@Injectable({ providedIn: 'root' })
+export class OloRewardService {
+  private readonly api = inject(OloAPIService);
+  private readonly mapping = inject(OloMappingService);
+  private readonly baskets = inject(OloBasketService);
+  private readonly session = inject(OloSessionService);
+
+  readonly getRewards = (_userID: string | null, locationID: string): Observable<Reward[] | null> =>
+    this.session.asMember((token) =>
+      this.api
+        .getUsersQualifyingRewards(token, locationID)
+        .pipe(map(({ rewards }) => rewards?.map(this.mapping.toReward) ?? [])),
+    );
+
+  readonly redeemReward = ({ membershipID, externalRef }: Reward): Observable<Order> =>
+    this.changeBasket((basketID) =>
+      this.api.applyRewards(basketID, membershipID ?? null, [String(externalRef)]).pipe(
+        switchMap(() => this.api.validateBasket(basketID, false)),
+        switchMap(() => this.api.getBasket(basketID)),
+      ),
+    );
+
+  readonly removeAppliedReward = ({ rewardID }: Reward): Observable<Order> =>
+    this.changeBasket((basketID) => this.api.removeAppliedReward(basketID, Number(rewardID)));
+
+  readonly checkIfCanSupportMultipleRewards = (orderID: string): Observable<boolean> =>
+    this.session.getAuthToken().pipe(
+      switchMap((token) => this.api.getLoyaltySchemes(orderID, token)),
+      map(({ schemes }) => schemes?.some(({ multiplerewardsenabled }) => multiplerewardsenabled) ?? false),
+    );
+
+  private changeBasket(change: (basketID: string) => Observable<OloBasket>): Observable<Order> {
+    const basketID = this.session.getBasketGuid();
+    return basketID
+      ? change(basketID).pipe(switchMap(this.baskets.toOrder))
+      : throwError(() => new ProviderError('Please start an order first.'));
+  }
+}

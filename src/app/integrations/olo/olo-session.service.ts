@@ -1,0 +1,89 @@
+import { Injectable, inject } from '@angular/core';
+import { PreferencesKey } from '@app/core/platform/preferences-key';
+import { PreferencesService } from '@app/core/platform/preferences.service';
+import { BehaviorSubject, Observable, defer, distinctUntilChanged, map, of, switchMap, tap } from 'rxjs';
+
+const basketKey = 'OLOBasketGuid';
+const groupKey = 'OLOGroupGuid';
+
+/** What Olo knows this guest by: the member's tokens, which stay on the device, and the ids of the visit. */
+@Injectable({ providedIn: 'root' })
+export class OloSessionService {
+  private readonly preferences = inject(PreferencesService);
+  private readonly latestAuthToken = new BehaviorSubject<string | null>(null);
+
+  /** As last read or stored. Read anew for whoever begins to listen, since the sign-out clears it from outside. */
+  readonly oloAuthToken$ = defer(() => this.getAuthToken()).pipe(
+    switchMap(() => this.latestAuthToken),
+    distinctUntilChanged(),
+  );
+
+  getAuthToken(): Observable<string | null> {
+    return defer(() => this.preferences.get(PreferencesKey.OLO_AUTH_TOKEN)).pipe(
+      map((token) => (token && token !== 'null' ? token : null)),
+      tap((token) => this.latestAuthToken.next(token)),
+    );
+  }
+
+  /** Null when nobody is signed in with Olo. */
+  asMember<T>(request: (authToken: string) => Observable<T>): Observable<T | null> {
+    return this.getAuthToken().pipe(switchMap((token) => (token ? request(token) : of(null))));
+  }
+
+  /** Answers the token once it is kept. */
+  storeAuthToken(token: string): Observable<string> {
+    return defer(() => this.preferences.set(PreferencesKey.OLO_AUTH_TOKEN, token)).pipe(
+      map(() => token),
+      tap(() => this.latestAuthToken.next(token)),
+    );
+  }
+
+  /** The loyalty vendor's token to which the Olo account is linked. */
+  storeAccessToken(token: string): Observable<void> {
+    return defer(() => this.preferences.set(PreferencesKey.OLO_ACCESS_TOKEN, token));
+  }
+
+  /** With what may lie of them in the local storage. */
+  removeTokens(): Observable<unknown> {
+    const keys = [PreferencesKey.OLO_AUTH_TOKEN, PreferencesKey.OLO_ACCESS_TOKEN];
+    return defer(() => {
+      keys.forEach((key) => localStorage.removeItem(key));
+      return Promise.all(keys.map((key) => this.preferences.remove(key)));
+    });
+  }
+
+  /** Null without an open basket. */
+  getBasketGuid(): string | null {
+    return sessionStorage.getItem(basketKey) || null;
+  }
+
+  storeBasketGuid(id: string): void {
+    sessionStorage.setItem(basketKey, id);
+  }
+
+  removeBasketGuid(): void {
+    sessionStorage.removeItem(basketKey);
+  }
+
+  /** What was paid is no basket any more. The confirmation page asks for the order. */
+  storePlacedOrder(id: string): void {
+    sessionStorage.setItem(basketKey, '');
+    sessionStorage.setItem('deliveryBasketGuid', id);
+  }
+
+  getGroupGuid(): string | null {
+    return sessionStorage.getItem(groupKey);
+  }
+
+  storeGroupGuid(id: string): void {
+    sessionStorage.setItem(groupKey, id);
+  }
+
+  removeGroupGuid(): void {
+    sessionStorage.removeItem(groupKey);
+  }
+}
+
+export function isInvalidToken(failure: { error?: { message?: string } | null }): boolean {
+  return /invalid authentication token/i.test(failure.error?.message ?? '');
+}

@@ -1,0 +1,85 @@
+import { Injectable, inject } from '@angular/core';
+import { cached } from '@app/core/cms/response-cache';
+import { UserService } from '@app/core/providers/user.service';
+import { isProvider } from '@app/integrations/records/providers/vendor-providers';
+import { SSOLogin } from '@app/integrations/records/sso-login';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  distinctUntilChanged,
+  filter,
+  map,
+  of,
+  switchMap,
+  throwError,
+} from 'rxjs';
+import { OloAPIService } from './olo-api.service';
+import { OloMappingService } from './olo-mapping.service';
+import { OloSessionService } from './olo-session.service';
+import { OloBrand } from './olo-user-records';
+
+/** Gives the members of loyalty vendors an Olo account, so that they order as members. */
+@Injectable({ providedIn: 'root' })
+export class OloSSOService {
+  private readonly api = inject(OloAPIService);
+  private readonly mapping = inject(OloMappingService);
+  private readonly session = inject(OloSessionService);
+  private readonly users = inject(UserService);
+
+  /** Several ask for the same sign-in at once; they share one link. */
+  readonly completeSSOLogin = cached(
+    (sso: SSOLogin): Observable<string> =>
+      this.api.getBrandLevelSettings().pipe(
+        map((brand) => onlyLoginProvider(brand) ?? this.mapping.ssoLoginProviderName(sso.provider)),
+        switchMap((name) =>
+          this.session.storeAccessToken(sso.token).pipe(switchMap(() => this.link(name, sso.token))),
+        ),
+      ),
+    { maxCount: 0 },
+  );
+
+  readonly completeSSOLoginObservable = (sso: SSOLogin): Observable<string> =>
+    this.api.getBrandLevelSettings().pipe(
+      map((brand) => externalLoginProvider(brand) ?? this.mapping.ssoLoginProviderName(sso.provider)),
+      switchMap((name) => this.link(name, sso.token)),
+    );
+
+  /** Whatever became of the one before, each sign-in is linked, and once. */
+  linkSignIns(): void {
+    this.users
+      .ask((provider) =>
+        provider.getSSOLoginSubject().pipe(
+          filter((sso): sso is SSOLogin => !!sso?.token),
+          distinctUntilChanged((previous, { token }) => previous.token === token),
+          switchMap((sso) => {
+            const accepted$ = isProvider(provider, 'paytronix')
+              ? provider
+                  .getOloSSOToken(sso.token)
+                  .pipe(map((answer) => ({ ...sso, token: answer.access_token })))
+              : of(sso);
+            return accepted$.pipe(
+              switchMap((accepted) => this.completeSSOLogin(accepted)),
+              catchError(() => EMPTY),
+            );
+          }),
+        ),
+      )
+      .subscribe({ error: () => {} });
+  }
+
+  private link(provider: string, token: string): Observable<string> {
+    return this.api.createOrGetSSOLinkedOLO(provider, token, this.session.getBasketGuid()).pipe(
+      catchError(() => throwError(this.mapping.ssoLoginError)),
+      switchMap(({ authtoken }) => this.session.storeAuthToken(authtoken)),
+    );
+  }
+}
+
+function externalLoginProvider({ loginproviders }: OloBrand): string | undefined {
+  return loginproviders?.find(({ type }) => type === 'external')?.provider;
+}
+
+function onlyLoginProvider(brand: OloBrand): string | undefined {
+  return brand.loginproviders?.length === 1 ? externalLoginProvider(brand) : undefined;
+}
