@@ -1,0 +1,92 @@
+import { Injectable } from '@angular/core';
+import { FlybuyCustomerInfo, NewFlybuyOrder } from '@app/core/platform/flybuy-plugin';
+import { CardDetails } from '@app/integrations/records/card-details';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import {
+  FlybuyOrderBody,
+  FlybuyPickupType,
+  FlybuyTripStatus,
+  LocationUpdate,
+  TripState,
+} from './flybuy-records';
+
+@Injectable({ providedIn: 'root' })
+export class FlybuyMappingService {
+  /** The restaurant looks out for a car only at the curb. */
+  toCustomerInfo(
+    { handoffType }: Order,
+    { firstName, lastName, phoneNumber, curbsideInfo }: CardDetails,
+  ): FlybuyCustomerInfo {
+    // Not every restaurant asks for all of them.
+    const { make, model, color = null } = (handoffType === HandoffType.curbside && curbsideInfo) || {};
+    return {
+      name: `${firstName} ${lastName}`,
+      phone: phoneNumber,
+      carType: [make, model].filter(Boolean).join(' ') || null,
+      carColor: color,
+    };
+  }
+
+  /** For the phone's plugin. */
+  toNewOrder(order: Order, siteID: number, customerInfo: FlybuyCustomerInfo): NewFlybuyOrder {
+    return {
+      siteID,
+      partnerIdentifier: order.customerFacingID!,
+      customerInfo,
+      pickupWindow: { start: order.orderReadyTimestamp, end: order.orderReadyTimestamp },
+      pickupType: this.handoffTypeToPickupType(order.handoffType),
+    };
+  }
+
+  /** For Flybuy's server. */
+  toOrderBody(order: Order, siteID: number, customer: FlybuyCustomerInfo): FlybuyOrderBody {
+    return {
+      data: {
+        site_id: siteID,
+        partner_identifier: order.customerFacingID!,
+        customer_name: customer.name,
+        customer_phone: customer.phone,
+        customer_car_color: customer.carColor,
+        customer_car_type: customer.carType,
+        pickup_type: this.handoffTypeToPickupType(order.handoffType),
+        pickup_window: order.orderReadyTimestamp?.toISOString() ?? null,
+      },
+    };
+  }
+
+  handoffTypeToPickupType(type: HandoffType): FlybuyPickupType {
+    return pickupTypes.get(type) ?? FlybuyPickupType.PICKUP;
+  }
+
+  pickupTypeToHandoffType(pickupType: string): HandoffType | undefined {
+    return [...pickupTypes].find(([, name]) => name === pickupType)?.[0];
+  }
+
+  tripStateToTripStatus(state: TripState): FlybuyTripStatus {
+    return tripStatuses[state];
+  }
+
+  /** The device's coordinates are no plain record, so each value is copied by name. */
+  coordinatesToLocationUpdate({ longitude, latitude, accuracy, speed }: LocationUpdate): LocationUpdate {
+    return { longitude, latitude, accuracy, speed };
+  }
+}
+
+const pickupTypes = new Map([
+  [HandoffType.curbside, FlybuyPickupType.CURBSIDE],
+  [HandoffType.delivery, FlybuyPickupType.DELIVERY],
+  [HandoffType.dispatch, FlybuyPickupType.DISPATCH],
+  [HandoffType.driveThru, FlybuyPickupType.DRIVE_THRU],
+  [HandoffType.pickup, FlybuyPickupType.PICKUP],
+]);
+
+const tripStatuses: Record<TripState, FlybuyTripStatus> = {
+  [TripState.CREATED]: FlybuyTripStatus.CREATED,
+  [TripState.IN_TRANSIT]: FlybuyTripStatus.EN_ROUTE,
+  [TripState.NEARBY]: FlybuyTripStatus.NEARBY,
+  [TripState.ARRIVED]: FlybuyTripStatus.ARRIVED,
+  [TripState.WAITING]: FlybuyTripStatus.WAITING,
+  [TripState.DEPARTED]: FlybuyTripStatus.DEPARTED,
+  [TripState.COMPLETE]: FlybuyTripStatus.COMPLETED,
+};

@@ -1,0 +1,151 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { FlybuyCustomerInfo, flybuyPlugin } from '@app/core/platform/flybuy-plugin';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { PreferencesService } from '@app/core/platform/preferences.service';
+import { PushNotificationsService } from '@app/core/platform/push-notifications.service';
+import { OrderService } from '@app/core/providers/order.service';
+import { CardDetails } from '@app/integrations/records/card-details';
+import { Order } from '@app/integrations/records/order';
+import {
+  CustomerPosition,
+  CustomerTrackingProvider,
+} from '@app/integrations/records/providers/customer-tracking-provider';
+import { Observable, defer, firstValueFrom, from, map, of, switchMap } from 'rxjs';
+import { FlybuyAPIService } from './flybuy-api.service';
+import { FlybuyMappingService } from './flybuy-mapping.service';
+import { FlybuyTripStatus } from './flybuy-records';
+
+/** Follows one order at a time: the one connected last. */
+@Injectable({ providedIn: 'root' })
+export class FlybuyService implements CustomerTrackingProvider {
+  readonly key = 'flybuy';
+
+  private readonly isNative = inject(PlatformService).isNative;
+  private readonly plugin = inject(flybuyPlugin)();
+  private readonly api = inject(FlybuyAPIService);
+  private readonly mapping = inject(FlybuyMappingService);
+  private readonly orders = inject(OrderService);
+  private readonly push = inject(PushNotificationsService);
+  private readonly preferences = inject(PreferencesService);
+
+  constructor() {
+    this.push.onRegistered((token) => this.plugin.registerForPushNotifications({ token }));
+  }
+
+  connectOrder(order: Order, customerDetails: CardDetails): Observable<boolean> {
+    return defer(async () => {
+      const customer = this.mapping.toCustomerInfo(order, customerDetails);
+      const orderID = this.isNative
+        ? await this.createOrderOnPhone(order, customer)
+        : await this.createOrderOnWeb(order, customer);
+      sessionStorage.setItem(orderKey, `${orderID}`);
+      if (this.isNative) await this.registerForPushNotifications();
+      return true;
+    });
+  }
+
+  /** Works on the phone apps only. */
+  startOrderTracking(): Observable<string> {
+    return defer(() =>
+      this.plugin.updateCustomerState({
+        orderID: Number(this.orderID),
+        customerState: FlybuyTripStatus.EN_ROUTE,
+      }),
+    ).pipe(map(({ order }) => `${order.id}`));
+  }
+
+  updateCustomerLocation(_order: Order, position: CustomerPosition): void {
+    const orderID = this.orderID;
+    if (!orderID) return;
+
+    this.api
+      .getOrderByFlybuyIdentifier(orderID)
+      .pipe(
+        switchMap(({ data }) => {
+          if (!Array.isArray(data) && data.customer_state === FlybuyTripStatus.COMPLETED) {
+            return of(this.stopTracking());
+          }
+          return this.api.sendLocationUpdateEvent({
+            order_id: Number(orderID),
+            event_type: 'location_update',
+            ...this.mapping.coordinatesToLocationUpdate(position),
+          });
+        }),
+      )
+      .subscribe({
+        error: (failure: HttpErrorResponse) => {
+          const isGone = failure.status === 410;
+          if (isGone) this.stopTracking();
+        },
+      });
+  }
+
+  notifyOfArrival(): Observable<Order | null> {
+    return this.api
+      .sendStateChangeEvent({
+        order_id: Number(this.orderID),
+        customer_state: FlybuyTripStatus.ARRIVED,
+        event_type: 'state_change',
+        eta_seconds: 0,
+      })
+      .pipe(
+        switchMap(() => this.orders.getService()),
+        switchMap((provider) => provider?.getCurrentOrder(null) ?? of(null)),
+      );
+  }
+
+  stopTracking(): void {
+    sessionStorage.removeItem(orderKey);
+  }
+
+  /** Once the phone is registered, its token goes to Flybuy. */
+  async registerForPushNotifications(): Promise<void> {
+    if (await this.push.requestPermission()) await this.push.register();
+  }
+
+  storeFlybuyCustomerID(id: string | number): Observable<void> {
+    return from(this.preferences.set(customerKey, JSON.stringify(id)));
+  }
+
+  getFlybuyCustomerID(): Observable<string | null> {
+    return from(this.preferences.get(customerKey));
+  }
+
+  private get orderID(): string | null {
+    return sessionStorage.getItem(orderKey);
+  }
+
+  private async createOrderOnPhone(order: Order, customer: FlybuyCustomerInfo): Promise<number> {
+    const { siteID, customerInfo } = await this.siteAndCustomer(order.location.externalRef!, customer);
+    const created = await this.plugin.createOrder(this.mapping.toNewOrder(order, siteID, customerInfo));
+    return created.order.id;
+  }
+
+  /** A customer whom the phone knows already keeps the name and phone number given then. */
+  private async siteAndCustomer(partnerID: string, customerInfo: FlybuyCustomerInfo) {
+    const { customer: known } = await this.plugin.getCurrentCustomer();
+    if (known) {
+      const { site } = await this.plugin.getSiteByPartnerID({ id: partnerID });
+      const { carType, carColor } = customerInfo;
+      return { siteID: site.id, customerInfo: { ...known.info, carType, carColor } };
+    }
+    const { customer } = await this.plugin.createCustomer({
+      customerInfo,
+      termsOfService: true,
+      ageVerification: true,
+    });
+    const site = await firstValueFrom(this.api.getSiteByPartnerIdentifier(partnerID));
+    return { siteID: site.id, customerInfo: customer.info };
+  }
+
+  private async createOrderOnWeb(order: Order, customer: FlybuyCustomerInfo): Promise<number> {
+    const site = await firstValueFrom(this.api.getSiteByPartnerIdentifier(order.location.externalRef!));
+    const body = this.mapping.toOrderBody(order, site.id, customer);
+    const { data } = await firstValueFrom(this.api.createAnOrder(body));
+    return Array.isArray(data) ? data[0].id : data.id;
+  }
+}
+
+const orderKey = 'FlybuyOrderID';
+const customerKey = 'FlybuyCustomerID';

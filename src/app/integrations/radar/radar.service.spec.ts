@@ -1,0 +1,53 @@
+import { TestBed } from '@angular/core/testing';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { RadarPlugin, radarPlugin } from '@app/core/platform/radar-plugin';
+import { Order } from '@app/integrations/records/order';
+import { provideStore } from '@ngxs/store';
+import { firstValueFrom } from 'rxjs';
+import { RadarService } from './radar.service';
+
+const order = {
+  customerFacingID: '4711',
+  orderReadyTimestamp: new Date('2026-03-14T18:45:00Z'),
+  location: { externalRef: 'R7', name: 'Riverside' },
+} as Order;
+
+function start(isNative: boolean) {
+  const startTrip = vi.fn<RadarPlugin['startTrip']>(async ({ options }) => ({
+    status: 'SUCCESS',
+    trip: options,
+  }));
+  const plugin = { startTrip, setForegroundServiceOptions: vi.fn(), startTrackingContinuous: vi.fn() };
+  localStorage.setItem('CapacitorStorage.projectKey', 'brinworth');
+  TestBed.configureTestingModule({
+    providers: [
+      provideStore([]),
+      { provide: PlatformService, useValue: { isNative } },
+      { provide: radarPlugin, useValue: () => plugin },
+    ],
+  });
+  return { radar: TestBed.inject(RadarService), startTrip };
+}
+
+it('follows the guest’s car to the restaurant', async () => {
+  const { radar, startTrip } = start(true);
+
+  expect(await firstValueFrom(radar.connectOrder(order))).toBe(true);
+  expect(await firstValueFrom(radar.startOrderTracking())).toBe('4711');
+
+  expect(startTrip.mock.lastCall?.[0].options).toEqual({
+    externalId: '4711',
+    destinationGeofenceExternalId: 'R7',
+    destinationGeofenceTag: 'Restaurants',
+    mode: 'car',
+    scheduledArrivalAt: new Date('2026-03-14T18:55:00Z'),
+  });
+  expect(await firstValueFrom(radar.notifyOfArrival())).toBe(order);
+});
+
+it('follows nobody on the web', async () => {
+  const { radar, startTrip } = start(false);
+  await firstValueFrom(radar.connectOrder(order));
+  expect(await firstValueFrom(radar.startOrderTracking())).toBe('web');
+  expect(startTrip).not.toHaveBeenCalled();
+});
