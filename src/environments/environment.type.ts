@@ -9,10 +9,32 @@ export interface Environment {
   API_KEY_FOR_BROWSER_RELEASE: string;
   /** Where the maps vendor's script lies. */
   googleMapsScript: string;
+  /** The same for brands without a key: the platform's own maps; "" where it has none. */
+  platformMapsScript: string;
+  /** Where the maps vendor's web service finds addresses. */
+  googleGeocoder: string;
+  /** Where the guests' directions open. */
+  googleMapsSite: string;
+  /** Where OpenStreetMap's address search answers, without a trailing slash. */
+  nominatim: string;
+  /** The platform's own service of that kind. */
+  hostedNominatim: string;
+  /** Whom OpenStreetMap asks to credit. */
+  openStreetMapCopyright: string;
   /** Where the tag manager's script lies. */
   tagManagerScript: string;
   /** Where reCAPTCHA's script lies. */
   recaptchaScript: string;
+  /** Where Facebook's script for the sign-in lies. */
+  facebookScript: string;
+  /** Where Datacap's script for card tokens lies. */
+  datacapScript: string;
+  /** The same for brands that try Datacap out. */
+  datacapTestScript: string;
+  /** Where the accessibility widget's script lies. */
+  accessibilityWidgetHost: string;
+  /** The platform's own web site, for brands that name no other behind "Powered By". */
+  poweredByPage: string;
   /** Where the error monitoring takes reports; it stays off without. */
   sentryDSN: string;
   /** Seven digits, with which the brands' coupon links are made. */

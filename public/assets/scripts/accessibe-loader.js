@@ -1,6 +1,6 @@
-// Loads the accessibility widget and starts it.
+// Loads the accessibility widget from `data-host` and starts it.
 (() => {
-  const { host = 'https://acsbapp.com' } = document.currentScript.dataset;
+  const { host } = document.currentScript.dataset;
 
   const script = document.createElement('script');
   script.async = true;

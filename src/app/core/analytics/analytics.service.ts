@@ -105,6 +105,11 @@ export class AnalyticsService {
     }
   }
 
+  /** `method` is how the member signed in or up, such as "email". */
+  analyticsOnSignIn(event: 'login' | 'sign_up', method: string): void {
+    this.tell({ event, method });
+  }
+
   oneSignalUserInfo(guest: CardDetails): void {
     this.push.sendTags({
       first_name: guest.firstName,

@@ -1,21 +1,110 @@
 import { Injectable, inject } from '@angular/core';
+import { ContentProviderService } from '@app/core/providers/content-provider.service';
+import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
+import { Menu } from '@app/integrations/records/menu';
+import { Order } from '@app/integrations/records/order';
+import { Product } from '@app/integrations/records/product';
+import { Upsells } from '@app/integrations/records/upsells';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { Observable, catchError, forkJoin, map, of } from 'rxjs';
+import { Observable, catchError, forkJoin, map, of, switchMap } from 'rxjs';
 import { DirectusService } from './directus.service';
-import { withContent } from './location-content';
+import { withLocationContent, withLocationSlug } from './location-content';
+import { withMenuContent } from './menu-content';
+import { getOptionGroupWithImages } from './option-content';
+import { withLineContent, withUpsellContent } from './order-content';
+import { withProductContent } from './product-content';
 
-/** Adds the brand's content to what the ordering vendor says. */
+/** Adds the brand's content to what the ordering vendor says. The given records stay as they are. */
 @Injectable({ providedIn: 'root' })
 export class ContentService {
-  private readonly directus = inject(DirectusService);
+  private readonly cms = inject(ContentProviderService);
   private readonly store = inject(AppStore);
 
   /** A location without content is better than none, so a failing read leaves it as it is. */
   getLocationWithMapIconURL(location: Location): Observable<Location> {
-    return forkJoin([this.directus.getLocations(), this.store.whenSet(({ app }) => app.branding)]).pipe(
-      map(([contents, branding]) => withContent(location, contents, branding)),
+    return this.read((cms) =>
+      forkJoin([cms.getLocations(), this.store.whenSet(({ app }) => app.branding)]),
+    ).pipe(
+      map(([contents, branding]) => withLocationContent(location, contents, branding)),
       catchError(() => of(location)),
     );
+  }
+
+  /** Only the address in the app and the colours, all that a list needs. */
+  getSingleLocationWithSlug(location: Location): Observable<Location> {
+    return this.read((cms) => cms.getLocations()).pipe(
+      map((contents) => withLocationSlug(location, contents)),
+      catchError(() => of(location)),
+    );
+  }
+
+  getMenuWithImages(menu: Menu, useCategoryOrder = false): Observable<Menu> {
+    return this.read((cms) =>
+      forkJoin({
+        categories: cms.getContentCategories(),
+        products: cms.getContentProducts(),
+        texts: cms.getTextFields(),
+      }),
+    ).pipe(map((content) => withMenuContent(menu, content, useCategoryOrder)));
+  }
+
+  getProductWithImages(product: Product): Observable<Product> {
+    return this.read((cms) =>
+      forkJoin([cms.getContentProducts(), cms.getContentOptions(), cms.getModifierGroups()]),
+    ).pipe(
+      map(([contents, ingredients, modifierGroups]) => ({
+        ...withProductContent(product, contents),
+        optionGroups:
+          product.optionGroups?.map((group) =>
+            getOptionGroupWithImages(group, ingredients, modifierGroups),
+          ) ?? null,
+      })),
+    );
+  }
+
+  getOrderItemsWithSlugsandImages(order: Order): Observable<Order> {
+    return this.read((cms) => {
+      // A guest with a basket opens products next.
+      cms.getInitialData();
+      return forkJoin([cms.getContentProducts(), this.getLocationWithMapIconURL(order.location)]);
+    }).pipe(
+      map(([contents, location]) => ({
+        ...order,
+        location,
+        items: order.items.map((item) => withLineContent(item, contents)),
+      })),
+    );
+  }
+
+  getUpsellsWithImages(upsells: Upsells): Observable<Upsells> {
+    return this.read((cms) => cms.getContentProducts()).pipe(
+      map((contents) => ({
+        ...upsells,
+        items: upsells.items.map((item) => withUpsellContent(item, contents)),
+      })),
+    );
+  }
+
+  /** The brand's number for an order's handoff at itwercs. Without a handoff it becomes a dine-in order. */
+  getDestinationId(order: Order): Observable<number> {
+    order.handoffType ??= HandoffType.dineIn;
+    return this.read((cms) => cms.getItwercsSettings()).pipe(
+      map((settings) => Number(settings?.handoff_type[order.handoffType])),
+    );
+  }
+
+  /** The payment with the brand's number for its kind at itwercs. */
+  getTenderTypeFromCardBrand<T extends { TenderId: number }>(payment: T): Observable<T> {
+    return this.read((cms) => cms.getItwercsSettings()).pipe(
+      map((settings) => ({
+        ...payment,
+        TenderId: Number(settings?.payment_type[payment.TenderId] ?? settings?.payment_type['0']),
+      })),
+    );
+  }
+
+  private read<T>(pick: (cms: DirectusService) => Observable<T>): Observable<T> {
+    return this.cms.getService().pipe(switchMap(pick));
   }
 }

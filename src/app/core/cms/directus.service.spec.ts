@@ -1,25 +1,17 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { ModeService } from '@app/core/mode/mode.service';
-import { environment } from '@environments/environment';
+import { answerNext } from '@testing/answer-next';
 import { firstValueFrom } from 'rxjs';
 import { DirectusService } from './directus.service';
 
 describe('DirectusService', () => {
   beforeEach(() => TestBed.configureTestingModule({ providers: [provideHttpClient()] }));
 
-  /** Makes the CMS answer its next matching read like this. */
-  const answerNext = (call: string, status: number, body: object) =>
-    fetch(`${environment.domainAPI}/test/fail`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ call, status, body }),
-    });
-
   it('reads a record again until it was found, and then never again', async () => {
     const getBranding = () => firstValueFrom(TestBed.inject(DirectusService).getBranding());
-    await answerNext('items/branding', 503, {});
-    await answerNext('items/branding', 200, { data: null });
+    await answerNext({ call: 'items/branding', status: 503 });
+    await answerNext({ call: 'items/branding', status: 200, body: { data: null } });
 
     await expect(getBranding()).rejects.toMatchObject({ status: 503 });
     expect(await getBranding()).toBeNull();
@@ -30,7 +22,11 @@ describe('DirectusService', () => {
 
   it('serves a table the ordinary web site when the brand has none for tables', async () => {
     sessionStorage.setItem('mode', 'tableside');
-    await answerNext('items/tableside_vendor_setup', 200, { data: { menu_provider: 'none' } });
+    await answerNext({
+      call: 'items/tableside_vendor_setup',
+      status: 200,
+      body: { data: { menu_provider: 'none' } },
+    });
 
     const setup = await firstValueFrom(TestBed.inject(DirectusService).getVendorSetup());
 

@@ -1,7 +1,7 @@
 import { Branding } from '@app/integrations/records/cms/branding';
 import { ContentLocation } from '@app/integrations/records/cms/content-location';
 import { Location } from '@app/integrations/records/location';
-import { withContent } from './location-content';
+import { withLocationContent } from './location-content';
 
 const picture = (full_url: string) => ({ data: { full_url } });
 const branding = { location_pin_icon: picture('pin'), main_logo: picture('logo') } as Branding;
@@ -9,7 +9,7 @@ const location = { locationID: '7', pickupInstructions: 'At the counter.' } as L
 const plain = { menu_id: '7', location_slug: 'riverside' } as ContentLocation;
 const concept = { menu_id: '8', concept_logo: picture('concept') } as ContentLocation;
 
-describe('withContent', () => {
+describe('withLocationContent', () => {
   it.each<[string, ContentLocation[], Partial<Location>]>([
     ['a location that the brand doesn’t know', [], { ...location, mapIconURL: 'pin' }],
     [
@@ -31,6 +31,6 @@ describe('withContent', () => {
     ],
   ])('%s', (_case, contents, expected) => {
     const unset = { conceptLogoURL: undefined, conceptPrimaryColor: undefined };
-    expect({ ...unset, ...withContent(location, contents, branding) }).toMatchObject(expected);
+    expect({ ...unset, ...withLocationContent(location, contents, branding) }).toMatchObject(expected);
   });
 });

@@ -1,32 +1,53 @@
 import { Branding } from '@app/integrations/records/cms/branding';
 import { ContentLocation } from '@app/integrations/records/cms/content-location';
 import { Location } from '@app/integrations/records/location';
+import { filled } from './content-search';
 
 /** A vendor's restaurant with what the brand says of it: its address in the app, its look, its texts. */
-export function withContent(location: Location, contents: ContentLocation[], branding: Branding): Location {
+export function withLocationContent(
+  location: Location,
+  contents: ContentLocation[],
+  branding: Branding,
+): Location {
   const brandPin = branding.location_pin_icon?.data.full_url;
-  const content = contents.find(({ menu_id }) => menu_id === location.locationID);
+  const content = contentOf(location, contents);
   if (!content) {
-    return { ...location, mapIconURL: brandPin ?? location.mapIconURL };
+    return { ...location, ...filled({ mapIconURL: brandPin }) };
   }
 
-  const { concept_primary_color: primary, concept_secondary_color: secondary } = content;
   // A brand without concepts shows no logos at its restaurants.
   const hasConcepts = contents.some(({ concept_logo }) => concept_logo);
   return {
-    ...location,
-    slugURL: content.location_slug ?? '',
+    ...withLocationSlug(location, contents),
     externalLink: content.external_link,
     cateringLink: content.catering_link,
     isHidden: content.is_hidden,
     mapIconURL: content.concept_map_pin?.data.full_url ?? brandPin ?? null,
-    pickupInstructions: content.pickup_instructions || location.pickupInstructions,
-    curbsideInstructions: content.curbside_instructions || location.curbsideInstructions,
-    deliveryInstructions: content.delivery_instructions || location.deliveryInstructions,
-    dispatchInstructions: content.dispatch_instructions || location.dispatchInstructions,
-    tablesideInstructions: content.tableside_instructions || location.tablesideInstructions,
-    driveThruInstructions: content.drivethru_instructions || location.driveThruInstructions,
-    ...(primary && secondary && { conceptPrimaryColor: primary, conceptSecondaryColor: secondary }),
+    ...filled({
+      pickupInstructions: content.pickup_instructions,
+      curbsideInstructions: content.curbside_instructions,
+      deliveryInstructions: content.delivery_instructions,
+      dispatchInstructions: content.dispatch_instructions,
+      tablesideInstructions: content.tableside_instructions,
+      driveThruInstructions: content.drivethru_instructions,
+    }),
     ...(hasConcepts && { conceptLogoURL: (content.concept_logo ?? branding.main_logo)?.data.full_url }),
   };
+}
+
+/** Only the address in the app and the colours, all that a list needs. */
+export function withLocationSlug(location: Location, contents: ContentLocation[]): Location {
+  const content = contentOf(location, contents);
+  if (!content) return location;
+
+  const { concept_primary_color: primary, concept_secondary_color: secondary } = content;
+  return {
+    ...location,
+    slugURL: content.location_slug ?? '',
+    ...(primary && secondary && { conceptPrimaryColor: primary, conceptSecondaryColor: secondary }),
+  };
+}
+
+function contentOf({ locationID }: Location, contents: ContentLocation[]): ContentLocation | undefined {
+  return contents.find(({ menu_id }) => menu_id === locationID);
 }

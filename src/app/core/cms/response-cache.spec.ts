@@ -42,4 +42,21 @@ describe('cached', () => {
     vi.advanceTimersByTime(1);
     expect(await firstValueFrom(get())).toBe('second');
   });
+
+  it('forgets everything on a signal, also a read that is under way', () => {
+    const signal = new Subject<void>();
+    const servers = [new Subject<string>(), new Subject<string>()];
+    let reads = 0;
+    const get = cached(() => servers[reads++], { clearOn: signal });
+    const received: string[] = [];
+
+    get().subscribe((answer) => received.push(answer));
+    signal.next();
+    get().subscribe((answer) => received.push(answer));
+    servers[1].next('new');
+    servers[0].next('old');
+    get().subscribe((answer) => received.push(answer));
+
+    expect(received).toEqual(['new', 'old', 'new']);
+  });
 });

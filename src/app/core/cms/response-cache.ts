@@ -7,6 +7,8 @@ export interface CacheRules<T> {
   maxCount?: number;
   /** Which answers are worth keeping; all when not given. */
   keepIf?: (answer: T) => boolean;
+  /** Every signal empties the cache. */
+  clearOn?: Observable<unknown>;
 }
 
 /**
@@ -15,15 +17,21 @@ export interface CacheRules<T> {
  */
 export function cached<Args extends unknown[], T>(
   read: (...args: Args) => Observable<T>,
-  { maxAge = Infinity, maxCount = 1, keepIf = () => true }: CacheRules<T> = {},
+  { maxAge = Infinity, maxCount = 1, keepIf = () => true, clearOn }: CacheRules<T> = {},
 ): (...args: Args) => Observable<T> {
   const answers = new Map<string, { answer: T; time: number }>();
   const underWay = new Map<string, Observable<T>>();
+  clearOn?.subscribe(() => {
+    answers.clear();
+    underWay.clear();
+  });
 
   const start = (key: string, args: Args) => {
-    const reading = read(...args).pipe(
-      tap((answer) => keepIf(answer) && keep(key, answer)),
-      finalize(() => underWay.delete(key)),
+    // After a clearing signal a read still under way answers its callers and is forgotten.
+    const isCurrent = () => underWay.get(key) === reading;
+    const reading: Observable<T> = read(...args).pipe(
+      tap((answer) => isCurrent() && keepIf(answer) && keep(key, answer)),
+      finalize(() => isCurrent() && underWay.delete(key)),
       share(),
     );
     underWay.set(key, reading);

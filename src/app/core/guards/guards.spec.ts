@@ -82,7 +82,7 @@ describe('guards', () => {
     ['/menu', { isContentOnly: true }, '/'],
     ['/menu/riverside', { isContentOnly: true }, '/menu/riverside'],
     ['/menu/riverside?mode=tableside&tableNumber=4', { mode: 'tableside' }, '/menu/riverside'],
-    ['/checkout/details', {}, '/checkout/details'],
+    ['/checkout/details', {}, '/locations'],
     ['/checkout/details', { user: 'member without phone' }, '/incomplete-profile'],
     ['/profile?x=1', {}, '/user/login?returnUrl=%2Fprofile%3Fx%3D1'],
     ['/profile/rewards', { user: 'member' }, '/profile/rewards'],

@@ -1,3 +1,4 @@
+import { distanceInMiles } from '@app/core/geo/distance';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { Location } from '@app/integrations/records/location';
 
@@ -17,15 +18,9 @@ export function searchLocations<T extends Searchable>(
   );
 }
 
-/** The whole miles from one point to another along the earth's surface, rounded up. */
+/** The whole miles from one point to another, rounded up. */
 export function milesBetween(from: Coordinates, to: Coordinates): number {
-  const radians = (degrees: number) => (degrees * Math.PI) / 180;
-  const earthRadius = 6378137 * 0.000621371;
-  const half = (one: number, other: number) => Math.sin(radians(one - other) / 2) ** 2;
-  const chord =
-    half(from.latitude, to.latitude) +
-    half(from.longitude, to.longitude) * Math.cos(radians(from.latitude)) * Math.cos(radians(to.latitude));
-  return Math.ceil(2 * earthRadius * Math.asin(Math.sqrt(chord)));
+  return Math.ceil(distanceInMiles(from, to));
 }
 
 export interface PickerColumn<T> {
@@ -47,7 +42,7 @@ const scaledSize = {
   equals: (other: typeof size | null) => other?.width === size.width && other.height === size.height,
 };
 
-/** The map's options for the location's pin. */
-export function locationMarker({ mapIconURL }: Location) {
-  return { icon: { url: mapIconURL ?? '', scaledSize } };
+/** The map's options for the location's pin, which is the map's own where the brand has none. */
+export function locationMarker({ mapIconURL }: Pick<Location, 'mapIconURL'>) {
+  return { icon: mapIconURL ? { url: mapIconURL, scaledSize } : undefined };
 }

@@ -9,7 +9,7 @@ export function iconClass(name: Text): string {
 
 /** Each word with a capital first letter and small others. */
 export function capitalize(text: Text): string {
-  return (text ?? '').replace(/[\p{L}\p{M}\p{N}_']+/gu, (word) => {
+  return (text ?? '').replace(/[\p{L}\p{M}\p{N}_'’]+/gu, (word) => {
     const [first, ...others] = word;
     return first.toUpperCase() + others.join('').toLowerCase();
   });
@@ -22,11 +22,12 @@ export function maskCardNumber(number: Text): string | null {
 }
 
 /** "2065550199" becomes "(206) 555-0199". What isn't a number that we know how to write stays. */
-export function formatPhone(phone: Text): string {
-  const digits = (phone ?? '').trim().replace(/^\+/, '');
+export function formatPhone(phone: Text | number): string {
+  const text = String(phone ?? '');
+  const digits = text.trim().replace(/^\+/, '');
   const [, country, area, start, end] =
     /^(\d?)(\d{3})(\d{3})(\d{4})$/.exec(digits) ?? /^(\d{3})(\d{2})(\d{3})(\d{4})$/.exec(digits) ?? [];
-  return area ? `${country} (${area}) ${start}-${end}`.trim() : (phone ?? '');
+  return area ? `${country} (${area}) ${start}-${end}`.trim() : text;
 }
 
 /** "Ann" becomes "Ann's", "James" becomes "James'". */

@@ -10,6 +10,11 @@ export class DeviceService {
   async getID(): Promise<string> {
     return this.platform.isNative ? (await Device.getId()).identifier : browserID();
   }
+
+  /** Of the phone's system, such as "17.4.1". */
+  async getOSVersion(): Promise<string> {
+    return (await Device.getInfo()).osVersion;
+  }
 }
 
 /** Lies where the plugin would keep it, without the download that the plugin needs for it. */

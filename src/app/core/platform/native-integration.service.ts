@@ -32,7 +32,7 @@ export class NativeIntegrationService {
   /** Looks once where the guest is, for which the device asks the guest's permission. */
   requestLocationPermissionsOnce(): void {
     if (this.isNative) {
-      this.radar.trackOnce();
+      this.radar.trackOnce().catch((error) => console.error(error));
     } else {
       this.web.requestLocationPermissionsOnce();
     }

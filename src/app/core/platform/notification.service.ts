@@ -69,8 +69,8 @@ export class NotificationService {
 
   private async delete(id: string): Promise<DeviceNotification[]> {
     if (!this.push.isSupported) return [];
-    this.keepRead(this.readNotifications.filter((readID) => readID !== id));
     await this.push.remove(id);
+    this.keepRead(this.readNotifications.filter((readID) => readID !== id));
     // The phone can take a moment to let go of it.
     setTimeout(() => this.update(), 1000);
     return this.update();

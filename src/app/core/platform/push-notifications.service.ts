@@ -27,8 +27,19 @@ export class PushNotificationsService {
     return this.isSupported && (await PushNotifications.checkPermissions()).receive === 'granted';
   }
 
+  /** Asks the guest, unless the phone remembers an answer. */
+  async requestPermission(): Promise<boolean> {
+    return this.isSupported && (await PushNotifications.requestPermissions()).receive === 'granted';
+  }
+
   async register(): Promise<void> {
     if (this.isSupported) await PushNotifications.register();
+  }
+
+  /** Calls back with the phone's address for messages, whenever it gets one. */
+  async onRegistered(listener: (token: string) => void): Promise<void> {
+    if (!this.isSupported) return;
+    await PushNotifications.addListener('registration', ({ value }) => this.zone.run(() => listener(value)));
   }
 
   /** Calls back whenever a message arrives while the app is open. */

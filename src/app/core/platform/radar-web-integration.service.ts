@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 
 interface RadarWebClient {
   setUserId(userID: string | null): void;
-  trackOnce(): Promise<unknown>;
+  trackOnce(): Promise<{ location: unknown; events: unknown; user: unknown }>;
 }
 
 /** Radar on the web, for pages into which the brand has put its client. */
@@ -13,7 +13,10 @@ export class RadarWebIntegrationService {
   }
 
   requestLocationPermissionsOnce(): void {
-    this.client?.trackOnce().catch(() => {});
+    this.client?.trackOnce().then(
+      ({ location, events, user }) => console.log(location, events, user),
+      () => {},
+    );
   }
 
   private get client(): RadarWebClient | undefined {

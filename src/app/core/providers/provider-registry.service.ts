@@ -1,7 +1,9 @@
 import { Injectable, Injector, Type, inject } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { Provider } from '@app/integrations/records/providers/provider-keys';
 import { VendorKey, VendorProviders } from '@app/integrations/records/providers/vendor-providers';
-import { Observable, defer, map, shareReplay } from 'rxjs';
+import { Observable, defer, delay, filter, map, retry, shareReplay, switchMap, take, tap } from 'rxjs';
 
 export const vendors: Record<VendorKey, () => Promise<Type<Provider>>> = {
   olo: () => import('@app/integrations/olo/olo-provider.service').then((m) => m.OloProviderService),
@@ -29,20 +31,52 @@ export const vendors: Record<VendorKey, () => Promise<Type<Provider>>> = {
     import('@app/integrations/onesignal/onesignal-messaging.service').then(
       (m) => m.OneSignalMessagingService,
     ),
+  flybuy: () => import('@app/integrations/flybuy/flybuy.service').then((m) => m.FlybuyService),
+  radar: () => import('@app/integrations/radar/radar.service').then((m) => m.RadarService),
 };
 
-/** Downloads a vendor's provider when it is first asked for, and again when that failed. */
+/** Downloads a vendor's provider when it is first asked for. */
 @Injectable({ providedIn: 'root' })
 export class ProviderRegistryService {
   private readonly injector = inject(Injector);
+  private readonly network = inject(NetworkService);
+  private readonly app = inject(AppRestartService);
   private readonly providers: Partial<Record<VendorKey, Observable<Provider>>> = {};
 
-  /** There is one instance of each provider. Once it is there, it is answered at once. */
+  /**
+   * There is one instance of each provider. Once it is there, it is answered at once. A lost download is no failure
+   * of the vendor, so whoever asks waits until it has arrived.
+   */
   get<K extends VendorKey>(key: K): Observable<VendorProviders[K]> {
+    const restarted = `restartedFor-${key}`;
     const provider = (this.providers[key] ??= defer(vendors[key]).pipe(
+      retry({ delay: (_error, attempt) => this.prepareAttempt(attempt, restarted) }),
+      tap(() => sessionStorage.removeItem(restarted)),
       map((type) => this.injector.get(type)),
       shareReplay(1),
     ));
     return provider as Observable<VendorProviders[K]>;
+  }
+
+  private prepareAttempt(attempt: number, restarted: string): Observable<unknown> {
+    return this.network.networkStatus$.pipe(
+      filter((isOnline) => isOnline),
+      take(1),
+      delay(1000 * Math.min(attempt, 30)),
+      switchMap(async () => {
+        if (attempt === 1 || sessionStorage.getItem(restarted) || !(await isSiteThere())) return;
+        // A new release has taken the place of the files that this one is made of.
+        sessionStorage.setItem(restarted, 'true');
+        this.app.restart();
+      }),
+    );
+  }
+}
+
+async function isSiteThere(): Promise<boolean> {
+  try {
+    return (await fetch(document.baseURI, { method: 'HEAD', cache: 'no-store' })).ok;
+  } catch {
+    return false;
   }
 }

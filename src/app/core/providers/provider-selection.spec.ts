@@ -1,5 +1,6 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
 import { Provider } from '@app/integrations/records/providers/provider-keys';
 import { Store, provideStore } from '@ngxs/store';
@@ -63,14 +64,37 @@ describe('provider selection', () => {
     expect((await provider)?.key).toBe('spendgo');
   });
 
-  it('downloads a vendor once for parallel callers, and again after a failure', async () => {
-    setUp({ user_provider: 'personica', loyalty_provider: 'personica' });
-    const download = vi.spyOn(vendors, 'personica').mockRejectedValueOnce(new Error('offline'));
-    const askTwice = () => Promise.all([providerOf(UserService), providerOf(LoyaltyService)]);
+  describe('when a vendor’s code doesn’t arrive', () => {
+    const restart = vi.fn();
 
-    await expect(askTwice()).rejects.toThrow('offline');
-    await askTwice();
+    beforeEach(() => {
+      vi.useFakeTimers();
+      restart.mockClear();
+      TestBed.overrideProvider(AppRestartService, { useValue: { restart } });
+      setUp({ user_provider: 'personica', loyalty_provider: 'personica' });
+    });
 
-    expect(download).toHaveBeenCalledTimes(2);
+    afterEach(() => vi.restoreAllMocks());
+
+    it('asks again, once for all who wait', async () => {
+      const download = vi.spyOn(vendors, 'personica').mockRejectedValueOnce(new Error('offline'));
+
+      const providers = Promise.all([providerOf(UserService), providerOf(LoyaltyService)]);
+      await vi.advanceTimersByTimeAsync(1000);
+
+      expect((await providers).map((provider) => provider?.key)).toEqual(['personica', 'personica']);
+      expect(download).toHaveBeenCalledTimes(2);
+      expect(restart).not.toHaveBeenCalled();
+    });
+
+    it('loads the app again when a new release has replaced it, but only once', async () => {
+      vi.spyOn(vendors, 'personica').mockRejectedValue(new Error('not found'));
+      vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
+
+      providerOf(UserService);
+      await vi.advanceTimersByTimeAsync(60_000);
+
+      expect(restart).toHaveBeenCalledOnce();
+    });
   });
 });

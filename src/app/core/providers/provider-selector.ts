@@ -3,7 +3,7 @@ import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
 import { Provider } from '@app/integrations/records/providers/provider-keys';
 import { VendorKey, VendorProviders } from '@app/integrations/records/providers/vendor-providers';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { Observable, of, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, of, switchMap, tap } from 'rxjs';
 import { ProviderRegistryService } from './provider-registry.service';
 
 /** The vendors that offer a set of operations. */
@@ -30,6 +30,11 @@ export abstract class ProviderSelector<P extends Provider> {
         switchMap((setup) => this.choose(setup[this.domain])),
         tap((service) => (this.currentService = service)),
       );
+  }
+
+  /** What the provider answers; where the domain is switched off, it completes without an answer. */
+  ask<T>(request: (provider: P) => Observable<T>): Observable<T> {
+    return this.getService().pipe(switchMap((provider) => (provider ? request(provider) : EMPTY)));
   }
 
   private choose(name: string | null): Observable<P | null> {

@@ -28,3 +28,14 @@ export function failureShape({ error: answer }: Failure): FailureShape {
 export function oloMessage(failure: Failure): string | undefined {
   return failureShape(failure) === 'olo' ? failure.error?.message : undefined;
 }
+
+/** No word from the vendor: what it was asked to do may be done all the same. */
+export function isUnanswered(failure: Failure): boolean {
+  const { status = 200 } = failure;
+  return status === 0 || (status >= 500 && failureShape(failure) === 'other');
+}
+
+/** What was to be read doesn't exist any more, which some vendors say with status 400. */
+export function isGone({ status }: Failure): boolean {
+  return status === 400 || status === 404;
+}

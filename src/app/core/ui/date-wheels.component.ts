@@ -1,16 +1,6 @@
 import { AfterViewInit, Component, ElementRef, QueryList, ViewChildren, inject } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-
-interface Wheel {
-  name: string;
-  rows: (string | number)[];
-  /** The row in the middle. */
-  index: number;
-}
-
-const monthNames = Array.from({ length: 12 }, (_, month) =>
-  new Date(2000, month).toLocaleString('en-US', { month: 'long' }),
-);
+import { Wheel, dateOn, wheelsAt } from './date-wheels';
 
 /** The date picker's dialog, with a wheel for years, months and days each. It closes with the date. */
 @Component({
@@ -27,7 +17,7 @@ export class DateWheelsComponent implements AfterViewInit {
 
   show(date: Date, latest: Date): void {
     this.latest = latest;
-    this.turnTo(date.getFullYear(), date.getMonth(), date.getDate());
+    this.wheels = wheelsAt([date.getFullYear(), date.getMonth(), date.getDate()], latest);
   }
 
   ngAfterViewInit(): void {
@@ -41,43 +31,13 @@ export class DateWheelsComponent implements AfterViewInit {
     // A finger can pull a wheel beyond its ends.
     if (index !== wheel.index && index in wheel.rows) {
       wheel.index = index;
-      this.turnTo(...this.date);
+      this.wheels = wheelsAt(dateOn(this.wheels), this.latest);
     }
   }
 
   protected confirm(): void {
-    this.modal.close(new Date(...this.date));
+    this.modal.close(new Date(...dateOn(this.wheels)));
   }
-
-  private get date(): [year: number, month: number, day: number] {
-    const [years, months, days] = this.wheels;
-    return [Number(years.rows[years.index]), months.index, days.index + 1];
-  }
-
-  /** A wheel that grew shorter than the date needs stops at its end. */
-  private turnTo(year: number, month: number, day: number): void {
-    const firstYear = new Date().getFullYear() - 100;
-    const lastYear = this.latest.getFullYear();
-    year = Math.min(year, lastYear);
-    const lastMonth = this.notAfterLatest(new Date(year, 11)).getMonth();
-    month = Math.min(month, lastMonth);
-    const lastDay = this.notAfterLatest(new Date(year, month + 1, 0)).getDate();
-    day = Math.min(day, lastDay);
-
-    this.wheels = [
-      { name: 'Year', rows: range(firstYear, lastYear), index: year - firstYear },
-      { name: 'Month', rows: monthNames.slice(0, lastMonth + 1), index: month },
-      { name: 'Day', rows: range(1, lastDay), index: day - 1 },
-    ];
-  }
-
-  private notAfterLatest(date: Date): Date {
-    return date < this.latest ? date : this.latest;
-  }
-}
-
-function range(first: number, last: number): number[] {
-  return Array.from({ length: last - first + 1 }, (_, i) => first + i);
 }
 
 function rowHeight(wheel: HTMLElement): number {

@@ -1,5 +1,6 @@
 import { Injectable, Injector, TemplateRef, Type, inject } from '@angular/core';
 import type { NgbModal, NgbModalOptions } from '@ng-bootstrap/ng-bootstrap/modal';
+import { Observable } from 'rxjs';
 
 /**
  * `injector`: the caller's, for a component that needs what only its page provides.
@@ -15,6 +16,8 @@ export interface Dialog<T> {
   component: T;
   /** What the dialog was closed with; undefined when the guest dismissed it. */
   result: Promise<unknown>;
+  /** Emits only when it was closed, not when the guest dismissed it. */
+  closed: Observable<unknown>;
   close(result?: unknown): void;
 }
 
@@ -35,14 +38,18 @@ export class DialogService {
     const [loaded, { NgbModal }] = await Promise.all([content, import('@ng-bootstrap/ng-bootstrap/modal')]);
     this.modals = this.injector.get(NgbModal);
     const dialog = this.modals.open(loaded, {
-      container: document.querySelector<HTMLElement>('ion-app') ?? document.body,
+      // Beside the toasts, which screen readers could not reach from a dialog elsewhere.
+      container: document.querySelector<HTMLElement>('app-root') ?? document.body,
       centered: true,
       ariaLabelledBy: 'dialog-title',
       ...options,
     });
+    // Who goes back doesn't want to take the dialog along.
+    window.addEventListener('popstate', () => dialog.dismiss(), { once: true });
     return {
       component: dialog.componentInstance,
       result: dialog.result.catch(() => undefined),
+      closed: dialog.closed,
       close: (result) => dialog.close(result),
     };
   }

@@ -1,25 +1,32 @@
-import { Component, Input, OnInit } from '@angular/core';
+import { Component, ElementRef, Input, OnInit, ViewChild } from '@angular/core';
 
 const closedHeight = 62;
 
-/** A drawer at the bottom edge that the guest opens and closes by its handle: with a tap, or dragging it. */
+/**
+ * A drawer at the bottom edge. The guest opens and closes it by its handle, with a tap or dragging it; a tap
+ * beside it and Escape close it too.
+ */
 @Component({
   selector: 'app-drawer-wrapper',
   template: `
-    <button
-      type="button"
-      [attr.aria-expanded]="isOpen"
-      (click)="flip()"
-      (touchstart)="hold($event)"
-      (touchmove)="hold($event); drag($event.touches[0].pageY)"
-      (touchend)="hold($event); release()"
-    >
-      {{ title }}
-    </button>
-    <div class="content" [inert]="!isOpen"><ng-content /></div>
+    <div role="presentation" class="backdrop" [class.shown]="isOpen" (click)="close()"></div>
+    <section [style.height.px]="height" [class.dragged]="draggedHeight">
+      <button
+        #handle
+        type="button"
+        [attr.aria-expanded]="isOpen"
+        (click)="flip()"
+        (touchstart)="hold($event)"
+        (touchmove)="hold($event); drag($event.touches[0].pageY)"
+        (touchend)="hold($event); release()"
+      >
+        {{ title }}
+      </button>
+      <div class="content" [inert]="!isOpen"><ng-content /></div>
+    </section>
   `,
   styleUrl: './drawer-wrapper.component.scss',
-  host: { '[style.height.px]': 'height', '[class.dragged]': 'draggedHeight' },
+  host: { '(document:keydown.escape)': 'onEscape()' },
 })
 export class DrawerWrapperComponent implements OnInit {
   @Input() title = 'Drawer Title';
@@ -28,6 +35,8 @@ export class DrawerWrapperComponent implements OnInit {
   @Input() set toggleCartSent(_: unknown) {
     this.flip();
   }
+
+  @ViewChild('handle', { static: true }) private readonly handle!: ElementRef<HTMLElement>;
 
   private readonly openHeight = Math.round(window.innerHeight * 0.85);
   protected isOpen = false;
@@ -44,7 +53,20 @@ export class DrawerWrapperComponent implements OnInit {
   }
 
   protected flip(): void {
-    this.isOpen = !this.isOpen;
+    if (this.isOpen) this.close();
+    else this.isOpen = true;
+  }
+
+  /** The keyboard's focus stays with the drawer. */
+  protected close(): void {
+    const { nativeElement: handle } = this.handle;
+    if (handle.nextElementSibling?.contains(document.activeElement)) handle.focus();
+    this.isOpen = false;
+  }
+
+  /** A dialog over the drawer goes first. */
+  protected onEscape(): void {
+    if (!document.querySelector('[aria-modal]')) this.close();
   }
 
   /** Neither scrolls the page under the finger nor clicks. */
@@ -61,7 +83,8 @@ export class DrawerWrapperComponent implements OnInit {
 
   /** Goes on where the finger last moved, however short its way. */
   protected release(): void {
-    this.isOpen = this.direction ? this.direction === 'up' : !this.isOpen;
+    const opens = this.direction ? this.direction === 'up' : !this.isOpen;
+    if (opens !== this.isOpen) this.flip();
     this.draggedHeight = null;
     this.direction = null;
   }

@@ -3,7 +3,7 @@ import { SentryService } from '@app/core/analytics/sentry.service';
 import { appPackageManifest } from '@app/core/platform/app-package-manifest';
 import { NavbarSettings } from '@app/integrations/records/cms/navbar-settings';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { MenuController } from '@ionic/angular/menu-controller';
+import { environment } from '@environments/environment';
 
 /** The foot of a page: who powers it, the app's version and a way to report a problem. */
 @Component({
@@ -11,8 +11,8 @@ import { MenuController } from '@ionic/angular/menu-controller';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (settings(); as settings) {
-      <footer [class]="navbarSettings?.fixed_navbar_width ? 'container px-0' : 'container-fluid'">
-        <a [href]="settings.powered_by_link || 'https://www.orvanta.com'" target="_blank" rel="noopener">
+      <footer [class]="navbarSettings?.fixed_navbar_width ? 'container px-sm-0' : 'container-fluid px-lg-4'">
+        <a [href]="settings.powered_by_link || poweredByPage" target="_blank" rel="noopener">
           <img
             [class]="settings.powered_by_logo ? 'footer-logo' : 'ov-footer-logo'"
             [src]="settings.powered_by_logo?.data?.full_url ?? packagedLogo"
@@ -34,14 +34,13 @@ export class FooterComponent {
   @Input() navbarSettings: NavbarSettings | null = null;
   @Input() showReportBug = true;
 
-  private readonly menu = inject(MenuController);
   private readonly sentry = inject(SentryService);
   protected readonly settings = inject(AppStore).selectSignal(({ app }) => app.mainSettings);
+  protected readonly poweredByPage = environment.poweredByPage;
   protected readonly version = appPackageManifest.version;
   protected readonly packagedLogo = '/assets/images/Orvanta_Horizontal_LightBack_Red_Logo_3.svg';
 
   openFeedbackForm(): void {
-    this.menu.close();
     this.sentry.openFeedbackForm();
   }
 }

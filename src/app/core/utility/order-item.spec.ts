@@ -4,16 +4,15 @@ import { checkForDuplicateProduct, toOrderItem } from './order-item';
 
 const option = (optionID: string, rest: Partial<Option> = {}) =>
   ({ optionID, optionGroups: [], ...rest }) as unknown as Option;
-const group = (...options: Option[]) => ({ options }) as unknown as OptionGroup;
+const group = (minRequired: number, ...options: Option[]) => ({ minRequired, options }) as OptionGroup;
 
-const toppings = group(option('egg'), option('bacon', { isDefault: true }));
-const hidden = group(option('never', { isDefault: true }));
+const cooking = group(1, option('medium', { isDefault: true }), option('rare'));
 const burger = {
   productID: 'burger',
   minQuantity: 6,
   optionGroups: [
-    group(option('no onions', { isInverted: true, optionGroups: [hidden] })),
-    group(option('beef', { isDefault: true, optionGroups: [toppings] }), option('beans')),
+    group(1, option('beans'), option('beef', { isDefault: true, optionGroups: [cooking] })),
+    group(0, option('bacon', { isDefault: true }), option('no onions', { isInverted: true })),
   ],
 } as Product;
 
@@ -27,15 +26,16 @@ it('orders at least the product’s least quantity', () => {
   expect(toOrderItem(burger, [], 7).quantity).toBe(7);
 });
 
-const inBasket = ['beans', 'beef', 'bacon', 'no onions'];
-
 it.each([
-  ['the same guest’s same burger', 'Ann', 'Ann', inBasket, true],
-  ['options in another order', 'Ann', 'Ann', ['beef', 'beans', 'bacon', 'no onions'], false],
-  ['another guest', 'Ann', 'Bob', inBasket, false],
-  ['no guest’s names', null, null, inBasket, false],
-])('compares a new line with the basket’s: %s', (_case, newGuest, guest, options, isDuplicate) => {
+  ['the same guest’s same burger', ['beans', 'bacon'], ['beans', 'bacon'], 'Ann', true],
+  ['as it comes', [], ['beef', 'medium'], 'Ann', true],
+  ['without the bacon', ['beans'], ['beans', 'bacon'], 'Ann', false],
+  ['with onions', ['beans'], ['beans', 'no onions'], 'Ann', false],
+  ['another guest’s', ['beans'], ['beans'], 'Bob', false],
+  ['nobody’s', ['beans'], ['beans'], null, false],
+])('compares Ann’s new burger with the basket’s: %s', (_case, chosen, options, guest, isDuplicate) => {
   const present = line(guest, ...options);
   const order = { items: [present] } as unknown as Order;
-  expect(checkForDuplicateProduct(order, line(newGuest, 'beans'), burger)).toBe(isDuplicate ? present : null);
+  const twin = checkForDuplicateProduct(order, line('Ann', ...chosen), burger);
+  expect(twin).toBe(isDuplicate ? present : null);
 });

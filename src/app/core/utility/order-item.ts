@@ -50,8 +50,7 @@ export function checkForDuplicateProduct(
   item: OrderItem,
   product: Product,
 ): OrderItem | null {
-  // The basket lists the options of a line in this order.
-  const optionIDs = [...new Set([...optionIDsOf(item), ...defaultModifiers(product)])];
+  const optionIDs = item.options.length ? optionIDsOf(item) : defaultModifiers(product);
   const twin = items.find(
     (other) => other.productID === item.productID && isEqual(optionIDsOf(other), optionIDs),
   );

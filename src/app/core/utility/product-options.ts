@@ -6,15 +6,13 @@ export function checkIfModificationRequired(group: OptionGroup): boolean {
   return needsChoice && !group.options.some(({ isDefault }) => isDefault);
 }
 
-/** The ids of the options that a product comes with, those of default options' own groups included. */
-export function defaultModifiers({ optionGroups }: Product): string[] {
-  const ids = new Set<string>();
-  const groups = [...(optionGroups ?? [])];
-  while (groups.length) {
-    for (const option of groups.pop()!.options) {
-      if (option.isDefault || option.isInverted) ids.add(option.optionID);
-      if (option.isDefault) groups.push(...option.optionGroups);
-    }
-  }
-  return [...ids];
+/**
+ * The ids of the options with which a product comes when nothing is chosen: the usual one wherever a choice is needed.
+ * A guest who took the bacon off gets none.
+ */
+export function defaultModifiers({ optionGroups }: Pick<Product, 'optionGroups'>): string[] {
+  return (optionGroups ?? [])
+    .filter(({ minRequired }) => minRequired > 0)
+    .flatMap(({ options }) => options.filter(({ isDefault }) => isDefault))
+    .flatMap((option) => [option.optionID, ...defaultModifiers(option)]);
 }

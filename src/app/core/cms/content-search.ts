@@ -1,0 +1,37 @@
+import { ContentCategory } from '@app/integrations/records/cms/content-category';
+import { ContentIngredient } from '@app/integrations/records/cms/content-ingredient';
+import { ContentModifierGroup } from '@app/integrations/records/cms/content-modifier-group';
+import { ContentProduct } from '@app/integrations/records/cms/content-product';
+import { FileRecord } from '@app/integrations/records/cms/file-record';
+import { toSlug } from '@app/core/texts/slug';
+
+// The brand's records are found by what they share with the vendor's. Of several, the first counts.
+export const productNamed = finder<ContentProduct>(({ name }) => name.trim());
+export const productWithSlug = finder<ContentProduct>(({ name }) => toSlug(name));
+export const categoryNamed = finder<ContentCategory>(({ name }) => name.trim());
+export const categoryWithSlug = finder<ContentCategory>(({ name }) => toSlug(name));
+export const ingredientWithSlug = finder<ContentIngredient>(({ name }) => toSlug(name));
+export const modifierGroupWithID = finder<ContentModifierGroup>(({ chain_group_id }) => chain_group_id);
+
+export function thumbnail(image: FileRecord | null, width: number): string | undefined {
+  return image?.data.thumbnails?.find((version) => version.width === width)?.url;
+}
+
+/** Without the fields that say nothing: these leave a vendor's record as it is. */
+export function filled<T extends object>(fields: T): { [K in keyof T]?: NonNullable<T[K]> } {
+  const entries = Object.entries(fields).filter(([, value]) => (Array.isArray(value) ? value.length : value));
+  return Object.fromEntries(entries) as { [K in keyof T]?: NonNullable<T[K]> };
+}
+
+/** A list is indexed once: it stays the same for the whole visit, and menus ask for hundreds of names. */
+function finder<T extends object>(keyOf: (record: T) => string) {
+  const indexes = new WeakMap<T[], Map<string, T>>();
+  return (records: T[], key: string): T | undefined => {
+    let index = indexes.get(records);
+    if (!index) {
+      index = new Map([...records].reverse().map((record) => [keyOf(record), record]));
+      indexes.set(records, index);
+    }
+    return index.get(key);
+  };
+}

@@ -1,0 +1,89 @@
+import { toSlug } from '@app/core/texts/slug';
+import { ContentCategory } from '@app/integrations/records/cms/content-category';
+import { ContentProduct } from '@app/integrations/records/cms/content-product';
+import { TextFields } from '@app/integrations/records/cms/text-fields';
+import { Category, Menu } from '@app/integrations/records/menu';
+import { categoryNamed, categoryWithSlug, filled, thumbnail } from './content-search';
+import { withMenuProductContent } from './product-content';
+
+/** What the brand says of all menus. */
+export interface MenuContent {
+  categories: ContentCategory[];
+  products: ContentProduct[];
+  texts: TextFields | null;
+}
+
+/** A vendor's menu with the brand's content. The brand's order of the categories counts only when asked for. */
+export function withMenuContent(menu: Menu, content: MenuContent, useCategoryOrder: boolean): Menu {
+  return {
+    ...menu,
+    categories: menu.categories.map((category) => withCategoryContent(category, content, useCategoryOrder)),
+    singleUseProducts: menu.singleUseProducts && withSingleUseContent(menu.singleUseProducts, content),
+  };
+}
+
+function withCategoryContent(category: Category, content: MenuContent, useCategoryOrder: boolean): Category {
+  const match = contentOf(category, content.categories);
+  if (!match) return withBasics(category, content, match);
+  return {
+    ...withBasics(category, content, match),
+    ...filled({
+      badge_text: match.badge_text,
+      badge_color: match.badge_color,
+      badge_text_color: match.badge_text_color,
+      thumbnailImageURL: thumbnail(match.image, 600) ?? match.image?.data.full_url,
+    }),
+    show_category_banner: match.show_category_banner,
+    ...(useCategoryOrder && { categoryOrder: match.category_order ?? null }),
+  };
+}
+
+/** Cutlery, napkins and the like: the vendor's name for them is seldom one for guests. */
+function withSingleUseContent(vendorCategory: Category, content: MenuContent): Category {
+  const category = {
+    ...vendorCategory,
+    ...filled({
+      name: content.texts?.single_use_category_title,
+      description: content.texts?.single_use_category_description,
+    }),
+  };
+  const match = contentOf(category, content.categories);
+  const { products, ...merged } = withBasics(category, content, match);
+  return {
+    ...merged,
+    ...filled({
+      standardImageURL: match?.image?.data.full_url,
+      thumbnailImageURL: match && thumbnail(match.image, 600),
+    }),
+    products: products.map((product, index) => ({
+      ...product,
+      loyaltyPOSIDs: category.products[index].loyaltyPOSIDs,
+    })),
+  };
+}
+
+function withBasics(category: Category, { products }: MenuContent, match?: ContentCategory): Category {
+  return {
+    ...category,
+    ...(match && { nameSlug: match.name_slug, isHidden: match.hide_category }),
+    ...filled({ seoDescription: match?.seo_description, hideFromGuests: match?.hide_from_guests }),
+    products: category.products.map((product) => ({
+      ...withMenuProductContent(product, products),
+      isAlcohol: product.isAlcohol || !!match?.is_alcohol,
+    })),
+  };
+}
+
+/** By name; its picture and rules are those of the first category at the same address in the app. */
+function contentOf({ name }: Category, contents: ContentCategory[]): ContentCategory | undefined {
+  const match = categoryNamed(contents, name.trim());
+  const first = match && categoryWithSlug(contents, toSlug(name));
+  return (
+    first && {
+      ...match,
+      image: first.image,
+      hide_from_guests: first.hide_from_guests,
+      is_alcohol: first.is_alcohol,
+    }
+  );
+}

@@ -1,0 +1,65 @@
+import { toSlug } from '@app/core/texts/slug';
+import { ContentIngredient } from '@app/integrations/records/cms/content-ingredient';
+import { ContentModifierGroup } from '@app/integrations/records/cms/content-modifier-group';
+import { Option, OptionGroup, OptionGroupDisplayType } from '@app/integrations/records/product';
+import { ingredientWithSlug, modifierGroupWithID, thumbnail } from './content-search';
+import { halfAndHalfOptions, isHalfAndHalfParent } from './half-and-half';
+
+/** An option group, and all groups under it, shown as the brand wants it. */
+export function getOptionGroupWithImages(
+  group: OptionGroup,
+  ingredients: ContentIngredient[],
+  modifierGroups: ContentModifierGroup[],
+): OptionGroup {
+  const shown = withHalves({ ...group, ...displayOf(group, modifierGroups) });
+  return {
+    ...shown,
+    options: shown.options.map((option) => ({
+      ...withIngredient(option, ingredients),
+      optionGroups: option.optionGroups.map((child) =>
+        getOptionGroupWithImages(child, ingredients, modifierGroups),
+      ),
+    })),
+  };
+}
+
+function displayOf(
+  { brandOptionGroupID: id }: OptionGroup,
+  modifierGroups: ContentModifierGroup[],
+): Partial<OptionGroup> {
+  const content = id && modifierGroupWithID(modifierGroups, id);
+  if (!content) return {};
+  return {
+    displayType: displayType(content.group_type, content.use_ingredient_images),
+    tablesideDisplayType: displayType(content.tableside_group_type, content.use_tableside_images),
+    showPricing: !!content.show_pricing,
+    hideOnEdit: content.hide_on_edit,
+  };
+}
+
+function displayType(groupType: string | null, useImages: boolean): OptionGroupDisplayType {
+  if (groupType === 'button-group') return 'button-group';
+  return useImages ? 'images' : 'simple';
+}
+
+function withHalves(group: OptionGroup): OptionGroup {
+  if (!isHalfAndHalfParent(group) || group.optionGroupID.includes('-combined')) return group;
+  const options = halfAndHalfOptions(group);
+  return options ? { ...group, displayType: 'images', options } : group;
+}
+
+function withIngredient(option: Option, ingredients: ContentIngredient[]): Option {
+  const content = ingredientWithSlug(ingredients, toSlug(option.name));
+  if (!content) return { ...option, isInverted: false };
+
+  const { image, invert_choice: isInverted } = content;
+  return {
+    ...option,
+    isInverted: !!isInverted,
+    name: isInverted ? option.name.replace(/\b(no|none|without) /gi, '') : option.name,
+    ...(image && {
+      standardImageURL: image.data.full_url,
+      thumbnailImageURL: thumbnail(image, 400) ?? '',
+    }),
+  };
+}

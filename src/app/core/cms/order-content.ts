@@ -1,0 +1,22 @@
+import { toSlug } from '@app/core/texts/slug';
+import { ContentProduct } from '@app/integrations/records/cms/content-product';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { UpsellItem } from '@app/integrations/records/upsells';
+import { filled, productNamed, productWithSlug, thumbnail } from './content-search';
+
+/** A line of a basket or order, with the brand's address and picture of its product. */
+export function withLineContent(item: OrderItem, contents: ContentProduct[]): OrderItem {
+  const content = productNamed(contents, item.name.trim());
+  if (!content) return item;
+  return {
+    ...item,
+    showAsModal: content.show_as_modal,
+    nameSlug: content.name_slug,
+    ...filled({ thumbnailImageURL: thumbnail(content.image, 600) }),
+  };
+}
+
+export function withUpsellContent(item: UpsellItem, contents: ContentProduct[]): UpsellItem {
+  const image = productWithSlug(contents, toSlug(item.name))?.image ?? null;
+  return { ...item, ...filled({ thumbnailImageURL: thumbnail(image, 600) }) };
+}

@@ -1,0 +1,21 @@
+interface Place {
+  address_components?: { types: string[]; long_name: string }[];
+}
+
+/** The parts of an address as the maps vendor names them, null where the place has none. */
+export function readAddressComponents({ address_components = [] }: Place) {
+  const find = (...types: string[]): string | null =>
+    address_components.find((component) => component.types.some((type) => types.includes(type)))?.long_name ??
+    null;
+
+  const houseNumber = find('street_number');
+  const road = find('route');
+  return {
+    road,
+    street: houseNumber && road && `${houseNumber} ${road}`,
+    locality: find('locality'),
+    politicalArea: find('political'),
+    state: find('administrative_area_level_1', 'country'),
+    postalCode: find('postal_code'),
+  };
+}

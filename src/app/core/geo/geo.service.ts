@@ -1,0 +1,110 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { ClientService } from '@app/core/cms/client.service';
+import { GeocodedPlace, MapsService, PickedPlace } from '@app/core/platform/maps.service';
+import { AddressComponents } from '@app/integrations/records/address-search-result';
+import { Coordinates } from '@app/integrations/records/coordinates';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { environment } from '@environments/environment';
+import { Observable, switchMap } from 'rxjs';
+import { readAddressComponents } from './address-components';
+import { distanceInMiles } from './distance';
+
+type ZoomTable = [milesBelow: number, zoom: number][];
+
+const farthestZoom = 5;
+
+/** Turns places into numbers. Distances are in miles. */
+@Injectable({ providedIn: 'root' })
+export class GeoService {
+  private readonly http = inject(HttpClient);
+  private readonly client = inject(ClientService);
+  private readonly maps = inject(MapsService);
+  private readonly store = inject(AppStore);
+
+  /** Known before the maps are, so that the first list is in order. */
+  findDistance(latitude1: number, longitude1: number, latitude2: number, longitude2: number): number {
+    return distanceInMiles(
+      { latitude: latitude1, longitude: longitude1 },
+      { latitude: latitude2, longitude: longitude2 },
+    );
+  }
+
+  /** Fails with a text. */
+  async geocode(address: string): Promise<{ lat: number; lng: number }> {
+    if (!this.store.snapshot.app.googleMapsLoaded) throw 'Google maps not loaded';
+    try {
+      const [place] = await this.maps.geocode({ address });
+      return place.geometry.location.toJSON();
+    } catch {
+      throw 'Could not geocode address';
+    }
+  }
+
+  /** Fails with a text. */
+  async reverseGeocode(latitude: number, longitude: number): Promise<GeocodedPlace> {
+    const places = await this.maps
+      .geocode({ location: { lat: latitude, lng: longitude } })
+      .catch((): GeocodedPlace[] => []);
+    if (!places[0]?.formatted_address) throw 'Could not reverse geocode address';
+    return places[0];
+  }
+
+  /** Without the position, which the caller knows. */
+  googlePlaceToAddress(place: GeocodedPlace | PickedPlace): AddressComponents {
+    const { street, road, locality, state, postalCode } = readAddressComponents(place);
+    return {
+      address1: street ?? road,
+      address2: null,
+      city: locality,
+      state,
+      zipCode: postalCode,
+      latitude: null,
+      longitude: null,
+    };
+  }
+
+  /** About where the guest's network address is. */
+  geocodeByIp(): Observable<{ lat: number; lon: number }> {
+    return this.client
+      .getClient()
+      .pipe(
+        switchMap(({ project }) =>
+          this.http.get<{ lat: number; lon: number }>(
+            `${environment.domainAPI}/${project}/custom/orvanta/get-my-coords`,
+          ),
+        ),
+      );
+  }
+
+  /** For a map that shows both points. */
+  getZoomLevel(from: Coordinates, to: Coordinates): number {
+    return this.findZoom(from, to, [
+      [25, 11],
+      [50, 10],
+      [100, 8],
+      [300, 6],
+    ]);
+  }
+
+  /** For a map centred between both points. */
+  getTwoPinZoomLevel(from: Coordinates, to: Coordinates): number {
+    return this.findZoom(from, to, [
+      [25, 11],
+      [50, 10],
+      [100, 9],
+      [300, 8],
+    ]);
+  }
+
+  /** Above ten the decimals say nothing any more. */
+  precisionRound(value: number, digits: number): number {
+    const factor = value > 10 ? 1 : 10 ** digits;
+    return Math.round(value * factor) / factor;
+  }
+
+  private findZoom(from: Coordinates, to: Coordinates, table: ZoomTable): number {
+    const miles = distanceInMiles(from, to);
+    return table.find(([limit]) => miles < limit)?.[1] ?? farthestZoom;
+  }
+}

@@ -1,0 +1,119 @@
+import { GeolocationService } from '@app/core/platform/geolocation.service';
+import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { ToastService } from '@app/core/texts/toast.service';
+import { Coordinates } from '@app/integrations/records/coordinates';
+import { InitializeGoogleMaps } from '@app/store/catalogue/app.actions';
+import { maps } from '@sample-backend/maps/script/google-maps';
+import { answerNext } from '@testing/answer-next';
+import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
+import { LocationFinderService } from './location-finder.service';
+
+const columbus = { latitude: 39.9612, longitude: -82.9988 };
+const cleveland = { latitude: 41.4993, longitude: -81.6944 };
+
+/** The device answers when the test says so. */
+class Device {
+  private readonly requests: { resolve(position: Coordinates): void; reject(): void }[] = [];
+  /** So the app doesn't ask by itself. */
+  checkPermission = () => Promise.reject();
+  getCurrentPosition = () =>
+    new Promise<Coordinates>((resolve, reject) => this.requests.push({ resolve, reject }));
+
+  async answer(position: Coordinates | null) {
+    const request = await vi.waitUntil(() => this.requests.pop());
+    if (position) request.resolve(position);
+    else request.reject();
+  }
+}
+
+async function start() {
+  const device = new Device();
+  const app = await startApp({
+    providers: [
+      { provide: GeolocationService, useValue: device },
+      {
+        provide: ScriptLoaderService,
+        useValue: {
+          load: async () => {
+            Object.assign(window, { google: { maps } });
+            (window as unknown as { googleMapsReady(): void }).googleMapsReady();
+          },
+        },
+      },
+    ],
+  });
+  await firstValueFrom(app.store.dispatch(new InitializeGoogleMaps('key')));
+  const finder = app.inject(LocationFinderService);
+  const listed = () => app.store.snapshot.location.pickupLocations?.[0]?.name;
+  return { app, device, finder, listed };
+}
+
+it('finds the position of an address that came without', async () => {
+  const { finder, listed } = await start();
+
+  await finder.searchTextChanged({ formattedAddress: 'Cleveland', addressComponents: null });
+  expect(finder.isLoading).toBe(true);
+  await vi.waitUntil(() => !finder.isLoading);
+
+  expect(finder.userCoords).toEqual(cleveland);
+  expect(finder.addressSearch?.addressComponents).toMatchObject(cleveland);
+  expect(listed()).toBe('Brinworth Lakeside');
+});
+
+it('looks around the address that was asked for last', async () => {
+  const { device, finder, listed } = await start();
+
+  finder.getUserLocation();
+  finder.searchTextChanged({ formattedAddress: 'Columbus', addressComponents: null });
+  finder.searchTextChanged({ formattedAddress: 'Cleveland', addressComponents: null });
+  await device.answer(columbus);
+  await vi.waitUntil(() => listed() && !finder.isLoading);
+
+  expect(listed()).toBe('Brinworth Lakeside');
+  expect(finder.userCoords).toEqual(cleveland);
+});
+
+it('looks around the device, and forgets a refusal', async () => {
+  localStorage.setItem('authorizedGeoLocation', '0');
+  const { device, finder, listed } = await start();
+  expect(finder.geolocationAllowed$.value).toBe(false);
+
+  finder.getUserLocation();
+  await device.answer(columbus);
+  await vi.waitUntil(() => listed() && !finder.isLoading);
+
+  expect(listed()).toBe('Brinworth Riverside');
+  expect(finder.gettingGeolocation).toBe(false);
+  expect(finder.geolocationAllowed$.value).toBe(true);
+});
+
+it('says what to do when the device refuses twice', async () => {
+  const { device, finder } = await start();
+
+  const search = finder.getUserLocation();
+  await device.answer(null);
+  await device.answer(null);
+  await search;
+
+  expect(finder.infoMessage).toBe(
+    "Your browser's geolocation has not been enabled. Please search manually above by City & State or Zip Code.",
+  );
+  expect(finder.gettingGeolocation).toBe(false);
+  expect(new Set([finder.geolocationAllowed$.value, finder.checkAuthorizedGeoLocation()])).toEqual(
+    new Set([false]),
+  );
+});
+
+it('is ready for the next search after a failed one', async () => {
+  const { app, device, finder } = await start();
+  await answerNext({ call: 'olo/restaurants/near' });
+
+  const search = finder.getUserLocation();
+  await device.answer(columbus);
+  await search;
+  await vi.waitUntil(() => !finder.isLoading);
+
+  expect(app.inject(ToastService).toasts).toHaveLength(1);
+  expect(finder).toMatchObject({ gettingGeolocation: false, isLoading: false, userCoords: null });
+});

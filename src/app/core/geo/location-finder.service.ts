@@ -1,0 +1,207 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { GeolocationService } from '@app/core/platform/geolocation.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
+import { AddressComponents, AddressSearchResult } from '@app/integrations/records/address-search-result';
+import { Coordinates } from '@app/integrations/records/coordinates';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { SetPickupLocations } from '@app/store/catalogue/location.actions';
+import { BehaviorSubject, EMPTY, catchError, combineLatest, defer, switchMap } from 'rxjs';
+import { ClientGeolocationService } from './client-geolocation.service';
+import { GeoService } from './geo.service';
+import { LocationSearchProviderKey } from './location-search-provider-key';
+import { noAddress } from './no-address';
+import { UserLocationService } from './user-location.service';
+
+const authorizationKey = 'authorizedGeoLocation';
+const searchByHand = 'Please search manually above by City & State or Zip Code.';
+
+/** What the pages share of the search for a restaurant. */
+@Injectable({ providedIn: 'root' })
+export class LocationFinderService {
+  private readonly injector = inject(Injector);
+  private readonly store = inject(AppStore);
+  private readonly platform = inject(PlatformService);
+  private readonly device = inject(GeolocationService);
+  private readonly startPosition = inject(ClientGeolocationService);
+  private readonly geo = inject(GeoService);
+  private readonly userLocation = inject(UserLocationService);
+  private readonly toast = inject(ToastService);
+
+  /** Who finds the addresses; the search bar moves on to the next one when a search fails. */
+  locationProvider: LocationSearchProviderKey | null = null;
+  /** The last point that was searched around. */
+  userCoords: Coordinates | null = null;
+  /** The address that was picked last; null once the device's position took its place. */
+  addressSearch: AddressSearchResult | null = null;
+  /** Restaurants are being looked up. */
+  isLoading = false;
+  /** The id of the restaurant where an order is being started, else "". */
+  locationLoading = '';
+  /** For lists that have nothing to show. */
+  infoMessage = searchByHand;
+
+  /** The device is being asked where it is, because the guest wants it. */
+  readonly gettingGeolocation$ = new BehaviorSubject(false);
+  readonly geolocationAllowed$ = new BehaviorSubject(this.checkAuthorizedGeoLocation());
+  /** Where the guest ordered last, else where the device was at the start. */
+  readonly userCoordinates$ = new BehaviorSubject<Coordinates | null>(null);
+  readonly userAddress$ = new BehaviorSubject<AddressComponents | null>(null);
+
+  /** The newest one, unless the guest gave up on it. */
+  private positionRequest: object | null = null;
+
+  constructor() {
+    this.store
+      .select(({ app }) => app.vendorSetup)
+      .subscribe((setup) => {
+        if (setup) this.locationProvider = setup.location_search_provider;
+      });
+    this.findStartPosition();
+    this.findUserAddress();
+  }
+
+  get gettingGeolocation(): boolean {
+    return this.gettingGeolocation$.value;
+  }
+
+  /** Looks up the restaurants around an address. */
+  async searchTextChanged(result: AddressSearchResult): Promise<void> {
+    this.stopGettingGeolocation();
+    this.addressSearch = result;
+    const { latitude, longitude } = result.addressComponents ?? {};
+    if (latitude && longitude) return this.searchAround({ latitude, longitude });
+
+    const place = await this.geo.geocode(result.formattedAddress ?? '').catch(() => null);
+    if (!place || this.addressSearch !== result) return;
+    const point = { latitude: place.lat, longitude: place.lng };
+    this.addressSearch = {
+      ...result,
+      addressComponents: { ...noAddress, ...result.addressComponents, ...point },
+    };
+    this.searchAround(point);
+  }
+
+  /** Looks up the restaurants around the device. */
+  async getUserLocation(): Promise<void> {
+    const request = (this.positionRequest = {});
+    this.addressSearch = null;
+    this.gettingGeolocation$.next(true);
+    const position = await this.askDevice();
+    if (this.positionRequest !== request) return;
+
+    localStorage.setItem(authorizationKey, position ? '1' : '0');
+    this.updateGeolocationAllowed(this.checkAuthorizedGeoLocation());
+    if (position) {
+      this.lookUpRestaurants(position);
+    } else {
+      this.infoMessage = `Your ${this.platform.isNative ? "app's" : "browser's"} geolocation has not been enabled. ${searchByHand}`;
+      this.stopGettingGeolocation();
+    }
+  }
+
+  /** For a guest who would rather type than wait. */
+  stopGettingGeolocation(): void {
+    this.positionRequest = null;
+    if (this.gettingGeolocation) this.gettingGeolocation$.next(false);
+  }
+
+  checkAuthorizedGeoLocation(): boolean {
+    return (localStorage.getItem(authorizationKey) ?? '1') === '1';
+  }
+
+  updateGeolocationAllowed(isAllowed: boolean): void {
+    this.geolocationAllowed$.next(isAllowed);
+  }
+
+  async reverseGeocodeAndStore({ latitude, longitude }: Coordinates): Promise<AddressComponents> {
+    const place = await this.geo.reverseGeocode(latitude, longitude);
+    const address = { ...this.geo.googlePlaceToAddress(place), latitude, longitude };
+    this.userLocation.storeUserLocation(address);
+    return address;
+  }
+
+  /** Starts an order at the restaurant. */
+  async locationSelected(location: Location): Promise<void> {
+    const { isLive, locationID, supportsPickup, supportsCurbside, supportsDriveThru } = location;
+    if (!isLive) return;
+
+    const isCollected = supportsPickup || supportsCurbside || supportsDriveThru;
+    if (isCollected) this.locationLoading = locationID;
+    try {
+      const { OrderTypeService } = await import('@app/store/ordering/order-type.service');
+      const orderType = this.injector.get(OrderTypeService);
+      if (isCollected) await orderType.startOrder(location, true, HandoffType.pickup, false);
+      else orderType.startDeliveryOrder();
+    } catch (error) {
+      this.toast.danger(failureText(error, "We couldn't start your order. Please try again momentarily."));
+    } finally {
+      if (this.locationLoading === locationID) this.locationLoading = '';
+    }
+  }
+
+  private searchAround(point: Coordinates): void {
+    localStorage.setItem('lsl', JSON.stringify(point));
+    this.lookUpRestaurants(point);
+  }
+
+  private lookUpRestaurants(point: Coordinates): void {
+    const previous = this.userCoords;
+    this.userCoords = point;
+    this.isLoading = true;
+    const settle = (hasFailed: boolean) => {
+      // Another search took its place.
+      if (this.userCoords !== point) return;
+      this.isLoading = false;
+      this.stopGettingGeolocation();
+      if (!hasFailed) return;
+      this.userCoords = previous;
+      this.toast.danger("We couldn't look up restaurants. Please check your connection and try again.");
+    };
+    this.store.dispatch(new SetPickupLocations(point)).subscribe({
+      complete: () => settle(false),
+      error: () => settle(true),
+    });
+  }
+
+  private async askDevice(): Promise<Coordinates | null> {
+    try {
+      return await this.device.getCurrentPosition({
+        enableHighAccuracy: this.platform.name !== 'ios',
+        timeout: 10_000,
+      });
+    } catch {
+      // Browsers often know roughly where they are when they can't tell exactly.
+      return this.platform.isNative ? null : this.device.getCurrentPosition().catch(() => null);
+    }
+  }
+
+  private findStartPosition(): void {
+    const { latitude, longitude } = this.userLocation.getMostRecentLocation()?.address ?? {};
+    if (latitude && longitude) {
+      this.userCoordinates$.next({ latitude, longitude });
+      return;
+    }
+    this.startPosition.getClientLocation(
+      (position) => this.userCoordinates$.next(position),
+      ({ code, message }) => console.warn(`No position at the start: ${message} (${code})`),
+    );
+  }
+
+  private findUserAddress(): void {
+    combineLatest([this.store.select(({ app }) => app.googleMapsLoaded), this.userCoordinates$])
+      .pipe(
+        switchMap(([isLoaded, point]) =>
+          isLoaded && point ? defer(() => this.addressAt(point)).pipe(catchError(() => EMPTY)) : EMPTY,
+        ),
+      )
+      .subscribe((address) => this.userAddress$.next(address));
+  }
+
+  private async addressAt(point: Coordinates): Promise<AddressComponents> {
+    return this.userLocation.getUserLocation() ?? this.reverseGeocodeAndStore(point);
+  }
+}

@@ -1,0 +1,10 @@
+import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
+
+export type LocationSearchProviderKey = NonNullable<VendorSetup['location_search_provider']>;
+
+/** Who is asked next, when a search has failed. */
+export function nextSearchProvider(key: LocationSearchProviderKey | null): LocationSearchProviderKey {
+  if (key === 'talvik') return 'osm';
+  if (key === 'osm') return 'google-geo';
+  return 'google';
+}

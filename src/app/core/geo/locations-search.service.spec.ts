@@ -1,0 +1,39 @@
+import { Location } from '@app/integrations/records/location';
+import { startApp } from '@testing/start-app';
+import { LocationsSearchService } from './locations-search.service';
+
+const point = { latitude: 0, longitude: 0 };
+
+function restaurant(locationID: string, miles: number): Location {
+  return { locationID, address: { latitude: miles / 69.1706, longitude: 0 } } as Location;
+}
+
+it('finds addresses through the service of the platform', async () => {
+  const search = (await startApp()).inject(LocationsSearchService);
+
+  const [place] = await search.getProvider('talvik')!.search('418 Tannery Street');
+  const result = search.addressResultToAddressSearch('talvik', place)!;
+
+  expect(result.addressComponents).toMatchObject({ address1: '418 Tannery Street', city: 'Columbus' });
+  expect(search.validateAddress(result)).toBe(true);
+  expect(search.validateAddress({ ...result, addressComponents: null })).toBe(false);
+});
+
+it('keeps the distances, and sorts by whole miles', async () => {
+  const search = (await startApp()).inject(LocationsSearchService);
+  const restaurants = [12.46, 9.96, 3.44, 3.1, NaN].map((miles) => restaurant(`at ${miles}`, miles));
+  const unknown = restaurant('new', 1);
+
+  search.storeLocationDistances(restaurants, point);
+
+  expect(restaurants.map(({ locationID }) => sessionStorage.getItem(locationID))).toEqual([
+    '12',
+    '10',
+    '3.4',
+    '3.1',
+    '0',
+  ]);
+  expect(
+    search.sortIndividualLocations([unknown, ...restaurants]).map(({ locationID }) => locationID),
+  ).toEqual(['at NaN', 'at 3.44', 'at 3.1', 'at 9.96', 'at 12.46', 'new']);
+});

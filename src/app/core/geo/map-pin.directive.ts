@@ -1,0 +1,33 @@
+import { Directive, ElementRef, Input, OnChanges, OnDestroy, inject } from '@angular/core';
+import { Coordinates } from '@app/integrations/records/coordinates';
+import { MapComponent } from './map.component';
+
+/** Puts the element's top left corner at a point of the map that it lies in. */
+@Directive({ selector: '[appMapPin]', host: { '[style.position]': '"absolute"' } })
+export class MapPinDirective implements OnChanges, OnDestroy {
+  private readonly map = inject(MapComponent);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+
+  @Input({ required: true }) appMapPin!: Coordinates;
+
+  constructor() {
+    this.map.pins.add(this);
+  }
+
+  ngOnChanges(): void {
+    this.place();
+  }
+
+  ngOnDestroy(): void {
+    this.map.pins.delete(this);
+  }
+
+  place(): void {
+    const position = this.map.view?.positionOf(this.appMapPin);
+    this.element.hidden = !position;
+    if (!position) return;
+    // What lies further down is nearer.
+    const { x, y } = position;
+    Object.assign(this.element.style, { left: `${x}px`, top: `${y}px`, zIndex: Math.round(y) });
+  }
+}

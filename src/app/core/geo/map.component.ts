@@ -1,0 +1,96 @@
+import {
+  AfterViewInit,
+  Component,
+  ElementRef,
+  Input,
+  NgZone,
+  OnChanges,
+  OnDestroy,
+  ViewChild,
+  inject,
+} from '@angular/core';
+import { MapOptions, MapView, MapsService } from '@app/core/platform/maps.service';
+import { Coordinates } from '@app/integrations/records/coordinates';
+
+/** Air around what `reveal` moves into the picture, in pixels. */
+const margin = 16;
+
+/** A map that fills its container. What lies in it is placed by `appMapPin`. Needs the maps to be loaded. */
+@Component({
+  selector: 'app-map',
+  template: `
+    <div class="frame"><div #canvas class="canvas"></div></div>
+    <div #layer class="layer" (focusin)="reveal($any($event.target))"><ng-content /></div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      position: relative;
+      height: 100%;
+      isolation: isolate;
+    }
+
+    .frame {
+      position: absolute;
+      inset: 0;
+    }
+
+    .canvas {
+      height: 100%;
+    }
+
+    .layer {
+      position: absolute;
+      top: 0;
+      left: 0;
+      font: 1rem / 1.5 var(--ov-paragraph-font);
+    }
+  `,
+})
+export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
+  private readonly maps = inject(MapsService);
+  private readonly zone = inject(NgZone);
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+
+  @Input({ required: true }) center!: Coordinates;
+  @Input() zoom = 11;
+  /** Read once. */
+  @Input() options: MapOptions = {};
+
+  @ViewChild('canvas') private readonly canvas!: ElementRef<HTMLElement>;
+  @ViewChild('layer') private readonly layer!: ElementRef<HTMLElement>;
+
+  readonly pins = new Set<{ place(): void }>();
+  view: MapView | null = null;
+
+  ngAfterViewInit(): void {
+    this.view = this.zone.runOutsideAngular(() =>
+      this.maps.createMap(this.canvas.nativeElement, this.layer.nativeElement, this.options, () =>
+        this.pins.forEach((pin) => pin.place()),
+      ),
+    );
+    this.view.shield(this.layer.nativeElement, false);
+    this.view.show(this.center, this.zoom);
+  }
+
+  ngOnChanges(): void {
+    this.view?.show(this.center, this.zoom);
+  }
+
+  ngOnDestroy(): void {
+    this.view?.remove();
+  }
+
+  /** Moves the map no further than needed to have the element in the picture. */
+  reveal(element: HTMLElement): void {
+    // Browsers scroll to what the keyboard reaches, though a map doesn't scroll.
+    for (let outer = element.parentElement; outer && outer !== this.host; outer = outer.parentElement) {
+      outer.scrollTo(0, 0);
+    }
+    const frame = this.host.getBoundingClientRect();
+    const box = element.getBoundingClientRect();
+    const x = Math.min(box.left - margin - frame.left, 0) || Math.max(box.right + margin - frame.right, 0);
+    const y = Math.min(box.top - margin - frame.top, 0) || Math.max(box.bottom + margin - frame.bottom, 0);
+    if (x || y) this.view?.panBy(x, y);
+  }
+}

@@ -1,0 +1,71 @@
+import { Injectable } from '@angular/core';
+import { AddressComponents } from '@app/integrations/records/address-search-result';
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { Address, Location } from '@app/integrations/records/location';
+import { SavedAddress } from '@app/integrations/records/saved-address';
+
+const key = 'savedAddresses';
+
+/** Where the guest orders from: the present address, and those of earlier orders, which stay on the device. */
+@Injectable({ providedIn: 'root' })
+export class UserLocationService {
+  private userLocation: AddressComponents | null = null;
+  private savedAddresses = readSavedAddresses();
+
+  storeUserLocation(address: AddressComponents): void {
+    this.userLocation = address;
+  }
+
+  getUserLocation(): AddressComponents | null {
+    return this.userLocation;
+  }
+
+  /** Runs after the guest has paid, so a full storage must not matter. */
+  storeSavedAddress(
+    address: DeliveryAddress | Address,
+    orderType: SavedAddress['orderType'],
+    location: Location,
+  ): void {
+    const added = { address, orderType, location, isFavorite: false, lastUsed: new Date(), frequency: 1 };
+    this.savedAddresses = withoutRepetitions([added, ...this.savedAddresses]);
+    try {
+      localStorage.setItem(key, JSON.stringify(this.savedAddresses));
+    } catch (error) {
+      console.error(error);
+    }
+  }
+
+  /** The one used last comes first. */
+  getSavedAddresses(): SavedAddress[] {
+    this.savedAddresses = readSavedAddresses();
+    return this.savedAddresses;
+  }
+
+  getMostRecentLocation(): SavedAddress | undefined {
+    return this.getSavedAddresses()[0];
+  }
+}
+
+function readSavedAddresses(): SavedAddress[] {
+  try {
+    const saved = JSON.parse(localStorage.getItem(key) ?? '[]');
+    return Array.isArray(saved) ? saved : [];
+  } catch {
+    return [];
+  }
+}
+
+const addressFields = ['address1', 'address2', 'city', 'state', 'zipCode', 'latitude', 'longitude'] as const;
+
+/** Compares each entry with the first one of its street only. */
+function withoutRepetitions(entries: SavedAddress[]): SavedAddress[] {
+  const kept: SavedAddress[] = [];
+  for (const entry of entries) {
+    const sameStreet = kept.find(({ address }) => address.address1 === entry.address.address1);
+    if (!sameStreet || addressFields.some((field) => sameStreet.address[field] !== entry.address[field])) {
+      kept.push(entry);
+    }
+  }
+  const lastUsed = (entry: SavedAddress) => new Date(entry.lastUsed).getTime();
+  return kept.sort((one, other) => lastUsed(other) - lastUsed(one));
+}

@@ -1,0 +1,20 @@
+import { Injectable, NgZone, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { PlatformService } from './platform.service';
+
+/** The links that open the phone app, or lead back into it. */
+@Injectable({ providedIn: 'root' })
+export class AppLinkService {
+  private readonly isNative = inject(PlatformService).isNative;
+  private readonly zone = inject(NgZone);
+
+  readonly opened$ = new Observable<string>((subscriber) => {
+    if (this.isNative) this.listen((url) => this.zone.run(() => subscriber.next(url)));
+  });
+
+  /** The link that started the app waits for the listener. */
+  private async listen(listener: (url: string) => void): Promise<void> {
+    const { App } = await import('@capacitor/app');
+    await App.addListener('appUrlOpen', ({ url }) => listener(url));
+  }
+}

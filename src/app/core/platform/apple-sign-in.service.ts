@@ -1,0 +1,29 @@
+import { Injectable } from '@angular/core';
+import { AppleSignInResponse } from '@app/integrations/records/apple-sign-in-response';
+import type { SignInWithApplePlugin } from '@capacitor-community/apple-sign-in';
+import { registerPlugin } from '@capacitor/core';
+
+export interface AppleAuthorization {
+  response: AppleSignInResponse;
+  redirectURI: string;
+}
+
+const plugin = registerPlugin<SignInWithApplePlugin>('SignInWithApple');
+
+/** Sign in with Apple, as iOS brings it along. */
+@Injectable({ providedIn: 'root' })
+export class AppleSignInService {
+  /** Null when the guest backs out, and where there is no such sign-in. */
+  async authorize(): Promise<AppleAuthorization | null> {
+    const { nativeShellConfig } = await import('../../../native-shell.config');
+    const { appId, server } = nativeShellConfig;
+    const redirectURI = `${server.hostname}/login`;
+    const state = crypto.getRandomValues(new Uint32Array(4)).join('');
+    try {
+      const response = await plugin.authorize({ clientId: appId, redirectURI, scopes: 'name email', state });
+      return { response, redirectURI };
+    } catch {
+      return null;
+    }
+  }
+}

@@ -1,0 +1,40 @@
+import { Injectable, inject } from '@angular/core';
+import { SecureStorage } from '@aparajita/capacitor-secure-storage';
+import { PlatformService } from './platform.service';
+
+const keys = { enrolled: 'auth.biometrics', username: 'auth.username', password: 'auth.password' };
+
+/** With what a member signs in again once the phone has recognised its owner. Browsers keep none of it. */
+@Injectable({ providedIn: 'root' })
+export class CredentialsService {
+  private readonly isNative = inject(PlatformService).isNative;
+
+  async isEnrolled(): Promise<boolean> {
+    return this.isNative && !!(await SecureStorage.getItem(keys.enrolled));
+  }
+
+  /** All or nothing. */
+  async save(username: string, password: string): Promise<void> {
+    if (!this.isNative) return;
+    try {
+      await SecureStorage.setItem(keys.username, username);
+      await SecureStorage.setItem(keys.password, password);
+      await SecureStorage.setItem(keys.enrolled, 'true');
+    } catch (error) {
+      await this.remove();
+      throw error;
+    }
+  }
+
+  /** Null when there is nothing complete to sign in with. */
+  async read(): Promise<{ username: string; password: string } | null> {
+    if (!this.isNative) return null;
+    const username = await SecureStorage.getItem(keys.username);
+    const password = await SecureStorage.getItem(keys.password);
+    return username && password ? { username, password } : null;
+  }
+
+  async remove(): Promise<void> {
+    if (this.isNative) await Promise.all(Object.values(keys).map((key) => SecureStorage.removeItem(key)));
+  }
+}

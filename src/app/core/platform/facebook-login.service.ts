@@ -1,0 +1,55 @@
+import { Injectable, inject } from '@angular/core';
+import { environment } from '@environments/environment';
+import { PlatformService } from './platform.service';
+import { ScriptLoaderService } from './script-loader.service';
+
+/** What Facebook tells of whoever signed in there; people may keep their e-mail address to themselves. */
+export interface FacebookAccount {
+  userID?: string;
+  token?: string;
+  email?: string;
+}
+
+/** Facebook's own sign-in, for brands that have an app there. */
+@Injectable({ providedIn: 'root' })
+export class FacebookLoginService {
+  private readonly isNative = inject(PlatformService).isNative;
+  private readonly scripts = inject(ScriptLoaderService);
+  private plugin?: Promise<typeof import('@capacitor-community/facebook-login') | null>;
+
+  /** Goes ahead of the sign-in, since browsers open its window only right after the guest's click. */
+  prepare(appID: string): void {
+    this.plugin = this.start(appID).catch(() => null);
+  }
+
+  /** Null when the guest backs out, or Facebook can't be reached. */
+  async logIn(): Promise<FacebookAccount | null> {
+    try {
+      const { FacebookLogin } = (await this.plugin)!;
+      await FacebookLogin.login({ permissions: ['email'] });
+      const { accessToken } = await FacebookLogin.getCurrentAccessToken();
+      const { email } = await FacebookLogin.getProfile<{ email?: string }>({ fields: ['email'] });
+      return { userID: accessToken?.userId, token: accessToken?.token, email };
+    } catch {
+      return null;
+    }
+  }
+
+  async logOut(): Promise<void> {
+    try {
+      const { FacebookLogin } = (await this.plugin)!;
+      const { accessToken } = await FacebookLogin.getCurrentAccessToken();
+      if (accessToken) await FacebookLogin.logout();
+    } catch {
+      // Nobody was signed in there.
+    }
+  }
+
+  private async start(appId: string) {
+    // The plugin looks for the script by this id.
+    if (!this.isNative) await this.scripts.load(environment.facebookScript, 'fb');
+    const module = await import('@capacitor-community/facebook-login');
+    await module.FacebookLogin.initialize({ appId });
+    return module;
+  }
+}

@@ -1,0 +1,59 @@
+import { InjectionToken } from '@angular/core';
+import { registerPlugin } from '@capacitor/core';
+
+/** Flybuy's plugin, which the phone apps' projects bring along. */
+export interface FlybuyPlugin {
+  /** Without a customer when the phone has none yet. */
+  getCurrentCustomer(): Promise<{ customer?: FlybuyCustomer }>;
+  getSiteByPartnerID(options: { id: string }): Promise<{ site: { id: number } }>;
+  createCustomer(options: NewFlybuyCustomer): Promise<{ customer: FlybuyCustomer }>;
+  createOrder(options: NewFlybuyOrder): Promise<{ order: { id: number } }>;
+  updateCustomerState(options: {
+    orderID: number;
+    customerState: string;
+  }): Promise<{ order: { id: number } }>;
+  registerForPushNotifications(options: { token: string }): Promise<void>;
+}
+
+export interface FlybuyCustomer {
+  info: FlybuyCustomerInfo;
+}
+
+export interface FlybuyCustomerInfo {
+  name: string;
+  phone: string;
+  carType: string | null;
+  carColor: string | null;
+}
+
+export interface NewFlybuyCustomer {
+  customerInfo: FlybuyCustomerInfo;
+  termsOfService: boolean;
+  ageVerification: boolean;
+}
+
+export interface NewFlybuyOrder {
+  siteID: number;
+  partnerIdentifier: string;
+  customerInfo: FlybuyCustomerInfo;
+  pickupWindow: { start: Date | null; end: Date | null };
+  pickupType: string;
+}
+
+const no = async (): Promise<never> => {
+  throw new Error('Method not implemented.');
+};
+
+export class FlybuyWeb implements FlybuyPlugin {
+  getCurrentCustomer = no;
+  getSiteByPartnerID = no;
+  createCustomer = no;
+  createOrder = no;
+  updateCustomerState = no;
+  registerForPushNotifications = no;
+}
+
+const plugin = registerPlugin<FlybuyPlugin>('Flybuy', { web: () => new FlybuyWeb() });
+
+/** Behind a function, since a plugin answers to every name, also to those that Angular looks for in a service. */
+export const flybuyPlugin = new InjectionToken('Flybuy plugin', { factory: () => () => plugin });

@@ -1,0 +1,72 @@
+/// <reference types="google.maps" />
+import { Injectable } from '@angular/core';
+import { Coordinates } from '@app/integrations/records/coordinates';
+
+export type GeocodedPlace = google.maps.GeocoderResult;
+/** What the guest picked from the suggestions of an address field. */
+export type PickedPlace = google.maps.places.PlaceResult;
+export type PlaceSearchOptions = Pick<google.maps.places.AutocompleteOptions, 'fields' | 'types'>;
+export type MapOptions = Pick<
+  google.maps.MapOptions,
+  'clickableIcons' | 'disableDefaultUI' | 'gestureHandling' | 'styles'
+>;
+
+export interface MapView {
+  show(center: Coordinates, zoom: number): void;
+  /** Moves the picture, in pixels. */
+  panBy(x: number, y: number): void;
+  /** Where the point lies in the layer. */
+  positionOf(point: Coordinates): { x: number; y: number } | null;
+  /** Clicks in the element don't reach the map, nor do drags when it `takesGestures`. */
+  shield(element: HTMLElement, takesGestures: boolean): void;
+  remove(): void;
+}
+
+/** All that the app does with the maps vendor's script, once that is loaded. */
+@Injectable({ providedIn: 'root' })
+export class MapsService {
+  /** The best match first. Fails when there is none. */
+  async geocode(request: google.maps.GeocoderRequest): Promise<GeocodedPlace[]> {
+    return (await new google.maps.Geocoder().geocode(request)).results;
+  }
+
+  /** Lets the field suggest places while the guest types. Returns how to end that. */
+  suggestPlaces(
+    field: HTMLInputElement,
+    options: PlaceSearchOptions,
+    onPick: (place: PickedPlace) => void,
+  ): () => void {
+    const suggestions = new google.maps.places.Autocomplete(field, options);
+    suggestions.addListener('place_changed', () => onPick(suggestions.getPlace()));
+    return () => google.maps.event.clearInstanceListeners(suggestions);
+  }
+
+  /** Draws a map, and moves the layer with all that it holds onto it. `onMove`: everything in it has a new place. */
+  createMap(canvas: HTMLElement, layer: HTMLElement, options: MapOptions, onMove: () => void): MapView {
+    const { maps } = google;
+    const map = new maps.Map(canvas, options);
+    const overlay = new maps.OverlayView();
+    overlay.onAdd = () => overlay.getPanes()!.floatPane.append(layer);
+    overlay.draw = onMove;
+    overlay.onRemove = () => layer.remove();
+    overlay.setMap(map);
+
+    return {
+      show({ latitude, longitude }, zoom) {
+        map.setCenter({ lat: latitude, lng: longitude });
+        map.setZoom(zoom);
+      },
+      panBy: (x, y) => map.panBy(x, y),
+      positionOf: (point) => overlay.getProjection()?.fromLatLngToDivPixel(toLatLng(point)) ?? null,
+      shield: (element, takesGestures) =>
+        takesGestures
+          ? maps.OverlayView.preventMapHitsAndGesturesFrom(element)
+          : maps.OverlayView.preventMapHitsFrom(element),
+      remove: () => overlay.setMap(null),
+    };
+  }
+}
+
+function toLatLng({ latitude, longitude }: Coordinates): google.maps.LatLng {
+  return new google.maps.LatLng(latitude, longitude);
+}

@@ -1,0 +1,26 @@
+import { Injectable, inject } from '@angular/core';
+import { registerPlugin } from '@capacitor/core';
+import { PlatformService } from './platform.service';
+
+/** Comes with the phone apps' projects. */
+interface SplashScreenPlugin {
+  /** Milliseconds. */
+  hide(options: { fadeOutDuration: number }): Promise<void>;
+  show(options: { autoHide: boolean }): Promise<void>;
+}
+
+const plugin = registerPlugin<SplashScreenPlugin>('SplashScreen');
+
+/** The picture that the phone shows while the app loads. Browsers have none. */
+@Injectable({ providedIn: 'root' })
+export class SplashScreenService {
+  private readonly isNative = inject(PlatformService).isNative;
+
+  async hide(): Promise<void> {
+    if (this.isNative) await plugin.hide({ fadeOutDuration: 300 });
+  }
+
+  async show(): Promise<void> {
+    if (this.isNative) await plugin.show({ autoHide: false });
+  }
+}

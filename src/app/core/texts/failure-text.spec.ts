@@ -1,0 +1,30 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { failureText } from './failure-text';
+
+const url = 'https://api.example.com/olo/users/secret-token/contactoptions';
+const ownSentence = 'Something went wrong. Please try again momentarily.';
+
+it.each<[string, unknown, string]>([
+  [
+    'says what the vendor says',
+    new HttpErrorResponse({ url, status: 403, error: { message: 'That coupon has expired.' } }),
+    'That coupon has expired.',
+  ],
+  ['says nothing of the address when the vendor is silent', new HttpErrorResponse({ url }), ownSentence],
+  [
+    'nor when the answer is a page',
+    new HttpErrorResponse({ url, status: 502, error: '<html>Bad gateway</html>' }),
+    ownSentence,
+  ],
+  [
+    'nor when the line is dead',
+    new HttpErrorResponse({ url, status: 0, error: new TypeError('Failed to fetch') }),
+    ownSentence,
+  ],
+  ['keeps a sentence of our own', new ProviderError('Unknown SSO Provider'), 'Unknown SSO Provider'],
+  ['and a bare one', 'Please choose a size.', 'Please choose a size.'],
+  ['keeps what developers read to itself', new Error('Method not implemented.'), ownSentence],
+])('%s', (_case, failure, text) => {
+  expect(failureText(failure)).toBe(text);
+});

@@ -1,0 +1,15 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { ProviderError } from '@app/integrations/records/provider-error';
+
+/**
+ * What a failure has to say to the guest: the vendor's answer, or a sentence of our own. Other errors speak to
+ * developers, and the message of a failed request holds its whole address.
+ */
+export function failureText(
+  failure: unknown,
+  otherwise = 'Something went wrong. Please try again momentarily.',
+): string {
+  if (typeof failure === 'string') return failure || otherwise;
+  if (failure instanceof ProviderError) return failure.message;
+  return (failure instanceof HttpErrorResponse && failure.status && failure.error?.message) || otherwise;
+}

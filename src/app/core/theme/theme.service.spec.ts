@@ -1,0 +1,35 @@
+import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngxs/store';
+import { startApp } from '@testing/start-app';
+import { ThemeService } from './theme.service';
+
+const root = () => document.documentElement.style;
+const primary = () => root().getPropertyValue('--ion-color-primary');
+
+it('shows returning guests the brand’s colours before the CMS has answered', async () => {
+  (await startApp()).inject(ThemeService);
+  const brandColor = primary();
+  expect(brandColor).toMatch(/^#/);
+
+  TestBed.resetTestingModule();
+  root().cssText = '--mobile-breakpoint: 991px';
+  const starting = startApp();
+  TestBed.inject(ThemeService);
+  expect(primary()).toBe(brandColor);
+  expect(root().getPropertyValue('--mobile-breakpoint')).toBe('991px');
+  await starting;
+});
+
+it('takes on the colours of the restaurant that is ordered from', async () => {
+  const { inject, store } = await startApp();
+  inject(ThemeService);
+  const orderFrom = (location: object) =>
+    inject(Store).reset({ ...store.snapshot, order: { order: { location } } });
+  const override = () => document.getElementById('concept-branding') as HTMLStyleElement | null;
+
+  orderFrom({ conceptPrimaryColor: '#112233', conceptSecondaryColor: '#445566' });
+  expect(override()?.sheet?.cssRules[0].cssText).toContain('--ion-color-primary: #112233');
+
+  orderFrom({ conceptPrimaryColor: '#112233' });
+  expect(override()).toBeNull();
+});

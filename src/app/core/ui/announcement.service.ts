@@ -1,0 +1,59 @@
+import { Injectable, inject } from '@angular/core';
+import { PromotionalContent } from '@app/integrations/records/cms/promotional-content';
+import { CloseAnnouncementBar } from '@app/store/catalogue/app.actions';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+const storageKey = 'announcementBannerClosed';
+
+/**
+ * The brand's announcement above the pages. Closed, it stays away for the rest of the visit. Columns as high as the
+ * window get room at their end while it shows: a page names them by the ids of their elements, once these are there.
+ */
+@Injectable({ providedIn: 'root' })
+export class AnnouncementService {
+  private readonly store = inject(AppStore);
+  private readonly columns = { padding: new Set<string>(), margin: new Set<string>() };
+
+  /** The last one that had a text. */
+  announcement: PromotionalContent | null = null;
+  bannerClosed = sessionStorage.getItem(storageKey) === 'true';
+
+  constructor() {
+    document.documentElement.style.setProperty('--announceheight', '0px');
+    this.store
+      .select(({ app }) => app.promotionalContent)
+      .subscribe((content) => {
+        if (content?.announcement_bar) this.announcement = content;
+        this.adjustColumns();
+      });
+    this.store
+      .select(({ app }) => app.announcementBar)
+      .subscribe((isShown) => {
+        if (isShown === false) this.bannerClosed = true;
+        this.adjustColumns();
+      });
+  }
+
+  closeAnnouncement(): void {
+    sessionStorage.setItem(storageKey, 'true');
+    this.store.dispatch(new CloseAnnouncementBar());
+  }
+
+  adjustLocationsPadding(elementID: string): void {
+    this.columns.padding.add(elementID);
+    this.adjustColumns();
+  }
+
+  adjustLocationsMargin(elementID: string): void {
+    this.columns.margin.add(elementID);
+    this.adjustColumns();
+  }
+
+  private adjustColumns(): void {
+    const room = this.announcement && !this.bannerClosed ? '60px' : null;
+    const adjust = (property: string) => (elementID: string) =>
+      document.getElementById(elementID)?.style.setProperty(property, room);
+    this.columns.padding.forEach(adjust('padding-bottom'));
+    this.columns.margin.forEach(adjust('margin-bottom'));
+  }
+}
