@@ -1,9 +1,11 @@
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NetworkService } from '@app/core/network/network.service';
+import { SwitchMenuView } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
 
 describe('[App] Initialize App State', () => {
   afterEach(() => vi.restoreAllMocks());
@@ -30,6 +32,15 @@ describe('[App] Initialize App State', () => {
     const { store } = await startApp({ path });
 
     expect(store.snapshot.app.kioskContent).toEqual(kioskContent);
+  });
+
+  it('remembers how the guest wants to see menus', async () => {
+    const { store } = await startApp();
+    expect(store.snapshot.app.menuView).toBe('card');
+    await firstValueFrom(store.dispatch(new SwitchMenuView('list')));
+    TestBed.resetTestingModule();
+
+    expect((await startApp()).store.snapshot.app.menuView).toBe('list');
   });
 
   it('begins again when the network returns', async () => {

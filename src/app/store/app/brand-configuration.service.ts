@@ -1,20 +1,28 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { ContentProviderService } from '@app/core/providers/content-provider.service';
+import { VendorService } from '@app/core/providers/vendor.service';
 import { environment } from '@environments/environment';
-import { Observable, catchError, forkJoin, map, of } from 'rxjs';
+import { Observable, catchError, forkJoin, map, of, switchMap } from 'rxjs';
 import { retryWithDelay } from '../retry-with-delay';
 
 /** Reads what the CMS holds of the brand, all records at once. */
 @Injectable({ providedIn: 'root' })
 export class BrandConfigurationService {
-  private readonly directus = inject(DirectusService);
+  private readonly vendors = inject(VendorService);
+  private readonly content = inject(ContentProviderService);
   private readonly platform = inject(PlatformService);
 
   read(mode: string) {
-    const cms = this.directus;
+    return forkJoin([this.vendors.getService(), this.content.getService()]).pipe(
+      switchMap(([vendors, cms]) => this.readAll(vendors, cms, mode)),
+    );
+  }
+
+  private readAll(vendors: DirectusService, cms: DirectusService, mode: string) {
     return forkJoin({
-      vendorSetup: persistently(cms.getVendorSetup()),
+      vendorSetup: persistently(vendors.getVendorSetup()),
       branding: persistently(cms.getBranding()),
       navbarSettings: persistently(cms.getNavbarSettings()),
       theme: persistently(cms.getColors()),

@@ -8,14 +8,18 @@ export class GoogleMapsService {
   private readonly scripts = inject(ScriptLoaderService);
   private readonly ready = new Promise((resolve) => Object.assign(window, { googleMapsReady: resolve }));
 
-  /** False when there is no key or the script can't be had. */
+  /** A brand without a key gets the platform's own maps. False when the script can't be had. */
   async load(key: string | null): Promise<boolean> {
-    if (!key) return false;
+    const script = key ? environment.googleMapsScript : environment.platformMapsScript;
+    if (!script) return false;
 
-    environment.API_KEY_FOR_BROWSER_RELEASE = key;
-    const query = new URLSearchParams({ key, libraries: 'geometry,places', callback: 'googleMapsReady' });
+    const query = new URLSearchParams({ libraries: 'geometry,places', callback: 'googleMapsReady' });
+    if (key) {
+      environment.API_KEY_FOR_BROWSER_RELEASE = key;
+      query.set('key', key);
+    }
     try {
-      await this.scripts.load(`${environment.googleMapsScript}?${query}`);
+      await this.scripts.load(`${script}?${query}`);
       await this.ready;
       return true;
     } catch {

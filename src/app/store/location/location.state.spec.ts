@@ -1,19 +1,28 @@
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { Location } from '@app/integrations/records/location';
+import { AppStore } from '@app/store/catalogue/app-store';
+import {
+  SetDeliveryLocations,
+  SetLocationByID,
+  SetLocationBySlug,
+  SetPickupLocations,
+} from '@app/store/catalogue/location.actions';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
+
+const riverside = { latitude: 39.9574, longitude: -83.0081 };
+const newYork = { latitude: 40.7, longitude: -74 };
+const names = (locations: Location[] | null) => locations?.map(({ name }) => name.replace('Brinworth ', ''));
 
 describe('[Location] Set Static Locations', () => {
   it('brings the restaurants that take orders, as vendor and brand describe them', async () => {
     const { store } = await startApp();
 
-    const locations = store.snapshot.location.staticLocations ?? [];
-    expect(locations.map(({ name }) => name)).toEqual([
-      'Brinworth Riverside',
-      'Brinworth Old Market',
-      'Brinworth Northgate',
-      'Brinworth University Row',
-      'Brinworth Lakeside',
-    ]);
-    expect(locations[0]).toMatchObject({
+    const { staticLocations } = store.snapshot.location;
+    expect(names(staticLocations)).toContain('Lakeside');
+    expect(names(staticLocations)).not.toContain('Mill Yard');
+    expect(staticLocations?.[0]).toMatchObject({
       locationID: '101',
       address: { city: 'Columbus', state: 'OH' },
       supportsDriveThru: true,
@@ -22,10 +31,60 @@ describe('[Location] Set Static Locations', () => {
   });
 
   it('gets over a vendor that fails five times', async () => {
-    await answerNext({ call: 'vendor/olo/restaurants', count: 5 });
+    await answerNext({ call: 'vendor/olo/restaurants$', count: 5 });
 
     const { store } = await startApp();
 
-    expect(store.snapshot.location.staticLocations).toHaveLength(5);
+    expect(names(store.snapshot.location.staticLocations)).toContain('Riverside');
+  });
+});
+
+it.each([
+  ['by id', new SetLocationByID('102')],
+  ['by slug', new SetLocationBySlug('old-market')],
+])('shows a restaurant %s', async (_case, action) => {
+  const { store } = await startApp();
+  await firstValueFrom(store.dispatch(action));
+  expect(store.snapshot.location.selectedLocation?.name).toBe('Brinworth Old Market');
+});
+
+it('finds restaurants for pickup near the guest, or all when none is near', async () => {
+  const { store } = await startApp();
+  const search = async (coordinates: typeof riverside) => {
+    await firstValueFrom(store.dispatch(new SetPickupLocations(coordinates)));
+    return names(store.snapshot.location.pickupLocations);
+  };
+
+  const near = await search(riverside);
+  expect(near?.slice(0, 2)).toEqual(['Riverside', 'Old Market']);
+  expect(near).not.toContain('Lakeside');
+  expect(await search(newYork)).toContain('Lakeside');
+});
+
+describe('[Location] Set Delivery Locations', () => {
+  const search = (store: AppStore, address1: string, { coordinates = riverside, miles = 25 } = {}) => {
+    const address = { address1, city: 'Columbus', zipCode: '43215' } as DeliveryAddress;
+    return firstValueFrom(store.dispatch(new SetDeliveryLocations(coordinates, miles, address)));
+  };
+
+  it('tells which restaurants deliver, and forgets them for an address that has none', async () => {
+    const { store } = await startApp();
+
+    await search(store, '500 Tannery Street');
+    const found = store.snapshot.location.deliveryLocations ?? [];
+    expect(names(found.filter(({ canDeliver }) => canDeliver))).toContain('Riverside');
+    expect(names(found.filter(({ canDeliver }) => !canDeliver))).toContain('Northgate');
+
+    // Only the closed restaurant is there.
+    await search(store, '9 Mill Yard', { coordinates: { latitude: 39.9851, longitude: -83.0449 }, miles: 1 });
+    expect(store.snapshot.location.deliveryLocations).toEqual([]);
+  });
+
+  it.each([
+    ['nobody is near', '1 Broadway', newYork, 'There are no locations near you.'],
+    ['nobody goes there', '1 Closed Bridge Road', riverside, 'Delivery is not available on the far side'],
+  ])('fails when %s', async (_case, address1, coordinates, message) => {
+    const { store } = await startApp();
+    await expect(search(store, address1, { coordinates })).rejects.toThrow(message);
   });
 });

@@ -1,10 +1,18 @@
 import { Injectable, inject } from '@angular/core';
 import { LocationService } from '@app/core/providers/location.service';
+import { Location } from '@app/integrations/records/location';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { AppStore } from '@app/store/catalogue/app-store';
 import {
   SetAddressSearch,
+  SetAllPickupLocations,
   SetDeliveryAddress,
+  SetDeliveryLocations,
   SetLocation,
+  SetLocationByID,
+  SetLocationBySlug,
+  SetPickupLocations,
   SetStaticLocations,
   SetUserAddress,
   SetUserCoordinates,
@@ -16,28 +24,20 @@ import {
   locationDefaults,
 } from '@app/store/catalogue/location-state.model';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
-import { EMPTY, retry, switchMap, tap } from 'rxjs';
+import { Observable, filter, of, retry, switchMap, tap } from 'rxjs';
+import { latestOnly } from './latest-only';
+import { checkDelivery } from './delivery-search';
 
 @State<LocationStateModel>({ name: 'location', defaults: locationDefaults })
 @Injectable()
 export class LocationState implements NgxsOnInit {
   private readonly store = inject(AppStore);
   private readonly locationService = inject(LocationService);
+  private readonly lookFor = latestOnly();
+  private readonly lookNear = latestOnly();
 
   ngxsOnInit() {
     this.store.dispatch(new SetStaticLocations());
-  }
-
-  @Action(SetStaticLocations)
-  setStaticLocations(ctx: LocationContext) {
-    return this.locationService.getService().pipe(
-      switchMap((provider) => provider?.getLocations(false).pipe(retry(5)) ?? EMPTY),
-      tap((locations) =>
-        ctx.patchState({
-          staticLocations: locations.filter((location) => location.isLive && !location.isHidden),
-        }),
-      ),
-    );
   }
 
   @Action(SetLocation)
@@ -45,9 +45,65 @@ export class LocationState implements NgxsOnInit {
     ctx.patchState({ selectedLocation: location });
   }
 
+  @Action(SetLocationByID)
+  setLocationByID(ctx: LocationContext, { locationID }: SetLocationByID) {
+    return this.showLocation(ctx, locationID, (provider) => provider.getLocation(locationID));
+  }
+
+  @Action(SetLocationBySlug)
+  setLocationBySlug(ctx: LocationContext, { locationSlug }: SetLocationBySlug) {
+    return this.showLocation(ctx, locationSlug, (provider) => provider.getLocationBySlug(locationSlug));
+  }
+
   @Action(SetDeliveryAddress)
   setDeliveryAddress(ctx: LocationContext, { address }: SetDeliveryAddress) {
     ctx.patchState({ deliveryAddress: address });
+  }
+
+  @Action(SetPickupLocations)
+  setPickupLocations(ctx: LocationContext, { coordinates }: SetPickupLocations) {
+    const { latitude, longitude } = coordinates;
+    const isLatest = this.lookNear(latitude, longitude);
+    return this.locationService
+      .ask((provider) =>
+        provider
+          .getLocationsNear(latitude, longitude, 35, 10)
+          .pipe(switchMap((near) => (near.length ? of(near) : provider.getLocations(true)))),
+      )
+      .pipe(
+        filter(isLatest),
+        tap((locations) =>
+          ctx.patchState({
+            pickupLocations: locations.filter(({ isPrivate, isHidden }) => !isPrivate && !isHidden),
+          }),
+        ),
+      );
+  }
+
+  @Action(SetDeliveryLocations)
+  setDeliveryLocations(ctx: LocationContext, { coordinates, milesRadius, address }: SetDeliveryLocations) {
+    return this.locationService
+      .ask((provider) =>
+        provider.getLocationsNear(coordinates.latitude, coordinates.longitude, milesRadius, 10).pipe(
+          switchMap((near) => {
+            if (near.length) return checkDelivery(provider, near.filter(isOpenToGuests), address);
+            ctx.patchState({ deliveryLocations: [] });
+            throw new ProviderError('There are no locations near you.');
+          }),
+        ),
+      )
+      .pipe(
+        tap((locations) =>
+          ctx.patchState({ deliveryLocations: locations.filter(({ isPrivate }) => !isPrivate) }),
+        ),
+      );
+  }
+
+  @Action(SetStaticLocations)
+  setStaticLocations(ctx: LocationContext) {
+    return this.locationService
+      .ask((provider) => provider.getLocations(false).pipe(retry(5)))
+      .pipe(tap((locations) => ctx.patchState({ staticLocations: locations.filter(isOpenToGuests) })));
   }
 
   @Action(SetUserCoordinates)
@@ -65,8 +121,35 @@ export class LocationState implements NgxsOnInit {
     ctx.patchState({ userSavedAddress: savedAddress });
   }
 
+  @Action(SetAllPickupLocations)
+  setAllPickupLocations(ctx: LocationContext) {
+    return this.locationService
+      .ask((provider) => provider.getLocations(false))
+      .pipe(
+        tap((locations) =>
+          ctx.patchState({ pickupLocations: locations.filter(({ isHidden }) => !isHidden) }),
+        ),
+      );
+  }
+
   @Action(SetAddressSearch)
   setAddressSearch(ctx: LocationContext, { addressSearch }: SetAddressSearch) {
     ctx.patchState({ addressSearch });
   }
+
+  private showLocation(
+    ctx: LocationContext,
+    name: string,
+    read: (provider: OrderProvider) => Observable<Location>,
+  ): Observable<Location> {
+    return this.locationService.ask(read).pipe(
+      filter(this.lookFor(name)),
+      tap((location) => ctx.patchState({ selectedLocation: location })),
+    );
+  }
+}
+
+/** Takes orders, and the brand shows it. */
+function isOpenToGuests({ isLive, isHidden }: Location): boolean {
+  return isLive && !isHidden;
 }

@@ -1,13 +1,156 @@
-import { Injectable } from '@angular/core';
-import { ToggleFullMenu } from '@app/store/catalogue/menu.actions';
+import { Injectable, inject } from '@angular/core';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ContentProviderService } from '@app/core/providers/content-provider.service';
+import { MenuProviderService } from '@app/core/providers/menu-provider.service';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Category, Menu } from '@app/integrations/records/menu';
+import { Product } from '@app/integrations/records/product';
+import { AppStore } from '@app/store/catalogue/app-store';
+import {
+  SetCategory,
+  SetMenu,
+  SetProduct,
+  SetStaticMenu,
+  ToggleFullMenu,
+} from '@app/store/catalogue/menu.actions';
 import { MenuContext, MenuStateModel, menuDefaults } from '@app/store/catalogue/menu-state.model';
-import { Action, State } from '@ngxs/store';
+import { Action, NgxsOnInit, State } from '@ngxs/store';
+import { Observable, filter, forkJoin, map, of, switchMap, tap } from 'rxjs';
+import { arranged, find, isAllAvailable, withChoices } from './menus';
+
+type LoadedField = 'menu' | 'selectedCategory' | 'selectedProduct';
 
 @State<MenuStateModel>({ name: 'menu', defaults: menuDefaults })
 @Injectable()
-export class MenuState {
+export class MenuState implements NgxsOnInit {
+  private readonly store = inject(AppStore);
+  private readonly menus = inject(MenuProviderService);
+  private readonly content = inject(ContentProviderService);
+  private readonly analytics = inject(AnalyticsService);
+
+  private readonly wanted: Partial<Record<LoadedField, { subject: string; handoffType: HandoffType }>> = {};
+
+  ngxsOnInit() {
+    this.store.dispatch(new SetStaticMenu());
+  }
+
+  @Action(SetMenu)
+  setMenu(ctx: MenuContext, { locationID, handoffType }: SetMenu) {
+    return this.loadMenu(ctx, locationID, handoffType);
+  }
+
+  /** Guests order from the list of products, so each is read with its options. */
+  @Action(SetCategory)
+  setCategory(ctx: MenuContext, { locationID, handoffType, categoryName }: SetCategory) {
+    const isWanted = this.want(ctx, 'selectedCategory', handoffType, locationID, categoryName);
+    return this.loadMenu(ctx, locationID, handoffType).pipe(
+      filter(isWanted),
+      switchMap(({ menuID, categories }) => {
+        const category = find(categories, categoryName);
+        return this.loadProducts(locationID, handoffType, menuID, category).pipe(
+          map((products) => ({ ...category, products: products.map(withChoices) })),
+        );
+      }),
+      filter(isWanted),
+      tap((category) => {
+        this.analytics.analyticsOnCategoryView(category.products, this.orderLocation);
+        ctx.patchState({ selectedCategory: category });
+      }),
+    );
+  }
+
+  @Action(SetProduct)
+  setProduct(ctx: MenuContext, { locationID, categoryName, productName, handoffType }: SetProduct) {
+    const isWanted = this.want(ctx, 'selectedProduct', handoffType, locationID, categoryName, productName);
+    return this.menus
+      .ask((provider) =>
+        provider.getMenuByHandoffType(locationID, handoffType).pipe(
+          filter(isWanted),
+          switchMap(({ menuID, categories }) => {
+            const { categoryID, products } = find(categories, categoryName);
+            const product = find(products, productName);
+            this.analytics.analyticsOnProductClick(product, this.orderLocation);
+            return provider.getProduct(locationID, handoffType, menuID, categoryID, product.productID);
+          }),
+        ),
+      )
+      .pipe(
+        filter(isWanted),
+        tap((product) => ctx.patchState({ selectedProduct: product })),
+      );
+  }
+
+  /** The menu for guests who haven't chosen a restaurant. */
+  @Action(SetStaticMenu)
+  setStaticMenu(ctx: MenuContext) {
+    return this.menus
+      .ask((provider) =>
+        this.content.getService().pipe(
+          switchMap((cms) => cms.getLocations()),
+          map((locations) => locations.find(({ is_static_menu }) => is_static_menu)),
+          switchMap((location) =>
+            location ? provider.getMenuByHandoffType(location.menu_id, HandoffType.pickup) : of(null),
+          ),
+        ),
+      )
+      .pipe(tap((menu) => ctx.patchState({ staticMenu: menu })));
+  }
+
   @Action(ToggleFullMenu)
   toggleFullMenu(ctx: MenuContext) {
     ctx.patchState({ showFullMenu: !ctx.getState().showFullMenu });
+  }
+
+  private loadMenu(ctx: MenuContext, location: string, handoffType: HandoffType): Observable<Menu> {
+    const isWanted = this.want(ctx, 'menu', handoffType, location);
+    return this.menus
+      .ask((provider) => provider.getMenuByHandoffType(location, handoffType))
+      .pipe(
+        map(arranged),
+        tap((menu) => {
+          if (isWanted()) ctx.patchState({ menu, allProductsAlwaysAvailable: isAllAvailable(menu) });
+        }),
+      );
+  }
+
+  private loadProducts(
+    location: string,
+    handoffType: HandoffType,
+    menuID: string,
+    { categoryID, products }: Category,
+  ): Observable<Product[]> {
+    if (!products.length) return of([]);
+    return this.menus.ask((provider) =>
+      forkJoin(
+        products.map(({ productID }) =>
+          provider.getProduct(location, handoffType, menuID, categoryID, productID),
+        ),
+      ),
+    );
+  }
+
+  /**
+   * A field keeps what it shows while that is read again. Asked for anything else, it is cleared at once: no old price
+   * stands under a new name. Slow answers come too late: the result tells whether the field still waits for this one.
+   */
+  private want(
+    ctx: MenuContext,
+    field: LoadedField,
+    handoffType: HandoffType,
+    location: string,
+    ...names: string[]
+  ): () => boolean {
+    // Menus are asked for by the restaurant's slug, too.
+    const { staticLocations } = this.store.snapshot.location;
+    const restaurant = staticLocations?.find(({ slugURL }) => slugURL === location);
+    const subject = [restaurant?.locationID ?? location, ...names].join('/');
+
+    if (this.wanted[field]?.subject !== subject) ctx.patchState({ [field]: null });
+    this.wanted[field] = { subject, handoffType };
+    return () => this.wanted[field]?.subject === subject && this.wanted[field].handoffType === handoffType;
+  }
+
+  private get orderLocation() {
+    return this.store.snapshot.order.order?.location ?? null;
   }
 }

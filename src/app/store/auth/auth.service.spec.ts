@@ -1,0 +1,71 @@
+import { Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { FacebookAccount, FacebookLoginService } from '@app/core/platform/facebook-login.service';
+import { vendors } from '@app/core/providers/provider-registry.service';
+import { VendorProvider } from '@app/integrations/vendor-provider';
+import { startApp } from '@testing/start-app';
+import { of } from 'rxjs';
+import { AuthService } from './auth.service';
+
+const email = 'ana@example.com';
+
+it('lets the form know how a sign-in went', async () => {
+  const auth = (await startApp()).inject(AuthService);
+  sessionStorage.setItem('recaptchaToken', 'x');
+
+  auth.signInWithUsernameAndPassword(email, 'wrong');
+  expect(auth.isLoading).toBe(true);
+  await vi.waitFor(() => expect(auth.isLoading).toBe(false));
+  expect(auth.errorMessage).toBe('The e-mail address or the password is not right.');
+  expect(auth.loggedIn).toBe(false);
+
+  auth.signInWithUsernameAndPassword(email, 'sample-password');
+  await vi.waitFor(() => expect(auth.isLoading).toBe(false));
+  expect(auth).toMatchObject({ errorMessage: '', loggedIn: true, user: { email } });
+  expect(sessionStorage.getItem('recaptchaToken')).toBeNull();
+});
+
+it.each<[string, FacebookAccount | null, string]>([
+  ['out of reach', null, 'Facebook Sign In Error'],
+  [
+    'without an e-mail address',
+    { userID: '1', token: 't' },
+    'There was an error retrieving your info from Facebook. Please try again later.',
+  ],
+  [
+    'which the vendor doesn’t take',
+    { userID: '1', token: 't', email },
+    'Something went wrong. Please try again momentarily.',
+  ],
+])('ends a Facebook sign-in %s with a message', async (_, account, message) => {
+  const facebook = { logIn: async () => account };
+  const providers = [{ provide: FacebookLoginService, useValue: facebook }];
+  const auth = (await startApp({ providers })).inject(AuthService);
+
+  const signIn = auth.facebookLogin();
+  expect(auth.facebookLoading).toBe(true);
+  await signIn;
+  expect(auth).toMatchObject({ facebookLoading: false, errorMessage: message });
+});
+
+it('leaves for the loyalty vendor’s own page only to sign in, and not on the way back', async () => {
+  const leave = vi.fn();
+  @Injectable({ providedIn: 'root' })
+  class OauthVendor extends VendorProvider {
+    readonly key = 'paytronix';
+    isOauthEnabled = () => of(true);
+    redirectToOauthPage = leave;
+    registerApp = () => of(false);
+  }
+  vi.spyOn(vendors, 'paytronix').mockResolvedValue(OauthVendor);
+  const router = (await startApp({ brand: 'solmasa' })).inject(Router);
+
+  for (const [url, calls] of [
+    ['/locations', 0],
+    ['/user/login?code=7', 0],
+    ['/user/login', 1],
+  ] as const) {
+    await router.navigateByUrl(url);
+    expect(leave).toHaveBeenCalledTimes(calls);
+  }
+});

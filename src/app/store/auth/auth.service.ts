@@ -1,0 +1,269 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { SentryService } from '@app/core/analytics/sentry.service';
+import { TrackingService } from '@app/core/analytics/tracking.service';
+import { withoutTokens } from '@app/core/analytics/without-tokens';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { AppleSignInService } from '@app/core/platform/apple-sign-in.service';
+import { BiometryKind } from '@app/core/platform/biometry.service';
+import { DeviceService } from '@app/core/platform/device.service';
+import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
+import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { OrderService } from '@app/core/providers/order.service';
+import { UserService } from '@app/core/providers/user.service';
+import { ErrorService } from '@app/core/texts/error.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { Failure } from '@app/core/texts/vendor-failure';
+import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
+import { MainSettings } from '@app/integrations/records/cms/main-settings';
+import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
+import { NewAccount } from '@app/integrations/records/new-account';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { isProvider } from '@app/integrations/records/providers/vendor-providers';
+import { User } from '@app/integrations/records/user';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { StoreModel } from '@app/store/catalogue/store.model';
+import {
+  CreateAccount,
+  LogOut,
+  SendPasswordResetCode,
+  SignIn,
+  SignInWithApple,
+  SignInWithFacebook,
+  SignInWithToken,
+} from '@app/store/catalogue/user.actions';
+import { EMPTY, Observable, firstValueFrom, switchMap } from 'rxjs';
+import { followOauthSignIns } from './oauth-sign-in';
+import { ssoSignInForOlo } from './sso-sign-in';
+
+/** Signs members in and out for all pages, and holds what their forms show of it. */
+@Injectable({ providedIn: 'root' })
+export class AuthService {
+  private readonly store = inject(AppStore);
+  private readonly injector = inject(Injector);
+  private readonly users = inject(UserService);
+  private readonly orders = inject(OrderService);
+  private readonly content = inject(DirectusService);
+  private readonly navigation = inject(NavigationService);
+  private readonly errors = inject(ErrorService);
+  private readonly tracking = inject(TrackingService);
+  private readonly monitoring = inject(SentryService);
+  private readonly arrivals = inject(NativeIntegrationService);
+  private readonly platform = inject(PlatformService);
+  private readonly device = inject(DeviceService);
+  private readonly facebook = inject(FacebookLoginService);
+  private readonly apple = inject(AppleSignInService);
+
+  errorMessage = '';
+  /** A sign-in with a password, a sign-up or a request for a reset code is at work. */
+  isLoading = false;
+  codeLoading = false;
+  facebookLoading = false;
+  appleLoading = false;
+  forgotPasswordSuccess = false;
+  biometryType: BiometryKind | null = null;
+
+  showFacebookLogin = false;
+  enableAppleSignIn = false;
+  /** The device has Sign in with Apple. */
+  showAppleSignIn = false;
+  /** Members check in at the restaurant with a code. */
+  isCheckin = false;
+  /** The app wraps Olo's own ordering pages. */
+  isWrapped = false;
+  /** A partner's site wraps the app. */
+  isThirdPartyWrapped = false;
+
+  user: User | null = null;
+  loggedIn = false;
+  vendorSetup: VendorSetup | null = null;
+
+  constructor() {
+    this.store.whenSet(({ app }) => app.mainSettings).subscribe((settings) => this.useSettings(settings));
+    this.store.select(({ app }) => app.vendorSetup).subscribe((setup) => setup && this.useVendors(setup));
+    this.store
+      .select(({ user }) => user.user)
+      .subscribe((user) => {
+        this.user = user ?? this.user;
+        this.loggedIn ||= !!user?.userID;
+      });
+    this.store
+      .select(({ user }) => user.thirdPartyWrapped)
+      .subscribe((isWrapped) => (this.isThirdPartyWrapped = !!isWrapped));
+    followOauthSignIns();
+
+    if (this.platform.name === 'ios') {
+      this.device.getOSVersion().then((version) => (this.showAppleSignIn = parseInt(version, 10) > 13));
+    }
+  }
+
+  signInWithUsernameAndPassword(email: string, password: string): void {
+    this.errorMessage = '';
+    this.isLoading = true;
+    this.store.dispatch(new SignIn(email, password)).subscribe({
+      next: (state) => {
+        if (this.platform.isNative) this.offerBiometrics(email, password);
+        this.introduce(state);
+        this.isLoading = false;
+        sessionStorage.removeItem('recaptchaToken');
+      },
+      error: (error) => {
+        this.fail(error, this.loginError(error));
+        this.isLoading = false;
+      },
+    });
+  }
+
+  signUpWithUsernameAndPassword(newAccount: NewAccount, additionalFields: AdditionalUserField[]): void {
+    this.errorMessage = '';
+    this.isLoading = true;
+    this.store.dispatch(new CreateAccount(newAccount, additionalFields)).subscribe({
+      next: (state) => {
+        this.introduce(state);
+        this.isLoading = false;
+      },
+      error: (error) => {
+        this.fail(error, this.errors.registerError(error));
+        this.isLoading = false;
+      },
+    });
+  }
+
+  /** After it the page moves on, and `codeLoading` with it. */
+  signInWithToken(token: string, redirectURL: string): void {
+    this.isLoading = true;
+    this.codeLoading = true;
+    this.store.dispatch(new SignInWithToken(token, redirectURL)).subscribe({
+      next: (state) => {
+        this.introduce(state);
+        this.isLoading = false;
+      },
+      error: (error) => {
+        this.fail(error, this.loginError(error));
+        this.isLoading = false;
+        this.codeLoading = false;
+      },
+    });
+  }
+
+  forgotPasswordWithEmail(email: string): void {
+    this.errorMessage = '';
+    this.isLoading = true;
+    this.store.dispatch(new SendPasswordResetCode(email)).subscribe({
+      next: () => {
+        this.forgotPasswordSuccess = true;
+        this.isLoading = false;
+      },
+      error: (error) => {
+        this.fail(error);
+        this.isLoading = false;
+      },
+    });
+  }
+
+  async facebookLogin(): Promise<void> {
+    this.errorMessage = '';
+    this.facebookLoading = true;
+    try {
+      const account = await this.facebook.logIn();
+      if (!account) throw new ProviderError('Facebook Sign In Error');
+
+      const { userID, token, email } = account;
+      if (!userID || !token || !email) {
+        throw new ProviderError(
+          'There was an error retrieving your info from Facebook. Please try again later.',
+        );
+      }
+      await this.enterWith(new SignInWithFacebook(email, token, userID));
+      await this.navigation.navigateToProfilePage();
+    } catch (error) {
+      this.fail(error);
+    } finally {
+      this.facebookLoading = false;
+    }
+  }
+
+  async signInWithApple(): Promise<void> {
+    this.appleLoading = true;
+    try {
+      const authorization = await this.apple.authorize();
+      if (authorization) {
+        await this.enterWith(new SignInWithApple(authorization.response, authorization.redirectURI));
+      }
+    } catch (error) {
+      this.fail(
+        error,
+        'There was an error signing you in with Apple. If you already have an account with the email that is connected to your Apple ID, please connect the accounts in your profile after logging in.',
+      );
+    } finally {
+      this.appleLoading = false;
+    }
+  }
+
+  logOut(): void {
+    this.logOutOfFacbook();
+    this.store.dispatch(new LogOut()).subscribe(() => this.navigation.navigateToLoginPage());
+  }
+
+  logOutOfFacbook(): Promise<void> {
+    return this.facebook.logOut();
+  }
+
+  /** Links the member's loyalty sign-in to an Olo account once more. */
+  refreshSSO(): Observable<unknown> {
+    return this.orders.ask((provider) =>
+      isProvider(provider, 'olo')
+        ? this.users.ask(ssoSignInForOlo).pipe(switchMap((sso) => provider.completeSSOLogin(sso)))
+        : EMPTY,
+    );
+  }
+
+  private useSettings({ enable_sign_in_with_apple, fb_app_id }: MainSettings): void {
+    this.enableAppleSignIn = enable_sign_in_with_apple;
+    if (!fb_app_id) return;
+    this.showFacebookLogin = true;
+    this.facebook.prepare(fb_app_id);
+    if (document.referrer.includes('facebook')) this.facebookLogin();
+  }
+
+  private useVendors(setup: VendorSetup): void {
+    this.vendorSetup = setup;
+    this.content
+      .getOloSettings()
+      .subscribe((settings) => (this.isWrapped = settings?.wrap_olo_serve ?? false));
+    if (setup.loyalty_provider === 'paytronix') {
+      this.content
+        .getPaytronixSettings()
+        .subscribe((settings) => (this.isCheckin = settings?.enable_checkin_in_store ?? false));
+    }
+  }
+
+  private async offerBiometrics(email: string, password: string): Promise<void> {
+    const { BiometricEnrolment } = await import('./biometric-enrolment');
+    const kind = await this.injector.get(BiometricEnrolment).offer(email, password);
+    this.biometryType = kind ?? this.biometryType;
+  }
+
+  private async enterWith(action: SignInWithFacebook | SignInWithApple): Promise<void> {
+    const { user } = (await firstValueFrom(this.store.dispatch(action))).user;
+    this.arrivals.setRadarUserID(user?.userID ?? null);
+    this.monitoring.setEmail(user?.email);
+  }
+
+  private introduce({ user: { user }, app: { vendorSetup } }: StoreModel): void {
+    if (user && vendorSetup) {
+      this.tracking.userInitialization(user, vendorSetup.customer_tracking_provider);
+    }
+  }
+
+  private fail(error: unknown, message = failureText(error)): void {
+    console.warn(withoutTokens(String((error as Error | null)?.message ?? error)));
+    this.errorMessage = message;
+  }
+
+  /** Vendors write some of their messages for the guest. */
+  private loginError(error: Failure): string {
+    return error instanceof ProviderError ? error.message : this.errors.loginError(error);
+  }
+}

@@ -1,0 +1,51 @@
+import { TestBed } from '@angular/core/testing';
+import { BiometryKind, BiometryService } from '@app/core/platform/biometry.service';
+import { CredentialsService } from '@app/core/platform/credentials.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { ToastService } from '@app/core/texts/toast.service';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { provideStore } from '@ngxs/store';
+import { BiometricEnrolment } from './biometric-enrolment';
+
+function setUp(kind: BiometryKind | null, authenticate = async () => {}) {
+  const create = vi.fn(async (_question: { message: string; buttons: { handler?: () => void }[] }) => ({
+    present: async () => {},
+  }));
+  TestBed.configureTestingModule({
+    providers: [
+      provideStore([]),
+      { provide: PlatformService, useValue: { name: 'ios', isNative: true } },
+      { provide: BiometryService, useValue: { getKind: async () => kind, authenticate } },
+      { provide: AlertController, useValue: { create } },
+    ],
+  });
+  const credentials = TestBed.inject(CredentialsService);
+  const offer = () => TestBed.inject(BiometricEnrolment).offer('mia@example.com', 'secret');
+  const sayYes = () => create.mock.lastCall![0].buttons[1].handler!();
+  return { create, credentials, offer, sayYes };
+}
+
+it('asks once, and keeps what it needs to sign in again', async () => {
+  const { create, credentials, offer, sayYes } = setUp('Face ID');
+  expect(await offer()).toBe('Face ID');
+  expect(create.mock.lastCall![0].message).toBe('Would you like to use Face ID to sign in next time?');
+  expect(await credentials.read()).toBeNull();
+
+  sayYes();
+  await vi.waitFor(async () => expect(await credentials.isEnrolled()).toBe(true));
+  expect(await credentials.read()).toEqual({ username: 'mia@example.com', password: 'secret' });
+  expect(await offer()).toBeNull();
+});
+
+it('keeps nothing when the owner isn’t recognised', async () => {
+  const { credentials, offer, sayYes } = setUp('biometrics', () => Promise.reject(new Error('no match')));
+  await offer();
+  sayYes();
+  const { toasts } = await vi.waitFor(() => {
+    const toast = TestBed.inject(ToastService);
+    expect(toast.toasts).toHaveLength(1);
+    return toast;
+  });
+  expect(toasts[0].textOrTpl).toBe('Biometric authentication failed. Unable to save credentials.');
+  expect(await credentials.isEnrolled()).toBe(false);
+});

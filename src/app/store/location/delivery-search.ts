@@ -1,0 +1,49 @@
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { DeliveryCheck } from '@app/integrations/records/delivery-check';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { Observable, forkJoin, map, of } from 'rxjs';
+import { calculateTimeWanted } from './time-wanted';
+
+const notOffered: DeliveryCheck = { canDeliver: false, failureReason: '' };
+
+/** Marks the restaurants that deliver to the address. When none does, it fails with the vendor's first reason. */
+export function checkDelivery(
+  provider: OrderProvider,
+  locations: Location[],
+  address: DeliveryAddress,
+): Observable<Location[]> {
+  if (!locations.length) return of([]);
+
+  const check = (
+    location: Location,
+    handoffType: HandoffType.delivery | HandoffType.dispatch,
+    isOffered: boolean,
+  ) => {
+    if (!isOffered) return of(notOffered);
+    const timeWanted = calculateTimeWanted(location, handoffType);
+    return provider.checkForDelivery(location.locationID, handoffType, timeWanted, address);
+  };
+
+  const checks = locations.map((location) => {
+    const { supportsDelivery, deliveryHours, supportsDispatch, dispatchHours } = location;
+    return forkJoin([
+      check(location, HandoffType.dispatch, supportsDispatch && !!dispatchHours?.length),
+      check(location, HandoffType.delivery, supportsDelivery && !!deliveryHours?.length),
+    ]);
+  });
+  return forkJoin(checks).pipe(
+    map((answers) => {
+      if (!answers.flat().some(({ canDeliver }) => canDeliver)) {
+        const reasons = answers.flat().map(({ failureReason }) => failureReason);
+        throw new ProviderError(reasons.find(Boolean) ?? 'Delivery not available');
+      }
+      return locations.map((location, index) => ({
+        ...location,
+        canDeliver: answers[index].some(({ canDeliver }) => canDeliver),
+      }));
+    }),
+  );
+}

@@ -1,0 +1,28 @@
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
+
+const minute = 60_000;
+
+/** When an order could be brought at the earliest: now, or when the restaurant next delivers. */
+export function calculateTimeWanted(
+  { deliveryHours, dispatchHours }: Location,
+  handoffType: HandoffType.delivery | HandoffType.dispatch,
+  now = new Date(),
+): Date {
+  const hours = handoffType === HandoffType.delivery ? deliveryHours : dispatchHours;
+  const [first, second, third] = hours ?? [];
+
+  if (first && now < first.start) return openingTime(first.start, now);
+  if (second && now > first.end && now < second.start) return openingTime(second.start, now);
+  if (second && third && wholeMinutes(now) > wholeMinutes(second.end)) return third.start;
+  return now;
+}
+
+/** Shortly before a restaurant opens, the kitchen still needs its 45 minutes. */
+function openingTime(start: Date, now: Date): Date {
+  return new Date(Math.max(start.getTime(), now.getTime() + 45 * minute));
+}
+
+function wholeMinutes(time: Date): number {
+  return Math.floor(time.getTime() / minute);
+}

@@ -1,0 +1,77 @@
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { SetCategory, SetMenu, SetProduct } from '@app/store/catalogue/menu.actions';
+import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
+
+const { pickup } = HandoffType;
+
+async function openMenu() {
+  const { store } = await startApp();
+  return {
+    slice: () => store.snapshot.menu,
+    dispatch: (action: object) => firstValueFrom(store.dispatch(action)),
+  };
+}
+
+/** The vendor's answers to these calls don't arrive until the result is called. */
+function holdBack(call: string): () => void {
+  const send = globalThis.fetch;
+  let letThrough!: () => void;
+  const held = new Promise<void>((resolve) => (letThrough = resolve));
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+    const answer = await send(...request);
+    if (String(request[0]).includes(call)) await held;
+    return answer;
+  });
+  return letThrough;
+}
+
+afterEach(() => vi.restoreAllMocks());
+
+it('loads the menu of a restaurant, and the one for guests without', async () => {
+  const { slice, dispatch } = await openMenu();
+  expect(slice().staticMenu?.menuID).toBe('101');
+
+  await dispatch(new SetMenu('old-market', pickup));
+
+  expect(slice()).toMatchObject({ menu: { menuID: '102' }, allProductsAlwaysAvailable: false });
+  expect(slice().menu?.categories[0]).toMatchObject({
+    nameSlug: 'burgers-sandwiches',
+    hasAvailableProducts: true,
+  });
+});
+
+it('opens a category and a product by slug or id, with what can be chosen', async () => {
+  const { slice, dispatch } = await openMenu();
+
+  await dispatch(new SetCategory('101', pickup, '11'));
+  const { products } = slice().selectedCategory!;
+  expect(products.find(({ name }) => name === 'The Brinworth')).toMatchObject({
+    canModify: true,
+    requiresModification: false,
+  });
+
+  await dispatch(new SetProduct('101', 'burgers-sandwiches', 'the-brinworth', pickup));
+  expect(slice().selectedProduct).toMatchObject({ productID: '1101', optionGroups: expect.any(Array) });
+
+  const opening = dispatch(new SetProduct('101', 'burgers-sandwiches', 'no-such-burger', pickup));
+  expect(slice().selectedProduct).toBeNull();
+  await expect(opening).rejects.toThrow('This is not on the menu.');
+});
+
+it('drops a slow answer that something else has overtaken', async () => {
+  const { slice, dispatch } = await openMenu();
+  await dispatch(new SetMenu('103', pickup));
+  const letThrough = holdBack('restaurants/102/menu');
+
+  const slow = [new SetMenu('102', pickup), new SetCategory('102', pickup, 'sides')].map(dispatch);
+  expect(slice().menu).toBeNull();
+  await dispatch(new SetCategory('101', pickup, 'burgers-sandwiches'));
+  letThrough();
+  await Promise.all(slow);
+
+  expect(slice()).toMatchObject({
+    menu: { menuID: '101' },
+    selectedCategory: { nameSlug: 'burgers-sandwiches' },
+  });
+});

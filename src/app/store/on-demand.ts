@@ -1,0 +1,17 @@
+import { Injector, Type, inject } from '@angular/core';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { Observable, catchError, defer, map, shareReplay, switchMap, throwError } from 'rxjs';
+
+/**
+ * Handlers that many visits never need. Their file is downloaded for the first of their actions, and asked for
+ * again when that failed. What an action has to read or change at once stays outside.
+ */
+export function onDemand<T>(load: () => Promise<Type<T>>) {
+  const injector = inject(Injector);
+  const handlers$ = defer(load).pipe(
+    catchError(() => throwError(() => new ProviderError('We lost the connection. Please try again.'))),
+    map((type) => injector.get(type)),
+    shareReplay(1),
+  );
+  return <R>(handle: (handlers: T) => Observable<R>): Observable<R> => handlers$.pipe(switchMap(handle));
+}

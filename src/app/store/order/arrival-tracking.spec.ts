@@ -1,0 +1,67 @@
+import { TestBed } from '@angular/core/testing';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { radarPlugin } from '@app/core/platform/radar-plugin';
+import { CardDetails } from '@app/integrations/records/card-details';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { Store, provideStore } from '@ngxs/store';
+import { lastValueFrom, of } from 'rxjs';
+import { ArrivalTracking } from './arrival-tracking';
+
+const pickup = {
+  orderID: '7',
+  customerFacingID: '4711',
+  isASAP: true,
+  handoffType: HandoffType.pickup,
+  orderReadyTimestamp: new Date(0),
+  location: { externalRef: 'R7' },
+} as Order;
+
+it.each([
+  [
+    'holds the order for a guest who agrees, and follows them',
+    pickup,
+    { isNative: true, role: 'confirm' },
+    ['asked', 'held', 'on the way'],
+  ],
+  ['follows nobody who doesn’t want it', pickup, { isNative: true, role: 'cancel' }, ['asked']],
+  [
+    'asks after the payment when there was no reason to before',
+    { ...pickup, isASAP: false },
+    { isNative: true, role: 'confirm' },
+    ['asked', 'on the way'],
+  ],
+  ['asks nobody on the web', pickup, { isNative: false, role: 'cancel' }, []],
+])('%s', async (_case, order, { isNative, role }, expected) => {
+  const events: string[] = [];
+  const note = (event: string) => async () => void events.push(event);
+  const question = { present: note('asked'), onDidDismiss: async () => ({ role }) };
+  const radar = new Proxy(
+    {},
+    {
+      get: (_, name) => async () => {
+        if (name === 'startTrip') events.push('on the way');
+        return { status: 'SUCCESS', trip: { externalId: '1' } };
+      },
+    },
+  );
+  localStorage.setItem('CapacitorStorage.projectKey', 'brinworth');
+  TestBed.configureTestingModule({
+    providers: [
+      provideStore([]),
+      { provide: PlatformService, useValue: { isNative } },
+      { provide: radarPlugin, useValue: () => radar },
+      { provide: AlertController, useValue: { create: async () => question } },
+    ],
+  });
+  TestBed.inject(Store).reset({ app: { vendorSetup: { customer_tracking_provider: 'radar' } } });
+  const tracking = TestBed.inject(ArrivalTracking);
+  const vendor = { setManualFire: () => of(events.push('held')) } as unknown as OrderProvider;
+
+  await lastValueFrom(tracking.askBeforePayment(vendor, order));
+  await lastValueFrom(tracking.start(order, {} as CardDetails), { defaultValue: null });
+
+  expect(events).toEqual(expected);
+});

@@ -1,0 +1,67 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { CardDetails } from '@app/integrations/records/card-details';
+import { isSent } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { CustomerTrackingService } from '@app/store/tracking/customer-tracking.service';
+import { EMPTY, Observable, catchError, defer, filter, of, switchMap, tap } from 'rxjs';
+
+/** Lets the restaurant know how far the guest is, if the guest agrees. */
+@Injectable({ providedIn: 'root' })
+export class ArrivalTracking {
+  private readonly store = inject(AppStore);
+  private readonly platform = inject(PlatformService);
+  private readonly trackingService = inject(CustomerTrackingService);
+  private readonly injector = inject(Injector);
+
+  /** The guest's answer; null until a payment asked for it. */
+  private allowedTracking: boolean | null = null;
+
+  /** With Radar the kitchen waits for the guest's arrival, which the vendor must know before the payment. */
+  askBeforePayment(vendor: OrderProvider, { orderID, isASAP, handoffType }: Order): Observable<unknown> {
+    const tracker = this.store.snapshot.app.vendorSetup?.customer_tracking_provider;
+    if (!this.platform.isNative || tracker !== 'radar' || !isASAP || isSent(handoffType)) return of(null);
+
+    return defer(() => this.trackingAsk()).pipe(
+      tap((isAllowed) => (this.allowedTracking = isAllowed)),
+      switchMap((isAllowed) => (isAllowed ? vendor.setManualFire(orderID) : of(null))),
+    );
+  }
+
+  start(order: Order, customer: CardDetails): Observable<unknown> {
+    return this.trackingService.ask((tracker) =>
+      this.isAllowed().pipe(
+        filter((isAllowed) => isAllowed),
+        switchMap(() => tracker.connectOrder(order, customer)),
+        filter((isConnected) => isConnected),
+        switchMap(() => {
+          const trip = tracker.startOrderTracking();
+          // Browsers can't follow the guest. The restaurant knows of the order all the same.
+          return this.platform.isNative ? trip : trip.pipe(catchError(() => EMPTY));
+        }),
+      ),
+    );
+  }
+
+  private isAllowed(): Observable<boolean> {
+    if (!this.platform.isNative) return of(true);
+    return this.allowedTracking === null ? defer(() => this.trackingAsk()) : of(this.allowedTracking);
+  }
+
+  private async trackingAsk(): Promise<boolean> {
+    const { AlertController } = await import('@ionic/angular/alert-controller');
+    const question = await this.injector.get(AlertController).create({
+      header: 'Send Location Updates to Restaurant?',
+      message:
+        'By sending your location to the restaurant, we can make sure your order is ready for you when you arrive.',
+      buttons: [
+        { text: 'No', role: 'cancel' },
+        { text: 'Yes', role: 'confirm' },
+      ],
+    });
+    await question.present();
+    return (await question.onDidDismiss()).role === 'confirm';
+  }
+}

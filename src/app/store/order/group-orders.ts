@@ -1,0 +1,113 @@
+import { Injectable, inject } from '@angular/core';
+import { OrderService } from '@app/core/providers/order.service';
+import { GroupOrder } from '@app/integrations/records/group-order';
+import { Order } from '@app/integrations/records/order';
+import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { OrderContext } from '@app/store/catalogue/order-state.model';
+import { JoinGroupOrder, StartGroupOrder, UpdateGroupOrder } from '@app/store/catalogue/order.actions';
+import { EMPTY, Observable, concat, concatMap, from, switchMap, tap } from 'rxjs';
+import { CurrentBasket, locationNumber } from './current-basket';
+import { GroupPoll } from './group-poll';
+import { isSameContent } from './same-content';
+
+/** One basket that several guests fill. */
+@Injectable({ providedIn: 'root' })
+export class GroupOrders {
+  private readonly store = inject(AppStore);
+  private readonly basket = inject(CurrentBasket);
+  private readonly orderService = inject(OrderService);
+  private readonly poll = inject(GroupPoll);
+
+  refresh(ctx: OrderContext, name: string | null): Observable<unknown> {
+    return this.basket.forBasket(({ vendor, basket }) =>
+      vendor.getCurrentGroupOrder(locationNumber(basket), basket.orderID, name).pipe(
+        tap((group) => {
+          const { order, groupOrder } = ctx.getState();
+          if (order) this.poll.start(name);
+          // The guest has changed the basket meanwhile; the next answer will have it all.
+          if (order !== basket) return;
+          ctx.patchState({
+            groupOrder: keptIfSame(groupOrder, group),
+            order: group ? keptIfSame(order, group.order) : order,
+          });
+        }),
+      ),
+    );
+  }
+
+  start(ctx: OrderContext, { note, members, deadline, name }: StartGroupOrder): Observable<unknown> {
+    return this.basket
+      .forBasket(({ vendor, basket }) =>
+        vendor.startGroupOrder(locationNumber(basket), basket.orderID, deadline, members, note, name),
+      )
+      .pipe(tap((groupOrder) => ctx.patchState({ groupOrder })));
+  }
+
+  update(ctx: OrderContext, { note, members, deadline, name }: UpdateGroupOrder): Observable<unknown> {
+    const group$ = this.store.whenSet(({ order }) => order.groupOrder);
+    return this.basket
+      .forBasket(({ vendor, basket }) =>
+        group$.pipe(
+          switchMap(({ groupOrderID }) =>
+            vendor.updateGroupOrder(
+              locationNumber(basket),
+              basket.orderID,
+              groupOrderID,
+              deadline,
+              members,
+              note,
+              name,
+            ),
+          ),
+        ),
+      )
+      .pipe(tap((groupOrder) => ctx.patchState({ groupOrder })));
+  }
+
+  join(ctx: OrderContext, { groupID, name, basketID }: JoinGroupOrder): Observable<unknown> {
+    return this.orderService
+      .ask((vendor) => vendor.joinGroupOrder(groupID, name, basketID))
+      .pipe(
+        tap((groupOrder) => ctx.patchState({ groupOrder, ...(groupOrder && { order: groupOrder.order }) })),
+      );
+  }
+
+  /** Takes the guest's own lines along while the group's basket can still be changed. */
+  leave(ctx: OrderContext): Observable<unknown> {
+    const { order, groupOrder } = ctx.getState();
+    // An invitation can be turned down with a basket of one's own.
+    const isInGroup = !!order && order.orderID === groupOrder?.order.orderID;
+    return this.orderService
+      .ask((vendor) =>
+        concat<unknown[]>(
+          vendor.clearGroupOrder().pipe(tap(() => this.poll.stop())),
+          isInGroup && isOpen(groupOrder) ? this.removeOwnLines(ctx, vendor, order) : EMPTY,
+          // Or the next visit would go on with everybody's lines.
+          isInGroup ? vendor.clearOrder() : EMPTY,
+        ),
+      )
+      .pipe(tap({ complete: () => ctx.patchState({ groupOrder: null, ...(isInGroup && { order: null }) }) }));
+  }
+
+  private removeOwnLines(
+    ctx: OrderContext,
+    vendor: OrderProvider,
+    { orderID, items }: Order,
+  ): Observable<unknown> {
+    const name = sessionStorage.getItem('guestName');
+    return from(items.filter(({ guestName }) => name && guestName === name)).pipe(
+      concatMap((line) => vendor.removeFromOrder(line, orderID, null)),
+      tap((basket) => basket && ctx.patchState({ order: basket })),
+    );
+  }
+}
+
+function isOpen({ groupOrderIsOpen, groupOrderDeadline }: GroupOrder): boolean {
+  return groupOrderIsOpen && groupOrderDeadline > new Date();
+}
+
+/** Views keep what the guest is doing as long as they keep their record. */
+function keptIfSame<T>(stored: T, fetched: T): T {
+  return isSameContent(stored, fetched) ? stored : fetched;
+}

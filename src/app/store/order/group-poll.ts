@@ -1,0 +1,24 @@
+import { Injectable, inject } from '@angular/core';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { GetCurrentGroupOrder } from '@app/store/catalogue/order.actions';
+
+/** Brings in what the other guests of a group order add. */
+@Injectable({ providedIn: 'root' })
+export class GroupPoll {
+  private readonly store = inject(AppStore);
+  private groupCheckInterval?: ReturnType<typeof setInterval>;
+  private name: string | null = null;
+
+  /** The name marks this guest's lines. Where a poll runs already, it goes on under the new name. */
+  start(name: string | null): void {
+    this.name = name;
+    this.groupCheckInterval ??= setInterval(() => {
+      if (this.store.snapshot.order.order) this.store.dispatch(new GetCurrentGroupOrder(this.name));
+    }, 30_000);
+  }
+
+  stop(): void {
+    clearInterval(this.groupCheckInterval);
+    this.groupCheckInterval = undefined;
+  }
+}

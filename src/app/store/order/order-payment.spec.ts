@@ -1,0 +1,55 @@
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { SetPreviousOrder } from '@app/store/catalogue/order.actions';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, home, placeOrder, run, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+
+it.each([
+  ['pickup', undefined],
+  ['curbside', undefined],
+  ['dineIn', undefined],
+  ['delivery', home],
+] as const)('takes a guest from nothing to a placed order: %s', async (handoff, address) => {
+  const app = await startApp();
+  await startOrder(app, { handoffType: HandoffType[handoff], address });
+  const { totalCents } = await addProduct(app);
+
+  const placed = await placeOrder(app);
+
+  expect(placed).toMatchObject({
+    handoffType: HandoffType[handoff],
+    totalCents,
+    items: [{ name: 'The Brinworth', quantity: 1 }],
+    customerFacingID: expect.any(String),
+  });
+  expect(placed.deliveryAddress?.address1).toBe(address?.address1);
+  await run(app, new SetPreviousOrder(placed.orderID));
+  expect(app.store.snapshot.order.previousOrder).toMatchObject({ orderStatus: expect.any(String) });
+});
+
+it('leaves the basket as it was when the payment is refused', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const basket = await addProduct(app);
+  const message = 'This transaction has been declined.';
+  await answerNext({ call: 'submit', status: 400, body: { code: 7, num: 7, message } });
+
+  await expect(placeOrder(app)).rejects.toMatchObject({ error: { message } });
+
+  expect(app.store.snapshot.order).toMatchObject({ order: basket, previousOrder: null });
+  expect(await placeOrder(app)).toMatchObject({ totalCents: basket.totalCents });
+});
+
+it('never calls a paid order failed', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  await addProduct(app);
+  const analytics = app.inject(AnalyticsService);
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(analytics, 'oneSignalUserInfo').mockImplementation(() => {
+    throw new Error('The push plugin is missing.');
+  });
+
+  await expect(placeOrder(app)).resolves.toMatchObject({ customerFacingID: expect.any(String) });
+});

@@ -1,0 +1,92 @@
+import { Router } from '@angular/router';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { OrderService } from '@app/core/providers/order.service';
+import { ToastService } from '@app/core/texts/toast.service';
+import { AddPromoCode, RedeemReward, RemoveReward, StageReward } from '@app/store/catalogue/order.actions';
+import { SetRewards, SignIn } from '@app/store/catalogue/user.actions';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, run, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { firstValueFrom, map } from 'rxjs';
+
+const mercado = '301';
+
+/** With Olo in the loyalty vendor's place: it is on Olo's basket that rewards are redeemed. */
+async function startMember() {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const setup = Object.fromEntries(
+    ['order', 'menu', 'location', 'user'].map((domain) => [`${domain}_provider`, 'olo']),
+  );
+  await answerNext({ call: 'vendor_setup', status: 200, body: { data: setup } });
+  const app = await startApp({
+    brand: 'solmasa',
+    providers: [{ provide: LoyaltyService, useExisting: OrderService }],
+  });
+  await run(app, new SignIn('ana+rewards@example.com', 'sample-password'));
+  await startOrder(app, { locationID: mercado });
+  await addProduct(app, 'Al Pastor');
+
+  const { user } = await run(app, new SetRewards(null, mercado));
+  const reward = (name: string) => user.rewards!.find((each) => each.name === name)!;
+  const applied = () => app.store.snapshot.order.order!.appliedRewards.map(({ name }) => name);
+  return { app, reward, applied };
+}
+
+it('takes off exactly the reward that is asked for', async () => {
+  const { app, reward, applied } = await startMember();
+  await run(app, new RedeemReward(reward('$5 Off')));
+  await run(app, new RedeemReward(reward('Taco on Us')));
+  expect(applied()).toEqual(['$5 Off', 'Taco on Us']);
+
+  await run(app, new RemoveReward(reward('Taco on Us')));
+  expect(applied()).toEqual(['$5 Off']);
+});
+
+it('keeps earlier rewards when a further one is refused', async () => {
+  const { app, reward, applied } = await startMember();
+  await run(app, new RedeemReward(reward('$5 Off')));
+
+  await expect(run(app, new RedeemReward(reward('Free Churros')))).rejects.toMatchObject({
+    error: { message: expect.stringContaining('Free Churros') },
+  });
+
+  expect(applied()).toEqual(['$5 Off']);
+});
+
+it('replaces the reward where only one is allowed', async () => {
+  await answerNext({ call: 'loyaltyschemes', status: 200, body: { schemes: [] }, count: 9 });
+  const { app, reward, applied } = await startMember();
+  await run(app, new RedeemReward(reward('$5 Off')));
+  await run(app, new RedeemReward(reward('Taco on Us')));
+  expect(applied()).toEqual(['Taco on Us']);
+});
+
+it('leads to the product of a reward, and redeems it with the product', async () => {
+  const { app, reward, applied } = await startMember();
+
+  await run(app, new StageReward(reward('Free Churros')));
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe('/menu/301/34/3401'));
+  const [toast] = app.inject(ToastService).toasts;
+  expect(toast.textOrTpl).toBe('To use your reward, please add Churros to your order.');
+
+  await addProduct(app, 'Churros');
+  await app.settled();
+  expect(applied()).toEqual(['Free Churros']);
+  expect(app.store.snapshot.order.stagedReward).toBeNull();
+});
+
+it('takes a coupon, unless the code is that of a reward of the member’s own', async () => {
+  const { app, applied } = await startMember();
+  await run(app, new AddPromoCode('tacotuesday'));
+  expect(app.store.snapshot.order.order!.appliedCouponCode).toBe('TACOTUESDAY');
+
+  const loyalty = (await firstValueFrom(app.inject(LoyaltyService).getService()))!;
+  const getRewards = loyalty.getRewards.bind(loyalty);
+  vi.spyOn(loyalty, 'getRewards').mockImplementation((...args) =>
+    getRewards(...args).pipe(
+      map((rewards) => rewards!.map((each) => ({ ...each, isCoupon: true, couponCode: each.name }))),
+    ),
+  );
+  await run(app, new AddPromoCode('taco on us'));
+  expect(applied()).toEqual(['Taco on Us']);
+});

@@ -1,0 +1,122 @@
+import { Injectable, inject } from '@angular/core';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { Order } from '@app/integrations/records/order';
+import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
+import { isProvider } from '@app/integrations/records/providers/vendor-providers';
+import { Reward } from '@app/integrations/records/reward';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { OrderContext } from '@app/store/catalogue/order-state.model';
+import { RedeemReward, UpdateToMostCurrentBasket } from '@app/store/catalogue/order.actions';
+import { SetLoyaltyRewards, SetRewards, UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
+import { failAfter } from '@app/store/fail-after';
+import { EMPTY, Observable, catchError, finalize, map, of, switchMap, tap } from 'rxjs';
+import { CurrentBasket } from './current-basket';
+
+/** Applies loyalty rewards and coupons to the basket, and takes them off. */
+@Injectable({ providedIn: 'root' })
+export class OrderRewards {
+  private readonly store = inject(AppStore);
+  private readonly basket = inject(CurrentBasket);
+  private readonly loyaltyService = inject(LoyaltyService);
+
+  /** Where the basket takes one reward only, the new one replaces the old. */
+  redeem(ctx: OrderContext, reward: Reward, basket: Order): Observable<unknown> {
+    const { canSupportMultipleRewards } = ctx.getState();
+    return this.loyaltyService.ask((loyalty) => {
+      const isTaken = !canSupportMultipleRewards && hasReward(loyalty, basket);
+      const room: Observable<unknown> = isTaken
+        ? loyalty.removeAppliedReward(basket.appliedRewards[0] ?? reward)
+        : of(null);
+      return room.pipe(switchMap(() => this.redeemAndValidateOrRemove(ctx, loyalty, reward, basket)));
+    });
+  }
+
+  remove(ctx: OrderContext, reward: Reward, basket: Order): Observable<unknown> {
+    return this.loyaltyService.ask<unknown>((loyalty) => {
+      if (!hasReward(loyalty, basket)) return this.store.dispatch(new UpdateAppliedRewards(reward));
+      const applied = appliedReward(basket, reward);
+      console.log('removing reward', applied.name);
+      return loyalty.removeAppliedReward(applied).pipe(
+        tap((order) => {
+          ctx.patchState({ order });
+          this.store.dispatch(new UpdateAppliedRewards(reward));
+        }),
+      );
+    });
+  }
+
+  /** What a member types can be the code of one of the member's own rewards. */
+  addPromoCode(ctx: OrderContext, promoCode: string): Observable<unknown> {
+    return this.loyaltyService.getService().pipe(
+      switchMap((loyalty) => (loyalty ? this.findCouponReward(promoCode) : of(undefined))),
+      switchMap((reward) =>
+        reward ? this.store.dispatch(new RedeemReward(reward)) : this.applyCoupon(ctx, promoCode),
+      ),
+    );
+  }
+
+  private applyCoupon(ctx: OrderContext, code: string): Observable<unknown> {
+    return this.basket.change(ctx, ({ vendor, basket }) => vendor.addCoupon(basket.orderID, code));
+  }
+
+  private findCouponReward(code: string): Observable<Reward | undefined> {
+    return this.basket.forBasket(({ user, basket }) => {
+      if (user.isGuest) return of(undefined);
+      return this.store.dispatch(new SetLoyaltyRewards()).pipe(
+        switchMap(() => this.store.dispatch(new SetRewards(user.userID, basket.location.locationID))),
+        map((state) =>
+          state.user.rewards?.find(
+            ({ isCoupon, couponCode }) => isCoupon && couponCode?.toLowerCase() === code.toLowerCase(),
+          ),
+        ),
+      );
+    });
+  }
+
+  private redeemAndValidateOrRemove(
+    ctx: OrderContext,
+    loyalty: LoyaltyProvider,
+    reward: Reward,
+    before: Order,
+  ): Observable<unknown> {
+    return loyalty.redeemReward(reward).pipe(
+      tap((order) => ctx.patchState({ order })),
+      catchError((error) => failAfter(this.undoRedemption(ctx, loyalty, reward, before), error)),
+    );
+  }
+
+  /** A refused reward can still lie on the basket. */
+  private undoRedemption(
+    ctx: OrderContext,
+    loyalty: LoyaltyProvider,
+    reward: Reward,
+    before: Order,
+  ): Observable<unknown> {
+    const userID = this.store.snapshot.user.user?.userID ?? null;
+    return this.store.dispatch(new UpdateToMostCurrentBasket(userID)).pipe(
+      switchMap(({ order: { order } }) => {
+        const isOld = ({ rewardID }: Reward) =>
+          before.appliedRewards.some((old) => old.rewardID === rewardID);
+        const added = order?.appliedRewards.find((applied) => !isOld(applied));
+        return added ? loyalty.removeAppliedReward(added) : EMPTY;
+      }),
+      tap((order) => ctx.patchState({ order })),
+      finalize(() => this.store.dispatch(new UpdateAppliedRewards(reward))),
+    );
+  }
+}
+
+/** With Personica a coupon code takes the place of a reward. */
+function hasReward(loyalty: LoyaltyProvider, { appliedRewards, appliedCouponCode }: Order): boolean {
+  return appliedRewards.length > 0 || (isProvider(loyalty, 'personica') && !!appliedCouponCode);
+}
+
+/** Rewards of one membership share its id, so the reward's own reference comes first. */
+function appliedReward({ appliedRewards }: Order, reward: Reward): Reward {
+  const { externalRef, membershipID } = reward;
+  return (
+    appliedRewards.find((applied) => externalRef && applied.externalRef === externalRef) ??
+    appliedRewards.find((applied) => applied.membershipID === membershipID) ??
+    reward
+  );
+}

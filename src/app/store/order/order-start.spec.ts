@@ -1,0 +1,156 @@
+import { TestBed } from '@angular/core/testing';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import {
+  ClearOrder,
+  InitializeOrder,
+  SetOrCreateOrder,
+  StartOrderForDelivery,
+} from '@app/store/catalogue/order.actions';
+import { SignIn } from '@app/store/catalogue/user.actions';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, home, oldMarket, riverside, run, startOrder } from '@testing/orders';
+import { TestApp, startApp } from '@testing/start-app';
+
+const { pickup, curbside, delivery, dineIn, dispatch } = HandoffType;
+
+const place = (app: TestApp) => {
+  const { location, handoffType, deliveryAddress, items } = app.store.snapshot.order.order!;
+  return {
+    at: location.locationID,
+    handoffType,
+    address: deliveryAddress?.address1,
+    items: items.map(({ name }) => name),
+  };
+};
+
+it('finds the basket of the last visit', async () => {
+  const before = await startApp();
+  await startOrder(before);
+  const basket = await addProduct(before);
+
+  TestBed.resetTestingModule();
+  const app = await startApp();
+
+  expect(app.store.snapshot.order.order).toEqual(basket);
+  expect(app.store.snapshot.menu.menu?.menuID).toBe(riverside);
+  await run(app, new ClearOrder());
+  await run(app, new InitializeOrder(null));
+  expect(app.store.snapshot.order.order).toBeNull();
+});
+
+it('goes on with the basket when the vendor has forgotten its group, and without one when it is gone, too', async () => {
+  const app = await startApp();
+  const basket = await startOrder(app);
+  sessionStorage.setItem('OLOGroupGuid', 'gone');
+  await run(app, new InitializeOrder(null));
+  expect(app.store.snapshot.order).toMatchObject({ order: basket, groupOrder: null });
+
+  sessionStorage.setItem('OLOBasketGuid', 'gone');
+  await run(app, new InitializeOrder(null));
+  expect(app.store.snapshot.order.order).toBeNull();
+  await run(app, new SetOrCreateOrder(riverside, pickup));
+  expect(place(app)).toMatchObject({ at: riverside });
+});
+
+it('knows a member’s name for group orders before there is a basket', async () => {
+  const app = await startApp();
+  await run(app, new SignIn('ana+name@example.com', 'sample-password'));
+  await app.settled();
+  expect(sessionStorage.getItem('guestName')).toBe('Ana Lee');
+});
+
+it('ends at once for a brand that takes no orders', async () => {
+  await answerNext({
+    call: 'vendor_setup',
+    status: 200,
+    body: { data: { order_provider: 'none', user_provider: 'none' } },
+    count: 9,
+  });
+  const app = await startApp();
+  await run(app, new InitializeOrder(null));
+  expect(app.store.snapshot.order.order).toBeNull();
+});
+
+describe('Set or Create Order', () => {
+  it.each([
+    ['without a basket, the restaurant decides on the handoff', riverside, curbside, pickup],
+    ['also for one without a counter, named by its slug', 'northgate', pickup, curbside],
+  ])('%s', async (_case, location, asked, handoffType) => {
+    const app = await startApp();
+    await run(app, new SetOrCreateOrder(location, asked));
+    expect(place(app)).toMatchObject({ handoffType });
+  });
+
+  it('changes the handoff, and moves the basket', async () => {
+    const app = await startApp();
+    await startOrder(app);
+    await addProduct(app);
+
+    await run(app, new SetOrCreateOrder('riverside', curbside));
+    expect(place(app)).toMatchObject({ at: riverside, handoffType: curbside, items: ['The Brinworth'] });
+
+    await run(app, new SetOrCreateOrder(oldMarket, pickup));
+    expect(place(app)).toMatchObject({ at: oldMarket, handoffType: pickup, items: ['The Brinworth'] });
+  });
+
+  it('keeps the basket when it can’t be moved, whatever the reason', async () => {
+    const app = await startApp();
+    await startOrder(app);
+    await answerNext({ call: 'transfer', status: 400, body: { code: 9, num: 9, message: 'No.' } });
+
+    await expect(run(app, new SetOrCreateOrder(oldMarket, dineIn))).rejects.toThrow('Error');
+
+    expect(place(app)).toMatchObject({ at: riverside, handoffType: pickup });
+    await run(app, new InitializeOrder(null));
+    expect(place(app)).toMatchObject({ at: riverside, handoffType: pickup });
+  });
+});
+
+describe('Start Order for Delivery', () => {
+  const deliver = (app: TestApp, locationID: string, handoffType: HandoffType, address = home) =>
+    run(app, new StartOrderForDelivery(locationID, handoffType, address));
+
+  it('moves the basket to a restaurant that delivers', async () => {
+    const app = await startApp();
+    await startOrder(app);
+    await addProduct(app);
+
+    await deliver(app, oldMarket, dispatch);
+
+    expect(place(app)).toEqual({
+      at: oldMarket,
+      handoffType: dispatch,
+      address: home.address1,
+      items: ['The Brinworth'],
+    });
+  });
+
+  it.each([
+    ['a pickup basket', pickup, undefined],
+    ['a delivery basket', delivery, home],
+  ])('puts %s back when nobody delivers to the address', async (_case, handoffType, address) => {
+    const app = await startApp();
+    await startOrder(app, { handoffType, address });
+    await addProduct(app);
+    const before = place(app);
+
+    const lost = { ...home, address1: '3 Lost Courier Lane' };
+    await expect(deliver(app, oldMarket, dispatch, lost)).rejects.toMatchObject({
+      error: { message: expect.stringContaining('no delivery services') },
+    });
+
+    expect(place(app)).toEqual(before);
+  });
+
+  it('starts anew where the basket can’t go', async () => {
+    const app = await startApp();
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    await startOrder(app);
+    await addProduct(app);
+    await answerNext({ call: 'transfer', status: 400 });
+
+    await deliver(app, oldMarket, dispatch);
+
+    expect(place(app)).toMatchObject({ at: oldMarket, handoffType: dispatch, items: [] });
+  });
+});

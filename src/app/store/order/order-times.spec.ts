@@ -1,0 +1,60 @@
+import { Order } from '@app/integrations/records/order';
+import {
+  SetAvailableOrderDays,
+  SetAvailableOrderTimes,
+  SetOrderReadyTime,
+} from '@app/store/catalogue/order.actions';
+import { answerNext } from '@testing/answer-next';
+import { run, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { firstReadyTime } from './order-times';
+
+describe('the time that is chosen for the guest', () => {
+  const at = (time: string) => new Date(`2026-03-14T${time}`);
+  const [noon, quarterPast] = [at('12:00:00'), at('12:15:00')];
+
+  beforeEach(() => vi.setSystemTime(at('09:00:00')));
+
+  it.each([
+    ['today', '2026-03-14', [noon], true, 'desktop', 'asap'],
+    ['today, still closed', '2026-03-14', [noon], false, 'desktop', noon],
+    ['tomorrow', '2026-03-15', [noon, quarterPast], true, 'mobile', noon],
+    ['not the earliest time', '2026-03-15', [at('12:30:00'), at('12:45:00')], true, 'mobile', at('12:45:00')],
+    ['unless there is no other', '2026-03-15', [at('12:30:00')], true, 'mobile', at('12:30:00')],
+    ['without slots', '2026-03-15', [], true, 'mobile', 'asap'],
+    ['at a kiosk', '2026-03-15', [noon], true, 'kiosk', 'asap'],
+    ['at a table', '2026-03-15', [noon], true, 'tableside', 'asap'],
+  ] as const)('%s', (_case, day, slots, isOpen, mode, chosen) => {
+    const basket = { location: { isOpen }, earliestReadyTimestamp: at('12:30:59') } as Order;
+    expect(firstReadyTime([...slots], new Date(`${day}T00:00`), basket, mode)).toEqual(chosen);
+  });
+});
+
+it('orders for another day', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const { order } = await run(app, new SetAvailableOrderDays());
+  const tomorrow = order.availableOrderDays![1];
+
+  await run(app, new SetAvailableOrderTimes(tomorrow));
+  await app.settled();
+
+  const { order: basket, availableOrderTimes } = app.store.snapshot.order;
+  expect(availableOrderTimes!.length).toBeGreaterThan(20);
+  expect(basket).toMatchObject({ isASAP: false, orderReadyTimestamp: availableOrderTimes![0] });
+});
+
+it('falls back on the earliest time when the restaurant can’t begin at once', async () => {
+  const app = await startApp();
+  const { earliestReadyTimestamp } = await startOrder(app);
+  await answerNext({ call: 'timewanted', status: 400 });
+
+  const { order } = await run(app, new SetOrderReadyTime('asap'));
+
+  expect(order.order).toMatchObject({ isASAP: false, orderReadyTimestamp: earliestReadyTimestamp });
+});
+
+it('needs a basket', async () => {
+  const app = await startApp();
+  await expect(run(app, new SetOrderReadyTime('asap'))).rejects.toThrow('Please start a new one.');
+});

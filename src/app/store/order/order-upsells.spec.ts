@@ -1,0 +1,50 @@
+import { ContentProduct } from '@app/integrations/records/cms/content-product';
+import { Order } from '@app/integrations/records/order';
+import { CheckProductUpsells, CheckUpsells } from '@app/store/catalogue/order.actions';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, run, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { brandUpsells } from './order-upsells';
+
+const content = (name: string, rest: Partial<ContentProduct> = {}) =>
+  ({ name, name_slug: name, is_upsell: false, ...rest }) as ContentProduct;
+
+it.each([
+  ['what always goes', [], ['dip', 'fries', 'cola']],
+  ['and what the basket lacks', ['salad'], ['fries', 'cola']],
+])('recommends %s', (_case, inBasket, names) => {
+  const contents = [
+    content('fries', { is_upsell: true }),
+    content('salad', {
+      upsell_if_not_in_cart: [{ upsell_products: content('dip') }, { upsell_products: content('cola') }],
+    }),
+    content('cola', { is_upsell: true }),
+  ];
+  const basket = { items: inBasket.map((nameSlug) => ({ nameSlug })) } as Order;
+  expect(brandUpsells(contents, basket)).toEqual(names);
+});
+
+it('offers the recommended products of the menu, with their options', async () => {
+  await answerNext({
+    call: 'items/products',
+    status: 200,
+    body: {
+      data: [content('Hand-Cut Fries', { is_upsell: true }), content('Sold elsewhere', { is_upsell: true })],
+    },
+    count: 9,
+  });
+  const app = await startApp();
+  const { orderID } = await startOrder(app);
+
+  const { order } = await run(app, new CheckUpsells(orderID));
+
+  expect(order.upsells).toMatchObject({ items: [{ name: 'Hand-Cut Fries', canModify: true }] });
+});
+
+it('offers nothing rather than what was offered before', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  await addProduct(app);
+  const { order } = await run(app, new CheckProductUpsells('The Brinworth'));
+  expect(order.upsells).toEqual({ items: [] });
+});

@@ -1,0 +1,91 @@
+import { Injectable, inject } from '@angular/core';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { MenuProviderService } from '@app/core/providers/menu-provider.service';
+import { ContentProduct } from '@app/integrations/records/cms/content-product';
+import { Menu } from '@app/integrations/records/menu';
+import { Order } from '@app/integrations/records/order';
+import { Product } from '@app/integrations/records/product';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { OrderContext } from '@app/store/catalogue/order-state.model';
+import { withChoices } from '@app/store/menu/menus';
+import { Observable, defaultIfEmpty, forkJoin, map, of, switchMap, tap } from 'rxjs';
+import { CurrentBasket } from './current-basket';
+
+/** Finds what else a guest may like: for the whole basket, or with one product. */
+@Injectable({ providedIn: 'root' })
+export class OrderUpsells {
+  private readonly store = inject(AppStore);
+  private readonly directus = inject(DirectusService);
+  private readonly basket = inject(CurrentBasket);
+  private readonly menuService = inject(MenuProviderService);
+
+  checkBasket(ctx: OrderContext, orderID: string): Observable<unknown> {
+    return this.store
+      .whenSet(({ app }) => app.mainSettings)
+      .pipe(
+        switchMap(({ use_provider_upsells }) =>
+          use_provider_upsells ? this.askVendor(orderID) : this.askBrand(),
+        ),
+        tap((upsells) => ctx.patchState({ upsells })),
+      );
+  }
+
+  checkProduct(ctx: OrderContext, productName: string): Observable<unknown> {
+    return this.directus.getSingleProductByID(productName).pipe(
+      map((content) => content?.upsell_ids?.map(({ productId }) => productId) ?? []),
+      switchMap((names) => this.loadFromMenu(names)),
+      tap((items) => ctx.patchState({ upsells: { items } })),
+    );
+  }
+
+  private askVendor(orderID: string) {
+    return this.menuService
+      .ask((vendor) => vendor.getProviderUpsells(orderID))
+      .pipe(
+        // An offer for another basket must not stay.
+        map((upsells) => (upsells?.items ? upsells : { items: [] })),
+      );
+  }
+
+  private askBrand() {
+    return this.directus.getContentProducts().pipe(
+      switchMap((contents) => this.basket.forBasket(({ basket }) => of(brandUpsells(contents, basket)))),
+      switchMap((names) => this.loadFromMenu(names)),
+      map((products) => ({ items: products.map(withChoices) })),
+    );
+  }
+
+  private loadFromMenu(names: string[]): Observable<Product[]> {
+    if (!names.length) return of([]);
+    return this.store
+      .whenSet(({ menu }) => menu.menu)
+      .pipe(
+        switchMap((menu) =>
+          this.basket.forBasket(({ basket }) =>
+            forkJoin(productsNamed(names, menu).map((product) => this.basket.getProduct(basket, product))),
+          ),
+        ),
+        defaultIfEmpty([]),
+      );
+  }
+}
+
+/** The names of the products that the brand recommends beside this basket. */
+export function brandUpsells(contents: ContentProduct[], { items }: Order): string[] {
+  const offered = contents.filter(({ is_upsell }) => is_upsell);
+  for (const { name_slug, upsell_if_not_in_cart } of contents) {
+    if (items.some(({ nameSlug }) => nameSlug === name_slug)) continue;
+    for (const { upsell_products } of upsell_if_not_in_cart ?? []) {
+      const isOffered = offered.some((product) => product.name_slug === upsell_products.name_slug);
+      if (!isOffered) offered.unshift(upsell_products);
+    }
+  }
+  return offered.map(({ name }) => name);
+}
+
+/** In the menu's order. A name that is given twice finds its product twice. */
+function productsNamed(names: string[], { categories }: Menu): Product[] {
+  return categories
+    .flatMap(({ products }) => products)
+    .flatMap((product) => names.filter((name) => name === product.name).map(() => product));
+}

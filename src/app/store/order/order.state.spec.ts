@@ -1,0 +1,23 @@
+import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/store/catalogue/order.actions';
+import { SignIn } from '@app/store/catalogue/user.actions';
+import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+
+it('orders again, changes and cancels a placed order', async () => {
+  const app = await startApp();
+  await run(app, new SignIn('ana+reorder@example.com', 'sample-password'));
+  await startOrder(app);
+  await addProduct(app);
+  const placed = await placeOrder(app);
+  const items = [{ name: 'The Brinworth' }];
+
+  const again = await run(app, new ReorderPastOrder(placed));
+  expect(again.order.order).toMatchObject({ orderStatus: null, items });
+
+  await run(app, new EditOrder(placed));
+  const changed = await addProduct(app, 'Tomato & Basil');
+  expect(changed.orderID).not.toBe(again.order.order!.orderID);
+  expect(changed.items).toHaveLength(2);
+
+  await run(app, new CancelOrder(await placeOrder(app)));
+});

@@ -1,0 +1,62 @@
+import { Router } from '@angular/router';
+import { ToastService } from '@app/core/texts/toast.service';
+import { SetPastOrders, SignIn } from '@app/store/catalogue/user.actions';
+import { answerNext } from '@testing/answer-next';
+import { dialogText, press } from '@testing/dialogs';
+import { eventually } from '@testing/eventually';
+import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { AppCommonService } from './app-common.service';
+
+/** Ana has just placed an order that can still be changed. */
+async function openPastOrders(name: string) {
+  const app = await startApp();
+  await run(app, new SignIn(`ana+${name}@example.com`, 'sample-password'));
+  await app.settled();
+  await startOrder(app);
+  await addProduct(app);
+  const { orderID } = await placeOrder(app);
+  await run(app, new SetPastOrders());
+  const placed = () => app.store.snapshot.user.pastOrders!.find((order) => order.orderID === orderID)!;
+  const router = app.inject(Router);
+  const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+  return { app, actions: app.inject(AppCommonService), placed, router, toasts };
+}
+
+it('orders again', async () => {
+  const { app, actions, placed, router, toasts } = await openPastOrders('reorder');
+  await answerNext({ call: 'baskets/createfromorder', status: 400, body: { message: 'Sold out.' } });
+  await actions.reorder(placed());
+  expect(toasts()).toEqual(['Sold out.']);
+
+  const reorder = actions.reorder(placed());
+  expect(actions).toMatchObject({ orderLoading: placed().orderID, error: null });
+  await reorder;
+  expect(router.url).toBe('/checkout/details');
+  expect(app.store.snapshot.order.order!.items).toMatchObject([{ name: 'The Brinworth' }]);
+});
+
+it('cancels an order when the guest agrees', async () => {
+  const { app, actions, placed, toasts } = await openPastOrders('cancel');
+  const first = actions.cancelOrderClicked(placed());
+  await press("No, Don't Cancel");
+  await first;
+  expect(toasts()).toEqual([]);
+  await eventually(() => expect(dialogText()).toBe(''));
+
+  const second = actions.cancelOrderClicked(placed());
+  await press('Cancel Order');
+  await second;
+  await app.settled();
+  expect(toasts()).toEqual(['Order Canceled']);
+  expect(placed().orderStatus).toBe('Canceled');
+});
+
+it('takes an order back to change it', async () => {
+  const { app, actions, placed, router } = await openPastOrders('edit');
+  const edit = actions.editOrderClicked(placed());
+  await press('Edit Order');
+  await edit;
+  await eventually(() => expect(router.url).toBe('/menu/riverside'));
+  expect(app.store.snapshot.order.order!.items).toHaveLength(1);
+});

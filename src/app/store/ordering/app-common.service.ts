@@ -1,0 +1,100 @@
+import { Injectable, inject } from '@angular/core';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { Order } from '@app/integrations/records/order';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/store/catalogue/order.actions';
+import { SetPastOrders } from '@app/store/catalogue/user.actions';
+import { firstValueFrom } from 'rxjs';
+
+/** What a guest can do with a placed order. */
+@Injectable({ providedIn: 'root' })
+export class AppCommonService {
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+  private readonly dialogs = inject(DialogService);
+  private readonly toast = inject(ToastService);
+
+  /** The id of the order that is being ordered again. */
+  orderLoading: string | null = null;
+  /** An order is being changed or cancelled. */
+  isLoading = false;
+  error: string | null = null;
+  successMessage: string | null = null;
+
+  async reorder(order: Order): Promise<void> {
+    this.begin();
+    this.orderLoading = order.orderID;
+    try {
+      await this.run(new ReorderPastOrder(order));
+      await this.navigation.navigateToCheckoutPage();
+    } catch (failure) {
+      this.fail(failure, 'There was an error starting your reorder');
+    }
+    this.orderLoading = null;
+  }
+
+  async editOrderClicked(order: Order): Promise<void> {
+    try {
+      if (!(await this.confirm(false))) return;
+      const { location } = (await this.run(new EditOrder(order))).order.order!;
+      this.navigation.navigateToMenuPage(location.slugURL || location.locationID);
+    } catch (failure) {
+      this.fail(failure, 'There was an error editing this order');
+      this.store.dispatch(new SetPastOrders());
+    }
+    this.isLoading = false;
+  }
+
+  async cancelOrderClicked(order: Order): Promise<void> {
+    try {
+      if (!(await this.confirm(true))) return;
+      await this.run(new CancelOrder(order));
+      this.successMessage = 'Order Canceled';
+      this.toast.success(this.successMessage);
+    } catch (failure) {
+      this.fail(failure, 'There was an error canceling this order');
+    }
+    this.isLoading = false;
+    this.store.dispatch(new SetPastOrders());
+  }
+
+  async viewConfirmation({ orderID }: Order): Promise<void> {
+    await this.navigation.navigateToConfirmationPage(orderID);
+    this.dialogs.closeAll();
+  }
+
+  /** Whether the guest agrees. */
+  private async confirm(isCancelOrder: boolean): Promise<boolean> {
+    this.begin();
+    const { component, result, close } = await this.dialogs.open(
+      import('@app/pages/account/past-orders/cancel-edit-order-modal.component').then(
+        (file) => file.CancelEditOrderModalComponent,
+      ),
+      { modalDialogClass: 'condensed-modal' },
+    );
+    component.isCancelOrder = isCancelOrder;
+    component.cancelOrEditClicked.subscribe(() => {
+      this.isLoading = true;
+      close('confirmed');
+    });
+    return (await result) === 'confirmed';
+  }
+
+  private begin(): void {
+    this.error = null;
+    this.successMessage = null;
+    this.dialogs.closeAll();
+  }
+
+  private fail(failure: unknown, otherwise: string): void {
+    this.error = failureText(failure, otherwise);
+    this.toast.danger(this.error);
+  }
+
+  private run(action: object) {
+    return firstValueFrom(this.store.dispatch(action));
+  }
+}

@@ -1,0 +1,55 @@
+import { failureText } from '@app/core/texts/failure-text';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
+import { DeliveryEntry, toDeliveryAddress } from './delivery-entry';
+import { OrderTypeService } from './order-type.service';
+
+const startFailed = 'We ran into an issue starting your order. Please try again later.';
+
+/** The form that asked for the delivery, which shows how the start goes. */
+export interface DeliveryView {
+  displayError: string | null;
+  isLoading: boolean;
+  chooseDelivery: boolean;
+  selectedLocation: Location | null;
+}
+
+/** From the first restaurant that delivers to the address. */
+export async function startDelivery(
+  orders: OrderTypeService,
+  view: DeliveryView,
+  entry: DeliveryEntry,
+  otherwise = startFailed,
+): Promise<void> {
+  if (entry.address) {
+    await orders
+      .checkDeliveryAddress(entry)
+      .catch((failure) => (view.displayError = messageOf(failure, otherwise)));
+  } else {
+    view.displayError = 'Please select an address from the dropdown.';
+  }
+  view.isLoading = false;
+}
+
+/** From the restaurant that the guest picked. */
+export async function startDeliveryFrom(
+  orders: OrderTypeService,
+  view: DeliveryView,
+  entry: DeliveryEntry,
+): Promise<void> {
+  const location = entry.location!;
+  orders.deliveryAddress = toDeliveryAddress(entry);
+  view.isLoading = true;
+  view.selectedLocation = location;
+  await orders.startOrder(location, false, HandoffType.delivery, false).catch((failure) => {
+    view.chooseDelivery = false;
+    view.displayError = messageOf(failure, startFailed);
+  });
+  view.isLoading = false;
+  view.selectedLocation = null;
+}
+
+/** A bare text isn't meant for the guest. */
+function messageOf(failure: unknown, otherwise: string): string {
+  return typeof failure === 'string' ? otherwise : failureText(failure, otherwise);
+}

@@ -1,0 +1,204 @@
+import { Router } from '@angular/router';
+import { ToastService } from '@app/core/texts/toast.service';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
+import { InitializeOrder } from '@app/store/catalogue/order.actions';
+import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
+import { answerNext } from '@testing/answer-next';
+import { dialogText, press } from '@testing/dialogs';
+import { eventually } from '@testing/eventually';
+import { addProduct, home, run, startOrder } from '@testing/orders';
+import { TestApp, startApp } from '@testing/start-app';
+import { OrderTypeService } from './order-type.service';
+import { settleHandoff } from './settle-handoff';
+
+const vendors = brinworth.collections.vendor_setup;
+const { pickup, curbside, delivery, dispatch, driveThru } = HandoffType;
+
+describe('the handoff', () => {
+  type Offer = Partial<Location>;
+  const everything = { supportsPickup: true, supportsDelivery: true, supportsDispatch: true };
+  it.each<[string, Offer, boolean, HandoffType, HandoffType]>([
+    ['stays a pickup for who comes to pick up', everything, true, pickup, pickup],
+    ['is a delivery for everyone else', everything, false, pickup, delivery],
+    ['goes by courier where there are no drivers', { supportsDispatch: true }, false, delivery, dispatch],
+    ['stays a delivery where nobody delivers', {}, false, delivery, delivery],
+    ['is curbside where there is no counter', {}, true, pickup, curbside],
+    ['stays what else was asked for', {}, true, driveThru, driveThru],
+  ])('%s', (_case, location, fromPickup, asked, settled) => {
+    expect(settleHandoff(location as Location, fromPickup, asked)).toBe(settled);
+  });
+});
+
+async function openApp(path = '/') {
+  const app = await startApp({ path });
+  const service = app.inject(OrderTypeService);
+  const router = app.inject(Router);
+  await router.navigateByUrl(path);
+  const find = (slug: string) =>
+    app.store.snapshot.location.staticLocations!.find(({ slugURL }) => slugURL === slug)!;
+  return { app, service, router, find };
+}
+
+const place = ({ store }: TestApp) => {
+  const { location, handoffType, items } = store.snapshot.order.order!;
+  return { at: location.slugURL, handoffType, items: items.length };
+};
+
+describe('a start', () => {
+  it('leads to the menu, and remembers the handoff', async () => {
+    const { app, service, router, find } = await openApp();
+
+    await service.startOrder(find('northgate'), true, pickup);
+
+    expect(place(app)).toMatchObject({ at: 'northgate', handoffType: curbside });
+    expect(router.url).toBe('/menu/northgate');
+    expect(localStorage.getItem('HandoffType')).toBe('1');
+  });
+
+  it.each([
+    ['/locations?switchTo=pickup', '/checkout/details'],
+    ['/locations?switchTo=pickup#menu', '/menu/old-market'],
+    ['/cart/1', '/cart/1'],
+  ])('from %s ends at %s', async (from, to) => {
+    const { app, service, router, find } = await openApp(from);
+    await startOrder(app);
+    await addProduct(app);
+
+    await service.startOrder(find('old-market'), true, pickup);
+
+    expect(place(app)).toEqual({ at: 'old-market', handoffType: pickup, items: 1 });
+    expect(router.url).toBe(to);
+  });
+});
+
+describe('a basket that can’t move', () => {
+  async function goToLakeside() {
+    const { app, service, router, find } = await openApp('/locations');
+    await startOrder(app, { handoffType: delivery, address: home });
+    await addProduct(app);
+    const start = service.startOrder(find('lakeside'), true, curbside);
+    await eventually(() => expect(dialogText()).toContain('unable to transfer'));
+    return { app, router, start };
+  }
+
+  it('is left behind for a new one', async () => {
+    const { app, router, start } = await goToLakeside();
+    press('Confirm Change');
+    await start;
+    expect(place(app)).toEqual({ at: 'lakeside', handoffType: curbside, items: 0 });
+    expect(router.url).toBe('/menu/lakeside');
+  });
+
+  it.each([
+    ['Cancel', '/menu/riverside'],
+    ['Close', '/locations'],
+  ])('stays with "%s"', async (name, url) => {
+    const { app, router, start } = await goToLakeside();
+    press(name);
+    await start;
+    expect(router.url).toBe(url);
+    await run(app, new InitializeOrder(null));
+    expect(place(app)).toEqual({ at: 'riverside', handoffType: delivery, items: 1 });
+    expect(app.store.snapshot.order.order?.deliveryAddress).toMatchObject({ address1: home.address1 });
+  });
+
+  it('can be left behind at a second attempt', async () => {
+    const { app, router, start } = await goToLakeside();
+    await answerNext({ call: 'baskets/create', status: 400, body: { message: 'The kitchen is on fire.' } });
+    press('Confirm Change');
+    await expect(start).rejects.toMatchObject({ error: { message: 'The kitchen is on fire.' } });
+    await eventually(() => expect(dialogText()).toContain('The kitchen is on fire.'));
+
+    await press('Confirm Change');
+    await eventually(() => expect(router.url).toBe('/menu/lakeside'));
+    expect(place(app)).toMatchObject({ at: 'lakeside' });
+  });
+});
+
+describe('a delivery', () => {
+  const entry = (street: string, city = 'Columbus') => ({
+    address: {
+      formattedAddress: null,
+      addressComponents: { ...home, address1: street, address2: null, city },
+    },
+    secondAddress: 'Apt 4',
+    instructions: 'Blue door',
+  });
+
+  it('starts at the nearest restaurant that can', async () => {
+    const { app, service, router } = await openApp();
+    await service.checkDeliveryAddress(entry('12 Main Street'));
+    expect(app.store.snapshot.order.order).toMatchObject({
+      handoffType: delivery,
+      deliveryAddress: { address1: '12 Main Street', address2: 'Apt 4', specialInstructions: 'Blue door' },
+    });
+    expect(router.url).toBe('/menu/riverside');
+  });
+
+  it.each([
+    [
+      'Lost Courier Lane',
+      'Delivery drivers are not available at this time. Please select a different location.',
+    ],
+    ['Closed Bridge Road', 'Delivery is not available on the far side of the bridge today.'],
+  ])('to %s says why it can’t move there', async (street, message) => {
+    const { app, service, find } = await openApp();
+    await startOrder(app);
+    service.deliveryAddress = { ...home, address1: `12 ${street}` };
+    await expect(service.startOrder(find('old-market'), false, delivery)).rejects.toThrow(message);
+    expect(dialogText()).toBe('');
+    expect(place(app)).toMatchObject({ at: 'riverside', handoffType: pickup });
+    expect(localStorage.getItem('HandoffType')).toBeNull();
+  });
+});
+
+describe('the choice of how to order', () => {
+  it.each([
+    ['pickup and delivery', {}, 'Select Order Type'],
+    ['delivery only', { pickup_provider: 'none' }, 'Delivery Info'],
+  ])('with %s', async (_case, setup, title) => {
+    await answerNext({ call: 'vendor_setup', status: 200, body: { data: { ...vendors, ...setup } } });
+    const { service } = await openApp();
+    service.setNewOrderType(false);
+    service.setNewOrderType(false);
+    await eventually(() => expect(dialogText()).toContain(title));
+    expect(document.querySelectorAll('ngb-modal-window')).toHaveLength(1);
+  });
+
+  it('is left to the list of restaurants with pickup only', async () => {
+    const setup = { ...vendors, delivery_provider: 'none' };
+    await answerNext({ call: 'vendor_setup', status: 200, body: { data: setup } });
+    const { service, router } = await openApp();
+    service.setNewOrderType(false);
+    await eventually(() => expect(router.url).toBe('/locations'));
+  });
+
+  it('starts a pickup where the guest has opened the menu, at the second attempt too', async () => {
+    const { app, service } = await openApp('/menu/northgate');
+    service.setNewOrderType(true, 'northgate');
+    await answerNext({ call: 'baskets/create', status: 400, body: { message: 'The kitchen is on fire.' } });
+    await press('Pickup');
+    await eventually(() =>
+      expect(app.inject(ToastService).toasts).toMatchObject([{ textOrTpl: 'The kitchen is on fire.' }]),
+    );
+
+    await press('Pickup');
+
+    await eventually(() => expect(dialogText()).toBe(''));
+    expect(place(app)).toMatchObject({ at: 'northgate', handoffType: curbside });
+  });
+
+  it('leads to the restaurants for a pickup or when a forced one is closed', async () => {
+    const { service, router } = await openApp('/menu/northgate');
+    service.setNewOrderType(false);
+    await press('Pickup');
+    await eventually(() => expect(router.url).toBe('/locations?switchTo=pickup#menu'));
+    await eventually(() => expect(dialogText()).toBe(''));
+
+    await router.navigateByUrl('/menu/northgate');
+    service.setNewOrderType(true, 'northgate');
+    await press('Close');
+    await eventually(() => expect(router.url).toBe('/locations'));
+  });
+});

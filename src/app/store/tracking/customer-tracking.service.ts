@@ -1,0 +1,11 @@
+import { Injectable } from '@angular/core';
+import { ProviderSelector } from '@app/core/providers/provider-selector';
+import { CustomerTrackingProvider } from '@app/integrations/records/providers/customer-tracking-provider';
+
+/** Who tells the restaurant that the guest is on the way. */
+@Injectable({ providedIn: 'root' })
+export class CustomerTrackingService extends ProviderSelector<CustomerTrackingProvider> {
+  constructor() {
+    super('customer_tracking_provider', ['flybuy', 'radar']);
+  }
+}

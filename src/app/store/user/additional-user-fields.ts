@@ -1,0 +1,20 @@
+import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
+import { CustomUserField } from '@app/integrations/records/cms/main-settings';
+
+export function toAdditionalUserField(field: CustomUserField): AdditionalUserField {
+  return {
+    providerFieldName: field['Provider Field Name'],
+    displayName: field['Display Name'],
+    inputType: field['Input Type'],
+    inputMode: field['Input Mode'],
+    required: isOn(field['Required']),
+    forceFullWidth: isOn(field['Force Full Width']),
+    maxLength: field['Max Length'],
+    minLength: field['Min Length'],
+  };
+}
+
+/** The CMS also keeps such a choice as "1" or "0". */
+function isOn(value: boolean | number | string): boolean {
+  return Boolean(Number(value));
+}

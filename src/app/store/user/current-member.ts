@@ -1,0 +1,31 @@
+import { Injectable, inject } from '@angular/core';
+import { ProviderSelector } from '@app/core/providers/provider-selector';
+import { Provider } from '@app/integrations/records/providers/provider-keys';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { Observable, Subject, switchMap, takeUntil } from 'rxjs';
+
+/** Whoever uses the app. What is asked on a member's behalf is dropped when the member signs out meanwhile. */
+@Injectable({ providedIn: 'root' })
+export class CurrentMember {
+  private readonly store = inject(AppStore);
+  private readonly leaving = new Subject<void>();
+
+  readonly left$ = this.leaving.asObservable();
+
+  /** The provider's answer for the current user; nothing where the brand has no such provider. */
+  ask<P extends Provider, T>(
+    selector: ProviderSelector<P>,
+    request: (provider: P, userID: string | null) => Observable<T>,
+  ): Observable<T> {
+    return this.store
+      .whenSet(({ user }) => user.user)
+      .pipe(
+        switchMap(({ userID }) => selector.ask((provider) => request(provider, userID))),
+        takeUntil(this.left$),
+      );
+  }
+
+  leave(): void {
+    this.leaving.next();
+  }
+}

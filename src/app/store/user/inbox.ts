@@ -1,0 +1,35 @@
+import { Injectable, inject } from '@angular/core';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { InboxMessage } from '@app/integrations/records/inbox-message';
+import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
+import { UserContext } from '@app/store/catalogue/user-state.model';
+import { Observable, tap } from 'rxjs';
+import { CurrentMember } from './current-member';
+
+/** The loyalty program's messages. Whatever is done with them, the vendor answers the whole list. */
+@Injectable({ providedIn: 'root' })
+export class Inbox {
+  private readonly loyalty = inject(LoyaltyService);
+  private readonly member = inject(CurrentMember);
+
+  load(ctx: UserContext) {
+    return this.show(ctx, (provider, userID) => provider.getMessages(userID));
+  }
+
+  markAsRead(ctx: UserContext, messageID: string) {
+    return this.show(ctx, (provider, userID) => provider.markMessageAsRead(userID, messageID));
+  }
+
+  delete(ctx: UserContext, messageID: string) {
+    return this.show(ctx, (provider, userID) => provider.deleteMessage(userID, messageID));
+  }
+
+  private show(
+    ctx: UserContext,
+    request: (provider: LoyaltyProvider, userID: string | null) => Observable<InboxMessage[]>,
+  ) {
+    return this.member
+      .ask(this.loyalty, request)
+      .pipe(tap((inboxMessages) => ctx.patchState({ inboxMessages })));
+  }
+}

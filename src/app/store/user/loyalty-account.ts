@@ -1,0 +1,151 @@
+import { Injectable, inject } from '@angular/core';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { isProvider } from '@app/integrations/records/providers/vendor-providers';
+import { Reward } from '@app/integrations/records/reward';
+import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card-info';
+import { AppStore } from '@app/store/catalogue/app-store';
+import {
+  PurchaseReward,
+  SetLoyaltyActivity,
+  SetLoyaltyRewards,
+  SetRewardsBalances,
+} from '@app/store/catalogue/user.actions';
+import { UserContext } from '@app/store/catalogue/user-state.model';
+import { EMPTY, Observable, map, of, switchMap, tap } from 'rxjs';
+import { CurrentMember } from './current-member';
+
+const hiddenActivity = [
+  'Denied Accrual / Redemption',
+  'Register',
+  'Activate',
+  'Denied Transfer Balances To Card',
+];
+
+/** What the member has in the loyalty program, and what can be done with it. */
+@Injectable({ providedIn: 'root' })
+export class LoyaltyAccount {
+  private readonly store = inject(AppStore);
+  private readonly loyalty = inject(LoyaltyService);
+  private readonly member = inject(CurrentMember);
+
+  loadBalances(ctx: UserContext, userID: string | null) {
+    return this.member
+      .ask(this.loyalty, (provider) => provider.getPointsBalance(userID))
+      .pipe(tap((rewardPoints) => ctx.patchState({ rewardPoints })));
+  }
+
+  loadOffers(ctx: UserContext, userID: string | null) {
+    return this.member
+      .ask(this.loyalty, (provider) => provider.getOffers(userID))
+      .pipe(tap((offers) => ctx.patchState({ offers })));
+  }
+
+  loadRewards(ctx: UserContext) {
+    return this.member
+      .ask(this.loyalty, (provider, userID) => provider.getAvailableLoyaltyRewards?.(userID) ?? EMPTY)
+      .pipe(tap((loyaltyRewards) => ctx.patchState({ loyaltyRewards })));
+  }
+
+  loadActivity(ctx: UserContext) {
+    return this.member
+      .ask(this.loyalty, (provider) => provider.getLoyaltyActivity())
+      .pipe(
+        tap((events) =>
+          ctx.patchState({ activity: events?.filter(({ type }) => !hiddenActivity.includes(type)) ?? null }),
+        ),
+      );
+  }
+
+  loadPurchaseableRewards(ctx: UserContext) {
+    return this.member
+      .ask(this.loyalty, (provider) => provider.getPurchaseableRewards())
+      .pipe(tap((purchaseableRewards) => ctx.patchState({ purchaseableRewards })));
+  }
+
+  loadTransferPermission(ctx: UserContext) {
+    return this.member
+      .ask(this.loyalty, (provider) => provider.canTransferGiftCardToAccount())
+      .pipe(tap((allowsTransferToLoyalty) => ctx.patchState({ allowsTransferToLoyalty })));
+  }
+
+  loadLocations(ctx: UserContext) {
+    return this.loyalty
+      .ask((provider) => provider.getLoyaltyLocations())
+      .pipe(
+        tap((locations) =>
+          ctx.patchState({
+            loyaltyLocations: [...locations].sort((a, b) => (a.name < b.name ? -1 : Number(a.name > b.name))),
+          }),
+        ),
+      );
+  }
+
+  checkIn(ctx: UserContext) {
+    return this.member
+      .ask(this.loyalty, (provider) => provider.checkInAtStore())
+      .pipe(tap((checkInCode) => ctx.patchState({ checkInCode })));
+  }
+
+  /** Punchh gives a code of its own for each redemption, which is shown again as long as there is one. */
+  redeemInStore(ctx: UserContext, reward: Reward) {
+    return this.member
+      .ask(this.loyalty, (provider): Observable<Reward> => {
+        if (!isProvider(provider, 'punchh-olo')) return of(reward);
+        return this.store.dispatch(new SetLoyaltyActivity()).pipe(
+          switchMap(({ user }) => {
+            const redemption = user.activity?.find(
+              ({ type, externalID }) =>
+                type === 'Redemption' && externalID && String(externalID) === String(reward.rewardID),
+            );
+            return redemption
+              ? of({ ...reward, redemptionInfo: redemption.redemptionInfo ?? undefined })
+              : provider.redeemInStoreReward(reward);
+          }),
+        );
+      })
+      .pipe(tap((inStoreReward) => ctx.patchState({ inStoreReward })));
+  }
+
+  redeemPoints(points: number) {
+    return this.member
+      .ask(this.loyalty, (provider) => provider.redeemBankedPoints(points))
+      .pipe(switchMap(() => this.store.dispatch(new SetLoyaltyActivity())));
+  }
+
+  returnPoints(reward: Reward) {
+    return this.member
+      .ask(this.loyalty, (provider) => provider.voidBankedPoints(reward))
+      .pipe(switchMap(() => this.store.dispatch(new SetLoyaltyActivity())));
+  }
+
+  creditScan(barcode: string) {
+    return this.member.ask(this.loyalty, (provider, userID) =>
+      provider
+        .redeemPointsFromScanner(barcode)
+        .pipe(switchMap(() => this.store.dispatch(new SetRewardsBalances(userID)))),
+    );
+  }
+
+  purchase({ reward, variation }: PurchaseReward) {
+    return this.member
+      .ask(this.loyalty, (provider) => provider.purchaseReward(reward, variation))
+      .pipe(
+        map((isPurchased) => {
+          this.store.dispatch(new SetLoyaltyRewards());
+          if (!isPurchased) throw new ProviderError('Purchase Unsuccessful');
+        }),
+      );
+  }
+
+  transferGiftCard(from: StoredValueCardInfo) {
+    return this.member.ask(this.loyalty, (provider, userID) =>
+      provider.transferGiftCardBalanceToAccount(from).pipe(
+        switchMap(({ success }) => {
+          if (success) return this.store.dispatch(new SetRewardsBalances(userID));
+          throw Object.assign(new Error('Transfer Unsuccessful'), { name: 'Transfer Error' });
+        }),
+      ),
+    );
+  }
+}

@@ -1,0 +1,87 @@
+import { Injectable } from '@angular/core';
+import { vendors } from '@app/core/providers/provider-registry.service';
+import { HistoryEvent } from '@app/integrations/records/history-event';
+import { LoyaltyProviderType } from '@app/integrations/records/loyalty-provider-type';
+import { Provider } from '@app/integrations/records/providers/provider-keys';
+import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
+import { SSOLogin } from '@app/integrations/records/sso-login';
+import { VendorProvider } from '@app/integrations/vendor-provider';
+import { LogOut, PurchaseReward, SendReferrals, SetRewards, SignIn } from '@app/store/catalogue/user.actions';
+import { run } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { BehaviorSubject, of } from 'rxjs';
+
+const member = { userID: 'mia', isGuest: false };
+
+/** A loyalty program with one member, whose orders go to Olo. */
+@Injectable({ providedIn: 'root' })
+class LoyaltyProgram extends VendorProvider implements Provider {
+  readonly key = 'paytronix';
+  private readonly signIns = new BehaviorSubject<SSOLogin | null>(null);
+
+  getSSOLoginSubject = () => this.signIns;
+  getAuthToken = () => of({ access_token: 'mia.1' });
+  getOloSSOToken = (token: string) => of({ access_token: `${token}.for-olo` });
+  logIn = () => {
+    this.signIns.next({ provider: LoyaltyProviderType.paytronix, token: 'mia.1' });
+    return of('mia.1');
+  };
+  getUserInfo = () => of(member);
+  getLoggedInUserInfo = () => of(this.signIns.value && member);
+  logOut = () => {
+    this.signIns.next(null);
+    return of(null);
+  };
+  registerApp = () => of(true);
+
+  getPointsBalance = () => of({ points: 70 });
+  getOffers = () => of([]);
+  getLoyaltyActivity = () => of([{ type: 'Register' }, { type: 'Redemption' }] as HistoryEvent[]);
+  getMessages = (userID: string) => of([{ messageID: `for ${userID}` }]);
+  getRewards = (oloToken: string) => of([{ externalRef: '7', name: 'Taco', membershipID: oloToken }]);
+  getAvailableLoyaltyRewards = () => of([{ externalReferenceID: 7, name: 'Taco on us' }]);
+  supportsReferrals = () => true;
+  getReferrals = () => of([{ email: 'bo@example.com' }]);
+  sendReferrals = (_: string, emails: string[]) => of(emails.map((email) => ({ email })));
+}
+
+describe('a member of a loyalty program', () => {
+  async function signIn() {
+    vi.spyOn(vendors, 'paytronix').mockResolvedValue(LoyaltyProgram);
+    const app = await startApp({ brand: 'solmasa' });
+    await run(app, new SignIn('mia@example.com', ''));
+    await app.settled();
+    return { ...app, user: () => app.store.snapshot.user };
+  }
+
+  it('finds what the program holds, and has an account to order with', async () => {
+    const app = await signIn();
+    expect(app.user()).toMatchObject({
+      activity: [{ type: 'Redemption' }],
+      inboxMessages: [{ messageID: 'for mia' }],
+      referrals: [{ email: 'bo@example.com' }],
+      pastOrders: [],
+      savedCards: [],
+    });
+
+    await run(app, new SetRewards('mia', '201'));
+    expect(app.user().rewards).toMatchObject([{ externalRef: '7', name: 'Taco on us' }]);
+    await run(app, new LogOut());
+    expect(app.user()).toMatchObject({ rewards: null, inboxMessages: null, referrals: [] });
+  });
+
+  it('invites nobody twice', async () => {
+    const app = await signIn();
+    await run(app, new SendReferrals(['bo@example.com'], ''));
+    expect(app.user().referrals).toEqual([{ email: 'bo@example.com' }]);
+    await run(app, new SendReferrals(['bo@example.com', 'cy@example.com'], ''));
+    expect(app.user().referrals).toEqual([{ email: 'cy@example.com' }]);
+  });
+
+  it('is told when a reward could not be bought', async () => {
+    const app = await signIn();
+    await expect(run(app, new PurchaseReward({} as PurchaseableReward))).rejects.toThrow(
+      'Purchase Unsuccessful',
+    );
+  });
+});

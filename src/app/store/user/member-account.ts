@@ -1,0 +1,60 @@
+import { Injectable, inject } from '@angular/core';
+import { PreferencesService } from '@app/core/platform/preferences.service';
+import { TokenManagerService } from '@app/core/platform/token-manager.service';
+import { UserService } from '@app/core/providers/user.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { ClearOrder } from '@app/store/catalogue/order.actions';
+import { InitializeUser, LogOut, UpdateProfileInfo } from '@app/store/catalogue/user.actions';
+import { UserContext } from '@app/store/catalogue/user-state.model';
+import { catchError, switchMap, tap } from 'rxjs';
+import { CurrentMember } from './current-member';
+import { withoutMember } from './without-member';
+
+/** The member's profile, and the ways out. */
+@Injectable({ providedIn: 'root' })
+export class MemberAccount {
+  private readonly store = inject(AppStore);
+  private readonly users = inject(UserService);
+  private readonly member = inject(CurrentMember);
+  private readonly tokens = inject(TokenManagerService);
+  private readonly preferences = inject(PreferencesService);
+
+  update(ctx: UserContext, { user, additionalFields }: UpdateProfileInfo) {
+    return this.users
+      .ask((provider) => provider.updateUserInfo(user, additionalFields))
+      .pipe(tap((updated) => updated && ctx.patchState({ user: updated })));
+  }
+
+  logOut(ctx: UserContext) {
+    return this.store
+      .whenSet(({ user }) => user.user)
+      .pipe(
+        switchMap(({ userID }) => this.users.ask((provider) => provider.logOut(userID))),
+        switchMap(() => this.forgetMember(ctx)),
+      );
+  }
+
+  /** The vendor may refuse to sign out a member who is gone. On the device the account ends all the same. */
+  delete(ctx: UserContext) {
+    const userID = ctx.getState().user?.userID ?? null;
+    return this.users
+      .ask((provider) => provider.deleteAccount(userID))
+      .pipe(
+        switchMap(() => this.store.dispatch(new LogOut()).pipe(catchError(() => this.forgetMember(ctx)))),
+      );
+  }
+
+  private forgetMember(ctx: UserContext) {
+    this.member.leave();
+    this.store.dispatch(new ClearOrder());
+    return this.tokens.clearProviderTokens().pipe(
+      switchMap(() => this.store.dispatch(new InitializeUser())),
+      switchMap(() => this.preferences.remove('seenOnboarding')),
+      tap(() => {
+        // The name under which a member's group order lines stand.
+        sessionStorage.removeItem('guestName');
+        ctx.patchState(withoutMember);
+      }),
+    );
+  }
+}

@@ -1,0 +1,97 @@
+import { Injectable, inject } from '@angular/core';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { SavePasswordService } from '@app/core/platform/save-password.service';
+import { UserService } from '@app/core/providers/user.service';
+import { UserProvider } from '@app/integrations/records/providers/user-provider';
+import { User } from '@app/integrations/records/user';
+import { AppStore } from '@app/store/catalogue/app-store';
+import {
+  ConnectWithApple,
+  ConnectWithFacebook,
+  CreateAccount,
+  InitializeUser,
+  SetThirdPartyWrapped,
+  SignIn,
+  SignInWithApple,
+  SignInWithFacebook,
+  SignInWithToken,
+} from '@app/store/catalogue/user.actions';
+import { UserContext } from '@app/store/catalogue/user-state.model';
+import { Observable, switchMap, tap } from 'rxjs';
+
+/** The ways in. After each the visit begins anew, which brings the member's basket, cards and rewards. */
+@Injectable({ providedIn: 'root' })
+export class MemberSignIn {
+  private readonly store = inject(AppStore);
+  private readonly users = inject(UserService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly passwords = inject(SavePasswordService);
+
+  withPassword(ctx: UserContext, { email, password }: SignIn) {
+    return this.signIn('email', (provider) => provider.logIn(email, password)).pipe(
+      switchMap(async (user) => {
+        await this.passwords.offerToSave(email, password);
+        ctx.patchState({ user });
+      }),
+    );
+  }
+
+  withToken(ctx: UserContext, { token, redirectURL }: SignInWithToken) {
+    return this.signIn(
+      '3rdPartyWrapped',
+      (provider) => provider.logInWithToken(token, redirectURL),
+      new SetThirdPartyWrapped(true),
+    ).pipe(tap((user) => ctx.patchState({ user })));
+  }
+
+  withFacebook(ctx: UserContext, { email, accessToken, userID }: SignInWithFacebook) {
+    return this.signIn('Facebook', (provider) => provider.logInWithFacebook(email, accessToken, userID)).pipe(
+      tap((user) => ctx.patchState({ user })),
+    );
+  }
+
+  withApple(ctx: UserContext, { appleResponse, redirectURI }: SignInWithApple) {
+    return this.signIn('Apple', (provider) => provider.logInWithApple(appleResponse, redirectURI)).pipe(
+      tap((user) => ctx.patchState({ user })),
+    );
+  }
+
+  withNewAccount(ctx: UserContext, { newAccount, additionalFields }: CreateAccount) {
+    return this.users
+      .ask((provider) => provider.createAccount(newAccount, additionalFields))
+      .pipe(
+        tap((user) => {
+          this.analytics.analyticsOnSignIn('sign_up', 'email');
+          this.store.dispatch(new InitializeUser());
+          ctx.patchState({ user });
+        }),
+      );
+  }
+
+  connectFacebook({ email, accessToken, userID }: ConnectWithFacebook) {
+    return this.users
+      .ask((provider) => provider.connectWithFacebook(email, accessToken, userID))
+      .pipe(switchMap(() => this.store.dispatch(new InitializeUser())));
+  }
+
+  connectApple({ appleResponse, redirectURI }: ConnectWithApple) {
+    return this.users
+      .ask((provider) => provider.connectWithApple(appleResponse, redirectURI))
+      .pipe(switchMap(() => this.store.dispatch(new InitializeUser())));
+  }
+
+  private signIn(
+    method: string,
+    logIn: (provider: UserProvider) => Observable<string>,
+    ...also: object[]
+  ): Observable<User> {
+    return this.users
+      .ask((provider) => logIn(provider).pipe(switchMap((token) => provider.getUserInfo(token))))
+      .pipe(
+        tap(() => {
+          this.analytics.analyticsOnSignIn('login', method);
+          this.store.dispatch([...also, new InitializeUser()]);
+        }),
+      );
+  }
+}

@@ -1,0 +1,27 @@
+import { Injectable, inject } from '@angular/core';
+import { OrderHistoryService } from '@app/core/providers/order-history.service';
+import { UserContext } from '@app/store/catalogue/user-state.model';
+import { Observable, switchMap, tap } from 'rxjs';
+import { CurrentMember } from './current-member';
+import { OrderAccount } from './order-account';
+
+@Injectable({ providedIn: 'root' })
+export class PastOrders {
+  private readonly history = inject(OrderHistoryService);
+  private readonly member = inject(CurrentMember);
+  private readonly account = inject(OrderAccount);
+
+  load(ctx: UserContext): Observable<unknown> {
+    return this.member
+      .ask(this.history, (provider, userID) =>
+        this.account
+          .getID(provider, userID)
+          .pipe(switchMap((accountID) => provider.getOrderHistory(accountID))),
+      )
+      .pipe(
+        tap((orders) =>
+          ctx.patchState({ pastOrders: orders?.filter(({ items }) => items.length > 0) ?? null }),
+        ),
+      );
+  }
+}

@@ -1,0 +1,36 @@
+import { Injectable, inject } from '@angular/core';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { SendReferrals } from '@app/store/catalogue/user.actions';
+import { UserContext } from '@app/store/catalogue/user-state.model';
+import { EMPTY, switchMap, tap } from 'rxjs';
+import { CurrentMember } from './current-member';
+
+/** The friends to whom the member recommended the loyalty program. */
+@Injectable({ providedIn: 'root' })
+export class Referrals {
+  private readonly loyalty = inject(LoyaltyService);
+  private readonly member = inject(CurrentMember);
+
+  load(ctx: UserContext) {
+    return this.member
+      .ask(this.loyalty, (provider, userID) =>
+        provider.supportsReferrals() ? provider.getReferrals(userID) : EMPTY,
+      )
+      .pipe(tap((referrals) => ctx.patchState({ referrals, referralsSupported: true })));
+  }
+
+  /** Nobody is invited twice. */
+  send(ctx: UserContext, { emails, message }: SendReferrals) {
+    return this.member
+      .ask(this.loyalty, (provider, userID) => {
+        if (!provider.supportsReferrals()) return EMPTY;
+        return provider.getReferrals(userID).pipe(
+          switchMap((referrals) => {
+            const fresh = emails.filter((email) => !referrals.some((referral) => referral.email === email));
+            return fresh.length ? provider.sendReferrals(userID, fresh, message) : EMPTY;
+          }),
+        );
+      })
+      .pipe(tap((referrals) => ctx.patchState({ referrals })));
+  }
+}

@@ -1,0 +1,99 @@
+import { Injectable, inject } from '@angular/core';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { OrderService } from '@app/core/providers/order.service';
+import { LoyaltyReward } from '@app/integrations/records/loyalty-reward';
+import { Order } from '@app/integrations/records/order';
+import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
+import { isProvider } from '@app/integrations/records/providers/vendor-providers';
+import { Reward } from '@app/integrations/records/reward';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { StageReward } from '@app/store/catalogue/order.actions';
+import { SetRewards, UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
+import { UserContext } from '@app/store/catalogue/user-state.model';
+import { Observable, filter, forkJoin, map, of, switchMap, take, tap } from 'rxjs';
+import { CurrentMember } from './current-member';
+
+/** The rewards that the basket can take. */
+@Injectable({ providedIn: 'root' })
+export class Rewards {
+  private readonly store = inject(AppStore);
+  private readonly loyalty = inject(LoyaltyService);
+  private readonly orders = inject(OrderService);
+  private readonly member = inject(CurrentMember);
+
+  load(ctx: UserContext, action: SetRewards): Observable<unknown> {
+    return this.member
+      .ask(this.loyalty, (provider, memberID) => this.read(provider, memberID, action))
+      .pipe(
+        tap((rewards) => {
+          this.stageLinked(rewards);
+          ctx.patchState({ rewards });
+          const applied = this.store.snapshot.order.order?.appliedRewards;
+          if (applied?.length) this.store.dispatch(new UpdateAppliedRewards(applied[0]));
+        }),
+      );
+  }
+
+  updateApplied(ctx: UserContext): Observable<unknown> {
+    const rewards = markApplied(ctx.getState().rewards ?? [], this.store.snapshot.order.order);
+    return of(ctx.patchState({ rewards }));
+  }
+
+  private read(provider: LoyaltyProvider, memberID: string | null, { userID, locationID }: SetRewards) {
+    return this.orders.getService().pipe(
+      switchMap((orders) => {
+        if (!isProvider(orders, 'olo') || !isProvider(provider, 'paytronix')) {
+          return provider.getRewards(userID, locationID);
+        }
+        return orders.oloAuthToken$.pipe(
+          filter((token) => token !== null),
+          take(1),
+          switchMap((token) =>
+            forkJoin([
+              provider.getRewards(token, locationID),
+              provider.getAvailableLoyaltyRewards?.(memberID) ?? of(null),
+            ]),
+          ),
+          map(([rewards, held]) => mergeRewards(rewards ?? [], held ?? [])),
+        );
+      }),
+    );
+  }
+
+  /** A link can name the reward with which the guest is to begin. */
+  private stageLinked(rewards: Reward[] | null): void {
+    const reference = sessionStorage.getItem('reward');
+    const linked = reference && rewards?.find(({ externalRef }) => externalRef === reference);
+    if (!linked) return;
+    this.store.dispatch(new StageReward(linked));
+    sessionStorage.removeItem('reward');
+  }
+}
+
+/** The basket's rewards with what the loyalty account knows of them. Those it doesn't hold are left out. */
+export function mergeRewards(rewards: Reward[], held: LoyaltyReward[]): Reward[] {
+  return held.flatMap((heldReward) =>
+    rewards
+      .filter(
+        ({ externalRef, name }) =>
+          isSame(externalRef, heldReward.externalReferenceID) || isSame(name, heldReward.name),
+      )
+      .map((reward) => ({ ...reward, ...heldReward }) as Reward),
+  );
+}
+
+/** Marks those that are on the basket, by their reference or by the code that was typed in. */
+export function markApplied(rewards: Reward[], order: Order | null): Reward[] {
+  if (!order?.appliedRewards.length) return rewards.map((reward) => ({ ...reward, isApplied: false }));
+
+  return rewards.map((reward) => {
+    const applied = order.appliedRewards.find(({ externalRef }) => isSame(externalRef, reward.externalRef));
+    const isTypedIn = isSame(order.appliedCouponCode, reward.redemptionInfo?.redemptionCode);
+    return { ...reward, isApplied: !!applied || isTypedIn, rewardID: applied?.rewardID ?? null };
+  });
+}
+
+/** Vendors write the same id as number or text. What neither has tells nothing. */
+function isSame(value: unknown, other: unknown): boolean {
+  return value !== null && value !== undefined && value !== '' && String(value) === String(other);
+}

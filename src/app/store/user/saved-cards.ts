@@ -1,0 +1,86 @@
+import { Injectable, inject } from '@angular/core';
+import { OrderHistoryService } from '@app/core/providers/order-history.service';
+import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { SavedCard } from '@app/integrations/records/saved-card';
+import { AuthService } from '@app/store/auth/auth.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { SetSavedCards } from '@app/store/catalogue/user.actions';
+import { UserContext } from '@app/store/catalogue/user-state.model';
+import { failAfter } from '@app/store/fail-after';
+import { Observable, catchError, defer, delay, lastValueFrom, switchMap, tap } from 'rxjs';
+import { CurrentMember } from './current-member';
+import { OrderAccount } from './order-account';
+
+@Injectable({ providedIn: 'root' })
+export class SavedCards {
+  private readonly store = inject(AppStore);
+  private readonly history = inject(OrderHistoryService);
+  private readonly member = inject(CurrentMember);
+  private readonly account = inject(OrderAccount);
+  private readonly auth = inject(AuthService);
+
+  load(ctx: UserContext, { userID, isAccountPage }: SetSavedCards): Observable<unknown> {
+    return this.member
+      .ask(this.history, (provider) => this.read(provider, userID, isAccountPage))
+      .pipe(tap((cards) => ctx.patchState({ savedCards: withoutRepeats(cards) })));
+  }
+
+  /** With the repeats that the list leaves out. */
+  delete(card: SavedCard): Observable<unknown> {
+    return this.member.ask(this.history, (provider, userID) => {
+      const reload = defer(() => this.store.dispatch(new SetSavedCards(userID, true)));
+      return this.read(provider, userID, true).pipe(
+        switchMap((cards) =>
+          removeAll(
+            provider,
+            cards.filter((other) => isRepeatOf(card, other)),
+          ),
+        ),
+        catchError((error) => failAfter(reload, error)),
+        switchMap(() => reload),
+      );
+    });
+  }
+
+  makeDefault(card: SavedCard): Observable<unknown> {
+    return this.member.ask(this.history, (provider, userID) =>
+      provider
+        .saveCardAsDefault(card)
+        .pipe(switchMap(() => this.store.dispatch(new SetSavedCards(userID, true)))),
+    );
+  }
+
+  private read(provider: OrderProvider, userID: string | null, isAccountPage: boolean) {
+    // A sign-in still under way brings a newer token of its own, for which the pause makes room.
+    const link = () => this.auth.refreshSSO().pipe(delay(1000));
+    return this.account
+      .getID(provider, userID, link)
+      .pipe(switchMap((accountID) => provider.getSavedCards(accountID, isAccountPage)));
+  }
+}
+
+/** Members save a card again with every order. The first of a kind stays. */
+export function withoutRepeats(cards: SavedCard[]): SavedCard[] {
+  return cards.filter((card, index) => cards.findIndex((other) => isSameCard(card, other)) === index);
+}
+
+/** A card without a valid expiry stands for every card of its number. */
+export function isRepeatOf(card: SavedCard, other: SavedCard): boolean {
+  return isSameCard(card, other) || (!expiryOf(card) && numberOf(card) === numberOf(other));
+}
+
+const isSameCard = (card: SavedCard, other: SavedCard) =>
+  numberOf(card) === numberOf(other) && expiryOf(card) === expiryOf(other);
+
+const numberOf = ({ type, lastFourDigits }: SavedCard) => `${type} ${lastFourDigits}`;
+
+/** The month; null where the vendor has no date for the card. */
+const expiryOf = ({ cardExpiration: date }: SavedCard) =>
+  date && !isNaN(date.getTime()) ? `${date.getFullYear()}-${date.getMonth()}` : null;
+
+/** Every removal runs to its end before a failure is told. */
+async function removeAll(provider: OrderProvider, cards: SavedCard[]): Promise<void> {
+  const removals = cards.map((card) => lastValueFrom(provider.removeCard(card), { defaultValue: null }));
+  const failed = (await Promise.allSettled(removals)).find(({ status }) => status === 'rejected');
+  if (failed) throw (failed as PromiseRejectedResult).reason;
+}

@@ -1,0 +1,159 @@
+import { Injectable, inject } from '@angular/core';
+import { SentryService } from '@app/core/analytics/sentry.service';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { NetworkService } from '@app/core/network/network.service';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
+import { DeviceService } from '@app/core/platform/device.service';
+import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
+import { OneSignalService } from '@app/core/platform/onesignal.service';
+import { PreferencesService } from '@app/core/platform/preferences.service';
+import { TokenManagerService } from '@app/core/platform/token-manager.service';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { MessagingService } from '@app/core/providers/messaging.service';
+import { UserService } from '@app/core/providers/user.service';
+import { UserProvider } from '@app/integrations/records/providers/user-provider';
+import { User } from '@app/integrations/records/user';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { InitializeOrder } from '@app/store/catalogue/order.actions';
+import {
+  RegisterForPushNotifications,
+  SetAllowLoyaltyTransfer,
+  SetInboxMessages,
+  SetLoyaltyActivity,
+  SetLoyaltyRewards,
+  SetOffers,
+  SetPastOrders,
+  SetReferrals,
+  SetRewardsBalances,
+  SetSavedCards,
+} from '@app/store/catalogue/user.actions';
+import { UserContext } from '@app/store/catalogue/user-state.model';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  defer,
+  filter,
+  forkJoin,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+} from 'rxjs';
+import { CurrentMember } from './current-member';
+import { withoutMember } from './without-member';
+
+/** Finds out who uses the app: a member whom the vendor remembers, or a guest. */
+@Injectable({ providedIn: 'root' })
+export class UserStart {
+  private readonly store = inject(AppStore);
+  private readonly users = inject(UserService);
+  private readonly loyalty = inject(LoyaltyService);
+  private readonly messaging = inject(MessagingService);
+  private readonly content = inject(DirectusService);
+  private readonly tokens = inject(TokenManagerService);
+  private readonly preferences = inject(PreferencesService);
+  private readonly member = inject(CurrentMember);
+  private readonly device = inject(DeviceService);
+  private readonly arrivals = inject(NativeIntegrationService);
+  private readonly push = inject(OneSignalService);
+  private readonly monitoring = inject(SentryService);
+  private readonly network = inject(NetworkService);
+  private readonly app = inject(AppRestartService);
+
+  begin(ctx: UserContext): Observable<unknown> {
+    return this.users.getService().pipe(
+      switchMap((provider) => (provider ? this.beginWith(provider, ctx) : this.beginAsGuest(null, ctx))),
+      // Also when the device doesn't let go of a token, there is a visit to begin.
+      catchError(() => {
+        ctx.patchState({ user: { userID: null, isGuest: true } });
+        return EMPTY;
+      }),
+      takeUntil(this.member.left$),
+    );
+  }
+
+  private beginWith(provider: UserProvider, ctx: UserContext) {
+    return defer(() => provider.getLoggedInUserInfo()).pipe(
+      switchMap((user) => (user ? this.restore(user, ctx) : this.openGuestSession(provider, ctx))),
+      catchError(() => this.startOver(ctx)),
+    );
+  }
+
+  /** The user comes last; the basket and the past orders wait for that. */
+  private restore(user: User, ctx: UserContext) {
+    this.introduce(user);
+    this.store.dispatch([new InitializeOrder(user.userID), new SetPastOrders()]);
+
+    return forkJoin([
+      this.loyalty.getService(),
+      this.messaging.getService(),
+      // The restored basket is about to be merged with these.
+      this.content.getLocations(),
+      this.preferences.set('seenOnboarding', 'true'),
+    ]).pipe(
+      tap(([loyalty, messaging]) => {
+        ctx.patchState({ user });
+        if (loyalty && !user.isGuest) this.loadMember(user.userID);
+        if (messaging) this.store.dispatch(new RegisterForPushNotifications());
+      }),
+    );
+  }
+
+  private introduce({ isGuest, userID, ...user }: User): void {
+    if (isGuest) {
+      this.device.getID().then((deviceID) => this.arrivals.setRadarUserID(deviceID));
+      return;
+    }
+    this.push.sendTags({
+      first_name: user.firstName,
+      last_name: user.lastName,
+      email: user.email,
+      'email_opt-in': user.emailOptIn,
+      phone: user.phoneNumber,
+      'sms_opt-in': user.sMSOptIn,
+    });
+    this.arrivals.setRadarUserID(userID);
+    this.monitoring.setEmail(user.email);
+  }
+
+  private loadMember(userID: string | null): void {
+    this.store.dispatch([
+      new SetLoyaltyActivity(),
+      new SetRewardsBalances(userID),
+      new SetLoyaltyRewards(),
+      new SetInboxMessages(),
+      new SetOffers(userID),
+      new SetSavedCards(userID, true),
+      new SetAllowLoyaltyTransfer(),
+      new SetReferrals(),
+    ]);
+  }
+
+  private openGuestSession(provider: UserProvider, ctx: UserContext) {
+    return provider.logInAsGuest().pipe(
+      tap((userID) => this.store.dispatch([new InitializeOrder(userID), new RegisterForPushNotifications()])),
+      switchMap((userID) => this.beginAsGuest(userID, ctx)),
+    );
+  }
+
+  private beginAsGuest(userID: string | null, ctx: UserContext) {
+    return this.tokens
+      .clearProviderTokens()
+      .pipe(tap(() => ctx.patchState({ ...withoutMember, user: { userID, isGuest: true } })));
+  }
+
+  /** Starts again without the tokens that may have been in the way; once, since they aren't when it fails again. */
+  private startOver(ctx: UserContext) {
+    const key = 'startedOver';
+    if (sessionStorage.getItem(key)) return this.beginAsGuest(null, ctx);
+
+    sessionStorage.setItem(key, 'true');
+    return this.tokens.clearProviderTokens().pipe(
+      switchMap(() => this.network.networkStatus$),
+      filter((isOnline) => isOnline),
+      take(1),
+      tap(() => this.app.restart()),
+    );
+  }
+}

@@ -1,0 +1,124 @@
+import { TestBed } from '@angular/core/testing';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
+import { PreferencesKey } from '@app/core/platform/preferences-key';
+import { PreferencesService } from '@app/core/platform/preferences.service';
+import {
+  CreateAccount,
+  DeleteAccount,
+  LogOut,
+  SetPastOrders,
+  SetSavedCards,
+  SignIn,
+  UpdateProfileInfo,
+} from '@app/store/catalogue/user.actions';
+import { userDefaults } from '@app/store/catalogue/user-state.model';
+import { Store } from '@ngxs/store';
+import { answerNext } from '@testing/answer-next';
+import { run } from '@testing/orders';
+import { TestAppOptions, startApp } from '@testing/start-app';
+
+const guest = { userID: null, isGuest: true };
+const password = 'sample-password';
+const token = PreferencesKey.OLO_AUTH_TOKEN;
+
+async function visit(options?: TestAppOptions) {
+  TestBed.resetTestingModule();
+  const app = await startApp(options);
+  return {
+    ...app,
+    do: (action: object) => run(app, action),
+    user: () => app.store.snapshot.user,
+    preferences: app.inject(PreferencesService),
+  };
+}
+
+let members = 0;
+
+async function signUp() {
+  const app = await visit();
+  const email = `member${++members}@example.com`;
+  const name = { firstName: 'Mia', lastName: 'Reed' };
+  const consent = { emailOptIn: true, smsOptIn: false };
+  await app.do(
+    new CreateAccount({ email, password, ...name, ...consent, phone: '614-555-0111', dob: '1990-04-01' }, []),
+  );
+  await app.settled();
+  return { app, email };
+}
+
+describe('a member', () => {
+  it('signs up, changes the profile and is recognised at the next visit', async () => {
+    const { app, email } = await signUp();
+    expect(app.user().user).toMatchObject({ email, isGuest: false, emailOptIn: true, sMSOptIn: false });
+
+    await app.do(new UpdateProfileInfo({ ...app.user().user!, firstName: 'Maja', sMSOptIn: true }, []));
+
+    const { user } = (await visit()).user();
+    expect(user).toMatchObject({ email, firstName: 'Maja', phoneNumber: '614-555-0111', sMSOptIn: true });
+  });
+
+  it('stays a guest after a wrong password', async () => {
+    const app = await visit();
+    await expect(app.do(new SignIn('ana@example.com', 'wrong'))).rejects.toThrow('password is not right');
+    expect(app.user().user).toEqual(guest);
+  });
+
+  it('leaves nothing behind when signing out', async () => {
+    const app = await visit();
+    await app.do(new SignIn('ana+leaving@example.com', password));
+    await app.settled();
+    await app.do(new SetSavedCards(app.user().user!.userID, true));
+    expect(app.user()).toMatchObject({ pastOrders: [{}, {}], savedCards: [{}, {}, {}] });
+
+    sessionStorage.setItem('guestName', 'Ana Lee');
+    const store = app.inject(Store);
+    const fromLoyalty = { applePassbookURL: 'https://pass', referrals: [{ email: 'bo@example.com' }] };
+    store.reset({ ...store.snapshot(), user: { ...app.user(), ...fromLoyalty } });
+    // Still on its way when the member is gone.
+    app.store.dispatch(new SetPastOrders());
+    await app.do(new LogOut());
+    await app.settled();
+
+    expect(app.user()).toEqual({ ...userDefaults, user: guest });
+    expect(await app.preferences.get(token)).toBeNull();
+    expect(await app.preferences.get('seenOnboarding')).toBeNull();
+    expect(sessionStorage.getItem('guestName')).toBeNull();
+  });
+
+  it('stays signed in when the vendor fails to sign out', async () => {
+    const { app, email } = await signUp();
+    await answerNext({ call: 'DELETE .*/users/[^/]+$' });
+    await expect(app.do(new LogOut())).rejects.toBeDefined();
+    expect(app.user().user).toMatchObject({ email });
+    expect(await app.preferences.get(token)).toBeTruthy();
+  });
+
+  it('is gone with the account, though the vendor refuses to sign out', async () => {
+    const { app, email } = await signUp();
+    await answerNext({ call: 'DELETE .*/users/[^/]+$' });
+    await app.do(new DeleteAccount());
+    expect(app.user().user).toEqual(guest);
+    expect(await app.preferences.get(token)).toBeNull();
+    await expect(app.do(new SignIn(email, password))).rejects.toThrow();
+  });
+});
+
+describe('a visit that can’t begin', () => {
+  const restart = vi.fn();
+  const providers = [{ provide: AppRestartService, useValue: { restart } }];
+  const failToRestore = () => answerNext({ call: 'GET .*/users/[^/]+$' });
+
+  it('starts over once without the tokens, then goes on as a guest’s', async () => {
+    await signUp();
+
+    await failToRestore();
+    const { preferences } = await visit({ providers });
+    expect(restart).toHaveBeenCalledTimes(1);
+    expect(await preferences.get(token)).toBeNull();
+
+    await preferences.set(token, 'stale');
+    const app = await visit({ providers });
+    expect(restart).toHaveBeenCalledTimes(1);
+    expect(app.user().user).toEqual(guest);
+  });
+});

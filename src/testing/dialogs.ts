@@ -1,0 +1,14 @@
+import { eventually } from './eventually';
+
+/** What the open dialog says; "" without one. */
+export function dialogText(): string {
+  return document.querySelector('ngb-modal-window')?.textContent ?? '';
+}
+
+/** Presses a button of the dialog as soon as it is there. */
+export function press(name: string): Promise<void> {
+  return eventually(() => {
+    const buttons = [...document.querySelectorAll<HTMLElement>('ngb-modal-window button')];
+    buttons.find((button) => [button.textContent?.trim(), button.ariaLabel].includes(name))!.click();
+  });
+}

@@ -1,0 +1,96 @@
+/** The steps of an order that many tests begin with, taken as the pages take them: through the store. */
+import { toOrderItem } from '@app/core/utility/order-item';
+import { CardDetails } from '@app/integrations/records/card-details';
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { SetMenu, SetProduct } from '@app/store/catalogue/menu.actions';
+import {
+  AddToOrder,
+  CreateNewOrder,
+  SetCustomField,
+  SubmitPayment,
+} from '@app/store/catalogue/order.actions';
+import { firstValueFrom } from 'rxjs';
+import { TestApp } from './start-app';
+
+export const riverside = '101';
+export const oldMarket = '102';
+
+/** Two miles from both restaurants. */
+export const home: DeliveryAddress = {
+  address1: '12 Ferry Lane',
+  address2: 'Apt 4',
+  city: 'Columbus',
+  state: 'OH',
+  zipCode: '43215',
+  latitude: 39.955,
+  longitude: -83.001,
+  specialInstructions: 'Blue door',
+};
+
+const guest = {
+  firstName: 'Ana',
+  lastName: 'Ruiz',
+  emailAddress: 'ana.ruiz@example.com',
+  phoneNumber: '614-555-0100',
+};
+
+/** Not taken for deliveries. */
+export const cash = { ...guest, paymentType: PaymentMethodType.cash } as CardDetails;
+
+export const typedCard = {
+  ...guest,
+  paymentType: PaymentMethodType.creditCard,
+  cardNumber: '4111111111111111',
+  cvv: '123',
+  expirationMonth: '12',
+  expirationYear: '2035',
+  billingAddress: { zipCode: '43215' },
+} as CardDetails;
+
+/** Dispatches and waits; fails as the action does. */
+export function run(app: TestApp, action: object) {
+  return firstValueFrom(app.store.dispatch(action));
+}
+
+interface OrderStart {
+  locationID?: string;
+  handoffType?: HandoffType;
+  address?: DeliveryAddress;
+}
+
+/** Pickup at the first restaurant, unless it says otherwise. */
+export async function startOrder(app: TestApp, start: OrderStart = {}): Promise<Order> {
+  const { locationID = riverside, handoffType = HandoffType.pickup, address } = start;
+  await run(app, new SetMenu(locationID, handoffType));
+  const { order } = await run(app, new CreateNewOrder(locationID, handoffType, address));
+  return order.order!;
+}
+
+/** One unit, as it comes. */
+export async function addProduct(app: TestApp, name = 'The Brinworth', guestName?: string): Promise<Order> {
+  const { menu, order } = app.store.snapshot;
+  const { location, handoffType } = order.order!;
+  const category = menu.menu!.categories.find(({ products }) => products.some((each) => each.name === name))!;
+  const { productID } = category.products.find((each) => each.name === name)!;
+  const setProduct = new SetProduct(location.locationID, category.categoryID, productID, handoffType);
+  const product = (await run(app, setProduct)).menu.selectedProduct!;
+
+  const options = product.optionGroups!.flatMap((group) =>
+    group.options.filter(({ isDefault }) => isDefault),
+  );
+  const item = toOrderItem(product, options, 1, null, guestName);
+  return (await run(app, new AddToOrder(item))).order.order!;
+}
+
+/** Answers what the restaurant must know, and pays. */
+export async function placeOrder(app: TestApp, payment = typedCard): Promise<Order> {
+  const { customFields, handoffType, totalCents } = app.store.snapshot.order.order!;
+  for (const { id, required, applicableHandoffs } of customFields ?? []) {
+    if (required && applicableHandoffs.includes(handoffType)) await run(app, new SetCustomField(id, '12'));
+  }
+  const { order } = await run(app, new SubmitPayment(payment, '', totalCents, false, null));
+  return order.previousOrder!;
+}
