@@ -1,14 +1,22 @@
-import { Injectable, computed, inject } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { MobileService } from '@app/core/mode/mobile.service';
+import { ModeService } from '@app/core/mode/mode.service';
+import { Mode } from '@app/core/mode/settled-mode';
 import { CustomPage } from '@app/integrations/records/cms/custom-page';
 import { AppStore } from '@app/store/catalogue/app-store';
 
 /** What the bars and the side menu show alike. */
 @Injectable({ providedIn: 'root' })
 export class ChromeService {
+  private readonly mode = inject(ModeService);
+  private readonly mobile = inject(MobileService);
   private readonly state = inject(AppStore).selectSignal((state) => state);
 
   readonly app = computed(() => this.state().app);
   private readonly order = computed(() => this.state().order.order);
+
+  /** The button that opened the side menu; null while that is closed. */
+  readonly menuOpener = signal<HTMLElement | null>(null);
 
   /** That of the restaurant ordered from, where it has its own. */
   readonly logo = computed(
@@ -23,9 +31,14 @@ export class ChromeService {
 
   /** The brand's own pages that the guest may open. */
   readonly pages = computed(() => {
-    const isMember = this.state().user.user?.isGuest === false;
-    return (this.app().customPages ?? []).filter((page) => isMember || !page.require_login);
+    const isGuest = this.state().user.user?.isGuest;
+    return (this.app().customPages ?? []).filter((page) => !page.require_login || !isGuest);
   });
+
+  /** Tablets have the phone app's bars, however wide they are. */
+  get layout(): Mode {
+    return this.mode.mode === 'desktop' && this.mobile.isMobile ? 'mobile' : this.mode.mode;
+  }
 
   /** A page without content of its own stands for its link. */
   pageLink({ content, cta_link, slug }: CustomPage): string {

@@ -1,26 +1,33 @@
-import { Component, Input, booleanAttribute } from '@angular/core';
-import { RouterLink, RouterLinkActive } from '@angular/router';
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { IsActiveMatchOptions, Router, RouterLink, RouterLinkActive } from '@angular/router';
+import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 
 /** An entry of the navbar or the side menu: to a page of the app, or to another site. */
 @Component({
   selector: 'app-nav-link',
-  imports: [RouterLink, RouterLinkActive],
+  imports: [NgTemplateOutlet, RouterLink, RouterLinkActive],
   template: `
-    @if (link.startsWith('http')) {
-      <a [href]="link" target="_blank" rel="noopener">
-        <i class="bi {{ icon }}" aria-hidden="true"></i>
-        {{ label }}
+    @if (link().startsWith('http')) {
+      <a [href]="link()" (click)="browser.open(link()); $event.preventDefault()">
+        <ng-container [ngTemplateOutlet]="content" />
       </a>
     } @else {
       <a
-        [routerLink]="link"
-        [routerLinkActive]="marked ? 'active' : ''"
-        [routerLinkActiveOptions]="{ exact: link === '/' }"
+        [routerLink]="address()"
+        routerLinkActive="active"
+        ariaCurrentWhenActive="page"
+        [routerLinkActiveOptions]="isThisPage"
       >
-        <i class="bi {{ icon }}" aria-hidden="true"></i>
-        {{ label }}
+        <ng-container [ngTemplateOutlet]="content" />
       </a>
     }
+    <ng-template #content>
+      @if (icon()) {
+        <i class="bi {{ icon() }}" aria-hidden="true"></i>
+      }
+      <span [attr.data-label]="label()">{{ label() }}</span>
+    </ng-template>
   `,
   styles: `
     a {
@@ -29,7 +36,7 @@ import { RouterLink, RouterLinkActive } from '@angular/router';
       gap: var(--ov-space-2);
       min-height: 48px;
       color: inherit;
-      font-weight: 600;
+      font-weight: 500;
       text-decoration: none;
 
       &:hover {
@@ -39,21 +46,37 @@ import { RouterLink, RouterLinkActive } from '@angular/router';
     }
 
     .active {
-      text-decoration: underline;
-      text-decoration-thickness: 2px;
-      text-underline-offset: 8px;
+      font-weight: 700;
+    }
+
+    /* Keeps the room of the bold text, so that nothing moves. */
+    span::after {
+      display: block;
+      height: 0;
+      font-weight: 700;
+      visibility: hidden;
+      content: attr(data-label);
     }
 
     i {
+      color: var(--icon-color);
       font-size: 1.25rem;
     }
   `,
 })
 export class NavLinkComponent {
-  @Input({ required: true }) label!: string;
-  @Input({ required: true }) link!: string;
+  readonly label = input.required<string>();
+  readonly link = input.required<string>();
   /** Class of the icon font. */
-  @Input() icon = '';
-  /** Underlined while its page is open. */
-  @Input({ transform: booleanAttribute }) marked = false;
+  readonly icon = input('');
+
+  protected readonly browser = inject(InAppBrowserService);
+  private readonly router = inject(Router);
+  protected readonly address = computed(() => this.router.parseUrl(this.link()));
+  protected readonly isThisPage: IsActiveMatchOptions = {
+    paths: 'exact',
+    queryParams: 'ignored',
+    fragment: 'ignored',
+    matrixParams: 'ignored',
+  };
 }

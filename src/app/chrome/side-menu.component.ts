@@ -1,11 +1,23 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, OnDestroy, computed, inject } from '@angular/core';
+import { Component, Input, OnDestroy, computed, effect, inject } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { NavigationSkipped, NavigationStart, Router } from '@angular/router';
+import { SentryService } from '@app/core/analytics/sentry.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
 import { appPackageManifest } from '@app/core/platform/app-package-manifest';
+import { NotificationService } from '@app/core/platform/notification.service';
+import { UserService } from '@app/core/providers/user.service';
+import '@app/core/ui/ionic';
+import { UtilityService } from '@app/core/utility/utility.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { environment } from '@environments/environment';
 import { IonMenu } from '@ionic/angular/ion-menu';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { map, switchMap } from 'rxjs';
 import { ChromeService } from './chrome.service';
 import { NavLinkComponent } from './nav-link.component';
 
-/** Slides in over the pages from the start edge; the header bar opens it. */
+/** Slides in over the pages; the header bars open it. */
 @Component({
   selector: 'app-side-menu',
   imports: [IonMenu, NavLinkComponent, NgTemplateOutlet],
@@ -13,21 +25,95 @@ import { NavLinkComponent } from './nav-link.component';
   styleUrl: './side-menu.component.scss',
 })
 export class SideMenuComponent implements OnDestroy {
-  protected readonly chrome = inject(ChromeService);
-  protected readonly version = appPackageManifest.version;
+  /** Phones have more in it, since they lack the navbar. */
+  @Input({ required: true }) isMobile!: boolean;
 
-  private readonly listed = computed(() => this.chrome.pages().filter((page) => page.show_on_side_menu));
+  private readonly menus = inject(MenuController);
+  private readonly store = inject(AppStore);
+  private readonly users = inject(UserService);
+  private readonly sentry = inject(SentryService);
+  private readonly notifications = inject(NotificationService);
+  protected readonly chrome = inject(ChromeService);
+  protected readonly navigation = inject(NavigationService);
+  protected readonly utility = inject(UtilityService);
+
+  protected readonly version = appPackageManifest.version;
+  protected readonly poweredByPage = environment.poweredByPage;
+  protected showingMore = false;
+
+  protected readonly user = this.store.selectSignal(({ user }) => user.user);
+  protected readonly inboxMessages = this.store.selectSignal(({ user }) => user.inboxMessages);
+  private readonly unreadNotifications = toSignal(this.notifications.unreadNotificationsCount$);
+  protected readonly isUnread = computed(
+    () => !!this.unreadNotifications() || !!this.inboxMessages()?.some(({ read }) => !read),
+  );
+
+  /** Another party's site has signed the guest in. */
+  protected readonly is3rdWrapper = toSignal(
+    this.store
+      .select(({ user }) => user.user)
+      .pipe(
+        switchMap(() => this.users.getService()),
+        map((provider) => !!provider?.is3rdPartyWrapped()),
+      ),
+  );
+  protected readonly isGroupMember = this.store.selectSignal(
+    ({ order }) => order.groupOrder?.role === 'member',
+  );
+  /** Who came from another party's site, or joined another guest's order, is here for the food alone. */
+  protected readonly isFree = this.store.selectSignal(
+    ({ user, order }) => !user.thirdPartyWrapped && order.groupOrder?.role !== 'member',
+  );
+
+  private readonly listed = computed(() =>
+    this.user() ? this.chrome.pages().filter((page) => page.show_on_side_menu) : [],
+  );
   protected readonly pages = computed(() => this.listed().filter((page) => !page.hide_under_more));
   protected readonly pagesUnderMore = computed(() => this.listed().filter((page) => page.hide_under_more));
-  protected showingMore = false;
+
+  protected readonly socialLinks = computed(() => {
+    const settings = this.chrome.app().mainSettings;
+    return [
+      { name: 'Facebook', link: settings?.facebook_link ?? '' },
+      { name: 'Twitter', link: settings?.twitter_link ?? '' },
+      { name: 'Instagram', link: settings?.instagram_link ?? '' },
+      { name: 'YouTube', link: settings?.youtube_link ?? '' },
+    ].filter(({ link }) => link);
+  });
+
+  constructor() {
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        if (event instanceof NavigationStart || event instanceof NavigationSkipped) this.close();
+      });
+    effect(async () => {
+      if (this.chrome.menuOpener() && !(await this.menus.open())) this.returnKeyboard();
+    });
+  }
 
   /** A window grown wide takes the menu away, open or not. */
   ngOnDestroy(): void {
-    this.setPagesReachable(true);
+    this.returnKeyboard();
+  }
+
+  protected close(): void {
+    this.menus.close();
   }
 
   /** While the menu is open, the keyboard stays in it. */
-  protected setPagesReachable(areReachable: boolean): void {
-    document.getElementById('root')?.toggleAttribute('inert', !areReachable);
+  protected takeKeyboard(): void {
+    document.getElementById('root')?.toggleAttribute('inert', true);
+  }
+
+  protected returnKeyboard(): void {
+    document.getElementById('root')?.toggleAttribute('inert', false);
+    this.chrome.menuOpener()?.focus();
+    this.chrome.menuOpener.set(null);
+  }
+
+  protected openFeedbackForm(): void {
+    this.close();
+    this.sentry.openFeedbackForm();
   }
 }

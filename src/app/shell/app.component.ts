@@ -1,11 +1,20 @@
-import { Component, computed, effect, inject, signal } from '@angular/core';
+import {
+  Component,
+  Injector,
+  OnInit,
+  computed,
+  effect,
+  inject,
+  runInInjectionContext,
+  signal,
+} from '@angular/core';
 import { RouterOutlet } from '@angular/router';
+import { AnnouncementBarComponent } from '@app/chrome/announcement-bar.component';
 import { ChromeService } from '@app/chrome/chrome.service';
-import { HeaderBarComponent } from '@app/chrome/header-bar.component';
-import { NavbarComponent } from '@app/chrome/navbar.component';
+import { HeaderBarComponent } from '@app/chrome/header-bar/header-bar.component';
+import { NavbarComponent } from '@app/chrome/navbar/navbar.component';
 import { SideMenuComponent } from '@app/chrome/side-menu.component';
-import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { SentryService } from '@app/core/analytics/sentry.service';
+import { ToastComponent } from '@app/chrome/toast.component';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NetworkService } from '@app/core/network/network.service';
@@ -13,52 +22,74 @@ import { FaviconService } from '@app/core/platform/favicon.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ThemeService } from '@app/core/theme/theme.service';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
+import { TabBarComponent } from '@app/core/ui/tab-bar.component';
 import { InitializeAppState } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { describeBrand } from './brand-meta';
-import { followPageHooks } from './page-hooks';
+import { OrderTypeService } from '@app/store/ordering/order-type.service';
+import { followDeepLinks } from './deep-links';
+import { GlobalLoaderComponent } from './global-loader.component';
+import { startUp } from './start-up';
 
-/** The frame around every page, and the start-up work that belongs to no page. */
+/** The frame around every page. */
 @Component({
   selector: 'app-root',
-  imports: [HeaderBarComponent, NavbarComponent, RouterOutlet, SideMenuComponent, SpinnerComponent],
+  imports: [
+    AnnouncementBarComponent,
+    GlobalLoaderComponent,
+    HeaderBarComponent,
+    NavbarComponent,
+    RouterOutlet,
+    SideMenuComponent,
+    SpinnerComponent,
+    TabBarComponent,
+    ToastComponent,
+  ],
   templateUrl: './app.component.html',
   styleUrl: './app.component.scss',
-  host: { '(window:resize)': 'onResize()' },
+  host: {
+    '(window:resize)': 'onResize()',
+    '(window:keyboardWillShow)': 'keyboardShowing = true',
+    '(window:keyboardDidShow)': 'keyboardShowing = true',
+    '(window:keyboardWillHide)': 'keyboardShowing = false',
+    '(window:keyboardDidHide)': 'keyboardShowing = false',
+  },
 })
-export class AppComponent {
+export class AppComponent implements OnInit {
   protected readonly chrome = inject(ChromeService);
   protected readonly mobile = inject(MobileService);
   protected readonly mode = inject(ModeService);
   protected readonly network = inject(NetworkService);
+  protected readonly orderTypes = inject(OrderTypeService);
+  private readonly injector = inject(Injector);
+  private readonly isNative = inject(PlatformService).isNative;
   private readonly store = inject(AppStore);
   private readonly width = signal(window.innerWidth);
 
   protected readonly vendorSetup = computed(() => this.chrome.app().vendorSetup);
+  protected readonly order = this.store.selectSignal(({ order }) => order.order);
+  protected readonly user = this.store.selectSignal(({ user }) => user.user);
+  protected readonly inboxMessages = this.store.selectSignal(({ user }) => user.inboxMessages);
+
+  /** Who uses the app and what they ordered is known by now, as a rule. */
+  protected doneLoading = false;
+  /** The phone's own keyboard. */
+  protected keyboardShowing = false;
 
   /** No home page of the brand's own: phones then show the plain one, without a header. */
-  protected readonly noBrochure = computed(() => {
+  private readonly noBrochure = computed(() => {
     const { customPages, mainSettings } = this.chrome.app();
     const hasHome = customPages?.some(({ slug, status }) => slug === 'home' && status === 'published');
-    return !hasHome && mainSettings?.mobile_app_layout !== 'improved';
+    return !hasHome && mainSettings?.mobile_app_layout === 'classic';
   });
 
   constructor() {
-    this.network.checkNetworkStatus();
-    inject(SentryService);
+    // These work by themselves from here on.
     inject(ThemeService);
     inject(FaviconService);
-    const analytics = inject(AnalyticsService);
-    this.store
-      .whenSet(({ app }) => app.mainSettings)
-      .subscribe((settings) => analytics.initializeAnalytics(settings));
-    describeBrand();
-    followPageHooks();
-    loadIconFont();
+    followDeepLinks();
 
     document.body.classList.toggle('kiosk', this.mode.mode === 'kiosk');
-    document.body.classList.toggle('native-app', inject(PlatformService).isNative);
-
+    document.body.classList.toggle('native-app', this.isNative);
     // What pages have in height beyond their usual allowance for the header.
     effect(() => {
       const isBarDropped = this.chrome.app().navbarSettings?.disable_hamburger_menu && this.width() > 1100;
@@ -66,13 +97,40 @@ export class AppComponent {
     });
   }
 
-  protected get isAtHome(): boolean {
-    return location.pathname === '/';
+  async ngOnInit(): Promise<void> {
+    this.network.checkNetworkStatus();
+    if (this.isNative) {
+      const { startOnPhone } = await import('./phone-start');
+      await startOnPhone(this.injector);
+    }
+    runInInjectionContext(this.injector, startUp);
+    setTimeout(() => (this.doneLoading = true), 600);
   }
 
-  /** Kiosks and tables have neither bars nor a side menu. */
-  protected get hasBars(): boolean {
-    return this.mode.mode !== 'kiosk' && this.mode.mode !== 'tableside';
+  protected get isWithoutNavigation(): boolean {
+    return this.mode.mode === 'kiosk' || this.mode.mode === 'tableside';
+  }
+
+  /** The improved phone app has tabs instead of a side menu. */
+  protected get hasTabs(): boolean {
+    return this.isNative && this.chrome.app().mainSettings?.mobile_app_layout === 'improved';
+  }
+
+  protected get isTabBarShown(): boolean {
+    const { pathname } = location;
+    const isEntrance = pathname === '/' || /\/(login|create-account)/.test(pathname);
+    return this.hasTabs && !isEntrance && !this.keyboardShowing;
+  }
+
+  /** A phone's plain home page has none. */
+  protected get hasHeaderBar(): boolean {
+    const isPlainHome = this.mobile.isMobile && location.pathname === '/' && this.noBrochure();
+    return !isPlainHome || this.isWithoutNavigation;
+  }
+
+  protected get hasSideMenu(): boolean {
+    const isPhoneAtTable = this.mode.mode === 'tableside' && this.mobile.isMobile;
+    return this.mode.mode !== 'kiosk' && !isPhoneAtTable && !this.hasTabs;
   }
 
   protected loadBrand(): void {
@@ -82,12 +140,4 @@ export class AppComponent {
   protected onResize(): void {
     this.width.set(window.innerWidth);
   }
-}
-
-/** After the start, which doesn't wait for it. */
-function loadIconFont(): void {
-  const link = document.createElement('link');
-  link.rel = 'stylesheet';
-  link.href = '/icons.css';
-  document.head.append(link);
 }

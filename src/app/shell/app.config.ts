@@ -2,13 +2,15 @@ import { provideHttpClient, withFetch, withInterceptors } from '@angular/common/
 import {
   ApplicationConfig,
   ErrorHandler,
+  inject,
+  provideAppInitializer,
   provideBrowserGlobalErrorListeners,
   provideZoneChangeDetection,
 } from '@angular/core';
 import { RouteReuseStrategy, provideRouter, withNavigationErrorHandler } from '@angular/router';
 import { PendingRequestsInterceptor } from '@app/core/network/pending-requests.interceptor';
+import { AuthService } from '@app/store/auth/auth.service';
 import { provideAppStore } from '@app/store/store.providers';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { routes } from './app.routes';
 import { FreshPages } from './fresh-pages';
 import { GlobalErrorHandler } from './global-error-handler';
@@ -20,8 +22,9 @@ export const appConfig: ApplicationConfig = {
     provideBrowserGlobalErrorListeners(),
     provideRouter(routes, withNavigationErrorHandler(loadPageAnew)),
     provideHttpClient(withFetch(), withInterceptors([PendingRequestsInterceptor])),
-    provideIonicAngular(),
     provideAppStore(),
+    // What it does at the start may not wait for the first page that uses it.
+    provideAppInitializer(() => void inject(AuthService)),
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
     { provide: RouteReuseStrategy, useClass: FreshPages },
   ],

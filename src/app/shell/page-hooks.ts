@@ -1,13 +1,17 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { ChromeService } from '@app/chrome/chrome.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { OrderTypeService } from '@app/store/ordering/order-type.service';
 import { fromEvent } from 'rxjs';
 
 /** Answers the links in the brand's own HTML, which the index page's functions turn into these events. */
 export function followPageHooks(): void {
   const router = inject(Router);
-  const chrome = inject(ChromeService);
+  const navigation = inject(NavigationService);
+  const store = inject(AppStore);
+  const orderTypes = inject(OrderTypeService);
   const page = document.documentElement;
 
   fromEvent<CustomEvent<string>>(page, 'brochureLink')
@@ -15,5 +19,9 @@ export function followPageHooks(): void {
     .subscribe(({ detail }) => router.navigateByUrl(detail));
   fromEvent(page, 'dynamicMenuLink')
     .pipe(takeUntilDestroyed())
-    .subscribe(() => router.navigateByUrl(chrome.menuLink()));
+    .subscribe(() => {
+      const location = store.snapshot.order.order?.location;
+      if (location) navigation.navigateToMenuPage(location.slugURL || location.locationID);
+      else orderTypes.setNewOrderType(false);
+    });
 }

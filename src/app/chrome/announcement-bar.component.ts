@@ -1,0 +1,85 @@
+import { Component, inject } from '@angular/core';
+import { AnnouncementService } from '@app/core/ui/announcement.service';
+import { UtilityService } from '@app/core/utility/utility.service';
+
+/** The strip in which the brand announces something, until the guest closes it. */
+@Component({
+  selector: 'app-announcement-bar',
+  template: `
+    @if (!service.bannerClosed && service.announcement; as content) {
+      <div
+        class="strip"
+        [style.background]="content.announcement_bar_color"
+        [style.color]="content.announcement_bar_text_color || 'white'"
+      >
+        @if (content.announcement_bar_link; as link) {
+          <button
+            type="button"
+            class="text"
+            [class.link]="link.trim()"
+            (click)="utility.handleDynamicLink(link)"
+          >
+            {{ content.announcement_bar }}
+          </button>
+        } @else {
+          <p class="text">{{ content.announcement_bar }}</p>
+        }
+        <button
+          type="button"
+          class="ov-icon-btn"
+          aria-label="Close announcement"
+          (click)="service.closeAnnouncement()"
+        >
+          <i class="bi bi-x-circle" aria-hidden="true"></i>
+        </button>
+      </div>
+    }
+  `,
+  styles: `
+    .strip {
+      display: flex;
+      align-items: center;
+    }
+
+    .text {
+      flex: 1;
+      min-height: 44px;
+      margin: 0;
+      padding: 10px 0 10px var(--ov-space-2);
+      border: 0;
+      background: none;
+      color: inherit;
+      font-weight: 700;
+      text-align: start;
+      cursor: default;
+
+      @media (min-width: 768px) {
+        padding-inline-start: 44px;
+        text-align: center;
+      }
+    }
+
+    .link {
+      cursor: pointer;
+
+      &:hover {
+        text-decoration: underline;
+        text-underline-offset: 4px;
+      }
+    }
+
+    .ov-icon-btn {
+      font-size: 1.25rem;
+    }
+
+    :focus-visible {
+      outline-color: currentColor;
+      outline-offset: -4px;
+      box-shadow: none;
+    }
+  `,
+})
+export class AnnouncementBarComponent {
+  protected readonly service = inject(AnnouncementService);
+  protected readonly utility = inject(UtilityService);
+}

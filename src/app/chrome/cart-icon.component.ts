@@ -1,0 +1,40 @@
+import { Component, Input, computed, inject } from '@angular/core';
+import { ChromeService } from './chrome.service';
+
+/** The brand's pictures of an empty and a filled cart, or its glyph unless it has both. */
+@Component({
+  selector: 'app-cart-icon',
+  template: `
+    @if (pictures(); as pictures) {
+      <img
+        [src]="isFilled ? pictures.filled : pictures.empty"
+        [alt]="isFilled ? 'Filled Cart' : 'Empty Cart'"
+      />
+    } @else if (chrome.app().navbarSettings?.cart_type; as glyph) {
+      <i class="bi bi-{{ glyph }}" aria-hidden="true"></i>
+    }
+  `,
+  styles: `
+    :host {
+      display: inline-flex;
+    }
+
+    img {
+      width: 1em;
+      height: 1em;
+      object-fit: contain;
+    }
+  `,
+})
+export class CartIconComponent {
+  @Input({ required: true }) isFilled = false;
+
+  protected readonly chrome = inject(ChromeService);
+  protected readonly pictures = computed(() => {
+    const { empty_cart_icon, filled_cart_icon } = this.chrome.app().customIcons ?? {};
+    return (
+      empty_cart_icon &&
+      filled_cart_icon && { empty: empty_cart_icon.data.full_url, filled: filled_cart_icon.data.full_url }
+    );
+  });
+}

@@ -1,0 +1,64 @@
+import { Component, Injector, Input, inject } from '@angular/core';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { Order } from '@app/integrations/records/order';
+import { User } from '@app/integrations/records/user';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** Opens the member's card, which the register scans. */
+@Component({
+  selector: 'app-earn-button',
+  template: `
+    <button type="button" [disabled]="!user" (click)="openEarn()">
+      <i class="bi bi-qr-code-scan" aria-hidden="true"></i>
+      {{ isCheckin ? 'Check-In' : 'Earn' }}
+    </button>
+  `,
+  styles: `
+    button {
+      display: grid;
+      justify-items: center;
+      gap: 2px;
+      min-width: 48px;
+      height: 44px;
+      padding: 0;
+      border: 0;
+      background: none;
+      color: inherit;
+      font-size: 0.6875rem;
+      font-weight: 700;
+      line-height: 1.25;
+      align-content: center;
+    }
+
+    i {
+      font-size: 1.25rem;
+    }
+  `,
+})
+export class EarnButtonComponent {
+  @Input({ required: true }) user!: User | null;
+  @Input({ required: true }) order!: Order | null;
+
+  private readonly navigation = inject(NavigationService);
+  private readonly injector = inject(Injector);
+  protected isCheckin = false;
+
+  constructor() {
+    const directus = inject(DirectusService);
+    if (inject(AppStore).snapshot.app.vendorSetup?.loyalty_provider === 'paytronix') {
+      directus
+        .getPaytronixSettings()
+        .subscribe((settings) => (this.isCheckin = !!settings?.enable_checkin_in_store));
+    }
+  }
+
+  protected async openEarn(): Promise<void> {
+    if (this.user!.isGuest) {
+      this.navigation.navigateToLoginPage();
+      return;
+    }
+    const { PayInStoreService } = await import('@app/pages/loyalty/pay-in-store.service');
+    this.injector.get(PayInStoreService).open(this.user!, this.order, this.isCheckin);
+  }
+}

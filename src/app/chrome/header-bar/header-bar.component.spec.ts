@@ -1,0 +1,122 @@
+import { Component, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { PushNotificationsService } from '@app/core/platform/push-notifications.service';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { SetRouteBack } from '@app/store/catalogue/app.actions';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, home, riverside, startOrder } from '@testing/orders';
+import { TestAppOptions, startApp } from '@testing/start-app';
+import { HeaderBarComponent } from './header-bar.component';
+
+const phoneApp: TestAppOptions['providers'] = [
+  { provide: PlatformService, useValue: { name: 'ios', isNative: true } },
+  { provide: PushNotificationsService, useValue: { isSupported: false } },
+];
+
+@Component({
+  imports: [HeaderBarComponent],
+  template: `
+    @let state = this.state();
+    <app-header-bar [routeBack]="state.app.backRoute" [order]="state.order.order" [user]="state.user.user" />
+  `,
+})
+class FrameComponent {
+  protected readonly state = inject(AppStore).selectSignal((state) => state);
+}
+
+async function open(options?: TestAppOptions) {
+  const app = await startApp(options);
+  const bar: HTMLElement = TestBed.createComponent(FrameComponent).nativeElement.firstElementChild;
+  const find = (selector: string) => vi.waitUntil(() => bar.querySelector<HTMLElement>(selector));
+  return {
+    app,
+    bar,
+    press: async (selector: string) => (await find(selector)).click(),
+    shows: (selector: string, text: string) =>
+      vi.waitFor(async () =>
+        expect((await find(selector)).textContent.trim().replace(/\s+/g, ' ')).toBe(text),
+      ),
+    leadsTo: (url: string) => vi.waitFor(() => expect(app.inject(Router).url).toBe(url)),
+  };
+}
+
+/** The brand's record with these changes. */
+function change(collection: 'main_settings' | 'navbar_settings', changes: object) {
+  const data = { ...solmasa.collections[collection], ...changes };
+  return answerNext({ call: collection, status: 200, body: { data } });
+}
+
+function setWidth(width: number) {
+  window.innerWidth = width;
+  window.dispatchEvent(new Event('resize'));
+}
+
+beforeEach(() => setWidth(390));
+afterEach(() => setWidth(1024));
+
+it.each<[string, number, TestAppOptions, string | undefined]>([
+  ['a phone', 991, {}, 'APP-MOBILE-HEADER-BAR'],
+  ['a computer', 992, {}, 'APP-DESKTOP-HEADER-BAR'],
+  ['a tablet with the phone app', 1024, { providers: phoneApp }, 'APP-MOBILE-HEADER-BAR'],
+  ['a table', 390, { path: '/?mode=tableside&location=101&tablenumber=7' }, 'APP-TABLESIDE-HEADER-BAR'],
+  ['a kiosk', 1080, { path: '/?mode=kiosk&location=101' }, undefined],
+])('%s has its own bar', async (_, width, options, element) => {
+  setWidth(width);
+  const { bar } = await open(options);
+  expect(bar.firstElementChild?.tagName).toBe(element);
+});
+
+it('starts with the side menu, or the way back when there is one', async () => {
+  const { app, press, shows, leadsTo } = await open();
+  await shows('button', 'Open menu');
+  app.store.dispatch(new SetRouteBack('/locations?switchTo=pickup'));
+  await press('[aria-label="Back"]');
+  await leadsTo('/locations?switchTo=pickup');
+});
+
+it('starts with the card of the loyalty program in the improved phone app, for which guests sign in', async () => {
+  await change('main_settings', { mobile_app_layout: 'improved' });
+  const { press, shows, leadsTo } = await open({ brand: 'solmasa', providers: phoneApp });
+  await shows('button', 'Check-In');
+  await press('button');
+  await leadsTo('/user/login');
+});
+
+it('says how and where the order is handed over', async () => {
+  const { app, shows } = await open();
+  await shows('#location-dropdown', 'Select A Location');
+  await startOrder(app, { handoffType: HandoffType.curbside });
+  await shows('#location-dropdown', 'Curbside Pickup From Riverside');
+  await startOrder(app, { handoffType: HandoffType.delivery, address: home });
+  await shows('#location-dropdown', 'Delivering To 12 Ferry Lane');
+});
+
+it('counts the units in the cart and leads there, and from there to the menu', async () => {
+  const { app, press, shows, leadsTo } = await open();
+  await press('#cartIcon');
+  await leadsTo('/locations');
+
+  await startOrder(app);
+  await shows('#cartIcon', 'Cart');
+  await addProduct(app);
+  await addProduct(app);
+  await shows('#cartIcon', 'Cart 2');
+
+  await press('#cartIcon');
+  await leadsTo(`/cart/${riverside}`);
+  await press('#cartIcon');
+  await leadsTo('/menu/riverside');
+});
+
+it('takes the strip of computers away where a wide window needs no side menu', async () => {
+  setWidth(1101);
+  await change('navbar_settings', { disable_hamburger_menu: true });
+  const { bar, shows } = await open({ brand: 'solmasa' });
+  expect(bar.querySelector('.strip')).toBeNull();
+  setWidth(1100);
+  await shows('.strip', 'Open menu');
+});

@@ -1,0 +1,49 @@
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { ChromeService } from '@app/chrome/chrome.service';
+import { InboxMessage } from '@app/integrations/records/inbox-message';
+import { Order } from '@app/integrations/records/order';
+import { SavedAddress } from '@app/integrations/records/saved-address';
+import { User } from '@app/integrations/records/user';
+import { DesktopHeaderBarComponent } from './desktop-header-bar.component';
+import { MobileHeaderBarComponent } from './mobile-header-bar.component';
+import { TablesideHeaderBarComponent } from './tableside-header-bar.component';
+
+/** The bar right above the page. Kiosks have none. */
+@Component({
+  selector: 'app-header-bar',
+  imports: [DesktopHeaderBarComponent, MobileHeaderBarComponent, TablesideHeaderBarComponent],
+  template: `
+    @switch (chrome.layout) {
+      @case ('mobile') {
+        <app-mobile-header-bar
+          [routeBack]="routeBack"
+          [user]="user"
+          [order]="order"
+          [inboxMessages]="inboxMessages"
+          (addNewOrderType)="addNewOrderType.emit()"
+          (startNewOrder)="startNewOrder.emit($event)"
+        />
+      }
+      @case ('desktop') {
+        <app-desktop-header-bar [routeBack]="routeBack" />
+      }
+      @case ('tableside') {
+        <app-tableside-header-bar [title]="title" [routeBack]="routeBack" [user]="user" [order]="order" />
+      }
+    }
+  `,
+})
+export class HeaderBarComponent {
+  @Input() title: string | null = null;
+  /** "" without a way back. */
+  @Input() routeBack = '';
+  @Input() user: User | null = null;
+  @Input() order: Order | null = null;
+  @Input() inboxMessages: InboxMessage[] | null = null;
+  /** The guest wants another way of ordering. */
+  @Output() readonly addNewOrderType = new EventEmitter<void>();
+  /** The guest wants to order where they did before. */
+  @Output() readonly startNewOrder = new EventEmitter<SavedAddress>();
+
+  protected readonly chrome = inject(ChromeService);
+}

@@ -1,0 +1,23 @@
+import { Component, inject } from '@angular/core';
+import { ChromeService } from '@app/chrome/chrome.service';
+
+/** Opens the side menu. What it holds is put on its glyph. */
+@Component({
+  selector: 'app-menu-button',
+  template: `
+    <button #button type="button" class="ov-icon-btn" (click)="chrome.menuOpener.set(button)">
+      <i class="bi bi-list" aria-hidden="true"></i>
+      <span class="visually-hidden">Open menu</span>
+      <ng-content />
+    </button>
+  `,
+  styles: `
+    button {
+      position: relative;
+      font-size: 1.75rem;
+    }
+  `,
+})
+export class MenuButtonComponent {
+  protected readonly chrome = inject(ChromeService);
+}

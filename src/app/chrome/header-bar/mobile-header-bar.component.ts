@@ -1,0 +1,81 @@
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { CartIconComponent } from '@app/chrome/cart-icon.component';
+import { NavOrderTypeComponent } from '@app/chrome/order-type/nav-order-type.component';
+import { OrderTypeDropdownComponent } from '@app/chrome/order-type/order-type-dropdown.component';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { NotificationService } from '@app/core/platform/notification.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { InboxMessage } from '@app/integrations/records/inbox-message';
+import { Order } from '@app/integrations/records/order';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { SavedAddress } from '@app/integrations/records/saved-address';
+import { User } from '@app/integrations/records/user';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { BackButtonComponent } from './back-button.component';
+import { EarnButtonComponent } from './earn-button.component';
+import { MenuButtonComponent } from './menu-button.component';
+
+/** Above the pages of phones: where the order is handed over, and the cart. */
+@Component({
+  selector: 'app-mobile-header-bar',
+  imports: [
+    BackButtonComponent,
+    CartIconComponent,
+    EarnButtonComponent,
+    MenuButtonComponent,
+    NavOrderTypeComponent,
+    OrderTypeDropdownComponent,
+  ],
+  templateUrl: './mobile-header-bar.component.html',
+  styleUrl: './mobile-header-bar.component.scss',
+})
+export class MobileHeaderBarComponent {
+  /** "" without a way back. */
+  @Input({ required: true }) routeBack!: string;
+  @Input({ required: true }) user!: User | null;
+  @Input({ required: true }) order!: Order | null;
+  @Input({ required: true }) inboxMessages!: InboxMessage[] | null;
+  @Output() readonly addNewOrderType = new EventEmitter<void>();
+  @Output() readonly startNewOrder = new EventEmitter<SavedAddress>();
+
+  private readonly router = inject(Router);
+  private readonly navigation = inject(NavigationService);
+  private readonly notifications = inject(NotificationService);
+  private readonly store = inject(AppStore);
+  private readonly isWeb = !inject(PlatformService).isNative;
+
+  protected readonly settings = this.store.selectSignal(({ app }) => app.navbarSettings);
+  /** The improved phone app has a tab bar instead. */
+  protected readonly hasSideMenu = this.store.selectSignal(
+    ({ app }) => this.isWeb || app.mainSettings?.mobile_app_layout !== 'improved',
+  );
+  protected readonly hasLoyalty = this.store.selectSignal(
+    ({ app }) => app.vendorSetup?.loyalty_provider !== 'none',
+  );
+
+  constructor() {
+    this.notifications.updateNotifications().subscribe();
+  }
+
+  protected get isUnread(): boolean {
+    return (
+      !!this.inboxMessages?.some(({ read }) => !read) || this.notifications.getUnreadNotificationCount() > 0
+    );
+  }
+
+  protected basketCount(items: OrderItem[]): number {
+    return items.reduce((count, { quantity }) => count + quantity, 0);
+  }
+
+  protected routeToCart(): void {
+    const location = this.order?.location;
+    if (!location) {
+      this.navigation.navigateToLocationsPage();
+    } else if (this.router.url.includes('/cart')) {
+      this.navigation.navigateToMenuPage(location.slugURL || location.locationID);
+    } else {
+      this.navigation.navigateToCartPage(location.locationID);
+    }
+  }
+}

@@ -1,0 +1,117 @@
+import { Component, Input, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { CapitalizePipe } from '@app/core/pipes/text.pipes';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { Order } from '@app/integrations/records/order';
+import { User } from '@app/integrations/records/user';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { BackButtonComponent } from './back-button.component';
+
+/** Above the pages of guests who order at their table. */
+@Component({
+  selector: 'app-tableside-header-bar',
+  imports: [BackButtonComponent, CapitalizePipe],
+  template: `
+    <div class="side">
+      @if (routeBack) {
+        <app-back-button [route]="routeBack" />
+      }
+    </div>
+    <b class="title">{{ title | capitalize }}</b>
+    <div class="side">
+      @if (app().mainSettings?.allow_call_to_server && title !== 'Welcome') {
+        <button type="button" class="ov-icon-btn" (click)="openHelpModal()">
+          <img src="/assets/icons/cts-icon-white.svg" alt="Call To Server Icon" width="26" height="26" />
+        </button>
+      }
+      @if (user && app().vendorSetup?.user_provider !== 'none') {
+        <button type="button" class="account" (click)="goToLogin()">
+          <i class="bi bi-{{ user.isGuest ? 'person' : 'person-fill' }}" aria-hidden="true"></i>
+          {{ user.isGuest ? 'Sign In' : 'Profile' }}
+        </button>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(max-content, 1fr) minmax(0, auto) minmax(max-content, 1fr);
+      align-items: center;
+      min-height: calc(56px + env(safe-area-inset-top));
+      padding: env(safe-area-inset-top) var(--ov-space-1) 0;
+      background: var(--ion-color-secondary);
+      color: var(--ion-color-secondary-txt, var(--ion-color-secondary-contrast));
+    }
+
+    .title {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      text-transform: uppercase;
+      white-space: nowrap;
+    }
+
+    .side:last-child {
+      display: flex;
+      justify-content: end;
+    }
+
+    .account {
+      display: grid;
+      justify-items: center;
+      align-content: center;
+      min-width: 44px;
+      height: 44px;
+      padding: 0;
+      border: 0;
+      background: none;
+      color: inherit;
+      font-size: 0.625rem;
+      font-weight: 600;
+    }
+
+    .account i {
+      font-size: 1.5rem;
+    }
+  `,
+})
+export class TablesideHeaderBarComponent {
+  @Input({ required: true }) title!: string | null;
+  /** "" without a way back. */
+  @Input({ required: true }) routeBack!: string;
+  @Input({ required: true }) user!: User | null;
+  @Input({ required: true }) order!: Order | null;
+
+  private readonly router = inject(Router);
+  private readonly navigation = inject(NavigationService);
+  private readonly dialogs = inject(DialogService);
+  protected readonly app = inject(AppStore).selectSignal(({ app }) => app);
+
+  protected async openHelpModal(): Promise<void> {
+    this.dialogs.closeAll();
+    const { component } = await this.dialogs.open(
+      import('@app/pages/tableside/call-server.component').then((file) => file.CallServerComponent),
+    );
+    // Until there is an order, the table's code says where the guest sits.
+    component.locationID = this.order?.location.locationID ?? sessionStorage.getItem('tablesidelocation');
+    component.submitted.subscribe(() => {
+      this.dialogs.closeAll();
+      this.dialogs.open(
+        import('@app/pages/tableside/help-confirmation.component').then(
+          (file) => file.HelpConfirmationComponent,
+        ),
+      );
+    });
+  }
+
+  protected goToLogin(): void {
+    if (this.user!.isGuest) {
+      this.router.navigate([this.navigation.getLoginPageSlug()], {
+        queryParams: { returnUrl: '/' },
+        queryParamsHandling: 'merge',
+      });
+    } else {
+      this.navigation.navigateToProfilePage();
+    }
+  }
+}

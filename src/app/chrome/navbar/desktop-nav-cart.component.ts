@@ -1,0 +1,69 @@
+import { CurrencyPipe } from '@angular/common';
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { CartIconComponent } from '@app/chrome/cart-icon.component';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { Order } from '@app/integrations/records/order';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** The navbar's one main action: on to the checkout, or to the start of an order. */
+@Component({
+  selector: 'app-desktop-nav-cart',
+  imports: [CartIconComponent, CurrencyPipe],
+  template: `
+    <button type="button" (click)="cartButtonClicked()">
+      @if (!order && settings()?.show_order_button) {
+        {{ settings()?.order_button_text || 'Order Now' }}
+      } @else {
+        @let count = order?.items?.length ?? 0;
+        <app-cart-icon id="desktopCartIcon" [isFilled]="count > 0" />
+        <span class="visually-hidden">Cart</span>
+        @if (!settings()?.show_price) {
+          {{ count }}
+        } @else if (order) {
+          {{ order.subTotalCents / 100 | currency: currencyCode() }}
+        } @else {
+          $0.00
+        }
+      }
+    </button>
+  `,
+  styles: `
+    button {
+      display: flex;
+      align-items: center;
+      gap: var(--ov-space-1);
+      height: 44px;
+      padding: 0 var(--ov-space-2);
+      border: 0;
+      border-radius: var(--ov-btn-radius);
+      background: var(--nav-button-color);
+      color: var(--nav-button-text-color);
+      font-weight: 700;
+      white-space: nowrap;
+
+      &:hover {
+        opacity: 0.85;
+      }
+    }
+
+    app-cart-icon {
+      font-size: 1.25rem;
+    }
+  `,
+})
+export class DesktopNavCartComponent {
+  @Input({ required: true }) order!: Order | null;
+  @Output() readonly addNewOrderType = new EventEmitter<void>();
+
+  private readonly navigation = inject(NavigationService);
+  private readonly store = inject(AppStore);
+  protected readonly settings = this.store.selectSignal(({ app }) => app.navbarSettings);
+  protected readonly currencyCode = this.store.selectSignal(({ order }) => order.currencyCode);
+
+  protected cartButtonClicked(): void {
+    const { location, items } = this.order ?? {};
+    if (!location) this.addNewOrderType.emit();
+    else if (items?.length) this.navigation.navigateToUpsellPage();
+    else this.navigation.navigateToMenuPage(location.slugURL || location.locationID);
+  }
+}

@@ -1,0 +1,77 @@
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { SetHandoffType } from '@app/store/catalogue/order.actions';
+import {
+  NgbDropdown,
+  NgbDropdownButtonItem,
+  NgbDropdownItem,
+  NgbDropdownMenu,
+  NgbDropdownToggle,
+} from '@ng-bootstrap/ng-bootstrap/dropdown';
+
+const pickups = [
+  { handoffType: HandoffType.pickup, label: 'Pickup', support: 'supportsPickup' },
+  { handoffType: HandoffType.curbside, label: 'Curbside', support: 'supportsCurbside' },
+  { handoffType: HandoffType.driveThru, label: 'Drive-Thru', support: 'supportsDriveThru' },
+] as const;
+
+/** Switches the order between delivery and the ways of fetching it, or starts one that way. */
+@Component({
+  selector: 'app-handoff-pills',
+  imports: [
+    DropdownFocusDirective,
+    NgbDropdown,
+    NgbDropdownButtonItem,
+    NgbDropdownItem,
+    NgbDropdownMenu,
+    NgbDropdownToggle,
+  ],
+  templateUrl: './handoff-pills.component.html',
+  styleUrl: './handoff-pills.component.scss',
+  host: { '[class.loading]': 'deliveryToggleLoading' },
+})
+export class HandoffPillsComponent {
+  @Input({ required: true }) order!: Order | null;
+  /** A switch is on its way. */
+  @Input() deliveryToggleLoading = false;
+  @Output() readonly startDeliveryOrder = new EventEmitter<void>();
+
+  private readonly store = inject(AppStore);
+  protected readonly navigation = inject(NavigationService);
+  protected readonly router = inject(Router);
+  protected readonly vendors = this.store.selectSignal(({ app }) => app.vendorSetup);
+
+  protected readonly isSent = isSent;
+  protected readonly pickup = HandoffType.pickup;
+
+  /** The ways of fetching the order that its restaurant has. */
+  protected get choices() {
+    return pickups.filter(({ support }) => this.order!.location[support]);
+  }
+
+  protected get label(): string {
+    const { handoffType } = this.order!;
+    if (handoffType === HandoffType.dineIn) return 'Dine In';
+    return pickups.find((pickup) => pickup.handoffType === handoffType)?.label ?? 'Pickup';
+  }
+
+  protected get hasSeveralHandoffs(): boolean {
+    return this.choices.length + Number(this.order!.location.supportsDelivery) > 1;
+  }
+
+  protected select(handoffType: HandoffType): void {
+    this.deliveryToggleLoading = true;
+    this.store.dispatch(new SetHandoffType(handoffType)).subscribe({
+      next: ({ order }) => {
+        this.deliveryToggleLoading = false;
+        this.navigation.navigateToMenuPage(order.order!.location.locationID);
+      },
+      error: () => (this.deliveryToggleLoading = false),
+    });
+  }
+}

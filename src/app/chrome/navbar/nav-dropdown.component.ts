@@ -1,0 +1,65 @@
+import { Component, Input, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
+import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
+import {
+  NgbDropdown,
+  NgbDropdownItem,
+  NgbDropdownMenu,
+  NgbDropdownToggle,
+} from '@ng-bootstrap/ng-bootstrap/dropdown';
+
+export interface NavEntry {
+  label: string;
+  /** Address of a page of the app, or of another site. */
+  link: string;
+  /** Glyph name of the icon font. */
+  icon?: string | null;
+}
+
+/** An entry of the navbar that opens a menu of others. */
+@Component({
+  selector: 'app-nav-dropdown',
+  imports: [DropdownFocusDirective, NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle],
+  template: `
+    <div ngbDropdown appDropdownFocus container="body">
+      <button
+        type="button"
+        class="toggle"
+        ngbDropdownToggle
+        aria-haspopup="true"
+        [id]="toggleID"
+        [class.active]="isActive"
+      >
+        {{ label }}
+        <i class="bi bi-chevron-down" aria-hidden="true"></i>
+      </button>
+      <div ngbDropdownMenu [attr.aria-labelledby]="toggleID">
+        @for (entry of entries; track $index) {
+          <button type="button" ngbDropdownItem (click)="open(entry)">
+            @if (entry.icon) {
+              <i class="bi bi-{{ entry.icon }}" aria-hidden="true"></i>
+            }
+            {{ entry.label }}
+          </button>
+        }
+      </div>
+    </div>
+  `,
+  styleUrl: './nav-dropdown.component.scss',
+})
+export class NavDropdownComponent {
+  @Input({ required: true }) toggleID!: string;
+  @Input({ required: true }) label!: string;
+  @Input({ required: true }) entries!: NavEntry[];
+  /** The page on screen belongs to it. */
+  @Input() isActive = false;
+
+  private readonly router = inject(Router);
+  private readonly inAppBrowser = inject(InAppBrowserService);
+
+  protected open({ link }: NavEntry): void {
+    if (link.startsWith('http')) this.inAppBrowser.open(link);
+    else this.router.navigateByUrl(link);
+  }
+}

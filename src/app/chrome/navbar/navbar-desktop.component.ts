@@ -1,0 +1,64 @@
+import { Component, EventEmitter, Input, Output, computed, inject } from '@angular/core';
+import { Router, RouterLink, RouterLinkActive } from '@angular/router';
+import { ChromeService } from '@app/chrome/chrome.service';
+import { NavLinkComponent } from '@app/chrome/nav-link.component';
+import { OrderTypeDropdownComponent } from '@app/chrome/order-type/order-type-dropdown.component';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
+import { Order } from '@app/integrations/records/order';
+import { SavedAddress } from '@app/integrations/records/saved-address';
+import { User } from '@app/integrations/records/user';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { DesktopNavCartComponent } from './desktop-nav-cart.component';
+import { HandoffPillsComponent } from './handoff-pills.component';
+import { NavDropdownComponent, NavEntry } from './nav-dropdown.component';
+import { PageLinkComponent } from './page-link.component';
+
+/** The top bar of wide screens. */
+@Component({
+  selector: 'app-navbar-desktop',
+  imports: [
+    CustomIconComponent,
+    DesktopNavCartComponent,
+    HandoffPillsComponent,
+    NavDropdownComponent,
+    NavLinkComponent,
+    OrderTypeDropdownComponent,
+    PageLinkComponent,
+    RouterLink,
+    RouterLinkActive,
+  ],
+  templateUrl: './navbar-desktop.component.html',
+  styleUrl: './navbar-desktop.component.scss',
+})
+export class NavbarDesktopComponent {
+  @Input({ required: true }) order!: Order | null;
+  @Input({ required: true }) user!: User | null;
+  @Input() deliveryToggleLoading = false;
+  /** What the bar shows is known; until then it only takes its place. */
+  @Input() doneLoading = false;
+  @Output() readonly addNewOrderType = new EventEmitter<void>();
+  @Output() readonly startNewOrder = new EventEmitter<SavedAddress>();
+  @Output() readonly startDeliveryOrder = new EventEmitter<void>();
+  @Output() readonly homeButtonClicked = new EventEmitter<void>();
+
+  private readonly store = inject(AppStore);
+  private readonly router = inject(Router);
+  protected readonly chrome = inject(ChromeService);
+  protected readonly navigation = inject(NavigationService);
+  protected readonly isThirdPartyWrapped = this.store.selectSignal(({ user }) => user.thirdPartyWrapped);
+
+  /** Who joined another guest's order neither chooses its place nor pays. */
+  protected readonly isGroupMember = this.store.selectSignal(
+    ({ order }) => order.groupOrder?.role === 'member',
+  );
+
+  protected readonly pages = computed(() => this.chrome.pages().filter((page) => page.show_on_navbar));
+  protected readonly pageEntries = computed<NavEntry[]>(() =>
+    this.pages().map((page) => ({ label: page.title, icon: page.icon, link: this.chrome.pageLink(page) })),
+  );
+
+  protected get isAtConfirmation(): boolean {
+    return this.router.url.includes('confirmation');
+  }
+}

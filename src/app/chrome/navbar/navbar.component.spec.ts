@@ -1,0 +1,103 @@
+import { Component, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, home, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { NavbarComponent } from './navbar.component';
+
+@Component({
+  imports: [NavbarComponent],
+  template: `
+    <app-navbar
+      [order]="state().order.order"
+      [user]="state().user.user"
+      [doneLoading]="true"
+      (addNewOrderType)="isAsked = true"
+    />
+  `,
+})
+class FrameComponent {
+  protected readonly state = inject(AppStore).selectSignal((state) => state);
+  isAsked = false;
+}
+
+async function open() {
+  const app = await startApp();
+  const fixture = TestBed.createComponent(FrameComponent);
+  const root: HTMLElement = fixture.nativeElement;
+  const all = (selector: string) => [...root.querySelectorAll<HTMLElement>(selector)];
+  const text = (element: HTMLElement) => element.textContent.trim().replace(/\s+/g, ' ');
+  return {
+    app,
+    frame: fixture.componentInstance,
+    press: async (name: string) =>
+      (await vi.waitUntil(() => all('button').find((button) => text(button) === name))).click(),
+    shows: (selector: string, texts: string[]) =>
+      vi.waitFor(() => expect(all(selector).map(text)).toEqual(texts)),
+    leadsTo: (url: string) => vi.waitFor(() => expect(app.inject(Router).url).toBe(url)),
+  };
+}
+
+it('marks how the order is handed over', async () => {
+  const { app, shows } = await open();
+  for (const [handoffType, pills, active] of [
+    [HandoffType.pickup, ['Delivery', 'Pickup'], 'Pickup'],
+    [HandoffType.curbside, ['Delivery', 'Curbside'], 'Curbside'],
+    [HandoffType.delivery, ['Delivery', 'Pickup'], 'Delivery'],
+  ] as const) {
+    await startOrder(app, { handoffType, address: home });
+    await shows('.pill', [...pills]);
+    await shows('.pill.active', [active]);
+  }
+});
+
+it('switches the handoff and shows what can be ordered that way', async () => {
+  const { app, press, shows, leadsTo } = await open();
+  await startOrder(app);
+  await press('Drive-Thru');
+  await leadsTo('/menu/101');
+  await shows('.pill.active', ['Drive-Thru']);
+});
+
+it('stays as it was when the restaurant refuses the handoff', async () => {
+  const { app, press, shows } = await open();
+  await startOrder(app);
+  await answerNext({ call: 'PUT .*/deliverymode' });
+  const switched = vi.spyOn(app.inject(Router), 'navigate');
+  await press('Drive-Thru');
+  await app.settled();
+  await shows('.pill.active', ['Pickup']);
+  await shows('.loading', []);
+  expect(switched).not.toHaveBeenCalled();
+});
+
+it('leads on with the cart: to the start of an order, the menu or the checkout', async () => {
+  const { app, frame, press, leadsTo } = await open();
+  await press('Order now');
+  expect(frame.isAsked).toBe(true);
+
+  await startOrder(app);
+  await press('Cart $0.00');
+  await leadsTo('/menu/riverside');
+  const { subTotalCents } = await addProduct(app);
+  await press(`Cart $${subTotalCents / 100}`);
+  await leadsTo('/checkout/upsells');
+});
+
+it('leads home to the brand’s own site where guests start at the restaurants', async () => {
+  const goTo = vi.spyOn(window, 'open').mockReturnValue(null);
+  const settings = {
+    ...brinworth.collections.main_settings,
+    automatically_route_to_locations_page: true,
+    brochure_site_url: 'https://brinworth.example',
+  };
+  await answerNext({ call: 'main_settings', status: 200, body: { data: settings } });
+  const { press } = await open();
+  // The logo has no text.
+  await press('');
+  expect(goTo).toHaveBeenCalledWith('https://brinworth.example', '_parent');
+});

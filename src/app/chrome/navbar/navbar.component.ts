@@ -1,0 +1,82 @@
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChromeService } from '@app/chrome/chrome.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { AdditionalDesktopLinksComponent } from '@app/core/ui/additional-desktop-links.component';
+import { Order } from '@app/integrations/records/order';
+import { SavedAddress } from '@app/integrations/records/saved-address';
+import { User } from '@app/integrations/records/user';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { filter, pairwise } from 'rxjs';
+import { NavbarDesktopComponent } from './navbar-desktop.component';
+
+/** The bar above the pages of wide screens, which phones needn't download. Kiosks have none. */
+@Component({
+  selector: 'app-navbar',
+  imports: [AdditionalDesktopLinksComponent, NavbarDesktopComponent],
+  template: `
+    @if (chrome.layout !== 'kiosk' && chrome.app().navbarSettings; as settings) {
+      @if (settings.additional_links?.length || settings.subnav_links?.length) {
+        <app-additional-desktop-links />
+      }
+      <div class="place">
+        @defer (on immediate) {
+          <app-navbar-desktop
+            [order]="order"
+            [user]="user"
+            [deliveryToggleLoading]="deliveryToggleLoading"
+            [doneLoading]="doneLoading"
+            (addNewOrderType)="addNewOrderType.emit()"
+            (startNewOrder)="startNewOrder.emit($event)"
+            (startDeliveryOrder)="startDeliveryOrder.emit()"
+            (homeButtonClicked)="homeClicked()"
+          />
+        }
+      </div>
+    }
+  `,
+  styles: `
+    .place {
+      min-height: 80px;
+      background: var(--nav-background-color);
+    }
+  `,
+})
+export class NavbarComponent {
+  @Input() order: Order | null = null;
+  @Input() user: User | null = null;
+  /** An order is being started or switched. */
+  @Input() deliveryToggleLoading = false;
+  @Input() doneLoading = false;
+  /** The guest wants to choose how to order. */
+  @Output() readonly addNewOrderType = new EventEmitter<void>();
+  /** The guest wants to order where they did before. */
+  @Output() readonly startNewOrder = new EventEmitter<SavedAddress>();
+  @Output() readonly startDeliveryOrder = new EventEmitter<void>();
+
+  private readonly navigation = inject(NavigationService);
+  private readonly isWeb = !inject(PlatformService).isNative;
+  protected readonly chrome = inject(ChromeService);
+
+  constructor() {
+    inject(AppStore)
+      .select(({ user }) => user.user)
+      .pipe(
+        pairwise(),
+        filter(([previous, current]) => !!previous && !current),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.navigation.navigateToHomePage());
+  }
+
+  /** A brand whose guests start at the restaurants has its home on another site, which may frame this one. */
+  protected homeClicked(): void {
+    const { automatically_route_to_locations_page, brochure_site_url } = this.chrome.app().mainSettings!;
+    if (automatically_route_to_locations_page && brochure_site_url && this.isWeb) {
+      window.open(brochure_site_url, '_parent');
+    } else {
+      this.navigation.navigateToHomePage();
+    }
+  }
+}

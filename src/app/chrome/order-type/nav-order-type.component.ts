@@ -1,0 +1,33 @@
+import { Component, Input, inject } from '@angular/core';
+import { ChromeService } from '@app/chrome/chrome.service';
+import { Order } from '@app/integrations/records/order';
+import { DesktopNavOrderTypeComponent } from './desktop-nav-order-type.component';
+import { MobileNavOrderTypeComponent } from './mobile-nav-order-type.component';
+
+/** Says how and where the order is handed over. What it opens belongs to the bar that it stands in. */
+@Component({
+  selector: 'app-nav-order-type',
+  imports: [DesktopNavOrderTypeComponent, MobileNavOrderTypeComponent],
+  template: `
+    @switch (chrome.layout) {
+      @case ('desktop') {
+        <app-desktop-nav-order-type [order]="order" />
+      }
+      @case ('kiosk') {}
+      @default {
+        <app-mobile-nav-order-type [order]="order" />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      min-width: 0;
+    }
+  `,
+})
+export class NavOrderTypeComponent {
+  @Input({ required: true }) order!: Order | null;
+
+  protected readonly chrome = inject(ChromeService);
+}

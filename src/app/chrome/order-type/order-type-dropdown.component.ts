@@ -1,0 +1,60 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
+import { Order } from '@app/integrations/records/order';
+import { SavedAddress } from '@app/integrations/records/saved-address';
+import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { NavOrderTypeComponent } from './nav-order-type.component';
+import { OrderTypeListComponent } from './order-type-list.component';
+
+/** Says how and where the order is handed over, and opens the list of other places to order from. */
+@Component({
+  selector: 'app-order-type-dropdown',
+  imports: [
+    DropdownFocusDirective,
+    NavOrderTypeComponent,
+    NgbDropdown,
+    NgbDropdownMenu,
+    NgbDropdownToggle,
+    OrderTypeListComponent,
+  ],
+  template: `
+    <div ngbDropdown appDropdownFocus #dropdown="ngbDropdown" container="body" placement="bottom">
+      <button type="button" ngbDropdownToggle id="location-dropdown">
+        <app-nav-order-type [order]="order" />
+      </button>
+      <div ngbDropdownMenu>
+        <app-order-type-list
+          (addNewOrderType)="dropdown.close(); addNewOrderType.emit()"
+          (startNewOrder)="dropdown.close(); startNewOrder.emit($event)"
+        />
+      </div>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      min-width: 0;
+    }
+
+    .dropdown-toggle {
+      display: block;
+      max-width: 100%;
+      min-height: 44px;
+      margin-inline: auto;
+      padding: 0 var(--ov-space-1);
+      border: 0;
+      background: none;
+    }
+
+    .dropdown-menu {
+      padding: 0;
+      border: 0;
+      box-shadow: var(--ov-shadow);
+    }
+  `,
+})
+export class OrderTypeDropdownComponent {
+  @Input({ required: true }) order!: Order | null;
+  @Output() readonly addNewOrderType = new EventEmitter<void>();
+  @Output() readonly startNewOrder = new EventEmitter<SavedAddress>();
+}

@@ -1,0 +1,48 @@
+import { Component, EventEmitter, Output, inject } from '@angular/core';
+import { SavedAddress } from '@app/integrations/records/saved-address';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** Where the guest ordered lately, to start there again. */
+@Component({
+  selector: 'app-order-type-list',
+  template: `
+    <h2 class="header-font">Recents</h2>
+    @if (savedAddress()?.length) {
+      <ul>
+        @for (entry of savedAddress(); track entry) {
+          <li>
+            <button type="button" (click)="startNewOrder.emit(entry)">
+              @if (entry.orderType === 'pickup') {
+                <small>Pickup From</small>
+                {{ entry.location.name }}
+              } @else {
+                @let address = entry.address;
+                <small>Deliver To</small>
+                {{ address.address1 }}<br />
+                {{ address.city }}, {{ address.state }} {{ address.zipCode }}
+              }
+            </button>
+          </li>
+        }
+      </ul>
+    } @else {
+      <p>You have no recent locations.</p>
+    }
+    <button type="button" class="ov-primary-btn" (click)="addNewOrderType.emit()">
+      {{ chooseLocationCopy() }}
+      <i class="bi bi-plus-circle" aria-hidden="true"></i>
+    </button>
+  `,
+  styleUrl: './order-type-list.component.scss',
+})
+export class OrderTypeListComponent {
+  @Output() readonly addNewOrderType = new EventEmitter<void>();
+  @Output() readonly startNewOrder = new EventEmitter<SavedAddress>();
+
+  private readonly store = inject(AppStore);
+
+  protected readonly savedAddress = this.store.selectSignal(({ location }) => location.userSavedAddress);
+  protected readonly chooseLocationCopy = this.store.selectSignal(
+    ({ app }) => app.textField?.choose_location_copy || 'Start New Order',
+  );
+}

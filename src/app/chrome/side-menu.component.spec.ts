@@ -1,0 +1,70 @@
+import { TestBed } from '@angular/core/testing';
+import { User } from '@app/integrations/records/user';
+import { StoreModel } from '@app/store/catalogue/store.model';
+import { Store } from '@ngxs/store';
+import { startApp } from '@testing/start-app';
+import { SideMenuComponent } from './side-menu.component';
+
+const member = { userID: '7', isGuest: false, firstName: 'Ana' } as User;
+
+/** Opens the menu of Solmasa, whose members have rewards and a page of their own. */
+async function open(isMobile: boolean, change: (state: StoreModel) => void = () => {}) {
+  const app = await startApp({ brand: 'solmasa' });
+  const state = structuredClone(app.store.snapshot);
+  change(state);
+  app.inject(Store).reset(state);
+  const fixture = TestBed.createComponent(SideMenuComponent);
+  fixture.componentRef.setInput('isMobile', isMobile);
+  // The pages, beside which the menu is drawn.
+  document.body.append(Object.assign(document.createElement('div'), { id: 'root' }));
+  await fixture.whenStable();
+  const menu: HTMLElement = fixture.nativeElement;
+  return {
+    menu,
+    greeting: () => menu.querySelector('h2')?.textContent,
+    entries: () =>
+      [...menu.querySelectorAll('nav a, nav button')].map((entry) => entry.textContent.trim()).join(),
+  };
+}
+
+it.each<[string, boolean, (state: StoreModel) => void, string]>([
+  ['a guest', true, () => {}, 'Sign In,Join Now,Home,Menu,Locations,Our masa'],
+  [
+    'a member',
+    true,
+    ({ user }) => (user.user = member),
+    'Home,Menu,My Solmasa,Rewards & Offers,Locations,Our masa,More',
+  ],
+  [
+    'a member on a wide screen',
+    false,
+    ({ user }) => (user.user = member),
+    'Home,Menu,My Solmasa,Locations,Our masa,More',
+  ],
+  [
+    'who joined another guest’s order',
+    true,
+    ({ order }) => (order.groupOrder = { role: 'member' } as StoreModel['order']['groupOrder']),
+    'Menu,Our masa',
+  ],
+  [
+    'who came through another site',
+    true,
+    ({ user }) => (user.thirdPartyWrapped = true),
+    'Menu,Locations,Our masa',
+  ],
+])('leads %s on', async (_, isMobile, change, expected) => {
+  const { entries } = await open(isMobile, change);
+  expect(entries()).toBe(expected);
+});
+
+it('greets members, tells them of news, and keeps their page under "More"', async () => {
+  const { menu, greeting, entries } = await open(true, ({ user }) => {
+    user.user = member;
+    user.inboxMessages = [{ read: false }] as StoreModel['user']['inboxMessages'];
+  });
+  expect(greeting()).toBe('Hello, Ana');
+  expect(menu.querySelector('.inbox')!.textContent).toContain('You have unread messages');
+  menu.querySelector<HTMLElement>('[aria-expanded]')!.click();
+  await vi.waitFor(() => expect(entries()).toMatch(/More,Members only$/));
+});

@@ -1,0 +1,28 @@
+import { TestBed } from '@angular/core/testing';
+import { ToastService } from '@app/core/texts/toast.service';
+import { ToastComponent } from './toast.component';
+
+it('takes toasts away after their time, or with a click', () => {
+  vi.useFakeTimers();
+  const fixture = TestBed.createComponent(ToastComponent);
+  const toasts = TestBed.inject(ToastService);
+  const shown = () => {
+    fixture.detectChanges();
+    return [...fixture.nativeElement.children].map((toast) => toast.textContent.trim());
+  };
+
+  toasts.danger('Card declined', 0);
+  toasts.success('Added', 1000);
+  expect(shown()).toEqual(['Card declined', 'Added']);
+  vi.advanceTimersByTime(1000);
+  expect(shown()).toEqual(['Card declined']);
+  vi.advanceTimersByTime(3999);
+  expect(shown()).toEqual(['Card declined']);
+  vi.advanceTimersByTime(1);
+  expect(shown()).toEqual([]);
+
+  toasts.info('Hello');
+  shown();
+  fixture.nativeElement.firstElementChild.click();
+  expect(shown()).toEqual([]);
+});

@@ -1,0 +1,44 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, DoCheck, ElementRef, TemplateRef, inject } from '@angular/core';
+import { ToastMessage, ToastService } from '@app/core/texts/toast.service';
+
+/** Milliseconds. */
+const usualDelay = 5000;
+
+/** Short messages above everything else. Each goes by itself, or with a tap. */
+@Component({
+  selector: 'app-toast',
+  imports: [NgTemplateOutlet],
+  template: `
+    @for (toast of service.toasts; track toast) {
+      <div role="presentation" class="toast {{ toast.classname }}" (click)="service.remove(toast)">
+        @if (isTemplate(toast)) {
+          <ng-container [ngTemplateOutlet]="toast.textOrTpl" />
+        } @else {
+          {{ toast.textOrTpl }}
+        }
+      </div>
+    }
+  `,
+  styleUrl: './toast.component.scss',
+})
+export class ToastComponent implements DoCheck {
+  protected readonly service = inject(ToastService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly timed = new WeakSet<ToastMessage>();
+
+  ngDoCheck(): void {
+    for (const toast of this.service.toasts) {
+      if (!this.timed.has(toast)) {
+        this.timed.add(toast);
+        setTimeout(() => this.service.remove(toast), toast.delay || usualDelay);
+      }
+    }
+    // An open dialog hides everything else from screen readers, but what it says here is meant for them too.
+    this.host.removeAttribute('aria-hidden');
+  }
+
+  protected isTemplate(toast: ToastMessage): toast is ToastMessage & { textOrTpl: TemplateRef<unknown> } {
+    return toast.textOrTpl instanceof TemplateRef;
+  }
+}

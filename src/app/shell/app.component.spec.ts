@@ -1,0 +1,74 @@
+import { TestBed } from '@angular/core/testing';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { PushNotificationsService } from '@app/core/platform/push-notifications.service';
+import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
+import { answerNext } from '@testing/answer-next';
+import { TestAppOptions, startApp } from '@testing/start-app';
+import { AppComponent } from './app.component';
+
+const { main_settings, vendor_setup } = brinworth.collections;
+
+async function open(width: number, options?: TestAppOptions): Promise<HTMLElement> {
+  window.innerWidth = width;
+  await TestBed.configureTestingModule({ imports: [AppComponent] }).compileComponents();
+  await startApp(options);
+  // The window of the tests keeps the elements of earlier ones.
+  vi.spyOn(customElements, 'define').mockReturnValue();
+  return TestBed.createComponent(AppComponent).nativeElement;
+}
+
+/** The parts of the frame from top to bottom. */
+function parts(frame: HTMLElement): string[] {
+  const found = [...frame.querySelectorAll('header > *, main, app-tab-bar')];
+  return found.map(({ localName }) => localName.replace('app-', ''));
+}
+
+afterEach(() => (window.innerWidth = 1024));
+
+it.each([
+  ['a computer', 1440, '/about', ['announcement-bar', 'navbar', 'header-bar', 'main']],
+  ['a phone', 390, '/about', ['header-bar', 'announcement-bar', 'main']],
+  ['a table', 390, '/?mode=tableside&location=101&tablenumber=7', ['header-bar', 'announcement-bar', 'main']],
+  ['a kiosk', 1440, '/?mode=kiosk&location=101', ['navbar', 'header-bar', 'main']],
+])('has the bars of %s', async (_, width, path, expected) => {
+  const frame = await open(width, { path });
+  expect(parts(frame)).toEqual(expected);
+  expect(document.body.classList.contains('kiosk')).toBe(path.includes('kiosk'));
+});
+
+it('leaves the plain home page of phones without a bar', async () => {
+  const data = { ...main_settings, mobile_app_layout: 'classic' };
+  await answerNext({ call: 'main_settings', status: 200, body: { data } });
+  expect(parts(await open(390))).toEqual(['main']);
+});
+
+it('has tabs in the improved phone app, but not above the keyboard', async () => {
+  const frame = await open(390, {
+    path: '/locations',
+    providers: [
+      { provide: PlatformService, useValue: { name: 'ios', isNative: true } },
+      { provide: PushNotificationsService, useValue: { isSupported: false } },
+    ],
+  });
+  await vi.waitFor(() => expect(parts(frame).at(-1)).toBe('tab-bar'));
+  window.dispatchEvent(new Event('keyboardWillShow'));
+  await vi.waitFor(() => expect(parts(frame).at(-1)).toBe('main'));
+});
+
+it('shows nothing but the logo while a brand takes no orders and has no menu', async () => {
+  const data = { ...vendor_setup, order_provider: 'none', menu_provider: 'none' };
+  await answerNext({ call: 'vendor_setup', status: 200, body: { data } });
+  const frame = await open(390, { path: '/locations' });
+  expect(frame.querySelector('#logo')).toMatchObject({ alt: 'logo' });
+  expect(parts(frame)).toEqual([]);
+});
+
+it('waits for the network', async () => {
+  const frame = await open(390);
+  const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  window.dispatchEvent(new Event('offline'));
+  await vi.waitFor(() => expect(frame.textContent).toContain('No connection to the internet'));
+  onLine.mockReturnValue(true);
+  window.dispatchEvent(new Event('online'));
+  await vi.waitFor(() => expect(parts(frame)).toContain('main'));
+});

@@ -1,0 +1,80 @@
+import {
+  ApplicationRef,
+  ComponentRef,
+  EventEmitter,
+  Type,
+  createComponent,
+  reflectComponentType,
+} from '@angular/core';
+
+/**
+ * A custom element that downloads its component once it is put into the document. The component's inputs are
+ * properties of the element, and attributes too; its outputs are events.
+ */
+export function componentElement<T>(
+  app: ApplicationRef,
+  load: () => Promise<Type<T>>,
+  inputs: (keyof T & string)[] = [],
+): CustomElementConstructor {
+  class ComponentElement extends HTMLElement {
+    static readonly observedAttributes = inputs.map(toAttribute);
+
+    readonly values = new Map<string, unknown>();
+    private component: ComponentRef<T> | null = null;
+
+    async connectedCallback(): Promise<void> {
+      const type = await load();
+      if (this.isConnected && !this.component) this.component = this.start(type);
+    }
+
+    /** Who moves an element takes it out first. */
+    disconnectedCallback(): void {
+      setTimeout(() => {
+        if (this.isConnected) return;
+        this.component?.destroy();
+        this.component = null;
+      }, 10);
+    }
+
+    attributeChangedCallback(attribute: string, _previous: string | null, value: string | null): void {
+      this.set(
+        inputs.find((input) => toAttribute(input) === attribute)!,
+        value,
+      );
+    }
+
+    set(input: string, value: unknown): void {
+      this.values.set(input, value);
+      this.component?.setInput(input, value);
+    }
+
+    private start(type: Type<T>): ComponentRef<T> {
+      const component = createComponent(type, { environmentInjector: app.injector, hostElement: this });
+      this.values.forEach((value, input) => component.setInput(input, value));
+      for (const { propName, templateName } of reflectComponentType(type)!.outputs) {
+        (component.instance[propName as keyof T] as EventEmitter<unknown>).subscribe((detail) =>
+          this.dispatchEvent(new CustomEvent(templateName, { detail })),
+        );
+      }
+      app.attachView(component.hostView);
+      return component;
+    }
+  }
+
+  for (const input of inputs) {
+    Object.defineProperty(ComponentElement.prototype, input, {
+      get(this: ComponentElement) {
+        return this.values.get(input);
+      },
+      set(this: ComponentElement, value: unknown) {
+        this.set(input, value);
+      },
+    });
+  }
+  return ComponentElement;
+}
+
+/** `displayMenu` is written "display-menu". */
+function toAttribute(input: string): string {
+  return input.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
+}

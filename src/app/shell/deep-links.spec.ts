@@ -1,0 +1,76 @@
+import { TestBed } from '@angular/core/testing';
+import { RouteReuseStrategy, Router, provideRouter } from '@angular/router';
+import { AppLinkService } from '@app/core/platform/app-link.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { environment } from '@environments/environment';
+import { Store, provideStore } from '@ngxs/store';
+import { Subject } from 'rxjs';
+import { followDeepLinks } from './deep-links';
+import { FreshPages } from './fresh-pages';
+
+/** As the brands make their coupon links. "ACHING" holds a slash and a plus then. */
+function scrambled(code: string): string {
+  const digits = String(environment.couponLinkKey);
+  return btoa(
+    Array.from(code, (char, index) =>
+      String.fromCharCode(char.charCodeAt(0) ^ digits.charCodeAt(index % digits.length)),
+    ).join(''),
+  );
+}
+
+const order = { location: { locationID: '101' } };
+
+function setUp({ order = null as object | null, isNative = false } = {}) {
+  const opened$ = new Subject<string>();
+  TestBed.configureTestingModule({
+    providers: [
+      provideStore([]),
+      provideRouter([{ path: '**', children: [] }]),
+      { provide: RouteReuseStrategy, useClass: FreshPages },
+      { provide: PlatformService, useValue: { name: isNative ? 'ios' : 'web', isNative } },
+      { provide: AppLinkService, useValue: { opened$ } },
+    ],
+  });
+  TestBed.inject(Store).reset({ order: { order } });
+  const router = TestBed.inject(Router);
+  const start = () => TestBed.runInInjectionContext(followDeepLinks);
+  return { opened$, router, start };
+}
+
+describe('an address of the web site', () => {
+  it('keeps what it offers, before any page is open', () => {
+    jsdom.reconfigure({ url: `http://localhost/menu/?coupon=${scrambled('ACHING')}&product=7&reward=5` });
+    setUp().start();
+    expect({ ...sessionStorage }).toEqual({ coupon: 'ACHING', product: '7', reward: '5' });
+  });
+
+  it.each([
+    ['?product=7', null, '/about?product=7', { product: '7' }],
+    ['?product=7', order, '/menu/101', { product: '7' }],
+    ['?category=tacos', null, '/about?category=tacos', { category: 'tacos' }],
+    ['?category=tacos', order, '/menu/101/tacos', {}],
+  ])('%s, opened later with the order %j, leads to %s', async (query, order, page, kept) => {
+    const { router, start } = setUp({ order });
+    start();
+    await router.navigateByUrl('/locations');
+    await router.navigateByUrl(`/about${query}`);
+    await vi.waitFor(() => expect(router.url).toBe(page));
+    expect({ ...sessionStorage }).toEqual(kept);
+  });
+});
+
+describe('a link into the phone app', () => {
+  it.each([
+    ['https://order.example/profile/rewards?reward=5', '/rewards', { reward: '5' }],
+    [`https://order.example/?coupon=${scrambled('ACHING')}`, '/', { coupon: 'ACHING' }],
+    [`https://order.example?coupon=${encodeURIComponent(scrambled('A'))}`, '/', { coupon: 'A' }],
+    ['https://order.example/', '/about', {}],
+  ])('%s leads to %s', async (link, page, kept) => {
+    const { opened$, router, start } = setUp({ isNative: true });
+    start();
+    await router.navigateByUrl('/about');
+    opened$.next(link);
+    await vi.waitFor(() => expect(router.url).toBe(page));
+    expect({ ...sessionStorage }).toEqual(kept);
+  });
+});

@@ -1,0 +1,59 @@
+import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { AppLinkService } from '@app/core/platform/app-link.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { base64DecodeXOR } from '@app/core/utility/coupon-code';
+import { parseOutQueryParamsFromInternalLink } from '@app/core/utility/internal-link';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { environment } from '@environments/environment';
+import { of } from 'rxjs';
+
+interface Offers {
+  coupon?: string;
+  reward?: string;
+  product?: string;
+  category?: string;
+}
+
+/** Keeps what links into the app offer, for the pages that take it up, and leads the guest where they point. */
+export function followDeepLinks(): void {
+  const router = inject(Router);
+  const navigation = inject(NavigationService);
+  const store = inject(AppStore);
+  const { isNative } = inject(PlatformService);
+
+  // On the web the page's own address is the link, and the router is on its way there.
+  const links$ = isNative ? inject(AppLinkService).opened$ : of(location.href);
+  links$.pipe(takeUntilDestroyed()).subscribe((link) => {
+    // Values can hold slashes, so the query goes first.
+    const { url, queryParams } = parseOutQueryParamsFromInternalLink(link.split('#')[0]);
+    const path = url
+      .replace(/^https?:\/\/[^/]+/, '')
+      .split('/')
+      .at(-1);
+    keep(queryParams);
+    if (isNative && (path || Object.keys(queryParams).length)) router.navigateByUrl(`/${path}`);
+  });
+
+  inject(ActivatedRoute)
+    .queryParams.pipe(takeUntilDestroyed())
+    .subscribe(({ category, ...offers }: Offers) => {
+      keep(offers);
+      const locationID = store.snapshot.order.order?.location.locationID;
+      if (!locationID) keep({ category });
+      else if (category) navigation.navigateToMenuPage(locationID, category);
+      else if (offers.product) navigation.navigateToMenuPage(locationID);
+    });
+}
+
+function keep({ coupon, reward, product, category }: Offers): void {
+  if (coupon) {
+    const code = base64DecodeXOR(decodeURIComponent(coupon), environment.couponLinkKey);
+    sessionStorage.setItem('coupon', code);
+  }
+  if (reward) sessionStorage.setItem('reward', reward);
+  if (product) sessionStorage.setItem('product', product);
+  if (category) sessionStorage.setItem('category', category);
+}

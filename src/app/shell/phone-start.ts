@@ -1,0 +1,26 @@
+import { Injector } from '@angular/core';
+import { PhoneScreenService } from '@app/core/platform/phone-screen.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { StoreUpdateService } from '@app/core/platform/store-update.service';
+import { SheetService } from '@app/core/ui/sheet.service';
+import { AppUpdaterComponent } from '@app/pages/updater/app-updater.component';
+import { fullScreen } from '@app/pages/updater/full-screen';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** What comes first on phones: a new release from the store, then the screen that looks for new versions. */
+export async function startOnPhone(injector: Injector): Promise<void> {
+  await injector
+    .get(StoreUpdateService)
+    .installAtOnce()
+    .catch((error) => console.error('The store could not update the app:', error));
+  await injector.get(SheetService).open(AppUpdaterComponent, fullScreen);
+
+  injector
+    .get(AppStore)
+    .whenSet(({ app }) => app.branding)
+    .subscribe(() => {
+      injector.get(PhoneScreenService).fitToApp();
+      // Olo wants to know where its orders come from.
+      sessionStorage.setItem('olo-mode', injector.get(PlatformService).name);
+    });
+}

@@ -1,0 +1,61 @@
+import { TestBed } from '@angular/core/testing';
+import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { SavedAddress } from '@app/integrations/records/saved-address';
+import { environment } from '@environments/environment';
+import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
+import { answerNext } from '@testing/answer-next';
+import { riverside, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { loadDatacapScript } from './datacap-script';
+import { restoreFirstOrder } from './first-order';
+import { keepReferralToken } from './referral-token';
+
+const { vendor_setup } = brinworth.collections;
+
+it.each([
+  ['everywhere', '/', riverside, 1],
+  ['but at tables', '/?mode=tableside&location=101&tablenumber=7', undefined, 0],
+])('takes up the last basket and the guest’s places %s', async (_, path, locationID, placeCount) => {
+  await startOrder(await startApp());
+  TestBed.resetTestingModule();
+  const place = { orderType: 'pickup', location: { locationID: riverside } } as SavedAddress;
+  localStorage.setItem('savedAddresses', JSON.stringify([place]));
+
+  // Where guests have accounts, these bring the basket back too.
+  const setup = { ...vendor_setup, user_provider: 'none' };
+  await answerNext({ call: 'vendor_setup', status: 200, body: { data: setup } });
+  const app = await startApp({ path });
+  TestBed.runInInjectionContext(restoreFirstOrder);
+  await app.settled();
+  await vi.waitFor(() => {
+    const { order, location } = app.store.snapshot;
+    expect(order.order?.location.locationID).toBe(locationID);
+    expect(location.userSavedAddress ?? []).toHaveLength(placeCount);
+  });
+});
+
+it.each([
+  [true, environment.datacapTestScript],
+  [false, environment.datacapScript],
+])('has Datacap’s script for brands with Datacap, tried out: %s', async (sandbox_mode, script) => {
+  const load = vi.fn(async () => {});
+  const setup = { ...vendor_setup, payment_processing_provider: 'datacap' };
+  await answerNext({ call: 'vendor_setup', status: 200, body: { data: setup } });
+  await answerNext({ call: 'datacap_config', status: 200, body: { data: { sandbox_mode } } });
+  await startApp({ providers: [{ provide: ScriptLoaderService, useValue: { load } }] });
+
+  TestBed.runInInjectionContext(loadDatacapScript);
+  await vi.waitFor(() => expect(load).toHaveBeenCalledWith(script));
+});
+
+it('keeps Google’s referral for thirty days', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 20, 15, 30) });
+  jsdom.reconfigure({ url: 'http://localhost/menu/riverside?utm=x&rwg_token=a%2Bb' });
+  TestBed.runInInjectionContext(keepReferralToken);
+  await vi.waitFor(() =>
+    expect({ ...localStorage }).toEqual({
+      'CapacitorStorage.rwg_token': 'a+b',
+      'CapacitorStorage.rwg_token_expiration': new Date(2026, 3, 19).toISOString(),
+    }),
+  );
+});

@@ -1,0 +1,56 @@
+import { inject } from '@angular/core';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { delay } from 'rxjs';
+import { loadAccessibilityWidget } from './accessibility-widget';
+import { describeBrand } from './brand-meta';
+import { loadDatacapScript } from './datacap-script';
+import { restoreFirstOrder } from './first-order';
+import { defineHomeWidgets } from './home-widgets';
+import { followPageHooks } from './page-hooks';
+import { keepReferralToken } from './referral-token';
+
+/** The work that belongs to no page. Each step waits for its own data, none for another. */
+export function startUp(): void {
+  defineHomeWidgets();
+  restoreFirstOrder();
+  describeBrand();
+  startTrackers();
+  followPageHooks();
+  loadDatacapScript();
+  keepReferralToken();
+  loadIconFont();
+  prepareNextSteps();
+}
+
+function startTrackers(): void {
+  const analytics = inject(AnalyticsService);
+  const { isNative } = inject(PlatformService);
+  inject(AppStore)
+    .whenSet(({ app }) => app.mainSettings)
+    .subscribe((settings) => {
+      analytics.initializeAnalytics(settings);
+      if (settings.use_accessibe && !isNative) loadAccessibilityWidget();
+    });
+}
+
+function loadIconFont(): void {
+  const link = document.createElement('link');
+  link.rel = 'stylesheet';
+  link.href = '/icons.css';
+  document.head.append(link);
+}
+
+/** Once the first page has had the connection to itself. */
+function prepareNextSteps(): void {
+  const directus = inject(DirectusService);
+  inject(AppStore)
+    .whenSet(({ app }) => app.vendorSetup)
+    .pipe(delay(3000))
+    .subscribe(() => {
+      directus.getInitialData();
+      import('@app/core/ui/ionic');
+    });
+}
