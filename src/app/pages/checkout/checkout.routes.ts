@@ -1,8 +1,14 @@
 import { Routes } from '@angular/router';
 import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
+import { CartGuard } from '@app/pages/cart/cart.guard';
 
 export default [
-  { path: 'details', component: PlaceholderPageComponent, data: { title: 'Checkout' } },
+  {
+    path: 'details',
+    canActivate: [CartGuard],
+    component: PlaceholderPageComponent,
+    data: { title: 'Checkout' },
+  },
   { path: 'upsells', component: PlaceholderPageComponent, data: { title: 'Anything Else?' } },
   { path: 'confirmation', component: PlaceholderPageComponent, data: { title: 'Your Order' } },
   { path: 'confirmation/:guid', component: PlaceholderPageComponent, data: { title: 'Your Order' } },

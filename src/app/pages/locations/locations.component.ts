@@ -1,37 +1,30 @@
 import { Component, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { SetStaticLocations } from '@app/store/catalogue/location.actions';
+import { ModeService } from '@app/core/mode/mode.service';
+import { DesktopLocationsComponent } from './desktop-locations.component';
+import { MobileLocationsComponent } from './mobile-locations.component';
 
 @Component({
   selector: 'app-locations',
-  imports: [RouterLink],
-  templateUrl: './locations.component.html',
-  styleUrl: './locations.component.scss',
+  imports: [DesktopLocationsComponent, MobileLocationsComponent],
+  template: `
+    @switch (mode.mode) {
+      @case ('mobile') {
+        <app-mobile-locations />
+      }
+      @case ('desktop') {
+        <app-desktop-locations />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      flex: 1 1 0;
+      grid-template: minmax(0, 1fr) / minmax(0, 1fr);
+      min-height: 0;
+    }
+  `,
 })
 export class LocationsComponent {
-  private readonly store = inject(AppStore);
-
-  protected readonly locations = this.store.selectSignal(({ location }) => location.staticLocations);
-  protected isLoading = false;
-  protected hasFailed = false;
-
-  constructor() {
-    if (!this.locations()) {
-      this.load();
-    }
-  }
-
-  /** Joins the read that the start of the app may still be waiting for. */
-  protected load(): void {
-    this.isLoading = true;
-    this.hasFailed = false;
-    this.store.dispatch(new SetStaticLocations()).subscribe({
-      complete: () => (this.isLoading = false),
-      error: () => {
-        this.isLoading = false;
-        this.hasFailed = true;
-      },
-    });
-  }
+  protected readonly mode = inject(ModeService);
 }

@@ -1,10 +1,22 @@
-import { Routes } from '@angular/router';
-import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
+import { inject } from '@angular/core';
+import { ActivatedRouteSnapshot, Routes } from '@angular/router';
+import { LocationResolver } from './location.resolver';
+import { LocationsDeliveryGuard } from './locations-delivery.guard';
 import { LocationsComponent } from './locations.component';
 
 export default [
-  { path: '', component: LocationsComponent },
-  { path: 'order-info/:handoffType', component: PlaceholderPageComponent, data: { title: 'Your Order' } },
-  { path: ':id', component: PlaceholderPageComponent, data: { title: 'Restaurant' } },
+  { path: '', component: LocationsComponent, canActivate: [LocationsDeliveryGuard] },
+  {
+    path: 'order-info/:handoffType',
+    loadComponent: () => import('./order-info/order-info.component').then((file) => file.OrderInfoComponent),
+  },
+  {
+    path: ':id',
+    loadComponent: () =>
+      import('./location-details/location-details.component').then((file) => file.LocationDetailsComponent),
+    resolve: {
+      location: ({ params }: ActivatedRouteSnapshot) => inject(LocationResolver).resolve(params['id']),
+    },
+  },
   { path: '**', redirectTo: '/404' },
 ] satisfies Routes;

@@ -1,0 +1,39 @@
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+
+/** Asks before a placed order is cancelled or changed. */
+@Component({
+  selector: 'app-cancel-edit-order-modal',
+  template: `
+    <section class="ov-dialog">
+      <button type="button" class="ov-icon-btn" aria-label="Close" (click)="modal.close('Close click')">
+        <i class="bi bi-x-circle" aria-hidden="true"></i>
+      </button>
+      <h2 id="dialog-title" class="text-uppercase" tabindex="-1" ngbAutofocus>
+        {{ isCancelOrder ? 'Cancel Order?' : 'Edit Order?' }}
+      </h2>
+      <hr />
+      <p>{{ isCancelOrder ? cancelText : editText }}</p>
+      <button type="button" class="ov-primary-btn-outline" (click)="cancelOrEditOrder()">
+        {{ isCancelOrder ? 'Cancel Order' : 'Edit Order' }}
+      </button>
+      <button type="button" class="ov-primary-btn" (click)="modal.close()">
+        {{ isCancelOrder ? "No, Don't Cancel" : "No, Don't edit" }}
+      </button>
+    </section>
+  `,
+})
+export class CancelEditOrderModalComponent {
+  /** Else it is about changing the order. */
+  @Input() isCancelOrder = false;
+  @Output() readonly cancelOrEditClicked = new EventEmitter<void>();
+
+  protected readonly modal = inject(NgbActiveModal);
+  protected readonly cancelText = 'Are you sure that you want to cancel your order?';
+  protected readonly editText =
+    'If you choose to edit your order you will have to resubmit the order through the checkout process. If you do not resubmit then the original order will still be placed.';
+
+  protected cancelOrEditOrder(): void {
+    this.cancelOrEditClicked.emit();
+  }
+}

@@ -1,0 +1,48 @@
+import { CurrencyPipe, DatePipe, TitleCasePipe } from '@angular/common';
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TruncatePipe } from '@app/core/pipes/text.pipes';
+import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+
+/** The colour of what the vendor calls the order's state. */
+const badges: Record<string, string> = {
+  Completed: 'success',
+  completed: 'success',
+  Canceled: 'secondary',
+  'in-progress': 'info',
+  'In Progress': 'info',
+  Transmitting: 'info',
+  'Pending Manual Fire': 'info',
+  Scheduled: 'light',
+};
+
+/** One placed order; without one, an invitation to place it. */
+@Component({
+  selector: 'app-past-order-card',
+  imports: [CurrencyPipe, CustomIconComponent, DatePipe, RouterLink, TitleCasePipe, TruncatePipe],
+  templateUrl: './past-order-card.component.html',
+  styleUrl: './past-order-card.component.scss',
+})
+export class PastOrderCardComponent {
+  @Input() order: Order | null = null;
+  /** The order is being ordered again or cancelled. */
+  @Input() isLoading = false;
+  @Input() currencyCode?: string;
+
+  @Output() readonly clickedReorder = new EventEmitter<void>();
+  @Output() readonly clickedViewConfirmation = new EventEmitter<void>();
+  @Output() readonly cancelOrder = new EventEmitter<void>();
+  /** These two have no button yet. */
+  @Output() readonly editOrder = new EventEmitter<void>();
+  @Output() readonly clickedAddToOrder = new EventEmitter<void>();
+
+  protected handoffName({ handoffType }: Order): string {
+    return handoffType === HandoffType.dispatch ? 'delivery' : HandoffType[handoffType];
+  }
+
+  protected badge({ orderStatus }: Order): string {
+    return badges[orderStatus ?? ''] ?? '';
+  }
+}

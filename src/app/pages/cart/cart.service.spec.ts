@@ -1,0 +1,95 @@
+import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
+import { Router } from '@angular/router';
+import { ToastService } from '@app/core/texts/toast.service';
+import { MenuService } from '@app/pages/menu/menu.service';
+import { CancelGroupOrder, GetCurrentGroupOrder, StartGroupOrder } from '@app/store/catalogue/order.actions';
+import { SignIn } from '@app/store/catalogue/user.actions';
+import { Actions, ofActionDispatched } from '@ngxs/store';
+import { answerNext } from '@testing/answer-next';
+import { eventually } from '@testing/eventually';
+import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { CartService } from './cart.service';
+
+async function openCart(path = '/') {
+  const app = await startApp({ path, providers: [CartService, MenuService] });
+  const cart = app.inject(CartService);
+  const router = app.inject(Router);
+  const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+  const items = () => app.store.snapshot.order.order!.items.map(({ name, quantity }) => [name, quantity]);
+  await startOrder(app);
+  await addProduct(app);
+  return { app, cart, router, toasts, items };
+}
+
+describe('the checkout button', () => {
+  it('leads to what else there is', async () => {
+    const { cart, router } = await openCart();
+    await cart.checkoutButtonClicked();
+    expect(router.url).toBe('/checkout/upsells');
+  });
+
+  it('leads to the checkout when the suggestions fail', async () => {
+    const { cart, router, toasts } = await openCart();
+    await answerNext({ call: 'modifiers', count: 9 });
+    await cart.checkoutButtonClicked();
+    expect(router.url).toBe('/checkout/details');
+    expect(toasts()).toEqual([]);
+  });
+
+  it('has kiosks check the basket first', async () => {
+    const { cart, router, toasts } = await openCart('/?mode=kiosk&kiosknumber=1');
+    await answerNext({
+      call: 'validate',
+      status: 400,
+      body: { num: 200, message: 'The kitchen is closed.' },
+    });
+    await cart.checkoutButtonClicked();
+    expect(router.url).toBe('/');
+    expect(toasts()).toEqual(['The kitchen is closed. 400']);
+    expect(cart.buttonLoading).toBe(false);
+  });
+});
+
+it('changes and removes lines', async () => {
+  const { app, cart, toasts, items } = await openCart();
+  const line = () => app.store.snapshot.order.order!.items[0];
+  const change = async (quant: number) => {
+    cart.updateQuantClicked({ product: line(), quant });
+    expect(cart.cartProductLoading).toEqual([String(line().orderItemID)]);
+    await eventually(() => expect(cart.cartProductLoading).toEqual([]));
+    await app.settled();
+  };
+
+  await change(1);
+  expect(items()).toEqual([['The Brinworth', 2]]);
+
+  await answerNext({ call: 'PUT .*products', status: 400, body: { message: 'Only two are left.' } });
+  await change(1);
+  expect(toasts()).toEqual(['Only two are left.']);
+  expect(items()).toEqual([['The Brinworth', 2]]);
+
+  await change(-1);
+  await change(-1);
+  expect(items()).toEqual([]);
+});
+
+it('leaves a group order that was closed once, however many carts are alive', async () => {
+  const { app, router } = await openCart();
+  createEnvironmentInjector([CartService, MenuService], app.inject(EnvironmentInjector)).get(CartService);
+  await run(app, new SignIn('ana+closed@example.com', 'sample-password'));
+  await app.settled();
+  await startOrder(app);
+  await addProduct(app);
+  const inAnHour = new Date(Date.now() + 3_600_000);
+  await run(app, new StartGroupOrder('Lunch', [], inAnHour, 'Ana Lee'));
+  const { orderID } = app.store.snapshot.order.order!;
+  await placeOrder(app);
+  const left = vi.fn();
+  app.inject(Actions).pipe(ofActionDispatched(CancelGroupOrder)).subscribe(left);
+
+  await run(app, new GetCurrentGroupOrder('Ben #12'));
+
+  await eventually(() => expect(router.url).toBe(`/checkout/confirmation/${orderID}`));
+  expect(left).toHaveBeenCalledTimes(1);
+});

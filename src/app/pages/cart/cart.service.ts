@@ -1,0 +1,150 @@
+import { Injectable, TemplateRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { ErrorService } from '@app/core/texts/error.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
+import { Failure } from '@app/core/texts/vendor-failure';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { MenuService } from '@app/pages/menu/menu.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { SetProduct } from '@app/store/catalogue/menu.actions';
+import {
+  CheckUpsells,
+  RemoveFromOrder,
+  UpdateBasketItem,
+  UpdateToMostCurrentBasket,
+  ValidateOrder,
+} from '@app/store/catalogue/order.actions';
+import { existing } from '@app/store/order/current-basket';
+import { Subject, finalize, firstValueFrom, timeout } from 'rxjs';
+import { ClosedGroupOrderService } from './closed-group-order.service';
+
+/** What every view of the cart does with the basket, and shows of it. One for each page area. */
+@Injectable()
+export class CartService {
+  private readonly store = inject(AppStore);
+  private readonly mode = inject(ModeService);
+  private readonly navigation = inject(NavigationService);
+  private readonly menuService = inject(MenuService);
+  private readonly dialogs = inject(DialogService);
+  private readonly errors = inject(ErrorService);
+  private readonly toast = inject(ToastService);
+
+  /** The guest is on the way to the checkout. */
+  buttonLoading = false;
+  /** The guest is on the way back to the menu. */
+  continueButtonLoading = false;
+  /** The ids of the lines that are being changed, once for each change. */
+  cartProductLoading: string[] = [];
+  /** The id of the line that is open in a dialog. */
+  basketProdID = '';
+  /** Everyone who had a line in the basket. */
+  cartGuests: (string | null)[] = [];
+  errorMessage = '';
+  /** The checkout page is there. */
+  readonly checkoutClicked = new Subject<void>();
+
+  constructor() {
+    inject(ClosedGroupOrderService);
+    this.store
+      .select(({ order }) => order.order?.items)
+      .pipe(takeUntilDestroyed())
+      .subscribe((items = []) => {
+        this.cartGuests = [...new Set([...this.cartGuests, ...items.map(({ guestName }) => guestName)])];
+      });
+  }
+
+  async checkoutButtonClicked(): Promise<void> {
+    this.buttonLoading = true;
+    try {
+      const { orderID } = existing(this.store.snapshot.order.order);
+      if (this.mode.mode === 'kiosk') await firstValueFrom(this.store.dispatch(new ValidateOrder()));
+      if (await this.hasUpsells(orderID)) {
+        await this.navigation.navigateToUpsellPage();
+      } else {
+        await this.navigation.navigateToCheckoutPage();
+        this.checkoutClicked.next();
+      }
+    } catch (failure) {
+      this.toast.danger(this.errors.checkoutError(failure as Failure));
+    }
+    this.buttonLoading = false;
+  }
+
+  updateQuantClicked({ product, quant }: { product: OrderItem; quant: number }): void {
+    const quantity = product.quantity + quant;
+    if (quantity < 1) {
+      this.removeProduct(product);
+      return;
+    }
+    this.change(product, new UpdateBasketItem(product, quantity))
+      .pipe(finalize(() => this.store.dispatch(new UpdateToMostCurrentBasket(null))))
+      .subscribe({ error: (failure) => this.toast.danger(failureText(failure)) });
+  }
+
+  /** A line that can't be removed is simply still there. */
+  removeProduct(item: OrderItem): void {
+    this.change(item, new RemoveFromOrder(item)).subscribe({ error: () => {} });
+  }
+
+  /** Opens the line's product: in the page's own dialog, or on its page. `onClose` isn't for dismissed dialogs. */
+  async editItemClick(
+    item: OrderItem,
+    dialog: TemplateRef<unknown>,
+    onClose: () => void = () => {},
+  ): Promise<void> {
+    const { restaurantID, selectedHandoffType } = this.menuService;
+    const category = this.findCategory(item);
+    const product = item.nameSlug || item.productID!;
+    this.menuService.settingProduct = true;
+
+    if (!category || !item.showAsModal || this.mode.mode === 'kiosk') {
+      const { productID, orderItemID } = item;
+      this.navigation.navigateToMenuPage(restaurantID, category, product, 'modify', productID, orderItemID);
+      return;
+    }
+    this.store
+      .dispatch(new SetProduct(restaurantID, category, product, selectedHandoffType))
+      .pipe(finalize(() => (this.menuService.settingProduct = false)))
+      .subscribe({ error: (failure) => this.toast.danger(this.errors.productError(failure)) });
+    this.basketProdID = String(item.orderItemID);
+    this.dialogs.closeAll();
+    (await this.dialogs.open(dialog)).closed.subscribe(onClose);
+  }
+
+  continueOrderingClicked(): void {
+    this.continueButtonLoading = true;
+    this.navigation
+      .navigateToMenuPage(this.menuService.restaurantID)
+      .finally(() => (this.continueButtonLoading = false));
+  }
+
+  /** Suggestions that fail or take too long don't keep anyone from paying. */
+  private async hasUpsells(orderID: string): Promise<boolean> {
+    const check = this.store.dispatch(new CheckUpsells(orderID)).pipe(timeout(8000));
+    const state = await firstValueFrom(check).catch(() => null);
+    return !!state?.order.upsells?.items.length;
+  }
+
+  /** The last one that has the product. */
+  private findCategory({ productID }: OrderItem): string | undefined {
+    const category = this.menuService.menu?.categories
+      .filter(({ products }) => products.some((product) => product.productID === productID))
+      .at(-1);
+    return category && (category.nameSlug || category.categoryID);
+  }
+
+  private change({ orderItemID }: OrderItem, action: object) {
+    const id = String(orderItemID);
+    this.cartProductLoading = [...this.cartProductLoading, id];
+    return this.store.dispatch(action).pipe(
+      finalize(() => {
+        const ended = this.cartProductLoading.indexOf(id);
+        this.cartProductLoading = this.cartProductLoading.filter((_, index) => index !== ended);
+      }),
+    );
+  }
+}

@@ -1,0 +1,14 @@
+import { Component, inject } from '@angular/core';
+import { FeaturesFilterPipe } from '@app/core/pipes/page.pipes';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { FeaturedContainerComponent } from './featured-container.component';
+
+/** What the brand puts forward. */
+@Component({
+  selector: 'app-home-featured',
+  imports: [FeaturedContainerComponent, FeaturesFilterPipe],
+  template: `<app-featured-container [items]="features() | featuresFilter: 'featured'" />`,
+})
+export class HomeFeaturedComponent {
+  protected readonly features = inject(AppStore).selectSignal(({ app }) => app.features);
+}

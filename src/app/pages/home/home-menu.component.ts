@@ -1,0 +1,30 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { MainSettings } from '@app/integrations/records/cms/main-settings';
+import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
+import { Category, Menu } from '@app/integrations/records/menu';
+
+/** The categories of the menu, as a way into it. */
+@Component({
+  selector: 'app-home-menu',
+  template: `
+    @if (displayMenu?.categories?.length && displayTheme) {
+      <section class="container py-4">
+        <h2>Our Menu</h2>
+        <div class="d-flex flex-wrap gap-2">
+          @for (category of displayMenu!.categories; track category.categoryID) {
+            <button type="button" class="ov-primary-btn-outline" (click)="categoryClick.emit(category)">
+              {{ category.name }}
+            </button>
+          }
+        </div>
+      </section>
+    }
+  `,
+})
+export class HomeMenuComponent {
+  @Input() displayMenu: Menu | null = null;
+  @Input() displayTheme: ThemeColors | null = null;
+  @Input() isMobile = false;
+  @Input() mainSettings: MainSettings | null = null;
+  @Output() readonly categoryClick = new EventEmitter<Category>();
+}

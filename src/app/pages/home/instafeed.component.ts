@@ -1,0 +1,38 @@
+import { Component, Input } from '@angular/core';
+import { MainSettings } from '@app/integrations/records/cms/main-settings';
+
+/** As Instagram's feed has it. */
+interface InstagramPost {
+  media_type: string;
+  media_url: string;
+  /** Of videos. */
+  thumbnail_url?: string;
+  permalink: string;
+  username: string;
+}
+
+/** The brand's latest pictures from Instagram. */
+@Component({
+  selector: 'app-instafeed',
+  template: `
+    @if (images.length) {
+      <section class="container py-4">
+        <h2>Follow {{ mainSettings?.title }} on Instagram</h2>
+        <div class="d-flex gap-2 overflow-auto">
+          @for (post of images; track post.permalink) {
+            <a [href]="post.permalink" target="_blank" rel="noopener">
+              <img [src]="post.thumbnail_url ?? post.media_url" [alt]="post.username" height="250" />
+            </a>
+          }
+        </div>
+      </section>
+    }
+  `,
+})
+export class InstafeedComponent {
+  @Input() mainSettings: MainSettings | null = null;
+  @Input() images: InstagramPost[] = [];
+  @Input() isMobile = false;
+  /** Address of the brand's picture there. */
+  @Input() profileImage: string | null = null;
+}

@@ -1,0 +1,177 @@
+import {
+  Directive,
+  EventEmitter,
+  Input,
+  OnChanges,
+  OnDestroy,
+  Output,
+  SimpleChanges,
+  inject,
+} from '@angular/core';
+import { openDirections } from '@app/core/geo/directions';
+import { GeoService } from '@app/core/geo/geo.service';
+import { GeolocationService } from '@app/core/platform/geolocation.service';
+import { LocationService } from '@app/core/providers/location.service';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { Location } from '@app/integrations/records/location';
+import { Subscription, finalize } from 'rxjs';
+import { handoffLine } from './handoff-line';
+import { todaysPickup } from './pickup-window';
+
+/** Farther away, in miles, the guest is asked whether this is the right restaurant. */
+const farAway = 25;
+
+/** What both cards know of their restaurant and do with it. A card starts no order itself: its host does. */
+@Directive({
+  host: {
+    '[class.ov-card]': 'displayInfoButton',
+    '[class.current]': 'isCurrentLocation',
+    '[class.live]': 'displayLocation?.isLive',
+    '(click)': '$event.stopPropagation(); orderNowButtonClicked()',
+    '(mouseenter)': 'hoveredIndex.emit()',
+    '(mouseleave)': 'leftCard.emit()',
+  },
+})
+export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy {
+  private readonly locations = inject(LocationService);
+  private readonly geo = inject(GeoService);
+  private readonly geolocation = inject(GeolocationService);
+  private readonly dialogs = inject(DialogService);
+
+  /** The restaurant, for a host that knows no more of it. */
+  @Input() locationID?: string;
+  /** The restaurant as far as the host knows it; the card looks up the rest. */
+  @Input() location: Location | null = null;
+  /** Where the card stands, which says where the distance comes from. */
+  @Input() pageFrom?: 'locations' | 'details';
+  /** The current order is from here. */
+  @Input() isCurrentLocation = false;
+  /** The id of the restaurant where an order is being started. */
+  @Input() locationLoading: string | null = '';
+  /** The address comes before the name. */
+  @Input() cardEmphasis: boolean | null = false;
+  /** A card in a list, with the way to more. Else it is a plain panel. */
+  @Input() displayInfoButton = true;
+  /** Else there are directions. */
+  @Input() locationList = true;
+
+  @Output() readonly locationInfoButtonClick = new EventEmitter<void>();
+  @Output() readonly hoveredIndex = new EventEmitter<void>();
+  @Output() readonly leftCard = new EventEmitter<void>();
+
+  /** What is known by now. */
+  displayLocation: Location | null = null;
+  protected pickupStart: Date | null = null;
+  protected pickupEnd: Date | null = null;
+  protected handoffMethods = '';
+  /** In miles; not a number as long as it isn't known. */
+  protected distance = NaN;
+  private isLookingUp = false;
+  private isMeasured = false;
+  private isAsking = false;
+  private request?: Subscription;
+
+  /** Says nothing of drive-thrus and dining rooms. */
+  protected abstract readonly isBrief: boolean;
+  protected abstract orderNowButtonClicked(): void;
+
+  ngOnChanges({ location, locationID }: SimpleChanges): void {
+    const id = this.location?.locationID ?? this.locationID;
+    if (!id || !(location || locationID)) return;
+
+    if (this.location) this.show(this.location);
+    this.request?.unsubscribe();
+    this.isLookingUp = true;
+    this.request = this.locations
+      .ask((provider) => provider.getLocation(id))
+      .pipe(finalize(() => (this.isLookingUp = false)))
+      // Without an answer, what the host knows stays.
+      .subscribe({ next: (found) => this.show(found), error: () => {} });
+  }
+
+  ngOnDestroy(): void {
+    this.request?.unsubscribe();
+  }
+
+  /** Before it is looked up, a restaurant that only the brand lists seems to take no orders. */
+  protected get isUnsettled(): boolean {
+    return !this.displayLocation || (this.isLookingUp && !this.displayLocation.isLive);
+  }
+
+  protected get hasInfoButton(): boolean {
+    return this.displayInfoButton && this.isPickedUp;
+  }
+
+  protected get hasOrderButton(): boolean {
+    return !!this.displayLocation?.isLive;
+  }
+
+  protected get isPickedUp(): boolean {
+    return !!this.displayLocation?.supportsPickup || !!this.displayLocation?.supportsCurbside;
+  }
+
+  protected locationInfoButtonClicked(): void {
+    if (this.isPickedUp) this.locationInfoButtonClick.emit();
+  }
+
+  protected openNavigation({ address }: Location): void {
+    openDirections(address);
+  }
+
+  /** Lets the guest think again about a restaurant that is far away. A second tap changes nothing. */
+  protected async orderIfMeant(order: () => void): Promise<void> {
+    if (this.isAsking || this.locationLoading === this.displayLocation?.locationID) return;
+    if (!(this.distance > farAway)) return order();
+
+    this.isAsking = true;
+    try {
+      const { component, result } = await this.dialogs.open(
+        import('../distance-confirmation/distance-confirmation.component').then(
+          (file) => file.DistanceConfirmationComponent,
+        ),
+        { modalDialogClass: 'condensed-modal' },
+      );
+      component.distance = this.distance;
+      component.continueEmit.subscribe(() => {
+        order();
+        this.dialogs.closeAll();
+      });
+      await result;
+    } finally {
+      this.isAsking = false;
+    }
+  }
+
+  private show(location: Location): void {
+    this.displayLocation = location;
+    this.setTimes(location);
+    this.determineHandoff(location);
+    if (this.pageFrom === 'locations') {
+      this.distance = parseInt(sessionStorage.getItem(location.locationID) ?? '', 10);
+    } else if (this.pageFrom === 'details' && !this.isMeasured) {
+      this.isMeasured = true;
+      this.measureDistance(location);
+    }
+  }
+
+  private setTimes({ pickupHours }: Location): void {
+    const pickup = todaysPickup(pickupHours);
+    this.pickupStart = pickup?.start ?? null;
+    this.pickupEnd = pickup?.end ?? null;
+  }
+
+  private determineHandoff(location: Location): void {
+    this.handoffMethods = handoffLine(location, this.isBrief);
+  }
+
+  private async measureDistance({ address }: Location): Promise<void> {
+    try {
+      const options = { enableHighAccuracy: true, timeout: 500 };
+      const { latitude, longitude } = await this.geolocation.getCurrentPosition(options);
+      const miles = this.geo.findDistance(address.latitude, address.longitude, latitude, longitude);
+      this.distance = this.geo.precisionRound(miles, 1);
+    } catch (error) {
+      console.warn('Geolocation Error:', error);
+    }
+  }
+}

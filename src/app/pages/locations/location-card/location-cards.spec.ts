@@ -1,0 +1,78 @@
+import { TestBed } from '@angular/core/testing';
+import { LocationService } from '@app/core/providers/location.service';
+import { Location } from '@app/integrations/records/location';
+import { dialogText, press } from '@testing/dialogs';
+import { eventually } from '@testing/eventually';
+import { oldMarket, riverside } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
+import { DesktopLocationCardComponent } from './desktop-location-card.component';
+import { MobileLocationCardComponent } from './mobile-location-card.component';
+
+async function getLocation(locationID: string): Promise<Location> {
+  const { inject } = await startApp();
+  return firstValueFrom(inject(LocationService).ask((provider) => provider.getLocation(locationID)));
+}
+
+async function showCard<T>(card: new () => T, location: Location) {
+  const fixture = TestBed.createComponent(card);
+  fixture.componentRef.setInput('pageFrom', 'locations');
+  fixture.componentRef.setInput('location', location);
+  const element: HTMLElement = fixture.nativeElement;
+  const button = (name: string) =>
+    eventually(() => {
+      const found = [...element.querySelectorAll('button')].find(({ textContent }) =>
+        textContent.includes(name),
+      );
+      expect(found).toBeDefined();
+      return found!;
+    });
+  return { component: fixture.componentInstance, element, button };
+}
+
+it('takes orders for a restaurant of which the list knew only the name', async () => {
+  const known = await getLocation(riverside);
+  const { component, button } = await showCard(MobileLocationCardComponent, {
+    ...known,
+    isLive: false,
+    isOpen: false,
+    supportsPickup: false,
+    supportsCurbside: false,
+    pickupHours: [],
+  });
+  const ordered = vi.fn();
+  component.orderNowButtonClick.subscribe(ordered);
+
+  (await button('Order Now')).click();
+
+  expect(ordered).toHaveBeenCalledOnce();
+  expect(component.displayLocation).toMatchObject({ locationID: riverside, isLive: true });
+});
+
+it('asks before an order more than 25 miles away', async () => {
+  const location = await getLocation(oldMarket);
+  const ordered = vi.fn();
+  for (const miles of ['25.9', '26']) {
+    sessionStorage.setItem(oldMarket, miles);
+    const { component, button } = await showCard(DesktopLocationCardComponent, location);
+    component.orderNowButtonClick.subscribe(ordered);
+    (await button('Order Now')).click();
+  }
+  expect(ordered).toHaveBeenCalledOnce();
+
+  await eventually(() => expect(dialogText()).toContain('26 miles'));
+  await press('Continue');
+  expect(ordered).toHaveBeenCalledTimes(2);
+  expect(ordered).toHaveBeenLastCalledWith(expect.objectContaining({ locationID: oldMarket }));
+});
+
+it('orders nothing when a guest wants to know more', async () => {
+  const { component, button } = await showCard(MobileLocationCardComponent, await getLocation(oldMarket));
+  const events: string[] = [];
+  component.orderNowButtonClick.subscribe(() => events.push('order'));
+  component.locationInfoButtonClick.subscribe(() => events.push('info'));
+
+  (await button('More Info')).click();
+
+  expect(events).toEqual(['info']);
+});

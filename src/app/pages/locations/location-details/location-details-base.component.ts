@@ -1,0 +1,67 @@
+import { Directive, OnInit, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { SentryService } from '@app/core/analytics/sentry.service';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { LocationFinderService } from '@app/core/geo/location-finder.service';
+import { MetaService } from '@app/core/navigation/meta.service';
+import { SubscriptionComponent } from '@app/core/ui/subscription.component';
+import { ContentLocation } from '@app/integrations/records/cms/content-location';
+import { Location } from '@app/integrations/records/location';
+import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { Observable, catchError, filter, map, of, switchMap } from 'rxjs';
+import { LocationResolver } from '../location.resolver';
+
+/** One restaurant on a page of its own. */
+@Directive()
+export abstract class LocationDetailsBaseComponent extends SubscriptionComponent implements OnInit {
+  protected readonly store = inject(AppStore);
+  private readonly route = inject(ActivatedRoute);
+  private readonly resolver = inject(LocationResolver);
+  private readonly content = inject(DirectusService);
+  private readonly meta = inject(MetaService);
+  private readonly monitoring = inject(SentryService);
+  protected readonly finder = inject(LocationFinderService);
+
+  protected readonly loc = this.store.selectSignal(({ location }) => location.selectedLocation);
+  /** What the brand says of the restaurant; undefined while that is being read. */
+  protected cmsLoc?: ContentLocation | null;
+
+  ngOnInit(): void {
+    this.store.dispatch([new UpdateTitle('location details'), new SetRouteBack('/locations')]);
+    this.subs.push(
+      this.route.params
+        .pipe(
+          map(({ id }) => id),
+          filter(Boolean),
+          switchMap((id) => this.resolver.resolve(id)),
+        )
+        .subscribe(),
+      this.store
+        .select(({ location }) => location.selectedLocation)
+        .pipe(
+          filter((location) => location !== null),
+          switchMap((location) => this.readContent(location)),
+        )
+        .subscribe((content) => {
+          this.cmsLoc = content;
+          if (content) this.describe(content);
+        }),
+    );
+  }
+
+  protected orderNowButtonClicked(location: Location): void {
+    this.finder.locationSelected(location);
+  }
+
+  /** A restaurant with a gallery speaks for itself. */
+  private readContent({ galleryURL, name }: Location): Observable<ContentLocation | null> {
+    return galleryURL ? of(null) : this.content.getSingleLocation(name).pipe(catchError(() => of(null)));
+  }
+
+  private describe({ location_name, seo_description }: ContentLocation): void {
+    this.monitoring.setTransactionName(location_name);
+    this.meta.manualUpdate({ title: location_name, description: seo_description, keywords: null }, true);
+    setTimeout(() => (globalThis.prerenderReady = true), 1000);
+  }
+}

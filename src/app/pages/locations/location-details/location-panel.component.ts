@@ -1,0 +1,59 @@
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { LocationFinderService } from '@app/core/geo/location-finder.service';
+import { ContentLocation } from '@app/integrations/records/cms/content-location';
+import { Location } from '@app/integrations/records/location';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { DesktopLocationCardComponent } from '../location-card/desktop-location-card.component';
+
+/** A restaurant's picture, and all that its card says. */
+@Component({
+  selector: 'app-location-panel',
+  imports: [DesktopLocationCardComponent],
+  template: `
+    @if (cmsLoc === undefined) {
+      <div class="ov-skeleton picture"></div>
+    } @else if (picture) {
+      <img class="picture" alt="" [src]="picture" (error)="$any($event.target).hidden = true" />
+    }
+    <app-desktop-location-card
+      pageFrom="details"
+      [location]="location"
+      [displayInfoButton]="false"
+      [locationList]="false"
+      [locationLoading]="finder.locationLoading"
+      (orderNowButtonClick)="orderNowButtonClick.emit($event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .picture {
+      display: block;
+      width: 100%;
+      aspect-ratio: 16 / 9;
+      border-radius: var(--ov-radius);
+      object-fit: cover;
+
+      &[hidden] {
+        display: none;
+      }
+    }
+  `,
+})
+export class LocationPanelComponent {
+  protected readonly finder = inject(LocationFinderService);
+
+  @Input({ required: true }) location!: Location;
+  /** What the brand says of the restaurant; undefined while that is being read. */
+  @Input() cmsLoc?: ContentLocation | null;
+  @Output() readonly orderNowButtonClick = new EventEmitter<Location>();
+
+  private readonly theme = inject(AppStore).selectSignal(({ app }) => app.theme);
+
+  protected get picture(): string | undefined {
+    const picture = this.cmsLoc?.location_image ?? this.theme()?.[0]?.default_location_image;
+    return picture?.data.full_url;
+  }
+}

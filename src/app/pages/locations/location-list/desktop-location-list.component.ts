@@ -1,0 +1,44 @@
+import { Component, ElementRef, EventEmitter, OnChanges, Output, ViewChild } from '@angular/core';
+import { SpinnerComponent } from '@app/core/ui/spinner.component';
+import { Location } from '@app/integrations/records/location';
+import { DesktopLocationCardComponent } from '../location-card/desktop-location-card.component';
+import { LocationsSearchComponent } from '../locations-search/locations-search.component';
+import { LocationListBaseComponent } from './location-list-base.component';
+import { NoLocationsComponent } from './no-locations.component';
+
+/** Grows as the guest scrolls. */
+@Component({
+  selector: 'app-desktop-location-list',
+  imports: [DesktopLocationCardComponent, LocationsSearchComponent, NoLocationsComponent, SpinnerComponent],
+  templateUrl: './desktop-location-list.component.html',
+  styleUrls: ['./location-list.scss', './desktop-location-list.component.scss'],
+})
+export class DesktopLocationListComponent extends LocationListBaseComponent implements OnChanges {
+  /** The position of the restaurant under the pointer. */
+  @Output() readonly hoveredIndex = new EventEmitter<number>();
+  @Output() readonly leftCard = new EventEmitter<null>();
+
+  protected locationsShowing = 20;
+  protected shownLocations: Location[] = [];
+
+  @ViewChild('list') private readonly list?: ElementRef<HTMLElement>;
+
+  ngOnChanges(): void {
+    this.shownLocations = this.sortedLocations?.slice(0, this.locationsShowing) ?? [];
+  }
+
+  protected onScroll(): void {
+    const lastCard = this.list?.nativeElement.lastElementChild?.getBoundingClientRect();
+    if (!lastCard || lastCard.top < 0 || lastCard.bottom > window.innerHeight) return;
+    this.locationsShowing += 10;
+    this.ngOnChanges();
+  }
+
+  protected cardHovered(index: number): void {
+    this.hoveredIndex.emit(index);
+  }
+
+  protected listCardLeft(): void {
+    this.leftCard.emit(null);
+  }
+}

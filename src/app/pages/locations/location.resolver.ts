@@ -1,0 +1,28 @@
+import { Injectable, inject } from '@angular/core';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { Location } from '@app/integrations/records/location';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { SetLocationByID, SetLocationBySlug } from '@app/store/catalogue/location.actions';
+import { Observable, catchError, map, of, tap } from 'rxjs';
+
+/** Puts the restaurant of an address into the store. Where there is none to show, the guest is told so. */
+@Injectable({ providedIn: 'root' })
+export class LocationResolver {
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+
+  /** `name`: its slug or id. */
+  resolve(name: string): Observable<Location | null> {
+    const isSlug = isNaN(Number(name));
+    return this.store.dispatch(isSlug ? new SetLocationBySlug(name) : new SetLocationByID(name)).pipe(
+      map(({ location }) => location.selectedLocation),
+      tap((location) => {
+        if (location?.isHidden) this.navigation.navigateTo404Page();
+      }),
+      catchError((failure) => {
+        this.navigation.navigateTo404Page();
+        return of(failure);
+      }),
+    );
+  }
+}

@@ -1,0 +1,131 @@
+import { Directive, OnInit, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { SentryService } from '@app/core/analytics/sentry.service';
+import { GeoService } from '@app/core/geo/geo.service';
+import { LocationFinderService } from '@app/core/geo/location-finder.service';
+import { LocationsSearchService } from '@app/core/geo/locations-search.service';
+import { MetaService } from '@app/core/navigation/meta.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { SubscriptionComponent } from '@app/core/ui/subscription.component';
+import { Coordinates } from '@app/integrations/records/coordinates';
+import { Location } from '@app/integrations/records/location';
+import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { InitializeOrder } from '@app/store/catalogue/order.actions';
+import { OrderTypeService } from '@app/store/ordering/order-type.service';
+import { Observable, catchError, combineLatest, filter, of, switchMap } from 'rxjs';
+import { LocationsPageService } from './locations-page.service';
+import { mapSectionOf } from './map-section';
+import { MapMarker } from './simple-map/map-marker';
+
+/** The restaurants around the guest, on a list and on a map. */
+@Directive()
+export abstract class LocationsBaseComponent extends SubscriptionComponent implements OnInit {
+  private readonly store = inject(AppStore);
+  private readonly route = inject(ActivatedRoute);
+  private readonly navigation = inject(NavigationService);
+  private readonly meta = inject(MetaService);
+  private readonly monitoring = inject(SentryService);
+  private readonly search = inject(LocationsSearchService);
+  private readonly geo = inject(GeoService);
+  private readonly orderTypes = inject(OrderTypeService);
+  private readonly isNative = inject(PlatformService).isNative;
+  private readonly page = inject(LocationsPageService);
+  protected readonly finder = inject(LocationFinderService);
+
+  protected displayLocations: Location[] = [];
+  protected markers: MapMarker[] = [];
+  /** The middle of the country, as long as there is nothing to show. */
+  protected centerLat = 39.8283;
+  protected centerLong = -98.5795;
+  protected initialZoom = 5;
+  protected initialZoomMobile = 3;
+  /** The point that the restaurants are sorted by. */
+  protected lat: number | null = null;
+  protected lng: number | null = null;
+
+  /** Where the current order is from. */
+  protected readonly selectedLocation = this.store.selectSignal(({ order }) => order.order?.location ?? null);
+  protected readonly displayUser = this.store.selectSignal(({ user }) => user.user);
+  protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
+  protected readonly cardEmphasis = this.store.selectSignal(
+    ({ app }) => !app.mainSettings || !!app.mainSettings.location_card_emphasis,
+  );
+
+  ngOnInit(): void {
+    this.store.dispatch([new UpdateTitle('locations'), new SetRouteBack('')]);
+    this.monitoring.setTransactionName('Locations');
+    this.meta.manualUpdate({ title: 'Locations', description: null, keywords: null });
+    setTimeout(() => (globalThis.prerenderReady = true), 1000);
+
+    this.subs.push(
+      this.store
+        .select(({ location }) => location.pickupLocations)
+        .subscribe((locations) => locations && this.showLocations(locations)),
+      this.guestsToAsk().subscribe(() => this.orderTypes.setNewOrderType(false)),
+    );
+  }
+
+  protected orderNowButtonClicked(location: Location): void {
+    this.finder.locationSelected(location);
+  }
+
+  protected locationInfoButtonClicked({ slugURL, locationID }: Location): void {
+    this.navigation.navigateToLocationDetailsPage(slugURL || locationID);
+  }
+
+  private showLocations(locations: Location[]): void {
+    const point = this.searchedPoint ?? this.finder.userCoords;
+    this.displayLocations = point && locations.length ? this.sortLocations(locations, point) : locations;
+    this.setMapInfo(this.displayLocations);
+    this.finder.isLoading = false;
+    this.page.stopLoading();
+  }
+
+  /** The point of the address that the guest picked. */
+  private get searchedPoint(): Coordinates | null {
+    const { latitude, longitude } = this.finder.addressSearch?.addressComponents ?? {};
+    return latitude && longitude ? { latitude, longitude } : null;
+  }
+
+  private sortLocations(locations: Location[], point: Coordinates): Location[] {
+    this.lat = point.latitude;
+    this.lng = point.longitude;
+    this.search.storeLocationDistances(locations, point);
+    return this.search.sortIndividualLocations(locations);
+  }
+
+  private setMapInfo(locations: Location[]): void {
+    const section = mapSectionOf(locations, this.searchedPoint, this.finder.userCoords, this.geo);
+    this.markers = section.markers;
+    this.initialZoom = this.initialZoomMobile = section.zoom;
+    if (!section.center) return;
+    this.centerLat = section.center.latitude;
+    this.centerLong = section.center.longitude;
+  }
+
+  /** Emits whenever a guest whom the brand sent here from its home page has no basket. */
+  private guestsToAsk(): Observable<unknown> {
+    const settings$ = this.store.whenSet(({ app }) => app.mainSettings);
+    return combineLatest([this.route.fragment, settings$]).pipe(
+      filter(
+        ([fragment, settings]) =>
+          fragment === 'home' && settings.automatically_route_to_locations_page && !this.isNative,
+      ),
+      switchMap(() => this.restoreBasket()),
+      switchMap(() => this.store.select(({ order }) => order.order)),
+      filter((order) => !order),
+    );
+  }
+
+  /** Who has just come back may have one that is still on its way. */
+  private restoreBasket(): Observable<unknown> {
+    return this.store
+      .whenSet(({ user }) => user.user)
+      .pipe(
+        switchMap(({ userID }) => this.store.dispatch(new InitializeOrder(userID))),
+        catchError(() => of(null)),
+      );
+  }
+}

@@ -1,0 +1,16 @@
+import { inject } from '@angular/core';
+import { CanActivateFn } from '@angular/router';
+import { refuse } from '@app/core/guards/refuse';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { isSent } from '@app/integrations/records/handoff-type';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** Who has an order delivered needs no restaurant to pick it up from, unless they want to switch. */
+export const LocationsDeliveryGuard: CanActivateFn = ({ queryParams }) => {
+  const navigation = inject(NavigationService);
+  const { order } = inject(AppStore).snapshot.order;
+  if (!order || !isSent(order.handoffType) || queryParams['switchTo']) return true;
+
+  const { slugURL, locationID } = order.location;
+  return refuse(navigation.navigateToMenuPage(slugURL || locationID));
+};

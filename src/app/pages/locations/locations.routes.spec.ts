@@ -1,0 +1,28 @@
+import { Router } from '@angular/router';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { home, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+
+it.each([
+  ['/locations/nowhere', '/404'],
+  ['/locations/999', '/404'],
+  ['/locations/riverside/menu', '/404'],
+  ['/locations/riverside', '/locations/riverside'],
+  ['/locations/101', '/locations/101'],
+])('%s leads to %s', async (path, expected) => {
+  const router = (await startApp()).inject(Router);
+  await router.navigateByUrl(path);
+  await vi.waitFor(() => expect(router.url).toBe(expected));
+});
+
+it('keeps guests who have their order delivered at the menu, unless they want to switch', async () => {
+  const app = await startApp();
+  const router = app.inject(Router);
+  await startOrder(app, { handoffType: HandoffType.delivery, address: home });
+
+  await router.navigateByUrl('/locations');
+  await vi.waitFor(() => expect(router.url).toBe('/menu/riverside'));
+
+  await router.navigateByUrl('/locations?switchTo=pickup');
+  expect(router.url).toBe('/locations?switchTo=pickup');
+});

@@ -1,0 +1,104 @@
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
+import { RouterLink } from '@angular/router';
+import { SlugPipe } from '@app/core/pipes/text.pipes';
+import { failureText } from '@app/core/texts/failure-text';
+import { toSlug } from '@app/core/texts/slug';
+import { CustomField } from '@app/integrations/records/custom-field';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { SetCustomField } from '@app/store/catalogue/order.actions';
+import { OrderTypeService } from '@app/store/ordering/order-type.service';
+import { concatMap, from, lastValueFrom, zip } from 'rxjs';
+import { OrderInfoButtonsComponent } from './order-info-buttons.component';
+
+/** Asks what the restaurant wants to know of the car that it brings the order to. */
+@Component({
+  selector: 'app-curbside-info-form',
+  imports: [OrderInfoButtonsComponent, ReactiveFormsModule, RouterLink, SlugPipe],
+  template: `
+    <h1>Curbside Vehicle Information</h1>
+    @if (location) {
+      <form [formGroup]="form" (ngSubmit)="submit(location)">
+        @for (field of fields; track $index) {
+          @let name = field.label | slug;
+          <div class="ov-field">
+            <label [for]="name">{{ field.label }}</label>
+            <input
+              class="ov-input"
+              [id]="name"
+              [placeholder]="field.label"
+              [required]="field.required"
+              [formControl]="form.controls[name]"
+            />
+          </div>
+        }
+        @if (displayError) {
+          <p role="alert">{{ displayError }}</p>
+        }
+        <app-order-info-buttons [isLoading]="isLoading" [disabled]="form.invalid" />
+      </form>
+    } @else {
+      <div class="start">
+        <p>Choose your restaurant first. It will bring your order out to your car.</p>
+        <a class="ov-primary-btn" routerLink="/locations">Find a Restaurant</a>
+      </div>
+    }
+  `,
+  styleUrl: './order-info-form.scss',
+})
+export class CurbsideInfoFormComponent {
+  private readonly store = inject(AppStore);
+  private readonly orderTypes = inject(OrderTypeService);
+
+  /** Where the order is from; null until there is one. */
+  protected location: Location | null = null;
+  protected fields: CustomField[] = [];
+  /** By the slug of the label. */
+  protected readonly form = new FormRecord<FormControl<string>>({});
+  protected isLoading = false;
+  protected displayError: string | null = null;
+
+  constructor() {
+    zip(
+      this.store.whenSet(({ order }) => order.order),
+      this.store.whenSet(({ app }) => app.mainSettings),
+    )
+      .pipe(takeUntilDestroyed())
+      .subscribe(([{ location }]) => this.ask(location));
+  }
+
+  protected async submit(location: Location): Promise<void> {
+    this.isLoading = true;
+    this.displayError = null;
+    try {
+      await this.orderTypes.startOrder(location, true, HandoffType.curbside, true);
+      await this.saveAnswers();
+      await this.orderTypes.routeToLink(location, HandoffType.curbside);
+    } catch (failure) {
+      this.displayError = failureText(failure);
+    }
+    this.isLoading = false;
+  }
+
+  private ask(location: Location): void {
+    this.location = location;
+    this.fields = location.curbsideCustomFields ?? [];
+    for (const { label, required } of this.fields) {
+      const validators = required ? Validators.required : null;
+      // Of two questions with the same slug, the first one decides.
+      this.form.registerControl(toSlug(label), new FormControl('', { nonNullable: true, validators }));
+    }
+  }
+
+  private saveAnswers(): Promise<unknown> {
+    const answers = this.fields
+      .map(({ id, label }) => new SetCustomField(id, this.form.value[toSlug(label)] ?? ''))
+      .filter(({ value }) => value);
+    return lastValueFrom(from(answers).pipe(concatMap((answer) => this.store.dispatch(answer))), {
+      defaultValue: null,
+    });
+  }
+}

@@ -1,0 +1,32 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { eventually } from '@testing/eventually';
+import { startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { CurbsideInfoFormComponent } from './curbside-info-form.component';
+
+it('turns the order into a curbside one that knows the car', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const form: HTMLElement = TestBed.createComponent(CurbsideInfoFormComponent).nativeElement;
+  const fields = await eventually(() => {
+    const found = form.querySelectorAll('input');
+    expect(found).toHaveLength(3);
+    return found;
+  });
+  const next = form.querySelector<HTMLButtonElement>('.ov-primary-btn')!;
+  expect(next.disabled).toBe(true);
+
+  fields.forEach((field) => {
+    field.value = `My ${field.id}`;
+    field.dispatchEvent(new Event('input'));
+  });
+  await eventually(() => expect(next.disabled).toBe(false));
+  next.click();
+
+  await eventually(() => expect(app.inject(Router).url).toBe('/menu/riverside'));
+  const { customFields, handoffType } = app.store.snapshot.order.order!;
+  expect(handoffType).toBe(HandoffType.curbside);
+  expect(customFields).toContainEqual(expect.objectContaining({ label: 'Make', value: 'My make' }));
+});

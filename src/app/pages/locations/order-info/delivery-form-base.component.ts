@@ -1,0 +1,128 @@
+import { Directive, EventEmitter, Input, Output, computed, inject } from '@angular/core';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { LocationsSearchService } from '@app/core/geo/locations-search.service';
+import { PickedPlace } from '@app/core/platform/maps.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { AddressSearchResult } from '@app/integrations/records/address-search-result';
+import { Coordinates } from '@app/integrations/records/coordinates';
+import { isSent } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { SetDeliveryLocations } from '@app/store/catalogue/location.actions';
+import { DeliveryEntry, toDeliveryAddress } from '@app/store/ordering/delivery-entry';
+
+/**
+ * Asks where to deliver and, if the brand lets guests pick that, from which restaurant. Whoever shows the form
+ * starts the order and writes back how that goes.
+ */
+@Directive()
+export abstract class DeliveryFormBaseComponent {
+  protected readonly store = inject(AppStore);
+  private readonly search = inject(LocationsSearchService);
+
+  /** Who suggests addresses; only "google" does. */
+  @Input() provider = 'google';
+
+  /** The system picks the restaurant. */
+  @Output() readonly startDeliveryOrderEmit = new EventEmitter<DeliveryEntry>();
+  @Output() readonly startDeliveryWithLocation = new EventEmitter<DeliveryEntry>();
+  @Output() readonly startPickupOrderEmit = new EventEmitter<void>();
+
+  displayError: string | null = null;
+  isLoading = false;
+  /** Shows the restaurants that deliver to the address. */
+  chooseDelivery = false;
+  /** Where an order is being started. */
+  selectedLocation: Location | null = null;
+
+  readonly deliveryForm = new FormGroup({
+    deliveryAddress: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    secondDeliveryAddress: new FormControl('', { nonNullable: true }),
+    deliveryInstructions: new FormControl('', { nonNullable: true }),
+  });
+  /** The address that was chosen, as long as the field shows it. */
+  fullAddress: AddressSearchResult | null = null;
+
+  protected readonly setup = this.store.selectSignal(({ app }) => app.vendorSetup);
+  protected readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
+  protected readonly deliveryLocations = this.store.selectSignal(
+    ({ location }) => location.deliveryLocations,
+  );
+  private readonly displayOrder = this.store.selectSignal(({ order }) => order.order);
+  readonly isDelivered = computed(() => {
+    const order = this.displayOrder();
+    return !!order && isSent(order.handoffType);
+  });
+  readonly deliveryInstructionsLength = computed(() => {
+    const isOlo = ['olo', 'punchh-olo'].includes(this.setup()?.order_provider ?? '');
+    return (!isOlo && this.displayOrder()?.location.specialInstructionsMaxLength) || 128;
+  });
+
+  placeChanged(place: PickedPlace): void {
+    if (!place.address_components) return;
+    this.displayError = null;
+    const { value } = this.deliveryForm.controls.deliveryAddress;
+    this.takeAddress(this.search.googlePlaceToAddressSearch(place, value));
+  }
+
+  protected takeAddress(address: AddressSearchResult): void {
+    this.fullAddress = address;
+    if (address.formattedAddress) this.deliveryForm.patchValue({ deliveryAddress: address.formattedAddress });
+  }
+
+  protected submit(): void {
+    if (this.settings()?.allow_users_to_pick_delivery_location) this.checkAddress();
+    else this.startDeliveryOrder();
+  }
+
+  protected startDeliveryOrder(): void {
+    if (!this.fullAddress) return;
+    this.displayError = null;
+    if (this.deliveryForm.invalid) {
+      this.displayError = 'Please fill out all required information.';
+      return;
+    }
+    this.isLoading = true;
+    this.startDeliveryOrderEmit.emit(this.entry);
+  }
+
+  /** Looks for restaurants that deliver to the address. */
+  protected checkAddress(): void {
+    if (!this.fullAddress) return;
+    this.displayError = null;
+    this.isLoading = true;
+    const address = toDeliveryAddress({ address: this.fullAddress, secondAddress: '', instructions: '' });
+    this.store.dispatch(new SetDeliveryLocations(address as Coordinates, 25, address)).subscribe({
+      next: ({ location }) => this.showDeliveryLocations(location.deliveryLocations ?? []),
+      error: (failure) => {
+        this.displayError = failureText(
+          failure,
+          'We ran into an issue finding locations. Please try again later.',
+        );
+        this.isLoading = false;
+      },
+    });
+  }
+
+  protected deliveryLocationSelect(location: Location): void {
+    if (!this.isLoading) this.startDeliveryWithLocation.emit({ ...this.entry, location });
+  }
+
+  private get entry(): DeliveryEntry {
+    const { secondDeliveryAddress, deliveryInstructions } = this.deliveryForm.getRawValue();
+    return {
+      address: this.fullAddress,
+      secondAddress: secondDeliveryAddress,
+      instructions: deliveryInstructions,
+    };
+  }
+
+  private showDeliveryLocations(locations: Location[]): void {
+    this.isLoading = false;
+    this.chooseDelivery = locations.some(({ canDeliver }) => canDeliver);
+    if (!locations.length) this.displayError = 'We could not find any location near you';
+    else if (!this.chooseDelivery) {
+      this.displayError = 'There are no locations that can currently deliver to you';
+    }
+  }
+}

@@ -1,0 +1,42 @@
+import { Location } from '@angular/common';
+import { Component, Input, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+
+/** At the end of a form: back to where the guest came from, or on with what they typed. */
+@Component({
+  selector: 'app-order-info-buttons',
+  template: `
+    @if (isLoading) {
+      <button type="button" class="ov-primary-btn" disabled>
+        <span class="ov-btn-loader" role="status" aria-label="Loading"></span>
+      </button>
+    } @else {
+      <button type="button" class="ov-primary-btn-outline" (click)="back()">Back</button>
+      <button class="ov-primary-btn" [disabled]="disabled">Continue</button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--ov-space-2);
+    }
+
+    button {
+      flex: 1;
+    }
+  `,
+})
+export class OrderInfoButtonsComponent {
+  private readonly router = inject(Router);
+  private readonly browser = inject(Location);
+  private readonly navigation = inject(NavigationService);
+
+  @Input() isLoading = false;
+  @Input() disabled = false;
+
+  protected back(): void {
+    if (this.router.lastSuccessfulNavigation()?.previousNavigation) this.browser.back();
+    else this.navigation.navigateToLocationsPage();
+  }
+}

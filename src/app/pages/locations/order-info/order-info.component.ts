@@ -1,0 +1,74 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PageService } from '@app/core/navigation/page.service';
+import { CssUrlPipe } from '@app/core/pipes/style.pipes';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { startDelivery, startDeliveryFrom } from '@app/store/ordering/delivery-start';
+import { OrderTypeService } from '@app/store/ordering/order-type.service';
+import { map } from 'rxjs';
+import { CurbsideInfoFormComponent } from './curbside-info-form.component';
+import { DeliveryInfoFormComponent } from './delivery-info-form.component';
+
+/** Asks what a restaurant must know to bring an order to the guest, and starts that order. */
+@Component({
+  selector: 'app-order-info',
+  imports: [CssUrlPipe, CurbsideInfoFormComponent, DeliveryInfoFormComponent],
+  template: `
+    @if (branding() && theme()?.[0]; as look) {
+      @let picture = look.user_onboarding_background;
+      <section [style.background-image]="picture && (picture.data.full_url | cssUrl)">
+        @switch (infoType()) {
+          @case ('curbside') {
+            <app-curbside-info-form class="ov-card" />
+          }
+          @case ('delivery') {
+            <app-delivery-info-form
+              #form
+              class="ov-card"
+              (startDeliveryOrderEmit)="startDelivery(orderTypes, form, $event)"
+              (startDeliveryWithLocation)="startDeliveryFrom(orderTypes, form, $event)"
+              (startPickupOrderEmit)="navigation.navigateToPickupLocationsPage(true)"
+            />
+          }
+        }
+      </section>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+    }
+
+    section {
+      display: grid;
+      place-items: center;
+      padding: var(--ov-space-2);
+      background: center / cover no-repeat;
+    }
+
+    .ov-card {
+      width: 100%;
+      max-width: 544px;
+      padding: var(--ov-space-3);
+    }
+  `,
+})
+export class OrderInfoComponent {
+  private readonly store = inject(AppStore);
+  protected readonly orderTypes = inject(OrderTypeService);
+  protected readonly navigation = inject(NavigationService);
+
+  protected readonly infoType = toSignal(
+    inject(ActivatedRoute).params.pipe(map(({ handoffType }) => handoffType as string)),
+  );
+  protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
+  protected readonly theme = this.store.selectSignal(({ app }) => app.theme);
+  protected readonly startDelivery = startDelivery;
+  protected readonly startDeliveryFrom = startDeliveryFrom;
+
+  constructor() {
+    inject(PageService).initialization('order info', '/locations');
+  }
+}

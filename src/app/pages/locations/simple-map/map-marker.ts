@@ -1,0 +1,9 @@
+import { Location } from '@app/integrations/records/location';
+
+/** A restaurant's pin on the map. */
+export interface MapMarker {
+  location: Location;
+  iconURL?: string | null;
+  latitude: number;
+  longitude: number;
+}

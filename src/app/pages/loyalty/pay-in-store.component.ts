@@ -1,0 +1,51 @@
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { SheetService } from '@app/core/ui/sheet.service';
+import { Location } from '@app/integrations/records/location';
+import { Order } from '@app/integrations/records/order';
+import { User } from '@app/integrations/records/user';
+
+/** The member's card on the phone. So far it only takes the codes of receipts. */
+@Component({
+  selector: 'app-pay-in-store',
+  template: `
+    <header>
+      <h1>Hello, {{ displayUser.firstName }}</h1>
+      <button type="button" class="ov-icon-btn" aria-label="Close" (click)="sheets.close()">
+        <i class="bi bi-x-circle" aria-hidden="true"></i>
+      </button>
+    </header>
+    <p>Your code for the register is on its way to this page. Until then, earn points with your receipt.</p>
+    <form class="ov-field" (submit)="$event.preventDefault(); code.value && qrEmitter.emit(code.value)">
+      <label for="receipt-code">Receipt code</label>
+      <input #code id="receipt-code" class="ov-input" autocomplete="off" />
+      <button class="ov-primary-btn">Apply</button>
+    </form>
+  `,
+  styles: `
+    :host {
+      gap: var(--ov-space-3);
+      justify-content: flex-start;
+      padding: calc(var(--ov-space-2) + env(safe-area-inset-top)) var(--ov-space-3);
+    }
+
+    header {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+    }
+
+    form {
+      gap: var(--ov-space-1);
+    }
+  `,
+})
+export class PayInStoreComponent {
+  @Input({ required: true }) displayUser!: User;
+  @Input() displayOrder: Order | null = null;
+  @Input() displayLoc?: Location;
+  @Input() isCheckin = false;
+  /** The codes that the member gives; the opener puts a channel of its own here. */
+  @Output() qrEmitter = new EventEmitter<string>();
+
+  protected readonly sheets = inject(SheetService);
+}

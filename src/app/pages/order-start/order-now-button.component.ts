@@ -1,0 +1,34 @@
+import { Component, inject } from '@angular/core';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { OrderTypeService } from '@app/store/ordering/order-type.service';
+
+/** Back to the menu of the current basket, or into a new one. */
+@Component({
+  selector: 'app-order-now-button',
+  template: `
+    <button type="button" class="ov-primary-btn w-100" [disabled]="orderNowLoading" (click)="orderNow()">
+      @if (orderNowLoading) {
+        <span class="ov-btn-mini-loader" role="status" aria-label="Loading"></span>
+      } @else {
+        Order Now
+      }
+    </button>
+  `,
+})
+export class OrderNowButtonComponent {
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+  private readonly orderTypes = inject(OrderTypeService);
+
+  protected orderNowLoading = false;
+
+  protected orderNow(): void {
+    const { order } = this.store.snapshot.order;
+    if (!order) return this.orderTypes.setNewOrderType(false);
+
+    this.orderNowLoading = true;
+    const { slugURL, locationID } = order.location;
+    this.navigation.navigateToMenuPage(slugURL || locationID).finally(() => (this.orderNowLoading = false));
+  }
+}

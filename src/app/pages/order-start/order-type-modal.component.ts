@@ -1,0 +1,100 @@
+import {
+  AfterViewChecked,
+  Component,
+  ElementRef,
+  EventEmitter,
+  Input,
+  Output,
+  ViewChild,
+  inject,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { AddressSearchResult } from '@app/integrations/records/address-search-result';
+import { DesktopLocationCardComponent } from '@app/pages/locations/location-card/desktop-location-card.component';
+import { DeliveryFieldsComponent } from '@app/pages/locations/order-info/delivery-fields.component';
+import { DeliveryFormBaseComponent } from '@app/pages/locations/order-info/delivery-form-base.component';
+import { SetAddressSearch } from '@app/store/catalogue/location.actions';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+
+/** Asks whether the guest wants to pick the order up or have it delivered, and where to. */
+@Component({
+  selector: 'app-order-type-modal',
+  imports: [DeliveryFieldsComponent, DesktopLocationCardComponent],
+  templateUrl: './order-type-modal.component.html',
+  styleUrl: './order-type-modal.component.scss',
+})
+export class OrderTypeModalComponent extends DeliveryFormBaseComponent implements AfterViewChecked {
+  private readonly navigation = inject(NavigationService);
+  private readonly modal = inject(NgbActiveModal);
+
+  /** Null leaves the choice between pickup and delivery; anything else is a delivery. */
+  @Input() orderType: 1 | 'delivery' | null = null;
+  @Input() cardEmphasis = false;
+  @Output() readonly closeModalClicked = new EventEmitter<void>();
+  /** The position of the restaurant under the pointer among all that were found. */
+  @Output() readonly hoveredIndex = new EventEmitter<number>();
+
+  pickupLoading = false;
+
+  protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
+  @ViewChild('title') private readonly title?: ElementRef<HTMLElement>;
+
+  constructor() {
+    super();
+    this.store
+      .select(({ location }) => location.addressSearch)
+      .pipe(takeUntilDestroyed())
+      .subscribe((address) => address && super.takeAddress(address));
+  }
+
+  /** What had the focus may be gone with its view. */
+  ngAfterViewChecked(): void {
+    if (document.activeElement === document.body) this.title?.nativeElement.focus();
+  }
+
+  protected get heading(): string {
+    if (!this.orderType) return 'Select Order Type';
+    return this.chooseDelivery ? 'Choose Delivery From' : 'Delivery Info';
+  }
+
+  /** 0 is pickup. */
+  protected typeSelected(event: Event, type: number): void {
+    event.stopPropagation();
+    if (type === 0) {
+      this.pickupLoading = true;
+      this.startPickupOrderEmit.emit();
+    } else if (this.canBeReached()) {
+      this.orderType = 1;
+    }
+  }
+
+  /** The next dialog of this visit begins with it. */
+  protected override takeAddress(address: AddressSearchResult): void {
+    this.store.dispatch(new SetAddressSearch(address));
+  }
+
+  protected override submit(): void {
+    if (this.canBeReached()) super.submit();
+  }
+
+  protected cardHovered(index: number): void {
+    this.hoveredIndex.emit(index);
+  }
+
+  protected closeModal(): void {
+    this.closeModalClicked.emit();
+    this.modal.close('Close click');
+  }
+
+  /** The driver may have to call, so members complete their profile first. */
+  private canBeReached(): boolean {
+    const { user } = this.store.snapshot.user;
+    if (!user || user.isGuest) return true;
+    const { firstName, lastName, email, phoneNumber } = user;
+    if (firstName && lastName && email && phoneNumber) return true;
+    this.navigation.navigateToIncompleteProfilePage();
+    this.modal.close();
+    return false;
+  }
+}

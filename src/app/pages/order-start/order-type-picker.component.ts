@@ -1,0 +1,85 @@
+import { Component, EventEmitter, Output, inject } from '@angular/core';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** All the ways to get an order. Which of them there are is for the host to say. */
+@Component({
+  selector: 'app-order-type-picker',
+  template: `
+    @if (user(); as user) {
+      @if (theme()?.[0]; as theme) {
+        <div class="panel" [style.color]="theme.user_onboarding_text_color">
+          @if (user.isGuest) {
+            <h2>Continue as Guest</h2>
+          }
+          <div class="main">
+            <button type="button" class="ov-primary-btn" (click)="handoffTypeClicked(handoffs.pickup)">
+              Pickup
+            </button>
+            <button type="button" class="ov-primary-btn" (click)="handoffTypeClicked(handoffs.delivery)">
+              Delivery
+            </button>
+          </div>
+          or
+          <div>
+            <button type="button" class="btn btn-link" (click)="handoffTypeClicked(handoffs.curbside)">
+              Curbside
+            </button>
+            |
+            <button type="button" class="btn btn-link" (click)="handoffTypeClicked(handoffs.driveThru)">
+              Drive-Thru
+            </button>
+            |
+            <button type="button" class="btn btn-link" (click)="handoffTypeClicked(handoffs.dineIn)">
+              Dine In
+            </button>
+          </div>
+        </div>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      justify-items: center;
+      height: 100%;
+      background: center / cover no-repeat;
+    }
+
+    .panel {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      justify-content: center;
+      gap: var(--ov-space-2);
+      width: 100%;
+      max-width: 544px;
+      padding: var(--ov-space-2);
+    }
+
+    .main {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: var(--ov-space-2);
+      width: 100%;
+    }
+
+    .btn-link {
+      padding-inline: var(--ov-space-1);
+      color: inherit;
+    }
+  `,
+})
+export class OrderTypePickerComponent {
+  private readonly store = inject(AppStore);
+
+  @Output() readonly handoffTypeClick = new EventEmitter<HandoffType>();
+
+  protected readonly handoffs = HandoffType;
+  protected readonly user = this.store.selectSignal(({ user }) => user.user);
+  protected readonly theme = this.store.selectSignal(({ app }) => app.theme);
+
+  protected handoffTypeClicked(handoff: HandoffType): void {
+    this.handoffTypeClick.emit(handoff);
+  }
+}

@@ -1,0 +1,22 @@
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+
+/** Asks the restaurant's crew to come to the table. So far it only says how to get them without it. */
+@Component({
+  selector: 'app-call-server',
+  template: `
+    <section class="ov-message">
+      <i class="bi bi-bell" aria-hidden="true"></i>
+      <h2 id="dialog-title">Need Help?</h2>
+      <p>You can't call our crew from here yet. Please wave at one of us, we are close by.</p>
+      <button type="button" class="ov-primary-btn" (click)="dialog.close()">Close</button>
+    </section>
+  `,
+})
+export class CallServerComponent {
+  @Input() locationID: string | null = null;
+  /** The restaurant has the request. */
+  @Output() readonly submitted = new EventEmitter<void>();
+
+  protected readonly dialog = inject(NgbActiveModal);
+}

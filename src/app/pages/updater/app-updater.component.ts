@@ -1,0 +1,90 @@
+import { Component, EnvironmentInjector, afterNextRender, inject } from '@angular/core';
+import { LiveUpdateService } from '@app/core/platform/live-update.service';
+import { SplashScreenService } from '@app/core/platform/splash-screen.service';
+import { SplashscreenBGPipe } from '@app/core/pipes/style.pipes';
+import { SheetService } from '@app/core/ui/sheet.service';
+import { SpinnerComponent } from '@app/core/ui/spinner.component';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { environment } from '@environments/environment';
+import { showOnboarding } from './onboarding';
+import { downloadTexts } from './update-texts';
+
+enum DownloadState {
+  CHECKING,
+  FOUND,
+  DOWNLOADING,
+}
+
+/** Covers the start of the phone app, and brings the app up to date. Whatever fails there, the guest gets in. */
+@Component({
+  selector: 'app-updater',
+  imports: [SpinnerComponent, SplashscreenBGPipe],
+  template: `
+    @if (look(); as look) {
+      <div
+        class="splash"
+        [style.background]="look.icon?.data?.full_url | splashscreenBG: look.background_color"
+        [style.color]="look.theme_color"
+      >
+        <p role="status">{{ texts[state] }}</p>
+        <app-spinner />
+      </div>
+    }
+  `,
+  styles: `
+    .splash {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      justify-content: flex-end;
+      height: 100%;
+      padding: var(--ov-space-3);
+      padding-bottom: calc(var(--ov-space-6) + env(safe-area-inset-bottom));
+      font-size: 0.875rem;
+      text-align: center;
+    }
+  `,
+})
+export class AppUpdaterComponent {
+  private readonly injector = inject(EnvironmentInjector);
+  private readonly sheets = inject(SheetService);
+  private readonly splashScreen = inject(SplashScreenService);
+  private readonly updates = inject(LiveUpdateService);
+
+  protected readonly look = inject(AppStore).selectSignal(({ app }) => app.splashScreen);
+  protected state = DownloadState.CHECKING;
+  protected readonly texts = {
+    [DownloadState.CHECKING]: 'Checking for fresh goodness…🥖',
+    [DownloadState.FOUND]: 'Deliciousness found…✨',
+    [DownloadState.DOWNLOADING]: downloadTexts[Math.floor(Math.random() * downloadTexts.length)],
+  };
+
+  constructor() {
+    afterNextRender(() => setTimeout(() => this.run(), 1000));
+  }
+
+  private async run(): Promise<void> {
+    const isRestarting = await this.update().catch(() => false);
+    if (isRestarting) return;
+
+    await this.updates.confirmRunningVersion().catch(() => {});
+    await this.sheets.close();
+    showOnboarding(this.injector);
+  }
+
+  /** Answers whether the app starts anew. */
+  private async update(): Promise<boolean> {
+    await this.splashScreen.hide();
+    if (environment.debug || !(await this.updates.isOtherVersionPublished())) return false;
+
+    this.state = DownloadState.FOUND;
+    const latest = await this.updates.getLatest();
+    this.state = DownloadState.DOWNLOADING;
+    const bundle = await this.updates.download(latest);
+    if (!bundle) return false;
+
+    await this.splashScreen.show();
+    await this.updates.switchTo(bundle);
+    return true;
+  }
+}

@@ -1,0 +1,24 @@
+import { Component, inject } from '@angular/core';
+import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
+import { SheetService } from '@app/core/ui/sheet.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** What the brand tells new guests of its phone app, one picture after the other. */
+@Component({
+  selector: 'app-onboarding-slides',
+  imports: [SanitizeHtmlPipe],
+  templateUrl: './onboarding-slides.component.html',
+  styleUrl: './onboarding-slides.component.scss',
+})
+export class OnboardingSlidesComponent {
+  private readonly sheets = inject(SheetService);
+
+  protected readonly slides = inject(AppStore).selectSignal(({ app }) => app.onboardingSlides ?? []);
+  /** The slide on screen. */
+  protected current = 0;
+  protected readonly round = Math.round;
+
+  close(): void {
+    this.sheets.close();
+  }
+}

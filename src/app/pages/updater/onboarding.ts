@@ -1,0 +1,21 @@
+import { Injector } from '@angular/core';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { PreferencesService } from '@app/core/platform/preferences.service';
+import { SheetService } from '@app/core/ui/sheet.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { firstValueFrom } from 'rxjs';
+import { fullScreen } from './full-screen';
+
+/** Introduces the app to who opens it for the first time. Members know it. */
+export async function showOnboarding(injector: Injector): Promise<void> {
+  const { isNative } = injector.get(PlatformService);
+  const preferences = injector.get(PreferencesService);
+  const sheets = injector.get(SheetService);
+
+  const slides = await firstValueFrom(injector.get(AppStore).whenSet(({ app }) => app.onboardingSlides));
+  const isKnown = (await preferences.get('seenOnboarding')) === 'true';
+  if (isKnown || !isNative || !slides.length) return;
+
+  const { OnboardingSlidesComponent } = await import('./onboarding-slides.component');
+  await sheets.open(OnboardingSlidesComponent, fullScreen);
+}

@@ -1,0 +1,22 @@
+/** While a new version is downloaded, the guest reads one of these. */
+export const downloadTexts = [
+  'We are cooking up new features! 🍳',
+  'We are seasoning our app with excellence! 🌶️',
+  'We are stirring in fresh enhancements! 🥄',
+  'We are rolling out the dough of innovation! 🍕',
+  'We are whisking up some app magic! ✨',
+  'We are baking fresh updates just for you! 🥖',
+  'We are adding some extra cheese to our experience! 🧀',
+  'We are mixing a fresh batch of capabilities! 🍲',
+  'We are serving up a hot plate of newness! 🍽️',
+  'App-etizers are on the way! 🥗',
+  'We are tossing up some fresh new features! 🥗',
+  'We are blending the best for our users! 🍹',
+  'Order up! Fresh new features are coming your way! 📣',
+  'We are sizzling up some app enhancements! 🔥',
+  'We are whipping up a delightful experience! 🍦',
+  'We are refreshing the digital menu! 🍹',
+  'We are setting the table with new tools! 🍽️',
+  'We are pouring a fresh cup of innovation! ☕',
+  'We are dishing out the latest and greatest! 🍲',
+];
