@@ -15,14 +15,21 @@ for (const brand of brands) {
     await expectNothingCutOff(page);
 
     await orderButton.click();
-    const cards = page.getByRole('listitem').filter({ has: page.getByRole('link', { name: 'View Menu' }) });
-    await expect(cards.getByRole('heading')).toHaveText(restaurants.map(({ name }) => name));
-    await expect(cards.first()).toContainText(restaurants[0].street);
+    const [first] = restaurants;
+    await page.getByPlaceholder('Search by City or ZIP').fill(first.city);
+    await page.getByRole('option').first().click();
+    const card = page.getByRole('listitem').filter({ hasText: first.name });
+    await expect(card).toContainText(first.street);
+    await expectNothingCutOff(page);
 
     const content = (await page.content()).toLowerCase();
     for (const { name } of brands.filter((other) => other !== brand)) {
       expect(content).not.toContain(name.toLowerCase());
     }
+
+    await card.getByRole('button', { name: 'Order Now' }).click();
+    await expect(page).toHaveURL(new RegExp(`/menu/${first.slug}$`));
+    await expect(page.getByRole('banner')).toContainText(first.name.replace(`${brand.name} `, ''));
   });
 }
 
