@@ -117,3 +117,16 @@ it('is ready for the next search after a failed one', async () => {
   expect(app.inject(ToastService).toasts).toHaveLength(1);
   expect(finder).toMatchObject({ gettingGeolocation: false, isLoading: false, userCoords: null });
 });
+
+it('goes on where the guest looked last', async () => {
+  localStorage.setItem('lsl', JSON.stringify(cleveland));
+  const { finder, listed } = await start();
+
+  finder.searchAgain();
+  await vi.waitUntil(() => listed());
+  expect(listed()).toBe('Brinworth Lakeside');
+
+  localStorage.setItem('lsl', JSON.stringify(columbus));
+  finder.searchAgain();
+  expect(finder.userCoords).toEqual(cleveland);
+});

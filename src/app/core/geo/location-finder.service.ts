@@ -5,18 +5,20 @@ import { failureText } from '@app/core/texts/failure-text';
 import { ToastService } from '@app/core/texts/toast.service';
 import { AddressComponents, AddressSearchResult } from '@app/integrations/records/address-search-result';
 import { Coordinates } from '@app/integrations/records/coordinates';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetPickupLocations } from '@app/store/catalogue/location.actions';
 import { BehaviorSubject, EMPTY, catchError, combineLatest, defer, switchMap } from 'rxjs';
 import { ClientGeolocationService } from './client-geolocation.service';
 import { GeoService } from './geo.service';
+import { isCollected } from './is-collected';
 import { LocationSearchProviderKey } from './location-search-provider-key';
 import { noAddress } from './no-address';
 import { UserLocationService } from './user-location.service';
 
 const authorizationKey = 'authorizedGeoLocation';
+const lastPointKey = 'lsl';
 const searchByHand = 'Please search manually above by City & State or Zip Code.';
 
 /** What the pages share of the search for a restaurant. */
@@ -100,7 +102,15 @@ export class LocationFinderService {
     } else {
       this.infoMessage = `Your ${this.platform.isNative ? "app's" : "browser's"} geolocation has not been enabled. ${searchByHand}`;
       this.stopGettingGeolocation();
+      this.searchAgain();
     }
+  }
+
+  /** Looks where the guest looked last, after a reload for example. */
+  searchAgain(): void {
+    if (this.store.snapshot.location.pickupLocations || this.isLoading) return;
+    const { latitude, longitude } = readLastPoint();
+    if (latitude && longitude) this.lookUpRestaurants({ latitude, longitude });
   }
 
   /** For a guest who would rather type than wait. */
@@ -124,18 +134,20 @@ export class LocationFinderService {
     return address;
   }
 
-  /** Starts an order at the restaurant. */
-  async locationSelected(location: Location): Promise<void> {
-    const { isLive, locationID, supportsPickup, supportsCurbside, supportsDriveThru } = location;
+  /** Starts an order at the restaurant. Who doesn't say how they want it fetches it, if that is possible. */
+  async locationSelected(
+    location: Location,
+    handoffType = isCollected(location) ? HandoffType.pickup : HandoffType.delivery,
+  ): Promise<void> {
+    const { isLive, locationID } = location;
     if (!isLive) return;
 
-    const isCollected = supportsPickup || supportsCurbside || supportsDriveThru;
-    if (isCollected) this.locationLoading = locationID;
+    if (!isSent(handoffType)) this.locationLoading = locationID;
     try {
       const { OrderTypeService } = await import('@app/store/ordering/order-type.service');
       const orderType = this.injector.get(OrderTypeService);
-      if (isCollected) await orderType.startOrder(location, true, HandoffType.pickup, false);
-      else orderType.startDeliveryOrder();
+      if (isSent(handoffType)) orderType.startDeliveryOrder();
+      else await orderType.startOrder(location, true, handoffType, false);
     } catch (error) {
       this.toast.danger(failureText(error, "We couldn't start your order. Please try again momentarily."));
     } finally {
@@ -144,7 +156,7 @@ export class LocationFinderService {
   }
 
   private searchAround(point: Coordinates): void {
-    localStorage.setItem('lsl', JSON.stringify(point));
+    localStorage.setItem(lastPointKey, JSON.stringify(point));
     this.lookUpRestaurants(point);
   }
 
@@ -203,5 +215,13 @@ export class LocationFinderService {
 
   private async addressAt(point: Coordinates): Promise<AddressComponents> {
     return this.userLocation.getUserLocation() ?? this.reverseGeocodeAndStore(point);
+  }
+}
+
+function readLastPoint(): Partial<Coordinates> {
+  try {
+    return JSON.parse(localStorage.getItem(lastPointKey) ?? '{}') ?? {};
+  } catch {
+    return {};
   }
 }

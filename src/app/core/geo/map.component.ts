@@ -9,11 +9,18 @@ import {
   ViewChild,
   inject,
 } from '@angular/core';
-import { MapOptions, MapView, MapsService } from '@app/core/platform/maps.service';
+import { MapView, MapsService } from '@app/core/platform/maps.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
 
 /** Air around what `reveal` moves into the picture, in pixels. */
 const margin = 16;
+
+/** Nothing but the land: no buttons, and no other people's restaurants. */
+const plainMap = {
+  clickableIcons: false,
+  disableDefaultUI: true,
+  styles: [{ featureType: 'poi', stylers: [{ visibility: 'off' }] }],
+};
 
 /** A map that fills its container. What lies in it is placed by `appMapPin`. Needs the maps to be loaded. */
 @Component({
@@ -54,8 +61,8 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
 
   @Input({ required: true }) center!: Coordinates;
   @Input() zoom = 11;
-  /** Read once. */
-  @Input() options: MapOptions = {};
+  /** Guests can't move it. Read once. */
+  @Input() isStill = false;
 
   @ViewChild('canvas') private readonly canvas!: ElementRef<HTMLElement>;
   @ViewChild('layer') private readonly layer!: ElementRef<HTMLElement>;
@@ -64,8 +71,9 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
   view: MapView | null = null;
 
   ngAfterViewInit(): void {
+    const options = { ...plainMap, gestureHandling: this.isStill ? 'none' : 'auto' };
     this.view = this.zone.runOutsideAngular(() =>
-      this.maps.createMap(this.canvas.nativeElement, this.layer.nativeElement, this.options, () =>
+      this.maps.createMap(this.canvas.nativeElement, this.layer.nativeElement, options, () =>
         this.pins.forEach((pin) => pin.place()),
       ),
     );

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { answerNext } from '@testing/answer-next';
-import { eventually } from '@testing/eventually';
 import { addProduct, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 
@@ -28,7 +27,7 @@ it('leads to the menu with an empty basket', async () => {
   const { app, router } = await open('/');
   await startOrder(app);
   await router.navigateByUrl('/checkout/details');
-  await eventually(() => expect(router.url).toBe('/menu/riverside'));
+  await vi.waitFor(() => expect(router.url).toBe('/menu/riverside'));
 });
 
 it.each([
@@ -36,5 +35,5 @@ it.each([
   ['the kiosk’s start', '/checkout/details?mode=kiosk&kiosknumber=1', '/?mode=kiosk'],
 ])('leads to %s without a basket', async (_place, path, url) => {
   const { router } = await open(path);
-  await eventually(() => expect(router.url).toBe(url));
+  await vi.waitFor(() => expect(router.url).toBe(url));
 });

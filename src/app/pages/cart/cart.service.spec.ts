@@ -6,7 +6,6 @@ import { CancelGroupOrder, GetCurrentGroupOrder, StartGroupOrder } from '@app/st
 import { SignIn } from '@app/store/catalogue/user.actions';
 import { Actions, ofActionDispatched } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
-import { eventually } from '@testing/eventually';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { CartService } from './cart.service';
@@ -57,7 +56,7 @@ it('changes and removes lines', async () => {
   const change = async (quant: number) => {
     cart.updateQuantClicked({ product: line(), quant });
     expect(cart.cartProductLoading).toEqual([String(line().orderItemID)]);
-    await eventually(() => expect(cart.cartProductLoading).toEqual([]));
+    await vi.waitFor(() => expect(cart.cartProductLoading).toEqual([]));
     await app.settled();
   };
 
@@ -90,6 +89,6 @@ it('leaves a group order that was closed once, however many carts are alive', as
 
   await run(app, new GetCurrentGroupOrder('Ben #12'));
 
-  await eventually(() => expect(router.url).toBe(`/checkout/confirmation/${orderID}`));
+  await vi.waitFor(() => expect(router.url).toBe(`/checkout/confirmation/${orderID}`));
   expect(left).toHaveBeenCalledTimes(1);
 });

@@ -16,14 +16,7 @@ import { MobileLocationsComponent } from './mobile-locations.component';
       }
     }
   `,
-  styles: `
-    :host {
-      display: grid;
-      flex: 1 1 0;
-      grid-template: minmax(0, 1fr) / minmax(0, 1fr);
-      min-height: 0;
-    }
-  `,
+  styleUrl: './full-page.scss',
 })
 export class LocationsComponent {
   protected readonly mode = inject(ModeService);

@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
+import { isCollected } from '@app/core/geo/is-collected';
 import { Location } from '@app/integrations/records/location';
-import { isCollected } from './is-collected';
 
 /** What guests can order from the restaurant right now, as a button says it. */
 @Pipe({ name: 'orderText' })

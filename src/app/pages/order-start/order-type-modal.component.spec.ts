@@ -4,7 +4,6 @@ import { SignIn } from '@app/store/catalogue/user.actions';
 import { OrderTypeService } from '@app/store/ordering/order-type.service';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
-import { eventually } from '@testing/eventually';
 import { home, run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 
@@ -14,7 +13,7 @@ it('starts only with the address that it shows', async () => {
   await run(app, new SetAddressSearch({ formattedAddress, addressComponents: home }));
   app.inject(OrderTypeService).startDeliveryOrder();
 
-  const start = await eventually(() => {
+  const start = await vi.waitFor(() => {
     const button = document.querySelector<HTMLButtonElement>('ngb-modal-window form .ov-primary-btn');
     expect(button?.disabled).toBe(false);
     return button!;
@@ -24,7 +23,7 @@ it('starts only with the address that it shows', async () => {
 
   field.value = '12 Ferry Lane, Cleveland, OH';
   field.dispatchEvent(new Event('input'));
-  await eventually(() => expect(start.disabled).toBe(true));
+  await vi.waitFor(() => expect(start.disabled).toBe(true));
 });
 
 it('sends members whom the driver can’t call to their profile', async () => {
@@ -36,6 +35,6 @@ it('sends members whom the driver can’t call to their profile', async () => {
 
   await press('Delivery');
 
-  await eventually(() => expect(app.inject(Router).url).toBe('/incomplete-profile'));
-  await eventually(() => expect(dialogText()).toBe(''));
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe('/incomplete-profile'));
+  await vi.waitFor(() => expect(dialogText()).toBe(''));
 });

@@ -12,6 +12,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AddressSearchResult } from '@app/integrations/records/address-search-result';
 import { DesktopLocationCardComponent } from '@app/pages/locations/location-card/desktop-location-card.component';
+import { ChosenAddressComponent } from '@app/pages/locations/order-info/chosen-address.component';
 import { DeliveryFieldsComponent } from '@app/pages/locations/order-info/delivery-fields.component';
 import { DeliveryFormBaseComponent } from '@app/pages/locations/order-info/delivery-form-base.component';
 import { SetAddressSearch } from '@app/store/catalogue/location.actions';
@@ -20,7 +21,7 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 /** Asks whether the guest wants to pick the order up or have it delivered, and where to. */
 @Component({
   selector: 'app-order-type-modal',
-  imports: [DeliveryFieldsComponent, DesktopLocationCardComponent],
+  imports: [ChosenAddressComponent, DeliveryFieldsComponent, DesktopLocationCardComponent],
   templateUrl: './order-type-modal.component.html',
   styleUrl: './order-type-modal.component.scss',
 })

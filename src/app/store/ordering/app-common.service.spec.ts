@@ -3,7 +3,6 @@ import { ToastService } from '@app/core/texts/toast.service';
 import { SetPastOrders, SignIn } from '@app/store/catalogue/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
-import { eventually } from '@testing/eventually';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { AppCommonService } from './app-common.service';
@@ -42,7 +41,7 @@ it('cancels an order when the guest agrees', async () => {
   await press("No, Don't Cancel");
   await first;
   expect(toasts()).toEqual([]);
-  await eventually(() => expect(dialogText()).toBe(''));
+  await vi.waitFor(() => expect(dialogText()).toBe(''));
 
   const second = actions.cancelOrderClicked(placed());
   await press('Cancel Order');
@@ -57,6 +56,6 @@ it('takes an order back to change it', async () => {
   const edit = actions.editOrderClicked(placed());
   await press('Edit Order');
   await edit;
-  await eventually(() => expect(router.url).toBe('/menu/riverside'));
+  await vi.waitFor(() => expect(router.url).toBe('/menu/riverside'));
   expect(app.store.snapshot.order.order!.items).toHaveLength(1);
 });

@@ -62,7 +62,10 @@ export class OrderStarter {
     });
   }
 
-  /** Where the basket can't go, the guest decides, unless the failure is a refusal that says enough. */
+  /**
+   * Where the basket can't go, the guest decides, unless the failure is a refusal that says enough. An empty one is
+   * simply left behind.
+   */
   async transferBasket(
     location: Location,
     handoffType: HandoffType,
@@ -74,7 +77,8 @@ export class OrderStarter {
     } catch (failure) {
       const refusal = refusalOf(failure as Failure);
       if (refusal) throw new ProviderError(refusal);
-      return this.showTransferModal(location, handoffType);
+      if (this.orders.displayOrder?.items.length) return this.showTransferModal(location, handoffType);
+      await this.createBasket(location, handoffType);
     }
     return this.routeToLink(location, handoffType, noRoute);
   }

@@ -6,7 +6,6 @@ import { InitializeOrder } from '@app/store/catalogue/order.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
-import { eventually } from '@testing/eventually';
 import { addProduct, home, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { OrderTypeService } from './order-type.service';
@@ -24,6 +23,7 @@ describe('the handoff', () => {
     ['goes by courier where there are no drivers', { supportsDispatch: true }, false, delivery, dispatch],
     ['stays a delivery where nobody delivers', {}, false, delivery, delivery],
     ['is curbside where there is no counter', {}, true, pickup, curbside],
+    ['is a drive-thru where there is nothing else', { supportsDriveThru: true }, true, pickup, driveThru],
     ['stays what else was asked for', {}, true, driveThru, driveThru],
   ])('%s', (_case, location, fromPickup, asked, settled) => {
     expect(settleHandoff(location as Location, fromPickup, asked)).toBe(settled);
@@ -72,13 +72,23 @@ describe('a start', () => {
   });
 });
 
+it('leaves an empty basket behind where it can’t move, without a question', async () => {
+  const { app, service, router, find } = await openApp();
+  await startOrder(app);
+
+  await service.startOrder(find('lakeside'), true, pickup);
+
+  expect(place(app)).toEqual({ at: 'lakeside', handoffType: pickup, items: 0 });
+  expect(router.url).toBe('/menu/lakeside');
+});
+
 describe('a basket that can’t move', () => {
   async function goToLakeside() {
     const { app, service, router, find } = await openApp('/locations');
     await startOrder(app, { handoffType: delivery, address: home });
     await addProduct(app);
     const start = service.startOrder(find('lakeside'), true, curbside);
-    await eventually(() => expect(dialogText()).toContain('unable to transfer'));
+    await vi.waitFor(() => expect(dialogText()).toContain('unable to transfer'));
     return { app, router, start };
   }
 
@@ -108,10 +118,10 @@ describe('a basket that can’t move', () => {
     await answerNext({ call: 'baskets/create', status: 400, body: { message: 'The kitchen is on fire.' } });
     press('Confirm Change');
     await expect(start).rejects.toMatchObject({ error: { message: 'The kitchen is on fire.' } });
-    await eventually(() => expect(dialogText()).toContain('The kitchen is on fire.'));
+    await vi.waitFor(() => expect(dialogText()).toContain('The kitchen is on fire.'));
 
     await press('Confirm Change');
-    await eventually(() => expect(router.url).toBe('/menu/lakeside'));
+    await vi.waitFor(() => expect(router.url).toBe('/menu/lakeside'));
     expect(place(app)).toMatchObject({ at: 'lakeside' });
   });
 });
@@ -162,7 +172,7 @@ describe('the choice of how to order', () => {
     const { service } = await openApp();
     service.setNewOrderType(false);
     service.setNewOrderType(false);
-    await eventually(() => expect(dialogText()).toContain(title));
+    await vi.waitFor(() => expect(dialogText()).toContain(title));
     expect(document.querySelectorAll('ngb-modal-window')).toHaveLength(1);
   });
 
@@ -171,7 +181,7 @@ describe('the choice of how to order', () => {
     await answerNext({ call: 'vendor_setup', status: 200, body: { data: setup } });
     const { service, router } = await openApp();
     service.setNewOrderType(false);
-    await eventually(() => expect(router.url).toBe('/locations'));
+    await vi.waitFor(() => expect(router.url).toBe('/locations'));
   });
 
   it('starts a pickup where the guest has opened the menu, at the second attempt too', async () => {
@@ -179,13 +189,13 @@ describe('the choice of how to order', () => {
     service.setNewOrderType(true, 'northgate');
     await answerNext({ call: 'baskets/create', status: 400, body: { message: 'The kitchen is on fire.' } });
     await press('Pickup');
-    await eventually(() =>
+    await vi.waitFor(() =>
       expect(app.inject(ToastService).toasts).toMatchObject([{ textOrTpl: 'The kitchen is on fire.' }]),
     );
 
     await press('Pickup');
 
-    await eventually(() => expect(dialogText()).toBe(''));
+    await vi.waitFor(() => expect(dialogText()).toBe(''));
     expect(place(app)).toMatchObject({ at: 'northgate', handoffType: curbside });
   });
 
@@ -193,12 +203,12 @@ describe('the choice of how to order', () => {
     const { service, router } = await openApp('/menu/northgate');
     service.setNewOrderType(false);
     await press('Pickup');
-    await eventually(() => expect(router.url).toBe('/locations?switchTo=pickup#menu'));
-    await eventually(() => expect(dialogText()).toBe(''));
+    await vi.waitFor(() => expect(router.url).toBe('/locations?switchTo=pickup#menu'));
+    await vi.waitFor(() => expect(dialogText()).toBe(''));
 
     await router.navigateByUrl('/menu/northgate');
     service.setNewOrderType(true, 'northgate');
     await press('Close');
-    await eventually(() => expect(router.url).toBe('/locations'));
+    await vi.waitFor(() => expect(router.url).toBe('/locations'));
   });
 });

@@ -3,7 +3,7 @@ import { Location } from '@app/integrations/records/location';
 
 /** How the restaurant hands the order over. Unless the guest comes `fromPickup`, it delivers if it can. */
 export function settleHandoff(
-  { supportsPickup, supportsDelivery, supportsDispatch }: Location,
+  { supportsPickup, supportsCurbside, supportsDriveThru, supportsDelivery, supportsDispatch }: Location,
   fromPickup: boolean,
   asked: HandoffType,
 ): HandoffType {
@@ -11,5 +11,6 @@ export function settleHandoff(
     if (supportsDelivery) return HandoffType.delivery;
     if (supportsDispatch) return HandoffType.dispatch;
   }
-  return fromPickup && !supportsPickup && asked === HandoffType.pickup ? HandoffType.curbside : asked;
+  if (!fromPickup || supportsPickup || asked !== HandoffType.pickup) return asked;
+  return supportsDriveThru && !supportsCurbside ? HandoffType.driveThru : HandoffType.curbside;
 }

@@ -5,8 +5,33 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 /** Asks before an order starts far away. Whoever opened it closes it after `continueEmit`. */
 @Component({
   selector: 'app-distance-confirmation',
-  templateUrl: './distance-confirmation.component.html',
-  styleUrl: './distance-confirmation.component.scss',
+  template: `
+    <section class="ov-dialog">
+      <button type="button" class="ov-icon-btn" aria-label="Close" (click)="closeClicked()">
+        <i class="bi bi-x-circle" aria-hidden="true"></i>
+      </button>
+      @if (branding()?.favicon; as logo) {
+        <img [src]="logo.data.full_url" alt="logo" />
+      }
+      <h2 id="dialog-title" tabindex="-1" ngbAutofocus>Are you sure?</h2>
+      <hr />
+      <p>
+        The selected location is <strong>{{ distance }} miles</strong> away, are you sure you would like to
+        order from this location?
+      </p>
+      <button type="button" class="ov-primary-btn" (click)="continueClicked()">Continue</button>
+      <button type="button" class="ov-secondary-link" (click)="cancelClicked()">Cancel</button>
+    </section>
+  `,
+  styles: `
+    .ov-icon-btn {
+      font-size: 30px;
+    }
+
+    hr {
+      width: 90px;
+    }
+  `,
 })
 export class DistanceConfirmationComponent {
   private readonly dialog = inject(NgbActiveModal);
@@ -17,15 +42,15 @@ export class DistanceConfirmationComponent {
 
   protected readonly branding = inject(AppStore).selectSignal(({ app }) => app.branding);
 
-  continueClicked(): void {
+  protected continueClicked(): void {
     this.continueEmit.emit();
   }
 
-  cancelClicked(): void {
+  protected cancelClicked(): void {
     this.dialog.close('Cancel click');
   }
 
-  closeClicked(): void {
+  protected closeClicked(): void {
     this.dialog.close('Close click');
   }
 }

@@ -1,24 +1,10 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { IsNanPipe, StreetAddressPipe } from '@app/core/pipes/text.pipes';
 import { Location } from '@app/integrations/records/location';
-import { LocationBadgeComponent } from '../location-badge.component';
-import { OrderTextPipe } from '../order-text.pipe';
-import { LocalTimePipe } from './local-time.pipe';
-import { LocationCardBaseComponent } from './location-card-base.component';
-import { LocationCardSkeletonComponent } from './location-card-skeleton.component';
+import { LocationCardBaseComponent, cardParts } from './location-card-base.component';
 
 @Component({
   selector: 'app-desktop-location-card',
-  imports: [
-    IsNanPipe,
-    LocalTimePipe,
-    LocationBadgeComponent,
-    LocationCardSkeletonComponent,
-    NgTemplateOutlet,
-    OrderTextPipe,
-    StreetAddressPipe,
-  ],
+  imports: cardParts,
   templateUrl: './location-card.component.html',
   styleUrl: './location-card.component.scss',
 })

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   Directive,
   EventEmitter,
@@ -10,13 +11,32 @@ import {
 } from '@angular/core';
 import { openDirections } from '@app/core/geo/directions';
 import { GeoService } from '@app/core/geo/geo.service';
+import { IsNanPipe, StreetAddressPipe } from '@app/core/pipes/text.pipes';
 import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { LocationService } from '@app/core/providers/location.service';
 import { DialogService } from '@app/core/ui/dialog.service';
+import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { Subscription, finalize } from 'rxjs';
+import { LocationBadgeComponent } from '../location-badge.component';
+import { OrderTextPipe } from '../order-text.pipe';
+import { HandoffChoiceComponent } from './handoff-choice.component';
 import { handoffLine } from './handoff-line';
+import { LocalTimePipe } from './local-time.pipe';
+import { LocationCardSkeletonComponent } from './location-card-skeleton.component';
 import { todaysPickup } from './pickup-window';
+
+/** What the template of both cards needs. */
+export const cardParts = [
+  HandoffChoiceComponent,
+  IsNanPipe,
+  LocalTimePipe,
+  LocationBadgeComponent,
+  LocationCardSkeletonComponent,
+  NgTemplateOutlet,
+  OrderTextPipe,
+  StreetAddressPipe,
+];
 
 /** Farther away, in miles, the guest is asked whether this is the right restaurant. */
 const farAway = 25;
@@ -55,6 +75,8 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   /** Else there are directions. */
   @Input() locationList = true;
 
+  /** The guest wants the order in this way. */
+  @Output() readonly handoffClick = new EventEmitter<HandoffType>();
   @Output() readonly locationInfoButtonClick = new EventEmitter<void>();
   @Output() readonly hoveredIndex = new EventEmitter<void>();
   @Output() readonly leftCard = new EventEmitter<void>();
@@ -112,6 +134,12 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
 
   protected locationInfoButtonClicked(): void {
     if (this.isPickedUp) this.locationInfoButtonClick.emit();
+  }
+
+  protected handoffClicked(handoffType: HandoffType): void {
+    const order = () => this.handoffClick.emit(handoffType);
+    if (isSent(handoffType)) order();
+    else this.orderIfMeant(order);
   }
 
   protected openNavigation({ address }: Location): void {

@@ -1,26 +1,29 @@
 import { TestBed } from '@angular/core/testing';
 import { LocationService } from '@app/core/providers/location.service';
+import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { dialogText, press } from '@testing/dialogs';
-import { eventually } from '@testing/eventually';
 import { oldMarket, riverside } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 import { DesktopLocationCardComponent } from './desktop-location-card.component';
 import { MobileLocationCardComponent } from './mobile-location-card.component';
 
+const tramDepot = '107';
+
 async function getLocation(locationID: string): Promise<Location> {
   const { inject } = await startApp();
   return firstValueFrom(inject(LocationService).ask((provider) => provider.getLocation(locationID)));
 }
 
-async function showCard<T>(card: new () => T, location: Location) {
+async function showCard<T>(card: new () => T, location: Location, inputs = {}) {
   const fixture = TestBed.createComponent(card);
-  fixture.componentRef.setInput('pageFrom', 'locations');
-  fixture.componentRef.setInput('location', location);
+  for (const [name, value] of Object.entries({ pageFrom: 'locations', location, ...inputs })) {
+    fixture.componentRef.setInput(name, value);
+  }
   const element: HTMLElement = fixture.nativeElement;
   const button = (name: string) =>
-    eventually(() => {
+    vi.waitFor(() => {
       const found = [...element.querySelectorAll('button')].find(({ textContent }) =>
         textContent.includes(name),
       );
@@ -60,10 +63,34 @@ it('asks before an order more than 25 miles away', async () => {
   }
   expect(ordered).toHaveBeenCalledOnce();
 
-  await eventually(() => expect(dialogText()).toContain('26 miles'));
+  await vi.waitFor(() => expect(dialogText()).toContain('26 miles'));
   await press('Continue');
   expect(ordered).toHaveBeenCalledTimes(2);
   expect(ordered).toHaveBeenLastCalledWith(expect.objectContaining({ locationID: oldMarket }));
+});
+
+it('takes orders for a restaurant that only delivers', async () => {
+  const { component, button } = await showCard(DesktopLocationCardComponent, await getLocation(tramDepot));
+  const ordered = vi.fn();
+  component.orderNowButtonClick.subscribe(ordered);
+
+  (await button('Get Delivery')).click();
+
+  expect(ordered).toHaveBeenCalledOnce();
+});
+
+it('offers every way to get an order on the restaurant’s own page', async () => {
+  const { component, button } = await showCard(DesktopLocationCardComponent, await getLocation(riverside), {
+    displayInfoButton: false,
+  });
+  const events: unknown[] = [];
+  component.orderNowButtonClick.subscribe(() => events.push('order'));
+  component.handoffClick.subscribe((handoffType) => events.push(handoffType));
+
+  for (const name of ['Curbside', 'Delivery', 'Drive-Thru', 'Dine-In']) (await button(name)).click();
+
+  const { curbside, delivery, driveThru, dineIn } = HandoffType;
+  expect(events).toEqual([curbside, delivery, driveThru, dineIn]);
 });
 
 it('orders nothing when a guest wants to know more', async () => {

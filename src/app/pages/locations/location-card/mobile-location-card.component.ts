@@ -1,24 +1,10 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { IsNanPipe, StreetAddressPipe } from '@app/core/pipes/text.pipes';
-import { isCollected } from '../is-collected';
-import { LocationBadgeComponent } from '../location-badge.component';
-import { OrderTextPipe } from '../order-text.pipe';
-import { LocalTimePipe } from './local-time.pipe';
-import { LocationCardBaseComponent } from './location-card-base.component';
-import { LocationCardSkeletonComponent } from './location-card-skeleton.component';
+import { isCollected } from '@app/core/geo/is-collected';
+import { LocationCardBaseComponent, cardParts } from './location-card-base.component';
 
 @Component({
   selector: 'app-mobile-location-card',
-  imports: [
-    IsNanPipe,
-    LocalTimePipe,
-    LocationBadgeComponent,
-    LocationCardSkeletonComponent,
-    NgTemplateOutlet,
-    OrderTextPipe,
-    StreetAddressPipe,
-  ],
+  imports: cardParts,
   templateUrl: './location-card.component.html',
   styleUrl: './location-card.component.scss',
 })

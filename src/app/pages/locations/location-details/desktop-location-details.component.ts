@@ -1,7 +1,6 @@
 import { AfterViewInit, Component, computed, inject } from '@angular/core';
 import { MapComponent } from '@app/core/geo/map.component';
 import { MapPinDirective } from '@app/core/geo/map-pin.directive';
-import { MapOptions } from '@app/core/platform/maps.service';
 import { AnnouncementService } from '@app/core/ui/announcement.service';
 import { LocationDetailsBaseComponent } from './location-details-base.component';
 import { LocationPanelComponent } from './location-panel.component';
@@ -13,7 +12,7 @@ import { LocationPanelComponent } from './location-panel.component';
     <div id="detMapCol">
       @if (loc(); as location) {
         @if (areMapsLoaded()) {
-          <app-map [center]="location.address" [options]="mapOptions">
+          <app-map [center]="location.address" [isStill]="true">
             <div class="pin" [appMapPin]="location.address">
               @if (iconUrl(); as icon) {
                 <img [src]="icon" alt="" width="60" height="60" />
@@ -28,6 +27,7 @@ import { LocationPanelComponent } from './location-panel.component';
           [location]="location"
           [cmsLoc]="cmsLoc"
           (orderNowButtonClick)="orderNowButtonClicked($event)"
+          (handoffClick)="orderNowButtonClicked(location, $event)"
         />
       }
     </div>
@@ -79,12 +79,6 @@ export class DesktopLocationDetailsComponent extends LocationDetailsBaseComponen
   private readonly branding = this.store.selectSignal(({ app }) => app.branding);
   /** The brand's pin; the map has one of its own. */
   protected readonly iconUrl = computed(() => this.branding()?.location_pin_icon?.data.full_url);
-  protected readonly mapOptions: MapOptions = {
-    clickableIcons: false,
-    gestureHandling: 'none',
-    disableDefaultUI: true,
-    styles: [{ featureType: 'poi', stylers: [{ visibility: 'off' }] }],
-  };
 
   ngAfterViewInit(): void {
     this.announcements.adjustLocationsPadding('detMapCol');

@@ -6,6 +6,7 @@ import { LocationFinderService } from '@app/core/geo/location-finder.service';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { SubscriptionComponent } from '@app/core/ui/subscription.component';
 import { ContentLocation } from '@app/integrations/records/cms/content-location';
+import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -50,8 +51,8 @@ export abstract class LocationDetailsBaseComponent extends SubscriptionComponent
     );
   }
 
-  protected orderNowButtonClicked(location: Location): void {
-    this.finder.locationSelected(location);
+  protected orderNowButtonClicked(location: Location, handoffType?: HandoffType): void {
+    this.finder.locationSelected(location, handoffType);
   }
 
   /** A restaurant with a gallery speaks for itself. */

@@ -16,14 +16,7 @@ import { MobileLocationDetailsComponent } from './mobile-location-details.compon
       }
     }
   `,
-  styles: `
-    :host {
-      display: grid;
-      flex: 1 1 0;
-      grid-template: minmax(0, 1fr) / minmax(0, 1fr);
-      min-height: 0;
-    }
-  `,
+  styleUrl: '../full-page.scss',
 })
 export class LocationDetailsComponent {
   protected readonly mode = inject(ModeService);

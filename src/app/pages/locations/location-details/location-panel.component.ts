@@ -1,6 +1,7 @@
 import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
 import { LocationFinderService } from '@app/core/geo/location-finder.service';
 import { ContentLocation } from '@app/integrations/records/cms/content-location';
+import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { DesktopLocationCardComponent } from '../location-card/desktop-location-card.component';
@@ -22,6 +23,7 @@ import { DesktopLocationCardComponent } from '../location-card/desktop-location-
       [locationList]="false"
       [locationLoading]="finder.locationLoading"
       (orderNowButtonClick)="orderNowButtonClick.emit($event)"
+      (handoffClick)="handoffClick.emit($event)"
     />
   `,
   styles: `
@@ -49,6 +51,8 @@ export class LocationPanelComponent {
   /** What the brand says of the restaurant; undefined while that is being read. */
   @Input() cmsLoc?: ContentLocation | null;
   @Output() readonly orderNowButtonClick = new EventEmitter<Location>();
+  /** The guest wants the order in this way. */
+  @Output() readonly handoffClick = new EventEmitter<HandoffType>();
 
   private readonly theme = inject(AppStore).selectSignal(({ app }) => app.theme);
 

@@ -12,6 +12,7 @@ import { LocationPanelComponent } from './location-panel.component';
         [location]="location"
         [cmsLoc]="cmsLoc"
         (orderNowButtonClick)="orderNowButtonClicked($event)"
+        (handoffClick)="orderNowButtonClicked(location, $event)"
       />
     }
   `,

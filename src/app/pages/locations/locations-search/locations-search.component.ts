@@ -16,7 +16,7 @@ import { AddressSearchResult } from '@app/integrations/records/address-search-re
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { environment } from '@environments/environment';
-import { debounceTime, filter, map, of, switchMap, timer } from 'rxjs';
+import { debounceTime, filter, map, of, switchMap, tap, timer } from 'rxjs';
 
 /** Where the guest says around which place to look for restaurants. */
 @Component({
@@ -35,7 +35,10 @@ export class LocationsSearchComponent {
   protected readonly finder = inject(LocationFinderService);
 
   protected readonly form = new FormGroup({
-    search: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    search: new FormControl(this.finder.addressSearch?.searchString ?? '', {
+      nonNullable: true,
+      validators: Validators.required,
+    }),
     /** Not shown: the second line of the host's address. */
     address2: new FormControl<string | null>(null),
   });
@@ -77,9 +80,10 @@ export class LocationsSearchComponent {
 
   constructor() {
     const field = this.form.controls.search;
-    this.finder.gettingGeolocation$
-      .pipe(takeUntilDestroyed())
-      .subscribe((isGetting) => field[isGetting ? 'disable' : 'enable']({ emitEvent: false }));
+    this.finder.gettingGeolocation$.pipe(takeUntilDestroyed()).subscribe((isGetting) => {
+      if (isGetting) field.setValue('');
+      field[isGetting ? 'disable' : 'enable']({ emitEvent: false });
+    });
 
     this.form.valueChanges
       .pipe(
@@ -95,6 +99,9 @@ export class LocationsSearchComponent {
     inject(GeolocationService)
       .followPermission()
       .pipe(
+        tap((permission) => {
+          if (permission !== 'granted' && permission !== 'unknown') this.finder.searchAgain();
+        }),
         // On the web, an earlier refusal is explained to guests who ask for their position.
         filter((permission, index) => permission !== 'denied' || index > 0 || this.isNative),
         takeUntilDestroyed(),

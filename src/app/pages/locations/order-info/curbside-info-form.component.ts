@@ -42,7 +42,7 @@ import { OrderInfoButtonsComponent } from './order-info-buttons.component';
       </form>
     } @else {
       <div class="start">
-        <p>Choose your restaurant first. It will bring your order out to your car.</p>
+        <p>Choose a restaurant that offers curbside first. It will bring your order out to your car.</p>
         <a class="ov-primary-btn" routerLink="/locations">Find a Restaurant</a>
       </div>
     }
@@ -53,7 +53,7 @@ export class CurbsideInfoFormComponent {
   private readonly store = inject(AppStore);
   private readonly orderTypes = inject(OrderTypeService);
 
-  /** Where the order is from; null until there is one. */
+  /** Where the order is from, if that brings it out to cars. */
   protected location: Location | null = null;
   protected fields: CustomField[] = [];
   /** By the slug of the label. */
@@ -67,7 +67,7 @@ export class CurbsideInfoFormComponent {
       this.store.whenSet(({ app }) => app.mainSettings),
     )
       .pipe(takeUntilDestroyed())
-      .subscribe(([{ location }]) => this.ask(location));
+      .subscribe(([{ location }]) => location.supportsCurbside && this.ask(location));
   }
 
   protected async submit(location: Location): Promise<void> {

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { HandoffType } from '@app/integrations/records/handoff-type';
-import { eventually } from '@testing/eventually';
 import { startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { CurbsideInfoFormComponent } from './curbside-info-form.component';
@@ -10,7 +9,7 @@ it('turns the order into a curbside one that knows the car', async () => {
   const app = await startApp();
   await startOrder(app);
   const form: HTMLElement = TestBed.createComponent(CurbsideInfoFormComponent).nativeElement;
-  const fields = await eventually(() => {
+  const fields = await vi.waitFor(() => {
     const found = form.querySelectorAll('input');
     expect(found).toHaveLength(3);
     return found;
@@ -22,10 +21,10 @@ it('turns the order into a curbside one that knows the car', async () => {
     field.value = `My ${field.id}`;
     field.dispatchEvent(new Event('input'));
   });
-  await eventually(() => expect(next.disabled).toBe(false));
+  await vi.waitFor(() => expect(next.disabled).toBe(false));
   next.click();
 
-  await eventually(() => expect(app.inject(Router).url).toBe('/menu/riverside'));
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe('/menu/riverside'));
   const { customFields, handoffType } = app.store.snapshot.order.order!;
   expect(handoffType).toBe(HandoffType.curbside);
   expect(customFields).toContainEqual(expect.objectContaining({ label: 'Make', value: 'My make' }));

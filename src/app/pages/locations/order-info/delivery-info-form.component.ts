@@ -2,13 +2,20 @@ import { Component } from '@angular/core';
 import { StreetAddressPipe } from '@app/core/pipes/text.pipes';
 import { Location, TimeFrame } from '@app/integrations/records/location';
 import { LocalTimePipe } from '../location-card/local-time.pipe';
+import { ChosenAddressComponent } from './chosen-address.component';
 import { DeliveryFieldsComponent } from './delivery-fields.component';
 import { DeliveryFormBaseComponent } from './delivery-form-base.component';
 import { OrderInfoButtonsComponent } from './order-info-buttons.component';
 
 @Component({
   selector: 'app-delivery-info-form',
-  imports: [DeliveryFieldsComponent, LocalTimePipe, OrderInfoButtonsComponent, StreetAddressPipe],
+  imports: [
+    ChosenAddressComponent,
+    DeliveryFieldsComponent,
+    LocalTimePipe,
+    OrderInfoButtonsComponent,
+    StreetAddressPipe,
+  ],
   templateUrl: './delivery-info-form.component.html',
   styleUrls: ['./order-info-form.scss', './delivery-info-form.component.scss'],
 })

@@ -13,7 +13,6 @@ import { openDirections } from '@app/core/geo/directions';
 import { MapComponent } from '@app/core/geo/map.component';
 import { MapPinDirective } from '@app/core/geo/map-pin.directive';
 import { LocationMarkerPipe } from '@app/core/pipes/location.pipes';
-import { MapOptions } from '@app/core/platform/maps.service';
 import { LocationService } from '@app/core/providers/location.service';
 import { ToastService } from '@app/core/texts/toast.service';
 import { Location } from '@app/integrations/records/location';
@@ -58,11 +57,6 @@ export class SimpleMapComponent {
 
   protected readonly areMapsLoaded = this.store.selectSignal(({ app }) => app.googleMapsLoaded);
   protected readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
-  protected readonly options: MapOptions = {
-    clickableIcons: false,
-    disableDefaultUI: true,
-    styles: [{ featureType: 'poi', stylers: [{ visibility: 'off' }] }],
-  };
 
   /** The id of the restaurant whose window is open. */
   protected openID: string | null = null;

@@ -1,0 +1,64 @@
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { handoffsOf } from './handoffs';
+
+/** Every way to get an order from the restaurant. That of the current order is marked, to be switched. */
+@Component({
+  selector: 'app-handoff-choice',
+  template: `
+    @let handoffs = handoffsOf(location);
+    @if (handoffs.length > 1) {
+      <p id="handoff-choice">Or choose how to get it</p>
+      <div role="group" aria-labelledby="handoff-choice">
+        @for (handoff of handoffs; track handoff.name) {
+          @let isCurrent = this.isCurrent(handoff.handoffType);
+          <button
+            type="button"
+            class="ov-pill"
+            [class.active]="isCurrent"
+            [attr.aria-pressed]="isCurrent"
+            [disabled]="disabled"
+            (click)="handoffClick.emit(handoff.handoffType)"
+          >
+            {{ handoff.name }}
+          </button>
+        }
+      </div>
+    }
+  `,
+  styles: `
+    p {
+      margin: 0;
+      color: var(--ov-text-soft);
+      text-align: center;
+    }
+
+    div {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(100px, 1fr));
+      gap: var(--ov-space-1);
+      margin: var(--ov-space-1) 0;
+    }
+
+    button {
+      justify-content: center;
+      min-height: 44px;
+    }
+  `,
+})
+export class HandoffChoiceComponent {
+  @Input({ required: true }) location!: Location;
+  @Input() disabled = false;
+  @Output() readonly handoffClick = new EventEmitter<HandoffType>();
+
+  private readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
+  protected readonly handoffsOf = handoffsOf;
+
+  protected isCurrent(handoffType: HandoffType): boolean {
+    const order = this.order();
+    if (order?.location.locationID !== this.location.locationID) return false;
+    return order.handoffType === handoffType || (isSent(order.handoffType) && isSent(handoffType));
+  }
+}
