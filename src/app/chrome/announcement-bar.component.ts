@@ -51,6 +51,7 @@ import { UtilityService } from '@app/core/utility/utility.service';
       color: inherit;
       font-weight: 700;
       text-align: start;
+      text-wrap: balance;
       cursor: default;
 
       @media (min-width: 768px) {

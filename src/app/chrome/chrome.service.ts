@@ -17,6 +17,8 @@ export class ChromeService {
 
   /** The button that opened the side menu; null while that is closed. */
   readonly menuOpener = signal<HTMLElement | null>(null);
+  /** An order is being started from one of the guest's recent places. */
+  readonly isStartingOrder = signal(false);
 
   /** That of the restaurant ordered from, where it has its own. */
   readonly logo = computed(

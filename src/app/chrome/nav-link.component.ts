@@ -15,8 +15,8 @@ import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
     } @else {
       <a
         [routerLink]="address()"
-        routerLinkActive="active"
-        ariaCurrentWhenActive="page"
+        [routerLinkActive]="isMarked() ? 'active' : ''"
+        [ariaCurrentWhenActive]="isMarked() ? 'page' : undefined"
         [routerLinkActiveOptions]="isThisPage"
       >
         <ng-container [ngTemplateOutlet]="content" />
@@ -34,6 +34,7 @@ import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
       display: flex;
       align-items: center;
       gap: var(--ov-space-2);
+      min-width: 44px;
       min-height: 48px;
       color: inherit;
       font-weight: 500;
@@ -53,6 +54,7 @@ import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
     span::after {
       display: block;
       height: 0;
+      overflow: hidden;
       font-weight: 700;
       visibility: hidden;
       content: attr(data-label);
@@ -69,6 +71,8 @@ export class NavLinkComponent {
   readonly link = input.required<string>();
   /** Class of the icon font. */
   readonly icon = input('');
+  /** Stands out while its page is on screen. */
+  readonly isMarked = input(true);
 
   protected readonly browser = inject(InAppBrowserService);
   private readonly router = inject(Router);

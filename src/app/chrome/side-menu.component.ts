@@ -57,6 +57,7 @@ export class SideMenuComponent implements OnDestroy {
         map((provider) => !!provider?.is3rdPartyWrapped()),
       ),
   );
+  protected readonly hasOrder = this.store.selectSignal(({ order }) => !!order.order);
   protected readonly isGroupMember = this.store.selectSignal(
     ({ order }) => order.groupOrder?.role === 'member',
   );

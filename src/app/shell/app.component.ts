@@ -17,12 +17,14 @@ import { SideMenuComponent } from '@app/chrome/side-menu.component';
 import { ToastComponent } from '@app/chrome/toast.component';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
+import { MetaService } from '@app/core/navigation/meta.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { FaviconService } from '@app/core/platform/favicon.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ThemeService } from '@app/core/theme/theme.service';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { TabBarComponent } from '@app/core/ui/tab-bar.component';
+import { SavedAddress } from '@app/integrations/records/saved-address';
 import { InitializeAppState } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderTypeService } from '@app/store/ordering/order-type.service';
@@ -86,6 +88,7 @@ export class AppComponent implements OnInit {
     // These work by themselves from here on.
     inject(ThemeService);
     inject(FaviconService);
+    inject(MetaService);
     followDeepLinks();
 
     document.body.classList.toggle('kiosk', this.mode.mode === 'kiosk');
@@ -131,6 +134,15 @@ export class AppComponent implements OnInit {
   protected get hasSideMenu(): boolean {
     const isPhoneAtTable = this.mode.mode === 'tableside' && this.mobile.isMobile;
     return this.mode.mode !== 'kiosk' && !isPhoneAtTable && !this.hasTabs;
+  }
+
+  protected startOrder(place: SavedAddress): void {
+    this.chrome.isStartingOrder.set(true);
+    this.orderTypes
+      .startOrderFromSaved(place)
+      // The guest has been told why.
+      .catch(() => {})
+      .finally(() => this.chrome.isStartingOrder.set(false));
   }
 
   protected loadBrand(): void {

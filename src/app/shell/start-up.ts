@@ -5,7 +5,6 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { delay } from 'rxjs';
 import { loadAccessibilityWidget } from './accessibility-widget';
-import { describeBrand } from './brand-meta';
 import { loadDatacapScript } from './datacap-script';
 import { restoreFirstOrder } from './first-order';
 import { defineHomeWidgets } from './home-widgets';
@@ -16,7 +15,6 @@ import { keepReferralToken } from './referral-token';
 export function startUp(): void {
   defineHomeWidgets();
   restoreFirstOrder();
-  describeBrand();
   startTrackers();
   followPageHooks();
   loadDatacapScript();

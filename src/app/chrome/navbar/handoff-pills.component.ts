@@ -37,8 +37,6 @@ const pickups = [
 })
 export class HandoffPillsComponent {
   @Input({ required: true }) order!: Order | null;
-  /** A switch is on its way. */
-  @Input() deliveryToggleLoading = false;
   @Output() readonly startDeliveryOrder = new EventEmitter<void>();
 
   private readonly store = inject(AppStore);
@@ -46,6 +44,8 @@ export class HandoffPillsComponent {
   protected readonly router = inject(Router);
   protected readonly vendors = this.store.selectSignal(({ app }) => app.vendorSetup);
 
+  /** A switch is on its way. */
+  protected deliveryToggleLoading = false;
   protected readonly isSent = isSent;
   protected readonly pickup = HandoffType.pickup;
 

@@ -1,4 +1,15 @@
-import { Component, EventEmitter, Input, Output, computed, inject } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  EventEmitter,
+  Input,
+  Output,
+  afterEveryRender,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { Router, RouterLink, RouterLinkActive } from '@angular/router';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { NavLinkComponent } from '@app/chrome/nav-link.component';
@@ -34,9 +45,8 @@ import { PageLinkComponent } from './page-link.component';
 export class NavbarDesktopComponent {
   @Input({ required: true }) order!: Order | null;
   @Input({ required: true }) user!: User | null;
-  @Input() deliveryToggleLoading = false;
   /** What the bar shows is known; until then it only takes its place. */
-  @Input() doneLoading = false;
+  @Input({ required: true }) doneLoading!: boolean;
   @Output() readonly addNewOrderType = new EventEmitter<void>();
   @Output() readonly startNewOrder = new EventEmitter<SavedAddress>();
   @Output() readonly startDeliveryOrder = new EventEmitter<void>();
@@ -57,6 +67,19 @@ export class NavbarDesktopComponent {
   protected readonly pageEntries = computed<NavEntry[]>(() =>
     this.pages().map((page) => ({ label: page.title, icon: page.icon, link: this.chrome.pageLink(page) })),
   );
+
+  private readonly pageList = viewChild<ElementRef<HTMLElement>>('pageList');
+  /** Wide windows show the pages side by side, unless the order leaves no room for that. */
+  protected readonly isCrowded = signal(false);
+
+  constructor() {
+    afterEveryRender({
+      read: () => {
+        const list = this.pageList()?.nativeElement;
+        this.isCrowded.set(!!list && list.scrollHeight > list.clientHeight);
+      },
+    });
+  }
 
   protected get isAtConfirmation(): boolean {
     return this.router.url.includes('confirmation');

@@ -77,7 +77,7 @@ it('stays as it was when the restaurant refuses the handoff', async () => {
 
 it('leads on with the cart: to the start of an order, the menu or the checkout', async () => {
   const { app, frame, press, leadsTo } = await open();
-  await press('Order now');
+  await press('Order Now');
   expect(frame.isAsked).toBe(true);
 
   await startOrder(app);

@@ -25,13 +25,17 @@ import { NavbarDesktopComponent } from './navbar-desktop.component';
           <app-navbar-desktop
             [order]="order"
             [user]="user"
-            [deliveryToggleLoading]="deliveryToggleLoading"
             [doneLoading]="doneLoading"
             (addNewOrderType)="addNewOrderType.emit()"
             (startNewOrder)="startNewOrder.emit($event)"
             (startDeliveryOrder)="startDeliveryOrder.emit()"
             (homeButtonClicked)="homeClicked()"
           />
+        } @placeholder {
+          <!-- Loaded by the time the bar shows, the logo moves nothing there. -->
+          @if (chrome.logo(); as logo) {
+            <img hidden [src]="logo" alt="" />
+          }
         }
       </div>
     }
@@ -46,8 +50,6 @@ import { NavbarDesktopComponent } from './navbar-desktop.component';
 export class NavbarComponent {
   @Input() order: Order | null = null;
   @Input() user: User | null = null;
-  /** An order is being started or switched. */
-  @Input() deliveryToggleLoading = false;
   @Input() doneLoading = false;
   /** The guest wants to choose how to order. */
   @Output() readonly addNewOrderType = new EventEmitter<void>();

@@ -1,27 +1,24 @@
-import { isSent } from '@app/integrations/records/handoff-type';
-import { Component, Input, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { TruncatePipe } from '@app/core/pipes/text.pipes';
-import { Order } from '@app/integrations/records/order';
-import { AppStore } from '@app/store/catalogue/app-store';
 import { FilterBrandNameFromLocationPipe } from './filter-brand-name-from-location.pipe';
+import { NavOrderTypeBaseComponent } from './nav-order-type-base.component';
 
 @Component({
   selector: 'app-desktop-nav-order-type',
   imports: [FilterBrandNameFromLocationPipe, TruncatePipe],
   template: `
     <i class="bi bi-geo-alt" aria-hidden="true"></i>
-    @if (!order) {
-      <b>Select a Location</b>
-    } @else if (isSent(order.handoffType)) {
-      <b [attr.title]="order.deliveryAddress?.address1">{{
-        order.deliveryAddress?.address1 | truncate: 20
-      }}</b>
+    @if (order) {
+      <span class="visually-hidden">{{ label }}</span>
+      <b [title]="place"> {{ place | filterBrandNameFromLocation: brandWords | truncate: 20 }} </b>
     } @else {
-      <b [attr.title]="order.location.name">
-        {{ order.location.name | filterBrandNameFromLocation: filterTags() | truncate: 20 }}
-      </b>
+      <b>Select a Location</b>
     }
-    <i class="bi bi-chevron-down" aria-hidden="true"></i>
+    @if (isStarting()) {
+      <span class="ov-btn-mini-loader" role="status" aria-label="Starting your order"></span>
+    } @else {
+      <i class="bi bi-chevron-down" aria-hidden="true"></i>
+    }
   `,
   styles: `
     :host {
@@ -44,13 +41,11 @@ import { FilterBrandNameFromLocationPipe } from './filter-brand-name-from-locati
     .bi-chevron-down {
       font-size: 0.75rem;
     }
+
+    .ov-btn-mini-loader {
+      width: 12px;
+      height: 12px;
+    }
   `,
 })
-export class DesktopNavOrderTypeComponent {
-  @Input({ required: true }) order!: Order | null;
-
-  protected readonly isSent = isSent;
-  protected readonly filterTags = inject(AppStore).selectSignal(
-    ({ app }) => app.textField?.filter_brand_name_from_location,
-  );
-}
+export class DesktopNavOrderTypeComponent extends NavOrderTypeBaseComponent {}

@@ -1,28 +1,24 @@
-import { Component, Input, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { TruncatePipe } from '@app/core/pipes/text.pipes';
-import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
-import { AppStore } from '@app/store/catalogue/app-store';
 import { FilterBrandNameFromLocationPipe } from './filter-brand-name-from-location.pipe';
+import { NavOrderTypeBaseComponent } from './nav-order-type-base.component';
 
 @Component({
   selector: 'app-mobile-nav-order-type',
   imports: [FilterBrandNameFromLocationPipe, TruncatePipe],
   template: `
     @if (order) {
-      <small>{{ labels[order.handoffType] }}</small>
+      <small>{{ label }}</small>
     }
     <span class="place">
       <b>
-        @if (!order) {
-          Select A Location
-        } @else if (isSent(order.handoffType)) {
-          {{ order.deliveryAddress?.address1 | truncate: 24 }}
-        } @else {
-          {{ order.location.name | filterBrandNameFromLocation: filterTags() | truncate: 24 }}
-        }
+        {{ order ? (place | filterBrandNameFromLocation: brandWords | truncate: 24) : 'Select A Location' }}
       </b>
-      <i class="bi bi-chevron-down" aria-hidden="true"></i>
+      @if (isStarting()) {
+        <span class="ov-btn-mini-loader" role="status" aria-label="Starting your order"></span>
+      } @else {
+        <i class="bi bi-chevron-down" aria-hidden="true"></i>
+      }
     </span>
   `,
   styles: `
@@ -59,22 +55,11 @@ import { FilterBrandNameFromLocationPipe } from './filter-brand-name-from-locati
       color: var(--nav-mobile-icon-color);
       font-size: 0.75rem;
     }
+
+    .ov-btn-mini-loader {
+      width: 12px;
+      height: 12px;
+    }
   `,
 })
-export class MobileNavOrderTypeComponent {
-  @Input({ required: true }) order!: Order | null;
-
-  protected readonly isSent = isSent;
-  protected readonly labels: Record<HandoffType, string> = {
-    [HandoffType.loading]: 'Picking Up From',
-    [HandoffType.pickup]: 'Picking Up From',
-    [HandoffType.curbside]: 'Curbside Pickup From',
-    [HandoffType.driveThru]: 'Drive Thru Pickup From',
-    [HandoffType.delivery]: 'Delivering To',
-    [HandoffType.dispatch]: 'Delivering To',
-    [HandoffType.dineIn]: 'Dining In At',
-  };
-  protected readonly filterTags = inject(AppStore).selectSignal(
-    ({ app }) => app.textField?.filter_brand_name_from_location,
-  );
-}
+export class MobileNavOrderTypeComponent extends NavOrderTypeBaseComponent {}

@@ -41,8 +41,9 @@ import { OrderTypeListComponent } from './order-type-list.component';
       max-width: 100%;
       min-height: 44px;
       margin-inline: auto;
-      padding: 0 var(--ov-space-1);
+      padding: 0 4px;
       border: 0;
+      border-radius: var(--ov-btn-radius);
       background: none;
     }
 

@@ -1,17 +1,38 @@
-import { Component, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
-import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
+import { Component, ElementRef, afterNextRender, computed, inject } from '@angular/core';
+import { ActivatedRoute, RouterLink } from '@angular/router';
+import { MetaService } from '@app/core/navigation/meta.service';
+import { PageService } from '@app/core/navigation/page.service';
+import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
 import { AppStore } from '@app/store/catalogue/app-store';
 
 /** A page that the brand wrote itself. */
 @Component({
   selector: 'app-custom-page',
-  imports: [PlaceholderPageComponent],
-  host: { class: 'd-grid' },
-  template: `<app-placeholder-page [title]="page?.title ?? ''" />`,
+  imports: [RouterLink, SanitizeHtmlPipe],
+  templateUrl: './custom-page.component.html',
+  styleUrl: './custom-page.component.scss',
 })
 export class CustomPageComponent {
-  private readonly slug = inject(ActivatedRoute).snapshot.params['custom'];
+  private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly app = inject(AppStore).selectSignal(({ app }) => app);
+
   // The route's guard lets only pages through that are there.
-  protected readonly page = inject(AppStore).snapshot.app.customPages?.find(({ slug }) => slug === this.slug);
+  protected readonly page = this.app().customPages!.find(({ slug }) => slug === this.route.params['custom'])!;
+  protected readonly footer = computed(() => this.app().navbarSettings?.footer);
+
+  constructor() {
+    const { title, seo_title, seo_description, seo_keywords } = this.page;
+    inject(PageService).initialization(title, '');
+    inject(MetaService).manualUpdate({
+      title: seo_title || title,
+      description: seo_description,
+      keywords: seo_keywords,
+    });
+
+    const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
+    const { fragment } = this.route;
+    afterNextRender(() => {
+      if (fragment) nativeElement.querySelector(`#${CSS.escape(fragment)}`)?.scrollIntoView();
+    });
+  }
 }

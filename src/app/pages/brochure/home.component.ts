@@ -1,7 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { MobileService } from '@app/core/mode/mobile.service';
+import { ModeService } from '@app/core/mode/mode.service';
+import { MetaService } from '@app/core/navigation/meta.service';
+import { PageService } from '@app/core/navigation/page.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 
+/** The brand's front door. */
 @Component({
   selector: 'app-home',
   imports: [RouterLink],
@@ -10,6 +15,8 @@ import { AppStore } from '@app/store/catalogue/app-store';
 })
 export class HomeComponent {
   private readonly app = inject(AppStore).selectSignal(({ app }) => app);
+  private readonly mobile = inject(MobileService);
+  private readonly mode = inject(ModeService);
 
   protected readonly settings = computed(() => this.app().mainSettings);
   protected readonly picture = computed(() => this.app().theme?.[0]?.background_image?.data.full_url);
@@ -20,4 +27,23 @@ export class HomeComponent {
     const { branding } = this.app();
     return (branding?.homepage_logo ?? branding?.main_logo)?.data.full_url;
   });
+
+  constructor() {
+    inject(PageService).initialization('Welcome', '');
+    inject(MetaService).allowCrawling();
+  }
+
+  /** Otherwise the navbar has it. */
+  protected get hasLogo(): boolean {
+    return this.mobile.isMobile || this.mode.mode !== 'desktop';
+  }
+
+  /** Guests at a table or a kiosk are in their restaurant already. */
+  protected get orderLink(): string {
+    const { mode } = this.mode;
+    const restaurant =
+      (mode === 'tableside' && sessionStorage.getItem('tablesidelocation')) ||
+      (mode === 'kiosk' && localStorage.getItem('kiosklocation'));
+    return restaurant ? `/menu/${restaurant}` : '/locations';
+  }
 }

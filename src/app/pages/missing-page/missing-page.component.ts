@@ -1,5 +1,6 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { PageService } from '@app/core/navigation/page.service';
 
 @Component({
   selector: 'app-missing-page',
@@ -14,4 +15,8 @@ import { RouterLink } from '@angular/router';
     </section>
   `,
 })
-export class MissingPageComponent {}
+export class MissingPageComponent {
+  constructor() {
+    inject(PageService).initialization('missing page', '');
+  }
+}

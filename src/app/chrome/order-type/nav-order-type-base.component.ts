@@ -1,0 +1,44 @@
+import { Directive, Input, inject } from '@angular/core';
+import { ChromeService } from '@app/chrome/chrome.service';
+import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+const labels: Record<HandoffType, string> = {
+  [HandoffType.loading]: 'Picking Up From',
+  [HandoffType.pickup]: 'Picking Up From',
+  [HandoffType.curbside]: 'Curbside Pickup From',
+  [HandoffType.driveThru]: 'Drive Thru Pickup From',
+  [HandoffType.delivery]: 'Delivering To',
+  [HandoffType.dispatch]: 'Delivering To',
+  [HandoffType.dineIn]: 'Dining In At',
+};
+
+/** How the order is handed over and where: at the restaurant, or at the guest's address. */
+@Directive()
+export abstract class NavOrderTypeBaseComponent {
+  @Input({ required: true }) order!: Order | null;
+
+  protected readonly isStarting = inject(ChromeService).isStartingOrder;
+  private readonly filterTags = inject(AppStore).selectSignal(
+    ({ app }) => app.textField?.filter_brand_name_from_location,
+  );
+
+  protected get label(): string {
+    return labels[this.order!.handoffType];
+  }
+
+  protected get place(): string {
+    const { deliveryAddress, location } = this.order!;
+    return this.isSent ? (deliveryAddress?.address1 ?? '') : location.name;
+  }
+
+  /** What the place goes without. */
+  protected get brandWords(): string[] | null | undefined {
+    return this.isSent ? null : this.filterTags();
+  }
+
+  private get isSent(): boolean {
+    return isSent(this.order!.handoffType);
+  }
+}
