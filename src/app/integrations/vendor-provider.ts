@@ -22,22 +22,32 @@ type RequiredOperation = {
   [K in keyof Operations]-?: undefined extends Operations[K] ? never : K;
 }[keyof Operations];
 
-/** What a page or the start-up asks without knowing whether the vendor has it. */
+/** What pages and the start-up ask of every vendor, answered for those that have no such thing. */
 const neutral = {
+  getLocationtableNumber: (tableNumber: string | number) => of(String(tableNumber)),
   getCurrentOrder: () => of(null),
+  setManualFire(this: OrderProvider) {
+    return this.getCurrentOrder(null);
+  },
   checkIfCanSupportMultipleRewards: () => of(false),
   getAvailableOrderDays: () => of([]),
   getAvailableOrderTimes: () => of([]),
+  saveCardAsDefault: () => of(null),
+  getCurrentGroupOrder: () => of(null),
   clearGroupOrder: () => of(null),
 
   getLoggedInUserInfo: () => of(null),
   logInAsGuest: () => of(null),
+  getResetPasswordCode(this: UserProvider, email: string) {
+    return this.forgotPassword(email);
+  },
   getSSOLoginSubject: () => of(null),
   isOauthEnabled: () => of(false),
   redirectToOauthPage: () => {},
   cateringLink: () => of({ enabled: false, link: '', linkGuest: '', clientId: '' }),
   is3rdPartyWrapped: () => false,
 
+  getOffers: () => of([]),
   getLoyaltyActivity: () => of([]),
   getLoyaltyLocations: () => of([]),
   checkInAtStore: () => of(null),
@@ -62,23 +72,22 @@ const no = (): never => {
 // prettier-ignore
 const notOffered: Record<Exclude<RequiredOperation, keyof typeof neutral | 'key'>, typeof no> = {
   getLocations: no, getLocation: no, getLocationBySlug: no, getLocationsNear: no, checkForDelivery: no,
-  getLocationtableNumber: no, getMenuByHandoffType: no, getProduct: no, getProviderUpsells: no,
-  addProviderUpsell: no, clearOrder: no, startOrder: no, transferBasket: no, setOrderLocation: no,
-  validateOrder: no, addToOrder: no, updateBasketItem: no, removeFromOrder: no, setTimePreference: no,
-  setTimePreferenceToASAP: no, setManualFire: no, setHandoffType: no, setDispatchOrDeliveryAddress: no,
-  setBasketCustomfield: no, setSpecialInstructions: no, setTip: no, addCoupon: no, removeCoupon: no,
-  addDonation: no, getGiftCardBalance: no, submitPayment: no, submitPaymentAsGuest: no, getOrderStatus: no,
-  checkDeliveryStatus: no, notifyOfArrival: no, cancelOrder: no, editOrder: no, getOrderHistory: no,
-  reorderFromHistory: no, getSavedCards: no, removeCard: no, saveCardAsDefault: no, startGroupOrder: no,
-  updateGroupOrder: no, getCurrentGroupOrder: no, getGroupOrder: no, joinGroupOrder: no,
+  getMenuByHandoffType: no, getProduct: no, getProviderUpsells: no, addProviderUpsell: no, clearOrder: no,
+  startOrder: no, transferBasket: no, setOrderLocation: no, validateOrder: no, addToOrder: no,
+  updateBasketItem: no, removeFromOrder: no, setTimePreference: no, setTimePreferenceToASAP: no,
+  setHandoffType: no, setDispatchOrDeliveryAddress: no, setBasketCustomfield: no, setSpecialInstructions: no,
+  setTip: no, addCoupon: no, removeCoupon: no, addDonation: no, getGiftCardBalance: no, submitPayment: no,
+  submitPaymentAsGuest: no, getOrderStatus: no, checkDeliveryStatus: no, notifyOfArrival: no, cancelOrder: no,
+  editOrder: no, getOrderHistory: no, reorderFromHistory: no, getSavedCards: no, removeCard: no,
+  startGroupOrder: no, updateGroupOrder: no, getGroupOrder: no, joinGroupOrder: no,
 
   logIn: no, logInWithToken: no, logInWithFacebook: no, logInWithApple: no, logOut: no, getUserInfo: no,
   createAccount: no, updateUserInfo: no, deleteAccount: no, connectWithFacebook: no, connectWithApple: no,
-  forgotPassword: no, getResetPasswordCode: no, resetPassword: no, changePassword: no,
+  forgotPassword: no, resetPassword: no, changePassword: no,
 
-  getPointsBalance: no, getOffers: no, getRewards: no, redeemReward: no, removeAppliedReward: no,
-  redeemInStoreReward: no, redeemBankedPoints: no, voidBankedPoints: no, redeemPointsFromScanner: no,
-  earnPoints: no, transferGiftCardBalanceToAccount: no, getLoyaltyStoredValueCardInfo: no,
+  getPointsBalance: no, getRewards: no, redeemReward: no, removeAppliedReward: no, redeemInStoreReward: no,
+  redeemBankedPoints: no, voidBankedPoints: no, redeemPointsFromScanner: no, earnPoints: no,
+  transferGiftCardBalanceToAccount: no, getLoyaltyStoredValueCardInfo: no,
 
   registerApp: no,
   getItems: no, getPrices: no, purchaseCards: no, reloadGiftCard: no, getTransactionHistory: no, getBalance: no,

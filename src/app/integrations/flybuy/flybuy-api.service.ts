@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
+import { path, query } from '../vendor-path';
 import { FlybuyHttpService } from './flybuy-http.service';
 import {
   CustomerRatingEvent,
@@ -26,11 +27,11 @@ export class FlybuyAPIService {
   }
 
   getOrderByFlybuyIdentifier(id: string): Observable<OrderAnswer> {
-    return this.http.get(`/orders/${encodeURIComponent(id)}?include=site,tags`);
+    return this.http.get(path`/orders/${id}` + '?include=site,tags');
   }
 
   getOrderByPartnerIdentifier(partnerID: string): Observable<OrderAnswer> {
-    return this.http.get(`/orders?partner_identifier=${encodeURIComponent(partnerID)}`);
+    return this.http.get('/orders' + query({ partner_identifier: partnerID }));
   }
 
   getAllOrders(): Observable<OrderAnswer> {
@@ -38,7 +39,7 @@ export class FlybuyAPIService {
   }
 
   getAllOrdersForCustomer(id: string): Observable<OrderAnswer> {
-    return this.http.get(`/customers/${encodeURIComponent(id)}/orders`);
+    return this.http.get(path`/customers/${id}/orders`);
   }
 
   sendStateChangeEvent(event: StateChangeEvent): Observable<unknown> {
@@ -59,12 +60,12 @@ export class FlybuyAPIService {
 
   getSiteByPartnerIdentifier(partnerID: string): Observable<FlybuySite> {
     return this.http
-      .get<FlybuyAnswer<FlybuySite[]>>(`/sites?partner_identifier=${encodeURIComponent(partnerID)}`)
+      .get<FlybuyAnswer<FlybuySite[]>>('/sites' + query({ partner_identifier: partnerID }))
       .pipe(map(({ data }) => data[0]));
   }
 
   getCustomerDetails(id: string): Observable<unknown> {
-    return this.http.get(`/customers/${encodeURIComponent(id)}`);
+    return this.http.get(path`/customers/${id}`);
   }
 
   getAllCustomers(): Observable<unknown> {
@@ -76,7 +77,7 @@ export class FlybuyAPIService {
   }
 
   updateCustomer(id: string, customer: FlybuyCustomerBody): Observable<unknown> {
-    return this.http.put(`/customers/${encodeURIComponent(id)}`, { data: customer });
+    return this.http.put(path`/customers/${id}`, { data: customer });
   }
 }
 

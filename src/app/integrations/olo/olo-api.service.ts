@@ -21,7 +21,7 @@ import {
 import { OloHttpService } from './olo-http.service';
 import { OloMenu, OloModifiers } from './olo-menu-records';
 import { OloOrder, OloOrders } from './olo-order-records';
-import { path, query } from './olo-path';
+import { path, query } from '../vendor-path';
 import {
   OloCalendar,
   OloDeliveryCheck,

@@ -13,7 +13,7 @@ import {
 import { getCustomFields } from './olo-custom-field-mapping';
 import { handoffTypeToHandoffTypeReverse } from './olo-handoff-mapping';
 import { basketProductToOrderItem } from './olo-line-mapping';
-import { toCents } from './olo-money';
+import { toCents } from '../to-cents';
 import { OloOrder } from './olo-order-records';
 import { checkIfFullAddressNeeded, mapPaymentTypes } from './olo-payment-mapping';
 import { appliedRewardToReward } from './olo-reward-mapping';

@@ -1,19 +1,7 @@
 import { OrderItem, OrderItemOption } from '@app/integrations/records/order-item';
 import { OloBasketChoice, OloBasketProduct, OloProductsBody } from './olo-basket-records';
-import { toCents } from './olo-money';
+import { toCents } from '../to-cents';
 import { OloOrderChoice, OloOrderProduct } from './olo-order-records';
-
-/** What the brand's content adds later, or nobody. */
-const plainLine = {
-  nameSlug: null,
-  shortDesc: null,
-  longDesc: null,
-  seoDescription: null,
-  standardImageURL: null,
-  thumbnailImageURL: null,
-  showAsModal: null,
-  isAlcohol: false,
-};
 
 export function basketProductToOrderItem(
   product: OloBasketProduct,
@@ -21,7 +9,6 @@ export function basketProductToOrderItem(
   categoryID: string | null,
 ): OrderItem {
   return {
-    ...plainLine,
     orderItemID: String(product.id),
     productID: String(product.productid ?? product.productId),
     menuID,
@@ -32,6 +19,7 @@ export function basketProductToOrderItem(
     guestName: product.recipient,
     instructions: product.specialinstructions,
     options: reduceOrderItemModifers(product.choices?.map(toOrderItemModifier) ?? []),
+    isAlcohol: false,
   };
 }
 
@@ -43,7 +31,6 @@ export function toOrderItemModifier(choice: OloBasketChoice): OrderItemOption {
     quantity: choice.quantity,
     indentLevel: choice.indent,
     addedCents: toCents(choice.cost),
-    nutritionInfo: null,
   };
 }
 
@@ -63,7 +50,6 @@ export function reduceOrderItemModifers(options: OrderItemOption[]): OrderItemOp
 /** Of what was ordered before, Olo tells the names only. */
 export function orderProductToOrderItem(product: OloOrderProduct): OrderItem {
   return {
-    ...plainLine,
     orderItemID: null,
     productID: null,
     menuID: null,
@@ -74,19 +60,16 @@ export function orderProductToOrderItem(product: OloOrderProduct): OrderItem {
     guestName: null,
     instructions: product.specialinstructions || null,
     options: product.choices?.map(pastChoiceToOrderItemModifier) ?? [],
+    isAlcohol: false,
   };
 }
 
 export function pastChoiceToOrderItemModifier({ name, quantity }: OloOrderChoice): OrderItemOption {
   return {
     optionID: null,
-    brandOptionID: null,
-    optionGroupID: null,
-    modifierCategoryID: null,
     name,
     quantity,
     addedCents: 0,
-    nutritionInfo: null,
   };
 }
 

@@ -25,7 +25,6 @@ export function restaurantToLocation(restaurant: OloRestaurant): Location {
       crossStreet: restaurant.crossstreet,
     },
     phoneNumber: restaurant.telephone,
-    emailAddress: null,
     utcOffset: String(utcoffset),
 
     isOpen: restaurant.iscurrentlyopen,
@@ -62,8 +61,6 @@ export function restaurantToLocation(restaurant: OloRestaurant): Location {
     driveThruInstructions: getLabel('thanks_drivethru_instructions', restaurant),
 
     externalRef: restaurant.extref ?? null,
-    mapIconURL: null,
-    seoDescription: null,
   };
 }
 

@@ -2,7 +2,7 @@ import { mobileBreakpoint } from '@app/core/mode/mobile-breakpoint';
 import { Category, Menu } from '@app/integrations/records/menu';
 import { Option, OptionGroup, Product } from '@app/integrations/records/product';
 import { OloCategory, OloImage, OloMenu, OloOption, OloOptionGroup, OloProduct } from './olo-menu-records';
-import { toCents } from './olo-money';
+import { toCents } from '../to-cents';
 
 type ImagePath = string | null | undefined;
 
@@ -28,12 +28,13 @@ export function toCategory(category: OloCategory, menuID: string, imagePath: Ima
   const categoryID = String(category.id);
   const shape = window.innerWidth <= mobileBreakpoint ? 'mobile-webapp-customize' : 'responsive-large';
   return {
-    ...plainCategory,
     categoryID,
     menuID,
     name: category.name,
     description: category.description,
     products: category.products.map((product) => toProduct(product, menuID, categoryID, imagePath)),
+    isHidden: false,
+    hasAvailableProducts: true,
     standardImageURL: getImage(category.images, shape, imagePath),
   };
 }
@@ -48,7 +49,6 @@ export function toSingleUseCategory(
   const [first] = categories;
   const categoryID = String(first.id);
   return {
-    ...plainCategory,
     categoryID,
     menuID,
     name: title || first.name,
@@ -56,26 +56,12 @@ export function toSingleUseCategory(
     products: categories
       .flatMap(({ products }) => products)
       .map((product) => toProduct(product, menuID, categoryID, imagePath)),
-    hideFromGuests: false,
+    isHidden: false,
+    hasAvailableProducts: true,
     categoryOrder: -1,
     show_category_banner: true,
   };
 }
-
-/** What the vendor doesn't tell of a category. */
-const plainCategory = {
-  nameSlug: null,
-  seoDescription: null,
-  isHidden: false,
-  hasAvailableProducts: true,
-  categoryOrder: null,
-  standardImageURL: null,
-  thumbnailImageURL: null,
-  show_category_banner: false,
-  badge_text: null,
-  badge_color: null,
-  badge_text_color: null,
-};
 
 export function toProduct(
   product: OloProduct,
@@ -92,17 +78,13 @@ export function toProduct(
     name: product.name,
     shortDesc: product.description,
     longDesc: product.description,
-    seoDescription: null,
     priceCents: toCents(product.cost),
     minQuantity: Number(product.minimumquantity) || 1,
     isAvailable: true,
     currentlyAvailable: product.availability.now,
     isAlcohol: product.alcoholstatus !== 'None',
     optionGroups: null,
-    canModify: null,
-    requiresModification: null,
     nutritionInfo: {},
-    allergenInfo: null,
     standardImageURL: imageURL,
     thumbnailImageURL: imageURL,
   };
@@ -153,7 +135,6 @@ export function mapOption(option: OloOption, imagePath: ImagePath): Option {
     isSelected: false,
     hasChildren: option.children,
     optionGroups: toOptionGroups(option.modifiers, imagePath),
-    nutritionInfo: null,
     standardImageURL: imageURL,
     thumbnailImageURL: imageURL,
     metadata: option.metadata ?? [],

@@ -2,7 +2,7 @@ import { GiftCardBalance } from '@app/integrations/records/gift-card-balance';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { SavedCard } from '@app/integrations/records/saved-card';
 import { OloBillingScheme, OloGiftCardBalance } from './olo-basket-records';
-import { toCents } from './olo-money';
+import { toCents } from '../to-cents';
 import { OloBillingAccount } from './olo-user-records';
 
 export function mapPaymentTypes(billingSchemes: OloBillingScheme[]): PaymentMethodType[] {

@@ -24,6 +24,8 @@ import { OloSSOService } from './olo-sso.service';
 
 /** What `VendorProvider` answers, since Olo has no such thing. */
 type NotOffered =
+  | 'getLocationtableNumber'
+  | 'getResetPasswordCode'
   | 'logInWithToken'
   | 'logInWithFacebook'
   | 'logInWithApple'
@@ -68,7 +70,6 @@ export class OloProviderService extends VendorProvider implements Omit<OloProvid
   readonly deleteAccount = this.account.deleteAccount;
   readonly changePassword = this.account.changePassword;
   readonly forgotPassword = this.account.forgotPassword;
-  readonly getResetPasswordCode = this.account.forgotPassword;
   readonly getSavedCards = this.cards.getSavedCards;
   readonly removeCard = this.cards.removeCard;
   readonly saveCardAsDefault = this.cards.saveCardAsDefault;
@@ -79,7 +80,6 @@ export class OloProviderService extends VendorProvider implements Omit<OloProvid
   readonly getLocationBySlug = this.locations.getLocationBySlug;
   readonly getLocationsNear = this.locations.getLocationsNear;
   readonly checkForDelivery = this.locations.checkForDelivery;
-  readonly getLocationtableNumber = (tableNumber: string | number) => of(String(tableNumber));
   readonly getMenuByHandoffType = this.menus.getMenuByHandoffType;
   readonly getProduct = this.menus.getProduct;
   readonly getProviderUpsells = this.menus.getProviderUpsells;

@@ -1,7 +1,7 @@
 import { DateTime } from '@app/core/time/date-time';
 import { Reward } from '@app/integrations/records/reward';
 import { OloAppliedReward, OloDiscount, OloReward } from './olo-basket-records';
-import { toCents } from './olo-money';
+import { toCents } from '../to-cents';
 
 /** A reward on the basket, with what it takes off. */
 export function appliedRewardToReward(reward: OloAppliedReward, discounts: OloDiscount[]): Reward {

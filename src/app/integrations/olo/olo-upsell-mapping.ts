@@ -1,6 +1,6 @@
 import { UpsellItem, Upsells } from '@app/integrations/records/upsells';
 import { OloUpsellItem, OloUpsells } from './olo-basket-records';
-import { toCents } from './olo-money';
+import { toCents } from '../to-cents';
 
 export function toUpsell({ groups }: OloUpsells): Upsells {
   return { items: groups?.flatMap(({ items }) => items?.map(toUpsellProduct) ?? []) ?? [] };

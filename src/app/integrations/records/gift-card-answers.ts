@@ -10,11 +10,13 @@ export interface GiftCardPriceCalculation {
   order: {
     totalPrice: string | number;
     promotionItemCount: number;
-    promotionItems: GiftCardPromotion[];
+    /** Null when the order earns none. */
+    promotionItems: GiftCardPromotion[] | null;
   };
 }
 
 export interface GiftCardPromotion {
+  /** The whole address: the provider completes what the vendor leaves out. */
   imageUrl: string;
   itemLabel: string;
   promotionLabel: string;

@@ -57,12 +57,12 @@ export interface Location {
   tablesideHours?: TimeFrame[] | null;
 
   /** What the guest is told after ordering, for each handoff. */
-  pickupInstructions: string | null;
-  curbsideInstructions: string | null;
-  deliveryInstructions: string | null;
-  dispatchInstructions: string | null;
-  tablesideInstructions: string | null;
-  driveThruInstructions: string | null;
+  pickupInstructions?: string | null;
+  curbsideInstructions?: string | null;
+  deliveryInstructions?: string | null;
+  dispatchInstructions?: string | null;
+  tablesideInstructions?: string | null;
+  driveThruInstructions?: string | null;
 
   /** The restaurant's id at its other systems; arrival tracking names it by this. */
   externalRef?: string | null;

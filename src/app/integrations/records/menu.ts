@@ -15,8 +15,8 @@ export interface Category {
   categoryID: string;
   menuID?: string;
   name: string;
-  nameSlug: string | null;
-  description: string | null;
+  nameSlug?: string | null;
+  description?: string | null;
   products: Product[];
   /** At least one product can be ordered now. */
   hasAvailableProducts: boolean;
@@ -25,12 +25,12 @@ export interface Category {
   /** Members only. */
   hideFromGuests?: boolean;
   /** The brand's position of the category; those without one come last. */
-  categoryOrder: number | null;
-  seoDescription: string | null;
-  standardImageURL: string | null;
-  thumbnailImageURL: string | null;
-  show_category_banner: boolean;
-  badge_text: string | null;
-  badge_color: string | null;
-  badge_text_color: string | null;
+  categoryOrder?: number | null;
+  seoDescription?: string | null;
+  standardImageURL?: string | null;
+  thumbnailImageURL?: string | null;
+  show_category_banner?: boolean;
+  badge_text?: string | null;
+  badge_color?: string | null;
+  badge_text_color?: string | null;
 }

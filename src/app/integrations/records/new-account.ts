@@ -1,3 +1,5 @@
+import { LoyaltyLocation } from './user';
+
 /** The sign-up form. */
 export interface NewAccount {
   email: string;
@@ -5,10 +7,9 @@ export interface NewAccount {
   firstName: string;
   lastName: string;
   phone: string;
-  /** "YYYY-MM-DD". */
-  dob: string;
+  /** "YYYY-MM-DD"; absent where the brand doesn't ask for it. */
+  dob?: string;
   emailOptIn: boolean;
   smsOptIn: boolean;
-  /** The loyalty vendor's id of a restaurant. */
-  favoriteLocation?: string;
+  favoriteLocation?: LoyaltyLocation | null;
 }

@@ -1,6 +1,7 @@
 /** Nutrition facts of a product or option; a missing field is not known. */
 export interface NutritionInfo {
   calories?: number | string | null;
+  caloriesFromFat?: number | string | null;
   carbohydrateGrams?: number | string | null;
   cholesterolGrams?: number | string | null;
   dietaryFiberGrams?: number | string | null;
@@ -11,4 +12,9 @@ export interface NutritionInfo {
   sodiumGrams?: number | string | null;
   sugarGrams?: number | string | null;
   transFatGrams?: number | string | null;
+  /** Share of the daily value, like the following. */
+  vitaminAPercent?: number | string | null;
+  vitaminCPercent?: number | string | null;
+  calciumPercent?: number | string | null;
+  ironPercent?: number | string | null;
 }

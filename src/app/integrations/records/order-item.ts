@@ -9,7 +9,7 @@ export interface OrderItem {
   menuID: string | null;
   categoryID: string | null;
   name: string;
-  nameSlug: string | null;
+  nameSlug?: string | null;
   quantity: number;
   /** The line's total as the vendor computes it; on a new line the product's price. */
   totalCents: number;
@@ -21,11 +21,11 @@ export interface OrderItem {
   instructions: string | null;
   /** The chosen options of every level. */
   options: OrderItemOption[];
-  shortDesc: string | null;
-  longDesc: string | null;
-  seoDescription: string | null;
-  standardImageURL: string | null;
-  thumbnailImageURL: string | null;
+  shortDesc?: string | null;
+  longDesc?: string | null;
+  seoDescription?: string | null;
+  standardImageURL?: string | null;
+  thumbnailImageURL?: string | null;
   /** The product opens in a dialog instead of on its own page. */
   showAsModal?: boolean | null;
   isAlcohol: boolean;
@@ -42,5 +42,5 @@ export interface OrderItemOption {
   /** Depth under the product, 0 for its own options. */
   indentLevel?: number;
   modifierCategoryID?: VendorID | null;
-  nutritionInfo: NutritionInfo | null;
+  nutritionInfo?: NutritionInfo | null;
 }

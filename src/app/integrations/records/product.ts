@@ -6,12 +6,12 @@ export interface Product {
   productID: string;
   /** The product across the brand; loyalty rewards name their products by it. */
   globalID?: string;
-  menuID: string;
-  categoryID: string;
+  menuID: string | null;
+  categoryID: string | null;
   name: string;
   nameSlug?: string | null;
-  shortDesc: string | null;
-  longDesc: string | null;
+  shortDesc?: string | null;
+  longDesc?: string | null;
   seoDescription?: string | null;
   /** Base price of one unit. */
   priceCents: number;
@@ -34,14 +34,14 @@ export interface Product {
   configurations?: ProductConfiguration[];
   ingredientGroups?: unknown[] | null;
 
-  nutritionInfo: NutritionInfo;
+  nutritionInfo?: NutritionInfo | null;
   /** Codes such as "VG", "GF", "S" and "A". */
   allergenInfo?: string[] | null;
   /** Ids by which loyalty rewards of the point of sale name the product. */
   loyaltyPOSIDs?: string[] | null;
 
-  standardImageURL: string | null;
-  thumbnailImageURL: string | null;
+  standardImageURL?: string | null;
+  thumbnailImageURL?: string | null;
   useIngredientImages?: boolean;
   /** Opens in a dialog instead of on its own page. */
   showAsModal?: boolean | null;
@@ -122,9 +122,9 @@ export interface Option {
   /** Left out of the summary of chosen options. */
   hideOnDisplay?: boolean;
 
-  nutritionInfo: NutritionInfo | null;
-  standardImageURL: string | null;
-  thumbnailImageURL: string | null;
+  nutritionInfo?: NutritionInfo | null;
+  standardImageURL?: string | null;
+  thumbnailImageURL?: string | null;
   metadata?: MetadataEntry[];
 }
 

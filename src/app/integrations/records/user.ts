@@ -14,6 +14,7 @@ export interface User {
   emailOptIn?: boolean;
   sMSOptIn?: boolean;
   loyaltyOptIn?: boolean | null;
+  pushOptIn?: boolean | null;
   /** What the register scans as barcode. */
   userAsBarcode?: string | null;
   /** What the register scans as QR code. */
@@ -21,7 +22,7 @@ export interface User {
   /** The loyalty card's number. */
   cardNumber?: string | null;
   favoriteLocation?: LoyaltyLocation | null;
-  addresses?: Address[];
+  addresses?: Omit<Address, 'latitude' | 'longitude'>[];
   /** The loyalty vendor's own record, from which the brand's extra account fields are read. */
   providerSpecificFields?: Record<string, unknown>;
   connectedWithFacebook?: boolean;

@@ -48,10 +48,10 @@ describe('[App] Initialize App State', () => {
       vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
       window.dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
     };
-    setOnline(false);
     await answerNext({ call: 'items/olo_configuration' });
     const starting = startApp({ providers: [{ provide: ErrorHandler, useValue: { handleError() {} } }] });
     TestBed.inject(NetworkService).checkNetworkStatus();
+    setOnline(false);
     await vi.waitFor(() =>
       expect(TestBed.inject(AppStore).snapshot.app).toMatchObject({
         configurationFailed: true,

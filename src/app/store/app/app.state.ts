@@ -4,6 +4,7 @@ import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { PreferencesService } from '@app/core/platform/preferences.service';
+import { menuViews } from '@app/integrations/records/menu-view';
 import {
   CloseAnnouncementBar,
   InitializeAppState,
@@ -59,12 +60,12 @@ export class AppState implements NgxsOnInit {
     ctx.patchState({ configurationFailed: false });
     return forkJoin([this.brandConfiguration.read(mode), this.preferences.get('menuView')]).pipe(
       tap({
-        next: ([configuration, chosenMenuView]) => {
+        next: ([configuration, chosenView]) => {
           const { mainSettings, theme } = configuration;
           this.store.dispatch(new InitializeGoogleMaps(mainSettings?.gmaps_key ?? null));
           ctx.patchState({
             ...configuration,
-            menuView: chosenMenuView || (theme[0]?.default_menu_display ?? null),
+            menuView: menuViews.find((view) => view === chosenView) ?? theme[0]?.default_menu_display ?? null,
           });
         },
         error: () => ctx.patchState({ configurationFailed: true }),

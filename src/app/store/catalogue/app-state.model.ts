@@ -16,6 +16,7 @@ import { RecaptchaConfiguration } from '@app/integrations/records/cms/recaptcha-
 import { TextFields } from '@app/integrations/records/cms/text-fields';
 import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
 import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
+import { MenuView } from '@app/integrations/records/menu-view';
 import { StateContext } from '@ngxs/store';
 
 export interface AppStateModel {
@@ -50,8 +51,7 @@ export interface AppStateModel {
   showFooter: boolean;
   /** False once the guest closed the bar. */
   announcementBar: boolean | null;
-  /** "list" or "card". */
-  menuView: string | null;
+  menuView: MenuView | null;
   /** The global busy flag. */
   loading: boolean;
   googleMapsLoaded: boolean;

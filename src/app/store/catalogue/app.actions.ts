@@ -1,4 +1,5 @@
 import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
+import { MenuView } from '@app/integrations/records/menu-view';
 
 export class InitializeAppState {
   static readonly type = '[App] Initialize App State';
@@ -31,7 +32,7 @@ export class SetShowFooter {
 
 export class SwitchMenuView {
   static readonly type = '[App] Switch Menu View';
-  constructor(readonly view: string) {}
+  constructor(readonly view: MenuView) {}
 }
 
 export class SetLoading {

@@ -183,8 +183,8 @@ export class SubmitPayment {
   static readonly type = '[Order] Submit Payment';
   constructor(
     readonly cardDetails: CardDetails,
-    readonly specialInstructions: string,
-    readonly applyCents: number,
+    readonly specialInstructions: string | null,
+    readonly applyCents: number | null,
     readonly savePayment: boolean,
     readonly token: string | null,
   ) {}
@@ -230,7 +230,7 @@ export class GetGroupOrder {
   static readonly type = '[Order] Get Group Order';
   constructor(
     readonly groupID: string,
-    readonly name: string,
+    readonly name: string | null,
     readonly basketID: string,
   ) {}
 }

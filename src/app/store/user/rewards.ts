@@ -78,7 +78,7 @@ export function mergeRewards(rewards: Reward[], held: LoyaltyReward[]): Reward[]
         ({ externalRef, name }) =>
           isSame(externalRef, heldReward.externalReferenceID) || isSame(name, heldReward.name),
       )
-      .map((reward) => ({ ...reward, ...heldReward }) as Reward),
+      .map((reward) => ({ ...reward, ...heldReward })),
   );
 }
 

@@ -1,3 +1,4 @@
+import { MenuView } from '../menu-view';
 import { FileRecord } from './file-record';
 
 export interface ThemeColors {
@@ -39,7 +40,7 @@ export interface ThemeColors {
   user_onboarding_background: FileRecord | null;
   user_onboarding_text_color: string | null;
 
-  default_menu_display: 'card' | 'list' | null;
+  default_menu_display: MenuView | null;
   /** Let guests switch between cards and list. */
   menu_display_toggle: boolean;
 }

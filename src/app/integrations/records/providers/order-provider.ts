@@ -85,7 +85,7 @@ export interface OrderProvider extends Provider {
     handoffType: HandoffType,
   ): Observable<Order | null>;
   setBasketCustomfield(orderID: string, customFieldID: VendorID, value: string): Observable<Order | null>;
-  setSpecialInstructions(orderID: string, instructions: string): Observable<Order | null>;
+  setSpecialInstructions(orderID: string, instructions: string | null): Observable<Order | null>;
   /** The tip in dollars. */
   setTip(userID: string | null, orderID: string, tipAmount: number): Observable<Order>;
   addCoupon(orderID: string, code: string): Observable<Order>;
@@ -102,14 +102,14 @@ export interface OrderProvider extends Provider {
   submitPayment(
     orderID: string,
     cardDetails: CardDetails,
-    applyCents: number,
+    applyCents: number | null,
     savePayment: boolean,
     token: string | null,
   ): Observable<Order>;
   submitPaymentAsGuest(
     orderID: string,
     cardDetails: CardDetails,
-    applyCents: number,
+    applyCents: number | null,
     savePayment: boolean,
     token: string | null,
   ): Observable<Order>;
@@ -161,7 +161,7 @@ export interface OrderProvider extends Provider {
     orderID: string,
     name: string | null,
   ): Observable<GroupOrder | null>;
-  getGroupOrder(groupID: string, name: string, basketID: string): Observable<GroupOrder | null>;
+  getGroupOrder(groupID: string, name: string | null, basketID: string): Observable<GroupOrder | null>;
   joinGroupOrder(groupID: string, name: string, basketID: string): Observable<GroupOrder | null>;
   /** Forgets the group order. */
   clearGroupOrder(): Observable<unknown>;

@@ -16,6 +16,8 @@ export interface PaymentCard {
 export interface PaymentProcessingProvider extends Provider {
   /** The processor's name in the content management system. */
   readonly integrationCMSName: string;
+  /** Gets a wallet or another way to pay ready; the processor knows what the arguments mean. */
+  initializePaymentInterfaces(type: unknown, walletConfig: unknown, callback: unknown): Observable<unknown>;
   submitPaymentNewCard(
     order: Order,
     count: number,

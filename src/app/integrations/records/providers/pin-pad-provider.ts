@@ -12,4 +12,14 @@ export interface PinPadProvider extends Provider {
   resetPinPad(): Observable<unknown>;
   /** Binds the integration to the configured device. */
   setupKioskConfig(config: KioskConfig, notify?: boolean): Observable<unknown>;
+  /** Shows the basket on the pad's screen. */
+  displayCart(cart: PinPadCart): Observable<unknown>;
+  refundTransaction(paymentID: string, cents: number): Observable<unknown>;
+}
+
+/** Amounts are cents. */
+export interface PinPadCart {
+  items: { description: string; quantity: number; amount: number }[];
+  tax: number;
+  total: number;
 }

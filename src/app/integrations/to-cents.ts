@@ -1,4 +1,4 @@
-/** Olo's amounts are in dollars. */
+/** Most vendors' amounts are in dollars. */
 export function toCents(dollars: number): number {
   return Math.round(dollars * 100);
 }

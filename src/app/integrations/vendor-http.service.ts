@@ -1,0 +1,49 @@
+import { HttpClient } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { URLService } from '@app/core/cms/url.service';
+import { Observable, switchMap } from 'rxjs';
+
+/** Sends requests to a vendor by way of the platform, which adds the brand's credentials. */
+export abstract class VendorHttpService {
+  /** The vendor's name in the platform's addresses. */
+  protected abstract readonly vendorName: string;
+
+  private readonly http = inject(HttpClient);
+  private readonly urls = inject(URLService);
+
+  get<T>(path: string): Observable<T> {
+    return this.send('GET', path);
+  }
+
+  put<T>(path: string, body: object): Observable<T> {
+    return this.send('PUT', path, body);
+  }
+
+  post<T>(path: string, body: object = {}): Observable<T> {
+    return this.send('POST', path, body);
+  }
+
+  patch<T>(path: string, body: object): Observable<T> {
+    return this.send('PATCH', path, body);
+  }
+
+  delete<T>(path: string): Observable<T> {
+    return this.send('DELETE', path);
+  }
+
+  /** A vendor that wants more headers adds them here. */
+  protected send<T>(method: string, path: string, body?: object, more?: Headers): Observable<T> {
+    const headers = { Accept: 'application/json', 'Content-Type': 'application/json', ...more };
+    return this.urls
+      .getVendorBaseURL(this.vendorName)
+      .pipe(switchMap((baseURL) => this.http.request<T>(method, baseURL + path, { body, headers })));
+  }
+}
+
+export type Headers = Record<string, string>;
+
+/** A header for what the visit's storage holds, if it does. */
+export function fromSession(header: string, key: string): Headers {
+  const value = sessionStorage.getItem(key);
+  return value ? { [header]: value } : {};
+}
