@@ -1,27 +1,9 @@
+import { common } from './common';
 import type { Environment } from './environment.type';
 
 export const environment: Environment = {
-  debug: false,
+  ...common,
   production: false,
   allowConsoleErrors: true,
-  domainAPI: '/api',
-  API_KEY_FOR_BROWSER_RELEASE: '',
-  googleMapsScript: 'https://maps.googleapis.com/maps/api/js',
-  platformMapsScript: '/api/maps/maps.js',
-  googleGeocoder: 'https://maps.googleapis.com/maps/api/geocode/json',
-  googleMapsSite: 'https://www.google.com',
-  nominatim: 'https://nominatim.openstreetmap.org',
-  hostedNominatim: '/api/geocoder',
-  openStreetMapCopyright: 'https://www.openstreetmap.org/copyright',
-  tagManagerScript: 'https://www.googletagmanager.com/gtm.js',
   recaptchaScript: '/api/scripts/recaptcha.js',
-  facebookScript: 'https://connect.facebook.net/en_US/sdk.js',
-  datacapScript: 'https://token.dcap.com/v1/client',
-  datacapTestScript: 'https://token-cert.dcap.com/v1/client',
-  accessibilityWidgetHost: 'https://acsbapp.com',
-  poweredByPage: 'https://www.orvanta.com',
-  sentryDSN: '',
-  couponLinkKey: 5274193,
-  punchhOauthPage: '/api/oauth/authorize?',
-  punchhOauthPageProd: '/api/oauth/authorize?',
 };

@@ -1,4 +1,4 @@
-import { environment } from '@environments/environment';
+import { tellBackend } from './tell-backend';
 
 interface Answer {
   /** Regular expression for method and path, such as "POST .*\/baskets\/create". */
@@ -11,8 +11,6 @@ interface Answer {
 }
 
 /** Makes the sample backend answer the next matching calls of this test differently, as a failing server would. */
-export async function answerNext(answer: Answer): Promise<void> {
-  const address = `${environment.domainAPI}/test/fail`;
-  await fetch(address, { method: 'POST', body: JSON.stringify(answer) });
-  onTestFinished(() => fetch(address, { method: 'DELETE' }).then(() => undefined));
+export function answerNext(answer: Answer): Promise<void> {
+  return tellBackend('fail', answer);
 }

@@ -1,5 +1,3 @@
-import { eventually } from './eventually';
-
 /** What the open dialog says; "" without one. */
 export function dialogText(): string {
   return document.querySelector('ngb-modal-window')?.textContent ?? '';
@@ -7,7 +5,7 @@ export function dialogText(): string {
 
 /** Presses a button of the dialog as soon as it is there. */
 export function press(name: string): Promise<void> {
-  return eventually(() => {
+  return vi.waitFor(() => {
     const buttons = [...document.querySelectorAll<HTMLElement>('ngb-modal-window button')];
     buttons.find((button) => [button.textContent?.trim(), button.ariaLabel].includes(name))!.click();
   });

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { environment } from '@environments/environment';
+import { tellBackend } from './tell-backend';
 import { clearTimers } from './timers';
 
 const backends = process.env['SAMPLE_BACKENDS']!.split(',');
@@ -7,8 +8,14 @@ environment.domainAPI = `${backends[Number(process.env['VITEST_POOL_ID']) - 1]}/
 // The tests' window runs no scripts.
 environment.platformMapsScript = '';
 
-// All spec files of a worker share one window, so each test hands it on as it found it.
-afterEach(() => {
+// For a machine that builds at the same time, and without losing time on one that doesn't.
+const patience = { timeout: 20_000, interval: 5 };
+const { waitFor, waitUntil } = vi;
+vi.waitFor = (check, options = patience) => waitFor(check, options);
+vi.waitUntil = (check, options = patience) => waitUntil(check, options);
+
+// All spec files of a worker share one window and one backend, so each test hands them on as it found them.
+afterEach(async () => {
   TestBed.resetTestingModule();
   clearTimers();
   vi.useRealTimers();
@@ -16,4 +23,5 @@ afterEach(() => {
   localStorage.clear();
   sessionStorage.clear();
   document.documentElement.replaceWith(document.implementation.createHTMLDocument().documentElement);
+  await tellBackend('reset');
 });

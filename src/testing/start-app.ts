@@ -73,12 +73,9 @@ class RunningActions {
   }
 
   settled() {
-    return vi.waitFor(
-      () => {
-        const names = [...this.actions].map((action) => (action.constructor as { type?: string }).type);
-        if (names.length) throw new Error(`Still at work: ${names.join(', ')}`);
-      },
-      { timeout: 8000, interval: 5 },
-    );
+    return vi.waitFor(() => {
+      const names = [...this.actions].map((action) => (action.constructor as { type?: string }).type);
+      if (names.length) throw new Error(`Still at work: ${names.join(', ')}`);
+    });
   }
 }

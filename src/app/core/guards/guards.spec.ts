@@ -120,5 +120,5 @@ describe('guards', () => {
         await visit(address, circumstances);
       }
     }
-  }, 20_000);
+  });
 });

@@ -28,7 +28,8 @@ export class NetworkService {
       const update = () => this.status.next(navigator.onLine);
       window.addEventListener('online', update);
       window.addEventListener('offline', update);
-      update();
+      // A site on this machine is there without a network.
+      if (!location.hostname.endsWith('localhost')) update();
     }
   }
 }

@@ -6,10 +6,6 @@ export type GeocodedPlace = google.maps.GeocoderResult;
 /** What the guest picked from the suggestions of an address field. */
 export type PickedPlace = google.maps.places.PlaceResult;
 export type PlaceSearchOptions = Pick<google.maps.places.AutocompleteOptions, 'fields' | 'types'>;
-export type MapOptions = Pick<
-  google.maps.MapOptions,
-  'clickableIcons' | 'disableDefaultUI' | 'gestureHandling' | 'styles'
->;
 
 export interface MapView {
   show(center: Coordinates, zoom: number): void;
@@ -42,7 +38,12 @@ export class MapsService {
   }
 
   /** Draws a map, and moves the layer with all that it holds onto it. `onMove`: everything in it has a new place. */
-  createMap(canvas: HTMLElement, layer: HTMLElement, options: MapOptions, onMove: () => void): MapView {
+  createMap(
+    canvas: HTMLElement,
+    layer: HTMLElement,
+    options: google.maps.MapOptions,
+    onMove: () => void,
+  ): MapView {
     const { maps } = google;
     const map = new maps.Map(canvas, options);
     const overlay = new maps.OverlayView();

@@ -1,7 +1,8 @@
-import { Component, Input, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { ActivatedRoute, RouterLink } from '@angular/router';
+import { PageService } from '@app/core/navigation/page.service';
 
-/** Stands where a page is still to come. Its title is the route's, unless a host gives one. */
+/** Stands where a page is still to come. */
 @Component({
   selector: 'app-placeholder-page',
   imports: [RouterLink],
@@ -16,5 +17,9 @@ import { ActivatedRoute, RouterLink } from '@angular/router';
   `,
 })
 export class PlaceholderPageComponent {
-  @Input() title: string = inject(ActivatedRoute).snapshot.data['title'];
+  protected readonly title: string = inject(ActivatedRoute).snapshot.data['title'];
+
+  constructor() {
+    inject(PageService).initialization(this.title, '');
+  }
 }

@@ -1,7 +1,7 @@
 import type { ProductFacts } from '@sample-backend/brand';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
-import { type Basket, newBasket } from '@sample-backend/vendors/olo/basket';
-import { priceBasket } from '@sample-backend/vendors/olo/pricing';
+import { type Basket, newBasket } from '@sample-backend/shop/basket';
+import { priceBasket } from '@sample-backend/shop/pricing';
 
 /** 7.5 % tax, a bag fee of 10 cents, and $3.99 for deliveries. */
 const [riverside] = brinworth.restaurants;
@@ -11,7 +11,7 @@ const bacon = { id: 2, name: 'Bacon', priceCents: 250 };
 const twoWithBacon = { product: burger, quantity: 2, choices: [{ option: bacon, quantity: 2, indent: 0 }] };
 const freeBurger = { id: 3, name: 'Burger on us', description: '', points: 9, products: [1] };
 
-describe('the sample Olo charges', () => {
+describe('the sample shop charges', () => {
   it.each<[string, Partial<Basket>, discount: number, tax: number, total: number]>([
     ['options for each unit', {}, 0, 269, 3590 + 269 + 10],
     ['no bag at the table', { handoff: 'dinein' }, 0, 269, 3590 + 269],
