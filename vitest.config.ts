@@ -6,8 +6,9 @@ export default defineConfig({
     // Each worker takes a second to start, which more of them would not make up for.
     maxWorkers: Math.ceil(availableParallelism() / 2),
     // Enough for a small machine that builds at the same time.
-    testTimeout: 10_000,
+    testTimeout: 30_000,
     restoreMocks: true,
+    silent: 'passed-only',
     globalSetup: 'src/testing/sample-backends.ts',
   },
 });

@@ -2,12 +2,12 @@ import { brands } from '../sample-backend/brands/brands';
 import { expect, expectNothingCutOff, journey } from './journey';
 
 for (const brand of brands) {
-  journey(`a guest of ${brand.name} finds its restaurants`, async ({ page, visit }) => {
-    const { main_settings: settings, theme_colors: themes } = brand.collections;
+  journey(`a guest of ${brand.name} finds its restaurants, and orders`, async ({ page, visit }) => {
+    const { main_settings: settings, text_fields: texts, theme_colors: themes } = brand.collections;
     const restaurants = brand.restaurants.filter(({ isLive }) => isLive);
 
     await visit('/', brand);
-    await expect(page).toHaveTitle(settings.title);
+    await expect(page).toHaveTitle(settings.seo_title!);
     await expect(page.getByAltText(/logo/).or(page.getByAltText(brand.name)).first()).toBeVisible();
     await expect(page.getByRole('heading', { level: 1 })).toHaveText(settings.slogan!);
     const orderButton = page.getByRole('link', { name: 'Order Now' });
@@ -29,7 +29,20 @@ for (const brand of brands) {
 
     await card.getByRole('button', { name: 'Order Now' }).click();
     await expect(page).toHaveURL(new RegExp(`/menu/${first.slug}$`));
-    await expect(page.getByRole('banner')).toContainText(first.name.replace(`${brand.name} `, ''));
+    const header = page.getByRole('banner');
+    await expect(header).toContainText(first.name.replace(`${brand.name} `, ''));
+
+    await header.locator('#location-dropdown').click();
+    await page.getByRole('button', { name: texts.choose_location_copy! }).click();
+    const dialog = page.getByRole('dialog');
+    await dialog.getByRole('button', { name: 'Delivery' }).click();
+    await dialog.getByLabel('Delivery Address*').fill(`12 Main Street ${first.city}`);
+    await page.getByText(`12 Main Street ${first.city}`).click();
+    await dialog.getByRole('button', { name: /Start Order|Select Location/ }).click();
+    if (settings.allow_users_to_pick_delivery_location) {
+      await dialog.getByRole('button', { name: 'Order Now' }).click();
+    }
+    await expect(header).toContainText('12 Main Street');
   });
 }
 

@@ -15,7 +15,7 @@ import { sitemap } from './sitemap';
  * search and the maps.
  */
 export function createApi(brands: Brand[]): Hono {
-  const api = new Hono();
+  const api = new Hono().basePath('/api');
   api.use(cors(), compress());
   failOnDemand(api);
 

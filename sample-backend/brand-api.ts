@@ -3,6 +3,8 @@ import { Hono } from 'hono';
 import type { Brand } from './brand';
 import { cacheControl } from './cache-control';
 import { cmsItems } from './cms-items';
+import { registerDemoMembers } from './shop/demo-members';
+import { Shop } from './shop/shop';
 import { vendors } from './vendors/vendors';
 
 /** What the platform answers under a brand's project key: CMS items, pictures, own endpoints, vendors. */
@@ -27,8 +29,10 @@ export function brandApi(brand: Brand): Hono {
     return c.json({ lat: latitude + 0.01, lon: longitude + 0.01 });
   });
 
+  const shop = new Shop(brand);
+  registerDemoMembers(shop);
   for (const [name, vendor] of Object.entries(vendors)) {
-    api.route(`/custom/orvanta/vendor/${name}`, vendor(brand));
+    api.route(`/custom/orvanta/vendor/${name}`, vendor(shop));
   }
 
   return api;

@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { HTTPException } from 'hono/http-exception';
 import type { Brand } from './brand';
+import { readBody } from './read-body';
 
 /** The collections that guests add rows to. */
 const writable = ['ratings', 'service_requests'];
@@ -30,7 +31,7 @@ export function cmsItems(brand: Brand): Hono {
     if (!rows || !writable.includes(name)) {
       throw new HTTPException(403, { message: 'Guests may not add to this collection.' });
     }
-    const row = { id: rows.length + 1, ...(await c.req.json<object>()) };
+    const row = { id: rows.length + 1, ...(await readBody<object>(c)) };
     rows.push(row);
     return c.json({ data: row });
   });

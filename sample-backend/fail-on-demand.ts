@@ -1,5 +1,6 @@
 import type { Hono } from 'hono';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
+import { readBody } from './read-body';
 
 interface Failure {
   /** Regular expression for method and path, such as "POST .*\/baskets\/create". */
@@ -12,19 +13,14 @@ interface Failure {
 /**
  * Lets tests see how the app takes a failing server: `POST /api/test/fail` with
  * `{ call: 'items/branding', status: 503, count: 2 }` makes the next two matching calls fail.
- * Only `call` is needed. `DELETE /api/test/fail` forgets what hasn't failed yet.
+ * Only `call` is needed.
  */
 export function failOnDemand(api: Hono): void {
-  let failures: Failure[] = [];
+  const failures: Failure[] = [];
 
   api.post('/test/fail', async (c) => {
-    const asked = await c.req.json<Partial<Failure> & Pick<Failure, 'call'>>();
+    const asked = await readBody<Partial<Failure> & Pick<Failure, 'call'>>(c);
     failures.push({ status: 500, body: { message: 'Failed on demand.' }, count: 1, ...asked });
-    return c.body(null, 204);
-  });
-
-  api.delete('/test/fail', (c) => {
-    failures = [];
     return c.body(null, 204);
   });
 

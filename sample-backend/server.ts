@@ -26,7 +26,13 @@ export async function startSampleBackend({
   webRoot,
 }: SampleBackendOptions = {}): Promise<SampleBackend> {
   const app = new Hono();
-  app.route('/api', createApi(brands));
+  let api = createApi(brands);
+  // Tests begin where nothing has happened yet.
+  app.post('/api/test/reset', (c) => {
+    api = createApi(brands);
+    return c.body(null, 204);
+  });
+  app.all('/api/*', (c) => api.fetch(c.req.raw, c.env));
   if (webRoot) {
     app.route('/', builtApp(webRoot));
   }

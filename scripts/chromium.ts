@@ -10,6 +10,12 @@ export function findChromium(): string | undefined {
   return process.env['CHROMIUM'] ?? [...installed, chromium.executablePath()].find(isProgram);
 }
 
+/** The command for it: Debian's own browser where the system lets us, else the one that Playwright keeps. */
+export const installChromium =
+  process.getuid?.() === 0 && isProgram('/usr/bin/apt-get')
+    ? 'apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends chromium'
+    : 'playwright install chromium';
+
 function isProgram(file: string): boolean {
   try {
     accessSync(file, constants.X_OK);

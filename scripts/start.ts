@@ -1,51 +1,35 @@
-/** Starts the sample backend, and the dev server that hands `/api` on to it. They end together. */
+/** Starts the sample backend, and the dev server that hands `/api` on to it. Both follow the files; they end together. */
 import { fork } from 'node:child_process';
-import { watch } from 'node:fs';
 import { setTimeout as wait } from 'node:timers/promises';
-import { tsImport } from 'tsx/esm/api';
-import type { SampleBackend } from '../sample-backend/server';
 import { printAddresses } from './addresses';
 import { freePort } from './free-port';
 
-const port = await freePort(Number(process.env['PORT'] ?? 4200));
-const backendPort = await freePort(port + 1);
+const port = await freePort(Number(process.env['PORT'] ?? 4200), 1);
+const backendPort = port + 1;
 
-let backend: SampleBackend | undefined;
-await startBackend();
-
-let restart: NodeJS.Timeout | undefined;
-watch('sample-backend', { recursive: true }, () => {
-  clearTimeout(restart);
-  restart = setTimeout(startBackend, 100);
+run('tsx/dist/cli.mjs', ['watch', '--include=sample-backend', 'scripts/sample-backend.ts'], {
+  PORT: String(backendPort),
+});
+run('@angular/cli/bin/ng.js', ['serve', `--port=${port}`, '--proxy-config=proxy.conf.mjs'], {
+  SAMPLE_BACKEND: `http://localhost:${backendPort}`,
 });
 
-const devServer = fork(
-  'node_modules/@angular/cli/bin/ng.js',
-  ['serve', `--port=${port}`, '--proxy-config=proxy.conf.mjs'],
-  { env: { ...process.env, SAMPLE_BACKEND: `http://localhost:${backendPort}` } },
-);
-devServer.once('exit', (exitCode) => process.exit(exitCode ?? 0));
-for (const end of ['SIGINT', 'SIGTERM', 'SIGHUP', 'exit']) {
-  process.once(end, () => devServer.kill());
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
+  process.once(signal, () => process.exit());
 }
+// npm hands on the signals it gets, but may be killed without a chance to.
+const npm = process.ppid;
+setInterval(() => process.ppid === npm || process.exit(), 500);
 
 while (!(await answers())) {
   await wait(300);
 }
 printAddresses(port);
 
-/** Every import reads the files anew. While they have errors, the last good backend stays. */
-async function startBackend() {
-  try {
-    const server: typeof import('../sample-backend/server') = await tsImport(
-      '../sample-backend/server.ts',
-      import.meta.url,
-    );
-    await backend?.close();
-    backend = await server.startSampleBackend({ port: backendPort });
-  } catch (error) {
-    console.error(error);
-  }
+function run(program: string, args: string[], settings: NodeJS.ProcessEnv) {
+  const child = fork(`node_modules/${program}`, args, { env: { ...process.env, ...settings } });
+  child.once('exit', (exitCode) => process.exit(exitCode ?? 0));
+  process.once('exit', () => child.kill());
 }
 
 function answers() {

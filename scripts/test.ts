@@ -1,17 +1,22 @@
 /** Runs every check and test; steps that don't need each other run side by side. Only what fails prints its output. */
 import { spawn } from 'node:child_process';
 import { stripVTControlCharacters } from 'node:util';
+import { findChromium, installChromium } from './chromium';
 
 const tests = { passed: 0, failed: 0 };
 
 const build = run('build', 'npm run build');
+const browser = findChromium() ? true : run('browser', installChromium);
 const results = await Promise.all([
   run('lint', 'npm run lint'),
   run('types', 'ngc -p tsconfig.spec.json --noEmit && tsc -p tsconfig.node.json'),
   run('unit tests', 'npm run test:unit'),
   build,
+  browser,
   build.then((succeeded) => succeeded && run('size', 'tsx scripts/size.ts')),
-  build.then((succeeded) => succeeded && run('browser tests', 'playwright test')),
+  Promise.all([build, browser]).then(
+    (ready) => ready.every(Boolean) && run('browser tests', 'playwright test'),
+  ),
 ]);
 
 console.log(`\n${tests.passed} passed, ${tests.failed} failed`);

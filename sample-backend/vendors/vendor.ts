@@ -1,8 +1,8 @@
 import type { Hono } from 'hono';
-import type { Brand } from '../brand';
+import type { Shop } from '../shop/shop';
 
 /**
- * A stand-in for a vendor of one brand. It answers the vendor's own paths and keeps what guests do
- * there (baskets, accounts) in memory, apart from every other brand and server.
+ * A stand-in for a vendor: it answers the vendor's own addresses with the vendor's own records. What is behind them,
+ * from menus to members, is the brand's shop, which all its vendors share.
  */
-export type Vendor = (brand: Brand) => Hono;
+export type Vendor = (shop: Shop) => Hono;

@@ -86,7 +86,7 @@ export const look = {
     cart_badge_text_color: white,
 
     cart_type: 'bag',
-    order_button_text: 'Order now',
+    order_button_text: 'Order Now',
     show_order_button: true,
     show_price: true,
     show_price_in_cart: true,

@@ -28,7 +28,7 @@ export const settings = {
   main_settings: {
     title: 'Brinworth',
     slogan: 'Cooked over oak. Eaten with your hands.',
-    seo_title: 'Wood-fire burgers, roast chicken and bowls',
+    seo_title: 'Brinworth wood-fire kitchen',
     seo_description:
       'Brinworth is a neighborhood wood-fire kitchen. Order burgers, roast chicken, flatbreads and salads for pickup, curbside or delivery.',
     seo_keywords: ['burgers', 'roast chicken', 'flatbread', 'wood fire', 'Columbus'],

@@ -28,7 +28,7 @@ export const settings = {
   main_settings: {
     title: 'Solmasa',
     slogan: 'Masa, fire, lime.',
-    seo_title: 'Tacos, burritos and aguas frescas',
+    seo_title: 'Solmasa tacos and burritos',
     seo_description:
       'Solmasa presses its own tortillas and never closes. Order tacos, burritos and churros for pickup, curbside or delivery.',
     seo_keywords: ['tacos', 'taqueria', 'burritos', 'churros', 'San Antonio'],

@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { HTTPException } from 'hono/http-exception';
-import type { Brand } from '../../brand';
+import { readBody } from '../../read-body';
+import type { Shop } from '../../shop/shop';
 
 interface FlybuyOrder {
   id: number;
@@ -17,7 +18,7 @@ interface Event {
 }
 
 /** Tells restaurants how far their guests are. A guest who was handed the order is of no interest any more. */
-export function flybuy({ restaurants }: Brand): Hono {
+export function flybuy({ brand: { restaurants } }: Shop): Hono {
   const app = new Hono();
   const orders: FlybuyOrder[] = [];
 
@@ -38,7 +39,7 @@ export function flybuy({ restaurants }: Brand): Hono {
   app.get('/orders/:id', (c) => c.json({ data: find(c.req.param('id')) }));
 
   app.post('/orders', async (c) => {
-    const { data } = await c.req.json<{ data: Omit<FlybuyOrder, 'id' | 'customer_state'> }>();
+    const { data } = await readBody<{ data: Omit<FlybuyOrder, 'id' | 'customer_state'> }>(c);
     if (!restaurants.some(({ id }) => id === data.site_id)) {
       throw new HTTPException(422, { message: 'There is no such site.' });
     }
@@ -48,7 +49,7 @@ export function flybuy({ restaurants }: Brand): Hono {
   });
 
   app.post('/events', async (c) => {
-    const { data } = await c.req.json<{ data: Event }>();
+    const { data } = await readBody<{ data: Event }>(c);
     const order = find(data.order_id);
     order.customer_state = data.customer_state ?? order.customer_state;
     return c.json({ data });

@@ -1,18 +1,18 @@
 import { Hono } from 'hono';
-import type { Basket } from './basket';
-import { readBody } from './basket-route';
+import { readBody } from '../../read-body';
+import type { Basket } from '../../shop/basket';
+import { checkBasket } from '../../shop/check-basket';
+import { toCents, toDollars } from '../../shop/money';
+import { newOrder } from '../../shop/order';
+import { priceBasket } from '../../shop/pricing';
+import { Refusal } from '../../shop/refusal';
+import type { Shop } from '../../shop/shop';
+import { hurriedGuest } from '../../shop/triggers';
 import { billingSchemes } from './billing-schemes';
-import { checkBasket } from './check-basket';
-import { toCents } from './olo-money';
-import { OloError } from './olo-error';
 import { toOloOrder } from './olo-order';
-import { newOrder } from './order';
 import { type Charge, pay, type Payment } from './payment';
-import { priceBasket } from './pricing';
 import { checkAnswers } from './questions';
 import { saveCards } from './saved-cards';
-import type { Shop } from './shop';
-import { hurriedGuest } from './triggers';
 
 interface Buyer {
   usertype: 'user' | 'guest';
@@ -34,7 +34,7 @@ export function basketPayment(shop: Shop): Hono {
     const { cardnumber, pin } = await readBody<{ cardnumber: string; pin?: string | null }>(c);
     const cents = shop.giftCards.balanceCents(cardnumber, pin ?? '');
     return c.json({
-      balance: cents / 100,
+      balance: toDollars(cents),
       message: cents ? null : 'There is no money left on this gift card.',
     });
   });
@@ -57,7 +57,7 @@ export function basketPayment(shop: Shop): Hono {
     const charges = body.billingaccounts.map((payment) => ({ payment, cents: toCents(payment.amount ?? 0) }));
     const sum = charges.reduce((total, { cents }) => total + cents, 0);
     if (sum !== priceBasket(basket).total || charges.some(({ cents }) => cents <= 0)) {
-      throw new OloError("The payments don't add up to the total of your order.");
+      throw new Refusal("The payments don't add up to the total of your order.");
     }
     return c.json(submit(basket, body, charges));
   });
@@ -85,6 +85,6 @@ export function basketPayment(shop: Shop): Hono {
 
 function checkGuest({ firstname, lastname, emailaddress, contactnumber }: Buyer): void {
   if (!firstname || !lastname || !emailaddress?.includes('@') || !contactnumber) {
-    throw new OloError('Please tell us your name, e-mail address and phone number.');
+    throw new Refusal('Please tell us your name, e-mail address and phone number.');
   }
 }

@@ -1,14 +1,20 @@
 import { type Context, Hono } from 'hono';
-import type { Basket } from './basket';
-import { type AskedProduct, toLine } from './basket-lines';
-import { basketChanger, readBody } from './basket-route';
-import { findProduct } from './menu';
+import { readBody } from '../../read-body';
+import type { Basket } from '../../shop/basket';
+import { type AskedProduct, toLine } from '../../shop/basket-lines';
+import { findProduct } from '../../shop/menu';
+import { Refusal } from '../../shop/refusal';
+import type { Shop } from '../../shop/shop';
+import { basketChanger } from './basket-route';
 import { toOloBasket } from './olo-basket';
-import { OloError } from './olo-error';
-import type { Shop } from './shop';
 
-interface Products {
-  products: AskedProduct[];
+/** A product as the app sends it. */
+interface OloAskedProduct {
+  productid: number;
+  quantity: number;
+  choices?: { choiceid: number; quantity?: number }[] | null;
+  specialinstructions?: string | null;
+  recipient?: string | null;
 }
 
 /** What is in the basket, and what would go well with it. */
@@ -26,14 +32,14 @@ export function basketProducts(shop: Shop): Hono {
     }),
   );
 
-  // Here `productid` is the line to change.
+  // Here the product's number is that of the line to change.
   app.put('/:id/products/batch', (c) =>
     takeEach(c, (basket, asked) => {
-      const old = basket.lines.find(({ id }) => id === Number(asked.productid));
+      const old = basket.lines.find(({ id }) => id === Number(asked.productID));
       if (!old) {
         return ['This is not in your basket any more.'];
       }
-      const { line, problems } = toLine(basket, old.id, { ...asked, productid: old.product.id });
+      const { line, problems } = toLine(basket, old.id, { ...asked, productID: old.product.id });
       if (line && !problems.length) {
         basket.lines = basket.lines.map((each) => (each === old ? line : each));
       }
@@ -46,7 +52,7 @@ export function basketProducts(shop: Shop): Hono {
     change((basket, _, c) => {
       const lines = basket.lines.filter(({ id }) => id !== Number(c.req.param('line')));
       if (lines.length === basket.lines.length) {
-        throw new OloError('This is not in your basket any more.');
+        throw new Refusal('This is not in your basket any more.');
       }
       basket.lines = lines;
     }),
@@ -72,11 +78,11 @@ export function basketProducts(shop: Shop): Hono {
     '/:id/upsell',
     change<{ items: { id: number; quantity: number }[] }>((basket, { items }) => {
       const asked = items.map(({ id, quantity }) =>
-        toLine(basket, shop.newID(), { productid: id, quantity }),
+        toLine(basket, shop.newID(), { productID: id, quantity }),
       );
       const problems = asked.flatMap((each) => each.problems);
       if (problems.length) {
-        throw new OloError(problems.join(' '));
+        throw new Refusal(problems.join(' '));
       }
       basket.lines = [...basket.lines, ...asked.flatMap(({ line }) => line ?? [])];
     }),
@@ -85,10 +91,21 @@ export function basketProducts(shop: Shop): Hono {
   /** Refused products don't keep the others out; the answer says what was wrong with them. */
   async function takeEach(c: Context, take: (basket: Basket, asked: AskedProduct) => string[]) {
     const basket = shop.openBasket(c.req.param('id')!);
-    const { products } = await readBody<Products>(c);
-    const problems = products.flatMap((asked) => take(basket, asked));
+    const { products } = await readBody<{ products: OloAskedProduct[] }>(c);
+    const problems = products.flatMap((asked) => take(basket, fromOloProduct(asked)));
     return c.json({ ...toOloBasket(basket), errors: problems.map((message) => ({ message })) });
   }
 
   return app;
+}
+
+function fromOloProduct(asked: OloAskedProduct): AskedProduct {
+  const { productid, quantity, choices, specialinstructions, recipient } = asked;
+  return {
+    productID: productid,
+    quantity,
+    choices: choices?.map(({ choiceid, quantity }) => ({ optionID: choiceid, quantity })),
+    instructions: specialinstructions,
+    recipient,
+  };
 }

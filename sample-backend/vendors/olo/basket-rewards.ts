@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
+import { Refusal } from '../../shop/refusal';
+import type { Shop } from '../../shop/shop';
 import { basketChanger } from './basket-route';
-import { OloError } from './olo-error';
-import type { Shop } from './shop';
 
 export function basketRewards(shop: Shop): Hono {
   const app = new Hono();
@@ -17,7 +17,7 @@ export function basketRewards(shop: Shop): Hono {
     change<{ references: string[] }>((basket, { references }) => {
       const asked = references.map((reference) => rewards.find(({ id }) => String(id) === String(reference)));
       if (!asked.every((reward) => !!reward)) {
-        throw new OloError('This reward is not yours any more.');
+        throw new Refusal('This reward is not yours any more.');
       }
       basket.rewards = [...new Set([...basket.rewards, ...asked])];
     }),

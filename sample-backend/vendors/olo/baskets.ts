@@ -1,18 +1,21 @@
+import type { OloDeliveryAddress } from '@app/integrations/olo/olo-basket-records';
 import { Hono } from 'hono';
 import type { Handoff } from '../../brand';
-import { type BasketAddress, newBasket } from './basket';
-import { basketChanger, readBody } from './basket-route';
-import { findCoupon } from './coupon';
-import { deliveryProblem } from './delivery';
+import { readBody } from '../../read-body';
+import { newBasket } from '../../shop/basket';
+import { findCoupon } from '../../shop/coupon';
+import { deliveryProblem } from '../../shop/delivery';
+import { toCents } from '../../shop/money';
+import { checkTimeWanted } from '../../shop/ready-time';
+import { Refusal } from '../../shop/refusal';
+import { reorder } from '../../shop/reorder';
+import type { Shop } from '../../shop/shop';
+import { transfer } from '../../shop/transfer';
+import { members } from '../../shop/triggers';
+import { basketChanger } from './basket-route';
+import { fromOloAddress } from './olo-address';
 import { toOloBasket } from './olo-basket';
-import { OloError } from './olo-error';
-import { toCents } from './olo-money';
 import { answerQuestion } from './questions';
-import { checkTimeWanted } from './ready-time';
-import { reorder } from './reorder';
-import type { Shop } from './shop';
-import { transfer } from './transfer';
-import { members } from './triggers';
 
 /** From the first to the last basket, all but its products, rewards and payment. */
 export function baskets(shop: Shop): Hono {
@@ -53,10 +56,11 @@ export function baskets(shop: Shop): Hono {
   for (const handoff of ['delivery', 'dispatch'] as const) {
     app.put(
       `/:id/${handoff}address`,
-      change<BasketAddress>((basket, address) => {
+      change<OloDeliveryAddress>((basket, body) => {
+        const address = fromOloAddress(body);
         const problem = deliveryProblem(basket.restaurant, handoff, address);
         if (problem) {
-          throw new OloError(problem);
+          throw new Refusal(problem);
         }
         Object.assign(basket, { address, handoff });
       }),
@@ -67,7 +71,7 @@ export function baskets(shop: Shop): Hono {
     '/:id/timewanted',
     change<TimeWanted>((basket, time) => {
       const timeWanted = time.ismanualfire
-        ? 'manualfire'
+        ? 'held'
         : Date.UTC(time.year, time.month - 1, time.day, time.hour, time.minute);
       checkTimeWanted({ ...basket, timeWanted });
       basket.timeWanted = timeWanted;
@@ -86,7 +90,7 @@ export function baskets(shop: Shop): Hono {
     '/:id/tip',
     change<{ amount: number }>((basket, { amount }) => {
       if (!(amount >= 0)) {
-        throw new OloError('Please check your tip.');
+        throw new Refusal('Please check your tip.');
       }
       basket.tipCents = toCents(amount);
     }),
@@ -110,7 +114,7 @@ export function baskets(shop: Shop): Hono {
     '/:id/donations',
     change<{ id: number; amount: number }>((basket, { id, amount }) => {
       if (shop.brand.donation?.id !== Number(id)) {
-        throw new OloError("We don't collect this donation any more.");
+        throw new Refusal("We don't collect this donation any more.");
       }
       basket.donationCents = toCents(amount);
     }),

@@ -1,5 +1,5 @@
 import type { OloBillingScheme } from '@app/integrations/olo/olo-basket-records';
-import { type Basket, isDelivered } from './basket';
+import { type Basket, isDelivered } from '../../shop/basket';
 
 /** How the guest can pay for this basket. `mode` is the channel that the app runs in, such as "kiosk". */
 export function billingSchemes(basket: Basket, mode?: string): OloBillingScheme[] {

@@ -1,8 +1,10 @@
 import { Hono } from 'hono';
-import { readBody } from './basket-route';
-import { changeGroupOrder, newGroupOrder, toOloGroupOrder } from './group-order';
-import { OloError } from './olo-error';
-import type { Shop } from './shop';
+import { readBody } from '../../read-body';
+import { changeGroupOrder, newGroupOrder } from '../../shop/group-order';
+import { Refusal } from '../../shop/refusal';
+import type { Shop } from '../../shop/shop';
+import { toOloGroupOrder } from './olo-group-order';
+import { fromOloTime } from './olo-time';
 
 export function groupOrders(shop: Shop): Hono {
   const app = new Hono();
@@ -13,7 +15,9 @@ export function groupOrders(shop: Shop): Hono {
       c,
     );
     return c.json(
-      toOloGroupOrder(shop.keepGroup(newGroupOrder(owner, shop.basket(basketid), deadline, note))),
+      toOloGroupOrder(
+        shop.keepGroup(newGroupOrder(owner, shop.basket(basketid), fromOloTime(deadline), note)),
+      ),
     );
   });
 
@@ -25,9 +29,9 @@ export function groupOrders(shop: Shop): Hono {
     }>(c);
     const group = shop.group(grouporderid);
     if (group.owner !== shop.account(c.req.query('authtoken'))) {
-      throw new OloError('Only its owner can change a group order.');
+      throw new Refusal('Only its owner can change a group order.');
     }
-    changeGroupOrder(group, deadline, note);
+    changeGroupOrder(group, fromOloTime(deadline), note);
     return c.json(toOloGroupOrder(group));
   });
 

@@ -1,11 +1,12 @@
 import type { OloBasket, OloBasketProduct } from '@app/integrations/olo/olo-basket-records';
-import { type Basket, type BasketLine, isDelivered } from './basket';
-import { toDollars } from './olo-money';
+import { type Basket, type BasketLine, isDelivered } from '../../shop/basket';
+import { toDollars } from '../../shop/money';
+import { type Amount, priceBasket, priceLine, total } from '../../shop/pricing';
+import { earliestReadyTime } from '../../shop/ready-time';
+import { toOloAddress } from './olo-address';
 import { toOloAppliedReward } from './olo-reward';
 import { toOloTime } from './olo-time';
-import { type Amount, priceBasket, priceLine, total } from './pricing';
 import { basketQuestions } from './questions';
-import { earliestReadyTime } from './ready-time';
 
 export function toOloBasket(basket: Basket): OloBasket {
   const { restaurant, timeWanted, coupon, rewards } = basket;
@@ -40,7 +41,7 @@ export function toOloEssentials(basket: Basket) {
     customerhandoffcharge: toDollars(totals.deliveryFee),
     donations: brand.donation ? [toOloAmount(brand.donation)] : [],
     totaldonations: toDollars(basket.donationCents),
-    deliveryaddress: isDelivered(basket) ? address : null,
+    deliveryaddress: address && isDelivered(basket) ? toOloAddress(address) : null,
   };
 }
 
@@ -64,7 +65,7 @@ export function toOloBasketProduct(line: BasketLine): OloBasketProduct {
 }
 
 export function toTimeMode({ timeWanted }: Basket): string {
-  return typeof timeWanted === 'number' ? 'advance' : timeWanted;
+  return typeof timeWanted === 'number' ? 'advance' : timeWanted === 'held' ? 'manualfire' : 'asap';
 }
 
 function toOloAmount<Record extends Amount>({ cents, ...others }: Record) {

@@ -1,20 +1,11 @@
-import { HTTPException } from 'hono/http-exception';
+import type { Refusal } from '../../shop/refusal';
 
 /** Olo's own numbers, as far as the app tells them apart. */
-export const errorNumber = {
-  registrationRefused: 6,
-  basketNotTransferable: 9,
-  invalidToken: 101,
-  invalidRequest: 200,
-  restaurantClosed: 218,
-};
+const numbers = { unwelcome: 6, 'out of reach': 9, 'signed out': 101, closed: 218 };
+const anythingElse = 200;
 
-const forbidden = [errorNumber.registrationRefused, errorNumber.invalidToken];
-
-/** What Olo answers instead of doing as it was asked. `message` is a sentence for the guest. */
-export class OloError extends HTTPException {
-  constructor(message: string, num = errorNumber.invalidRequest) {
-    const status = forbidden.includes(num) ? 403 : 400;
-    super(status, { message, res: Response.json({ code: num, num, message }, { status }) });
-  }
+export function toOloError({ message, reason }: Refusal): Response {
+  const num = reason ? numbers[reason] : anythingElse;
+  const isForbidden = reason === 'unwelcome' || reason === 'signed out';
+  return Response.json({ code: num, num, message }, { status: isForbidden ? 403 : 400 });
 }

@@ -5,8 +5,8 @@ import type {
   OloProduct,
 } from '@app/integrations/olo/olo-menu-records';
 import type { Brand, MenuSection, OptionFacts, ProductFacts, Restaurant } from '../../brand';
-import { menuOf } from './menu';
-import { toDollars } from './olo-money';
+import { menuOf } from '../../shop/menu';
+import { toDollars } from '../../shop/money';
 
 export function toOloMenu(brand: Brand, restaurant: Restaurant): OloMenu {
   return {

@@ -1,10 +1,10 @@
 import type { OloCalendar, OloLabel, OloRestaurant } from '@app/integrations/olo/olo-restaurant-records';
 import type { Handoff, Restaurant } from '../../brand';
-import { isOpen, openings } from '../../opening-hours';
-import { instructionsMaxLength } from './basket-lines';
+import { instructionsMaxLength } from '../../shop/basket-lines';
+import { isOpen, openings } from '../../shop/opening-hours';
+import { advanceOrderDays } from '../../shop/ready-time';
 import { fromOloTime, toOloTime } from './olo-time';
 import { restaurantQuestions } from './questions';
-import { advanceOrderDays } from './ready-time';
 
 const calendarTypes: Partial<Record<Handoff, string>> = {
   pickup: 'business',

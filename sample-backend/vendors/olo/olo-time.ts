@@ -1,4 +1,4 @@
-import type { WallTime } from '../../opening-hours';
+import type { WallTime } from '../../shop/opening-hours';
 
 /** "20261224 17:30" */
 export function toOloTime(time: WallTime): string {

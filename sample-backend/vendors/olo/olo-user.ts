@@ -1,5 +1,9 @@
-import type { OloBillingAccount, OloCreatedUser } from '@app/integrations/olo/olo-user-records';
-import type { Account, Card } from './account';
+import type {
+  OloBillingAccount,
+  OloContactOptions,
+  OloCreatedUser,
+} from '@app/integrations/olo/olo-user-records';
+import type { Account, Card } from '../../shop/account';
 
 export function toOloUser(account: Account, authtoken: string): OloCreatedUser {
   return {
@@ -8,6 +12,17 @@ export function toOloUser(account: Account, authtoken: string): OloCreatedUser {
     lastname: account.lastName,
     emailaddress: account.email,
     contactnumber: account.phone,
+  };
+}
+
+export function toOloContactOptions({ wishes }: Account): OloContactOptions {
+  return {
+    optin: 'false',
+    marketingsms: 'false',
+    upsell: 'false',
+    emailreceipts: 'true',
+    followups: 'false',
+    ...wishes,
   };
 }
 

@@ -1,24 +1,26 @@
 import { Hono } from 'hono';
 import type { Brand } from '../../brand';
+import { Refusal } from '../../shop/refusal';
+import type { Shop } from '../../shop/shop';
 import { basketPayment } from './basket-payment';
 import { basketProducts } from './basket-products';
 import { basketRewards } from './basket-rewards';
 import { baskets } from './baskets';
-import { registerDemoMembers } from './demo-members';
 import { groupOrders } from './group-orders';
+import { toOloError } from './olo-error';
 import { toOloOptionGroups } from './olo-menu';
 import { orders } from './orders';
 import { restaurants } from './restaurants';
-import { Shop } from './shop';
 import { userBelongings } from './user-belongings';
 import { users } from './users';
 
-/** README.md tells how to bring about errors. */
-export function olo(brand: Brand): Hono {
-  const shop = new Shop(brand);
-  registerDemoMembers(shop);
-
+export function olo(shop: Shop): Hono {
+  const { brand } = shop;
   const app = new Hono();
+  app.onError((error) => {
+    if (error instanceof Refusal) return toOloError(error);
+    throw error;
+  });
   app.get('/brand', (c) => c.json({ loginproviders: [loginProvider(brand)] }));
   app.get('/products/:id/modifiers', (c) =>
     c.json({ optiongroups: toOloOptionGroups(brand, shop.product(c.req.param('id')).optionGroups) }),

@@ -1,10 +1,10 @@
 import { Hono } from 'hono';
-import { isDelivered } from './basket';
+import { isDelivered } from '../../shop/basket';
+import { fire, isEditable, statusOf } from '../../shop/order';
+import { Refusal } from '../../shop/refusal';
+import type { Shop } from '../../shop/shop';
 import { toOloBasket } from './olo-basket';
-import { OloError } from './olo-error';
-import { toOloOrder } from './olo-order';
-import { deliveryStatusOf, fire, isEditable, statusOf } from './order';
-import type { Shop } from './shop';
+import { toOloDeliveryStatus, toOloOrder } from './olo-order';
 
 /** Placed orders. */
 export function orders(shop: Shop): Hono {
@@ -19,7 +19,7 @@ export function orders(shop: Shop): Hono {
     }
     const order = shop.order(c.req.param('id'));
     const delivery = {
-      status: deliveryStatusOf(order),
+      status: toOloDeliveryStatus(order),
       deliveryservice: `${shop.brand.name} Couriers`,
       drivername: 'Marisol',
       driverphonenumber: '614-555-0102',
@@ -43,8 +43,8 @@ export function orders(shop: Shop): Hono {
 
   app.post('/:id/arrival', (c) => {
     const order = shop.order(c.req.param('id'));
-    if (['Completed', 'Canceled'].includes(statusOf(order))) {
-      throw new OloError('This order is not waiting for you any more. Please ask at the counter.');
+    if (['done', 'canceled'].includes(statusOf(order))) {
+      throw new Refusal('This order is not waiting for you any more. Please ask at the counter.');
     }
     order.hasGuestArrived = true;
     return c.json(toOloOrder(order));
@@ -59,7 +59,7 @@ export function orders(shop: Shop): Hono {
   function changeable(id: string) {
     const order = shop.order(id);
     if (!isEditable(order)) {
-      throw new OloError("This order can't be changed any more. Please call the restaurant.");
+      throw new Refusal("This order can't be changed any more. Please call the restaurant.");
     }
     return order;
   }

@@ -1,9 +1,10 @@
-import type { Account } from './account';
-import type { Basket } from './basket';
+import { type Account, type Card, findCard } from '../../shop/account';
+import type { Basket } from '../../shop/basket';
+import { isCardNumber, toDigits } from '../../shop/card-number';
+import type { GiftCards } from '../../shop/gift-cards';
+import { Refusal } from '../../shop/refusal';
+import { refusedCards } from '../../shop/triggers';
 import { billingSchemes } from './billing-schemes';
-import type { GiftCards } from './gift-cards';
-import { OloError } from './olo-error';
-import { refusedCards } from './triggers';
 
 /** One payment as the app sends it. */
 export interface Payment {
@@ -48,7 +49,7 @@ export function pay(charges: Charge[], basket: Basket, account: Account | null, 
     if (giftCard) {
       const total = (spent.get(giftCard.number) ?? 0) + cents;
       if (total > giftCards.balanceCents(giftCard.number, giftCard.pin)) {
-        throw new OloError('There is not enough money on this gift card.');
+        throw new Refusal('There is not enough money on this gift card.');
       }
       spent.set(giftCard.number, total);
     } else {
@@ -63,21 +64,14 @@ export function pay(charges: Charge[], basket: Basket, account: Account | null, 
 function giftCardOf(payment: Payment, account: Account | null): { number: string; pin: string } | null {
   if (payment.billingmethod === 'storedvalue') {
     const field = (name: string) => payment.billingfields?.find((each) => each.name === name)?.value ?? '';
-    return { number: field('number').replaceAll(/\D/g, ''), pin: field('pin') };
+    return { number: toDigits(field('number')), pin: field('pin') };
   }
   const saved = savedCard(payment, account);
   return saved?.type === 'giftcard' ? { number: saved.number, pin: '' } : null;
 }
 
-function savedCard({ billingmethod, billingaccountid }: Payment, account: Account | null) {
-  if (billingmethod !== 'billingaccount') {
-    return null;
-  }
-  const card = account?.cards.find(({ id }) => id === Number(billingaccountid));
-  if (!card) {
-    throw new OloError('This card is not saved on your account any more.');
-  }
-  return card;
+function savedCard({ billingmethod, billingaccountid }: Payment, account: Account | null): Card | null {
+  return billingmethod === 'billingaccount' ? findCard(account, billingaccountid) : null;
 }
 
 function checkCard(payment: Payment, account: Account | null): void {
@@ -86,27 +80,27 @@ function checkCard(payment: Payment, account: Account | null): void {
 
   if (billingmethod === 'creditcard') {
     if (!isCardNumber(cardnumber ?? '')) {
-      throw new OloError('Please check the card number.');
+      throw new Refusal('Please check the card number.');
     }
     if (!/^\d{3,4}$/.test(cvv ?? '')) {
-      throw new OloError('Please check the security code.');
+      throw new Refusal('Please check the security code.');
     }
   }
   if (billingmethod === 'creditcardtoken' || billingmethod === 'digitalwallet') {
     if (!token) {
-      throw new OloError('The payment carries no card.');
+      throw new Refusal('The payment carries no card.');
     }
   }
   if (expirymonth && Date.UTC(Number(expiryyear), Number(expirymonth)) < Date.now()) {
-    throw new OloError('This card has expired.');
+    throw new Refusal('This card has expired.');
   }
   if (billingmethod === 'prepaid' && !payment.prepaidtransactionid) {
-    throw new OloError('The payment has no transaction number.');
+    throw new Refusal('The payment has no transaction number.');
   }
 
   const lastFour = saved?.number ?? cardlastfour ?? cardnumber?.slice(-4);
   if (lastFour && refusedCards[lastFour]) {
-    throw new OloError(refusedCards[lastFour]);
+    throw new Refusal(refusedCards[lastFour]);
   }
 }
 
@@ -119,16 +113,6 @@ function checkScheme({ billingmethod, billingschemeid }: Payment, basket: Basket
   const isTokenRefused = billingmethod === 'creditcardtoken' && !offered[0]?.supportstokens;
 
   if (billingmethod !== 'billingaccount' && cents > 0 && (!isOffered || isTokenRefused)) {
-    throw new OloError("This restaurant doesn't take this kind of payment.");
+    throw new Refusal("This restaurant doesn't take this kind of payment.");
   }
-}
-
-/** The check digit that every card number ends with. */
-function isCardNumber(text: string): boolean {
-  const digits = [...text.replaceAll(/\D/g, '')].reverse().map(Number);
-  const sum = digits.reduce((total, digit, index) => {
-    const doubled = digit * 2;
-    return total + (index % 2 ? (doubled > 9 ? doubled - 9 : doubled) : digit);
-  }, 0);
-  return digits.length >= 13 && sum % 10 === 0;
 }

@@ -1,8 +1,8 @@
 import type { OloCustomField } from '@app/integrations/olo/olo-basket-records';
 import type { OloRestaurantCustomField } from '@app/integrations/olo/olo-restaurant-records';
 import type { Handoff, Restaurant } from '../../brand';
-import type { Basket } from './basket';
-import { OloError } from './olo-error';
+import type { Basket } from '../../shop/basket';
+import { Refusal } from '../../shop/refusal';
 
 /** What restaurants ask at the checkout. Olo calls it custom fields. */
 interface Question {
@@ -55,7 +55,7 @@ export function basketQuestions({ restaurant, answers }: Basket): OloCustomField
 export function answerQuestion(basket: Basket, id: number, value: string): void {
   const question = questionsOf(basket.restaurant).find((each) => each.id === Number(id));
   if (!question || !new RegExp(question.validationregex ?? '').test(value)) {
-    throw new OloError("The restaurant can't read this answer.");
+    throw new Refusal("The restaurant can't read this answer.");
   }
   basket.answers = { ...basket.answers, [question.id]: value };
 }
@@ -65,7 +65,7 @@ export function checkAnswers({ restaurant, handoff, answers }: Basket): void {
     ({ id, required, scope }) => required && !answers[id] && asks(scope, handoff),
   );
   if (open) {
-    throw new OloError(`Please fill in "${open.label}".`);
+    throw new Refusal(`Please fill in "${open.label}".`);
   }
 }
 

@@ -1,13 +1,13 @@
 import { Hono } from 'hono';
 import type { Handoff } from '../../brand';
 import { milesBetween } from '../../distance';
-import { readBody } from './basket-route';
-import { deliveryProblem } from './delivery';
+import { readBody } from '../../read-body';
+import { deliveryProblem } from '../../shop/delivery';
+import { availableTimes } from '../../shop/ready-time';
+import type { Shop } from '../../shop/shop';
 import { toOloMenu } from './olo-menu';
 import { toOloCalendars, toOloRestaurant } from './olo-restaurant';
 import { fromOloTime, toOloTime } from './olo-time';
-import { availableTimes } from './ready-time';
-import type { Shop } from './shop';
 
 export function restaurants(shop: Shop): Hono {
   const { brand } = shop;
@@ -54,7 +54,7 @@ export function restaurants(shop: Shop): Hono {
       zipcode: string;
     }>(c);
     const restaurant = shop.restaurant(c.req.param('id'));
-    const problem = deliveryProblem(restaurant, handoffmode, { streetaddress: street, city, zipcode });
+    const problem = deliveryProblem(restaurant, handoffmode, { street, city, zip: zipcode });
     return c.json({ candeliver: !problem, message: problem });
   });
 

@@ -1,4 +1,5 @@
-import type { Account, Card } from './account';
+import type { Account, Card } from '../../shop/account';
+import { toDigits } from '../../shop/card-number';
 import type { Charge, Payment } from './payment';
 
 /** Keeps the cards that the member wants to use again. */
@@ -14,7 +15,7 @@ function toCard(payment: Payment): Omit<Card, 'id' | 'isDefault'> {
   const { billingfields, cardnumber, cardlastfour, cardtype, expiryyear, expirymonth } = payment;
   const giftCard = billingfields?.find(({ name }) => name === 'number')?.value;
   return giftCard
-    ? { type: 'giftcard', brand: 'Gift Card', number: giftCard.replaceAll(/\D/g, ''), expiration: '2099-12' }
+    ? { type: 'giftcard', brand: 'Gift Card', number: toDigits(giftCard), expiration: '2099-12' }
     : {
         type: 'creditcard',
         brand: cardtype ?? brandOf(cardnumber ?? ''),

@@ -1,23 +1,17 @@
 import { type Context, Hono } from 'hono';
-import type { Card } from './account';
+import { findCard } from '../../shop/account';
+import { toDollars } from '../../shop/money';
+import type { Shop } from '../../shop/shop';
 import { billingSchemes } from './billing-schemes';
-import { OloError } from './olo-error';
 import { toOloOrder } from './olo-order';
 import { toOloReward } from './olo-reward';
 import { toOloBillingAccount } from './olo-user';
-import type { Shop } from './shop';
 
 /** What members keep on their accounts: cards, past orders and rewards. */
 export function userBelongings(shop: Shop): Hono {
   const app = new Hono();
   const accountOf = (c: Context) => shop.account(c.req.param('token'));
-  const cardOf = (c: Context): Card => {
-    const card = accountOf(c).cards.find(({ id }) => id === Number(c.req.param('id')));
-    if (!card) {
-      throw new OloError('This card is not saved on your account any more.');
-    }
-    return card;
-  };
+  const cardOf = (c: Context) => findCard(accountOf(c), c.req.param('id'));
 
   app.get('/:token/billingaccounts', (c) => {
     const basketID = c.req.query('basket');
@@ -35,7 +29,7 @@ export function userBelongings(shop: Shop): Hono {
 
   app.get('/:token/billingaccounts/storedvalue/:id', (c) => {
     const cents = shop.giftCards.balanceCents(cardOf(c).number, '');
-    return c.json({ balance: cents / 100, message: null });
+    return c.json({ balance: toDollars(cents), message: null });
   });
 
   app.put('/:token/creditcards/:id', (c) => {

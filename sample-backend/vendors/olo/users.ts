@@ -1,11 +1,11 @@
-import { Hono } from 'hono';
 import type { OloContactOptions } from '@app/integrations/olo/olo-user-records';
-import { readBody } from './basket-route';
-import { registerLookalike } from './demo-members';
-import { errorNumber, OloError } from './olo-error';
-import { toOloUser } from './olo-user';
-import type { Shop } from './shop';
-import { members } from './triggers';
+import { Hono } from 'hono';
+import { readBody } from '../../read-body';
+import { registerLookalike } from '../../shop/demo-members';
+import { Refusal } from '../../shop/refusal';
+import type { Shop } from '../../shop/shop';
+import { members } from '../../shop/triggers';
+import { toOloContactOptions, toOloUser } from './olo-user';
 
 interface UserBody {
   emailaddress: string;
@@ -22,7 +22,7 @@ export function users(shop: Shop): Hono {
   app.post('/create', async (c) => {
     const { emailaddress, firstname, lastname, contactnumber, password } = await readBody<UserBody>(c);
     if (emailaddress === members.refused) {
-      throw new OloError('We can not open an account for you.', errorNumber.registrationRefused);
+      throw new Refusal('We can not open an account for you.', 'unwelcome');
     }
     checkEmailIsFree(emailaddress);
     const account = shop.register({
@@ -39,7 +39,7 @@ export function users(shop: Shop): Hono {
   app.post('/getorcreate', async (c) => {
     const { provider, providertoken } = await readBody<{ provider: string; providertoken: string }>(c);
     if (!providertoken || providertoken === 'refused') {
-      throw new OloError('The login provider does not know this token.');
+      throw new Refusal('The login provider does not know this token.');
     }
     const email = `${providertoken.split('.')[0]}@${provider}.example.com`;
     const details = { email, firstName: 'Member', lastName: '', phone: '', password: null };
@@ -52,7 +52,7 @@ export function users(shop: Shop): Hono {
     registerLookalike(shop, login);
     const account = shop.accountByEmail(login);
     if (!account || account.password !== password) {
-      throw new OloError('The e-mail address or the password is not right.');
+      throw new Refusal('The e-mail address or the password is not right.');
     }
     return c.json({ token: shop.signIn(account) });
   });
@@ -96,7 +96,7 @@ export function users(shop: Shop): Hono {
       c,
     );
     if (account.password !== currentpassword) {
-      throw new OloError('Your current password is a different one.');
+      throw new Refusal('Your current password is a different one.');
     }
     account.password = newpassword;
     return c.json({});
@@ -112,17 +112,17 @@ export function users(shop: Shop): Hono {
     return c.json({ contactdetails: account.phone });
   });
 
-  app.get('/:token/contactoptions', (c) => c.json(shop.account(c.req.param('token')).options));
+  app.get('/:token/contactoptions', (c) => c.json(toOloContactOptions(shop.account(c.req.param('token')))));
 
   app.put('/:token/contactoptions', async (c) => {
     const account = shop.account(c.req.param('token'));
-    account.options = { ...account.options, ...(await readBody<Partial<OloContactOptions>>(c)) };
-    return c.json(account.options);
+    account.wishes = { ...account.wishes, ...(await readBody<Partial<OloContactOptions>>(c)) };
+    return c.json(toOloContactOptions(account));
   });
 
   function checkEmailIsFree(email: string): void {
     if (shop.accountByEmail(email)) {
-      throw new OloError('There is already an account with this e-mail address. Please sign in.');
+      throw new Refusal('There is already an account with this e-mail address. Please sign in.');
     }
   }
 

@@ -1,4 +1,4 @@
-import type { Brand, MenuSection, ProductFacts, Restaurant } from '../../brand';
+import type { Brand, MenuSection, ProductFacts, Restaurant } from '../brand';
 
 /** The brand's menu as far as the restaurant cooks it. */
 export function menuOf(brand: Brand, restaurant: Restaurant): MenuSection[] {

@@ -4,10 +4,10 @@ import { findProduct } from './menu';
 
 /** A product as the app asks for it. */
 export interface AskedProduct {
-  productid: number;
+  productID: number;
   quantity: number;
-  choices?: AskedChoice[] | null;
-  specialinstructions?: string | null;
+  choices?: AskedChoice[];
+  instructions?: string | null;
   recipient?: string | null;
 }
 
@@ -17,14 +17,14 @@ export const instructionsMaxLength = 128;
 export function toLine(
   { brand, restaurant }: Basket,
   id: number,
-  { productid, quantity, choices: asked, specialinstructions = null, recipient = null }: AskedProduct,
+  { productID, quantity, choices: asked = [], instructions = null, recipient = null }: AskedProduct,
 ): { line: BasketLine | null; problems: string[] } {
-  const product = findProduct(brand, restaurant, productid);
+  const product = findProduct(brand, restaurant, productID);
   if (!product) {
     return { line: null, problems: ['This product is not on the menu any more.'] };
   }
 
-  const { choices, problems } = choose(brand, product, asked ?? []);
+  const { choices, problems } = choose(brand, product, asked);
   const { minQuantity = 1 } = product;
   if (product.unavailable) {
     problems.push(`${product.name} is not available at the moment.`);
@@ -32,9 +32,9 @@ export function toLine(
   if (!(quantity >= minQuantity)) {
     problems.push(`${product.name} is sold from ${minQuantity} up.`);
   }
-  if (specialinstructions && specialinstructions.length > instructionsMaxLength) {
+  if (instructions && instructions.length > instructionsMaxLength) {
     problems.push(`Please use no more than ${instructionsMaxLength} letters for your instructions.`);
   }
-  const line = { id, product, quantity, choices, recipient, instructions: specialinstructions };
+  const line = { id, product, quantity, choices, recipient, instructions };
   return { line, problems };
 }

@@ -1,6 +1,6 @@
 import { type Basket, newBasket } from './basket';
 import { findProduct } from './menu';
-import { OloError } from './olo-error';
+import { Refusal } from './refusal';
 
 /** A new basket with the lines of an old order, as far as they can still be had. */
 export function reorder(old: Basket, ignoresUnavailable: boolean): Basket {
@@ -10,7 +10,7 @@ export function reorder(old: Basket, ignoresUnavailable: boolean): Basket {
     return current && !current.unavailable;
   });
   if (lines.length < old.lines.length && !ignoresUnavailable) {
-    throw new OloError('Not everything in this order is available at the moment.');
+    throw new Refusal('Not everything in this order is available at the moment.');
   }
   return { ...newBasket(brand, restaurant), handoff, lines };
 }

@@ -1,17 +1,15 @@
-import type { Restaurant } from '../../brand';
-import type { Basket } from './basket';
+import type { Restaurant } from '../brand';
+import { type Basket, checkTakesOrders } from './basket';
 import { findProduct } from './menu';
-import { errorNumber, OloError } from './olo-error';
+import { Refusal } from './refusal';
 
 /** Makes the same basket at another restaurant; the old one stays as it is. */
 export function transfer(old: Basket, restaurant: Restaurant): { basket: Basket; notTransferred: string[] } {
-  if (!restaurant.isLive) {
-    throw new OloError(`${restaurant.name} doesn't take orders online at the moment.`);
-  }
+  checkTakesOrders(restaurant);
   if (restaurant.city !== old.restaurant.city) {
-    throw new OloError(
+    throw new Refusal(
       `Baskets can't move to another city. Please start a new order at ${restaurant.name}.`,
-      errorNumber.basketNotTransferable,
+      'out of reach',
     );
   }
 

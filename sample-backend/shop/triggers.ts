@@ -1,6 +1,6 @@
 /**
- * What a developer types to see an error or something else that is hard to bring about. README.md says how
- * to use them.
+ * What a developer types to see an error or something else that is hard to bring about. The README of the sample
+ * backend lists it.
  */
 
 /** By the last four digits of a card, whether it is typed, saved or comes as a token. */
@@ -29,7 +29,7 @@ export const members = {
   regular: 'ana@example.com',
   /** Nobody can sign up with it. */
   refused: 'refused@example.com',
-  /** Can sign in, but Olo doesn't accept the token when an order is started. */
+  /** Can sign in, but the token isn't accepted any more when an order is started. */
   expired: 'expired@example.com',
 };
 

@@ -1,6 +1,6 @@
-import type { Brand, Coupon, Handoff, OptionFacts, ProductFacts, Restaurant, RewardFacts } from '../../brand';
-import type { WallTime } from '../../opening-hours';
-import { OloError } from './olo-error';
+import type { Brand, Coupon, Handoff, OptionFacts, ProductFacts, Restaurant, RewardFacts } from '../brand';
+import type { WallTime } from './opening-hours';
+import { Refusal } from './refusal';
 
 /** Its lists are replaced, never changed, so that a basket is copied with `{ ...basket }`. */
 export interface Basket {
@@ -8,14 +8,14 @@ export interface Basket {
   brand: Brand;
   restaurant: Restaurant;
   handoff: Handoff;
-  /** "manualfire" holds the order until the guest releases it to the kitchen. */
-  timeWanted: WallTime | 'asap' | 'manualfire';
+  /** "held" until the guest releases it to the kitchen. */
+  timeWanted: WallTime | 'asap' | 'held';
   lines: BasketLine[];
   tipCents: number;
   coupon: Coupon | null;
   rewards: RewardFacts[];
   donationCents: number;
-  address: BasketAddress | null;
+  address: Address | null;
   /** Answers to the restaurant's questions by their id. */
   answers: Record<number, string>;
   /** The placed order that this one is to take the place of. */
@@ -40,18 +40,16 @@ export interface Choice {
   indent: number;
 }
 
-export interface BasketAddress {
-  streetaddress: string;
+export interface Address {
+  street: string;
   building?: string | null;
   city: string;
-  zipcode: string;
-  specialinstructions?: string | null;
+  zip: string;
+  instructions?: string | null;
 }
 
 export function newBasket(brand: Brand, restaurant: Restaurant): Basket {
-  if (!restaurant.isLive) {
-    throw new OloError(`${restaurant.name} doesn't take orders online at the moment.`);
-  }
+  checkTakesOrders(restaurant);
   return {
     id: crypto.randomUUID(),
     brand,
@@ -68,6 +66,12 @@ export function newBasket(brand: Brand, restaurant: Restaurant): Basket {
     replacedOrderID: null,
     orderID: null,
   };
+}
+
+export function checkTakesOrders({ name, isLive }: Restaurant): void {
+  if (!isLive) {
+    throw new Refusal(`${name} doesn't take orders online at the moment.`);
+  }
 }
 
 export function isDelivered({ handoff }: Pick<Basket, 'handoff'>): boolean {

@@ -1,7 +1,7 @@
-import type { Coupon } from '../../brand';
+import type { Coupon } from '../brand';
 import type { Basket } from './basket';
-import { OloError } from './olo-error';
 import { priceBasket } from './pricing';
+import { Refusal } from './refusal';
 import { refusedCoupons } from './triggers';
 
 /** The coupon that the guest typed, if the basket is good enough for it. */
@@ -9,11 +9,11 @@ export function findCoupon(basket: Basket, typed: string): Coupon {
   const code = typed.trim().toUpperCase();
   const coupon = basket.brand.coupons.find((each) => each.code === code);
   if (!coupon) {
-    throw new OloError(refusedCoupons[code] ?? "We don't know this coupon code.");
+    throw new Refusal(refusedCoupons[code] ?? "We don't know this coupon code.");
   }
   const { minimumCents = 0 } = coupon;
   if (priceBasket(basket).subtotal < minimumCents) {
-    throw new OloError(`This coupon is for orders of $${minimumCents / 100} and more.`);
+    throw new Refusal(`This coupon is for orders of $${minimumCents / 100} and more.`);
   }
   return coupon;
 }

@@ -1,16 +1,16 @@
 import { type Basket, isDelivered } from './basket';
 import { deliveryProblem } from './delivery';
-import { OloError } from './olo-error';
 import { checkTimeWanted } from './ready-time';
+import { Refusal } from './refusal';
 
 /** Refuses what the restaurant can't make or bring. */
 export function checkBasket(basket: Basket): void {
   const { restaurant, handoff, lines, rewards, address } = basket;
   if (!lines.length) {
-    throw new OloError('Your basket is empty.');
+    throw new Refusal('Your basket is empty.');
   }
   if (!restaurant.handoffs.includes(handoff)) {
-    throw new OloError(
+    throw new Refusal(
       `${restaurant.name} doesn't offer this way of getting your order. Please choose another.`,
     );
   }
@@ -20,18 +20,18 @@ export function checkBasket(basket: Basket): void {
     ({ product }) => product.unavailable || product.unavailableHandoffs?.includes(handoff),
   );
   if (missing) {
-    throw new OloError(`${missing.product.name} is not available for this order. Please remove it.`);
+    throw new Refusal(`${missing.product.name} is not available for this order. Please remove it.`);
   }
   const reward = rewards.find(
     ({ products }) => products.length && !lines.some(({ product }) => products.includes(product.id)),
   );
   if (reward) {
-    throw new OloError(`Please add what the reward "${reward.name}" is for.`);
+    throw new Refusal(`Please add what the reward "${reward.name}" is for.`);
   }
   if (isDelivered(basket)) {
     const problem = address ? deliveryProblem(restaurant, handoff, address) : 'Please tell us your address.';
     if (problem) {
-      throw new OloError(problem);
+      throw new Refusal(problem);
     }
   }
 }

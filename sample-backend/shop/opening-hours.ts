@@ -1,4 +1,4 @@
-import type { Restaurant } from './brand';
+import type { Restaurant } from '../brand';
 
 /**
  * Times as a clock on the restaurant's wall shows them, in milliseconds since 1970-01-01 00:00 on that

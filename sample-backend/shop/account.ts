@@ -1,5 +1,5 @@
-import type { OloContactOptions } from '@app/integrations/olo/olo-user-records';
 import type { Order } from './order';
+import { Refusal } from './refusal';
 
 export interface Account {
   email: string;
@@ -8,7 +8,8 @@ export interface Account {
   phone: string;
   /** Null for members who sign in with another vendor. */
   password: string | null;
-  options: OloContactOptions;
+  /** What the member wants to hear of, in the words of the vendor that asks. */
+  wishes: Record<string, string>;
   cards: Card[];
   /** Newest first. */
   orders: Order[];
@@ -31,14 +32,16 @@ export function newAccount(
 ): Account {
   return {
     ...details,
-    options: {
-      optin: 'false',
-      marketingsms: 'false',
-      upsell: 'false',
-      emailreceipts: 'true',
-      followups: 'false',
-    },
+    wishes: {},
     cards: [],
     orders: [],
   };
+}
+
+export function findCard(account: Account | null, cardID: number | string | null | undefined): Card {
+  const card = account?.cards.find(({ id }) => id === Number(cardID));
+  if (!card) {
+    throw new Refusal('This card is not saved on your account any more.');
+  }
+  return card;
 }

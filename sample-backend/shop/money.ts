@@ -1,4 +1,4 @@
-/** Olo's amounts are in dollars. */
+/** Amounts are whole cents in here, and dollars on the way to the app. */
 export function toDollars(cents: number): number {
   return cents / 100;
 }

@@ -1,12 +1,12 @@
-import type { Brand, ProductFacts, Restaurant } from '../../brand';
+import type { Brand, ProductFacts, Restaurant } from '../brand';
 import { type Account, newAccount } from './account';
 import type { Basket } from './basket';
 import { GiftCards } from './gift-cards';
 import type { GroupOrder } from './group-order';
-import { errorNumber, OloError } from './olo-error';
+import { Refusal } from './refusal';
 import type { Order } from './order';
 
-/** A brand at Olo, with what guests did there since the server started. */
+/** A brand as its vendors know it, with what guests did there since the server started. */
 export class Shop {
   readonly giftCards = new GiftCards();
   private readonly baskets = new Map<string, Basket>();
@@ -48,7 +48,7 @@ export class Shop {
   openBasket(id: string): Basket {
     const basket = this.basket(id);
     if (basket.orderID) {
-      throw new OloError('This order has already been placed.');
+      throw new Refusal('This order has already been placed.');
     }
     return basket;
   }
@@ -83,7 +83,7 @@ export class Shop {
 
   /** The member that the token belongs to. */
   account(token: string | null | undefined): Account {
-    return found(this.members.get(token ?? ''), 'Invalid authentication token.', errorNumber.invalidToken);
+    return found(this.members.get(token ?? ''), 'Invalid authentication token.', 'signed out');
   }
 
   accountByEmail(email: string): Account | null | undefined {
@@ -118,9 +118,9 @@ export class Shop {
   }
 }
 
-function found<T>(record: T | undefined, message: string, num?: number): T {
+function found<T>(record: T | undefined, ...refusal: ConstructorParameters<typeof Refusal>): T {
   if (!record) {
-    throw new OloError(message, num);
+    throw new Refusal(...refusal);
   }
   return record;
 }

@@ -1,8 +1,8 @@
-import type { Brand, OptionFacts, OptionGroupFacts, ProductFacts } from '../../brand';
+import type { Brand, OptionGroupFacts, ProductFacts } from '../brand';
 import type { Choice } from './basket';
 
 export interface AskedChoice {
-  choiceid: number;
+  optionID: number;
   quantity?: number;
 }
 
@@ -15,7 +15,7 @@ export function choose(
   product: ProductFacts,
   asked: AskedChoice[],
 ): { choices: Choice[]; problems: string[] } {
-  const quantities = new Map(asked.map(({ choiceid, quantity }) => [Number(choiceid), quantity ?? 1]));
+  const quantities = new Map(asked.map(({ optionID, quantity }) => [Number(optionID), quantity ?? 1]));
   const choices: Choice[] = [];
   const problems: string[] = [];
 
@@ -46,9 +46,7 @@ function chosenOptions(group: OptionGroupFacts, quantities: Map<number, number>)
     return quantity ? [{ option, quantity }] : [];
   });
   const usual = group.options.find(({ isDefault }) => isDefault);
-  return chosen.length || !group.isRequired || !usual
-    ? chosen
-    : [{ option: usual as OptionFacts, quantity: 1 }];
+  return chosen.length || !group.isRequired || !usual ? chosen : [{ option: usual, quantity: 1 }];
 }
 
 function problemsOf(group: OptionGroupFacts, chosen: ChosenOption[]): string[] {

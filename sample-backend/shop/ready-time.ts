@@ -1,7 +1,7 @@
-import type { Restaurant } from '../../brand';
-import { day, isOpen, minute, openings, wallTimeNow, type WallTime } from '../../opening-hours';
+import type { Restaurant } from '../brand';
 import type { Basket } from './basket';
-import { errorNumber, OloError } from './olo-error';
+import { Refusal } from './refusal';
+import { day, isOpen, minute, openings, wallTimeNow, type WallTime } from './opening-hours';
 
 export const advanceOrderDays = 7;
 
@@ -30,15 +30,12 @@ export function availableTimes(restaurant: Restaurant, from: WallTime, to: WallT
 export function checkTimeWanted({ restaurant, timeWanted }: Basket): void {
   if (typeof timeWanted !== 'number') {
     if (!isOpen(restaurant)) {
-      throw new OloError(
-        `${restaurant.name} is closed. Please choose a later time.`,
-        errorNumber.restaurantClosed,
-      );
+      throw new Refusal(`${restaurant.name} is closed. Please choose a later time.`, 'closed');
     }
   } else if (timeWanted < earliestReadyTime(restaurant) - 10 * minute) {
-    throw new OloError("Your order can't be ready by then. Please choose a later time.");
+    throw new Refusal("Your order can't be ready by then. Please choose a later time.");
   } else if (!canBeReadyAt(restaurant, timeWanted)) {
-    throw new OloError(`${restaurant.name} is closed at that time.`, errorNumber.restaurantClosed);
+    throw new Refusal(`${restaurant.name} is closed at that time.`, 'closed');
   }
 }
 

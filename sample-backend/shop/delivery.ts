@@ -1,23 +1,23 @@
-import type { Handoff, Restaurant } from '../../brand';
-import { milesBetween } from '../../distance';
-import { locate } from '../../geocoder/find-address';
-import type { BasketAddress } from './basket';
+import type { Handoff, Restaurant } from '../brand';
+import { milesBetween } from '../distance';
+import { locate } from '../geocoder/find-address';
+import type { Address } from './basket';
 import { refusedRoads } from './triggers';
 
 /** Why the restaurant can't bring an order there, as a sentence for the guest; null when it can. */
 export function deliveryProblem(
   restaurant: Restaurant,
   handoff: Handoff,
-  { streetaddress, city, zipcode }: BasketAddress,
+  { street, city, zip }: Address,
 ): string | null {
   if (!restaurant.handoffs.includes(handoff)) {
     return `${restaurant.name} doesn't deliver.`;
   }
-  const refused = Object.keys(refusedRoads).find((road) => streetaddress.includes(road));
+  const refused = Object.keys(refusedRoads).find((road) => street.includes(road));
   if (refused) {
     return refusedRoads[refused];
   }
-  const position = locate(streetaddress, city, zipcode);
+  const position = locate(street, city, zip);
   if (!position) {
     return "We can't find this address. Please check it.";
   }

@@ -1,4 +1,5 @@
-import { OloError } from './olo-error';
+import { toDigits } from './card-number';
+import { Refusal } from './refusal';
 
 const pins = ['1234', ''];
 
@@ -12,10 +13,10 @@ export class GiftCards {
   balanceCents(number: string, pin: string): number {
     const digits = toDigits(number);
     if (!/^6000\d{12}$/.test(digits)) {
-      throw new OloError("We don't know a gift card with this number.");
+      throw new Refusal("We don't know a gift card with this number.");
     }
     if (!pins.includes(pin)) {
-      throw new OloError('The PIN is not the one of this gift card.');
+      throw new Refusal('The PIN is not the one of this gift card.');
     }
     return Number(digits.slice(-4)) * 100 - (this.spentCents.get(digits) ?? 0);
   }
@@ -24,8 +25,4 @@ export class GiftCards {
     const digits = toDigits(number);
     this.spentCents.set(digits, (this.spentCents.get(digits) ?? 0) + cents);
   }
-}
-
-function toDigits(number: string): string {
-  return number.replaceAll(/\D/g, '');
 }

@@ -1,8 +1,8 @@
-import type { ProductFacts } from '../../brand';
-import { day } from '../../opening-hours';
+import type { ProductFacts } from '../brand';
 import type { Account } from './account';
 import { newBasket } from './basket';
 import { toLine } from './basket-lines';
+import { day } from './opening-hours';
 import { newOrder } from './order';
 import type { Shop } from './shop';
 import { members } from './triggers';
@@ -43,7 +43,7 @@ function registerRegular(shop: Shop, email: string): void {
 function placePastOrder(shop: Shop, account: Account, daysAgo: number, products: ProductFacts[]): void {
   const basket = newBasket(shop.brand, shop.brand.restaurants[0]);
   basket.lines = products.flatMap(
-    ({ id }) => toLine(basket, shop.newID(), { productid: id, quantity: 1 }).line ?? [],
+    ({ id }) => toLine(basket, shop.newID(), { productID: id, quantity: 1 }).line ?? [],
   );
   const order = newOrder(basket);
   order.startsAt -= daysAgo * day;

@@ -1,7 +1,7 @@
-import { minute, wallTimeNow, type WallTime } from '../../opening-hours';
 import type { Basket } from './basket';
-import { OloError } from './olo-error';
+import { minute, wallTimeNow, type WallTime } from './opening-hours';
 import { earliestReadyTime } from './ready-time';
+import { Refusal } from './refusal';
 
 export interface Order {
   id: string;
@@ -9,7 +9,7 @@ export interface Order {
   number: string;
   /** As it was paid. */
   basket: Basket;
-  /** When the kitchen begins; until then the guest can change or cancel the order. */
+  /** When the kitchen begins. */
   startsAt: WallTime;
   readyAt: WallTime;
   /** Waits for the guest to release it to the kitchen. */
@@ -32,7 +32,7 @@ export function newOrder(basket: Basket, isHurried = false): Order {
     number: String(Math.floor(1000 + Math.random() * 9000)),
     basket,
     ...(isHurried ? { startsAt: now + 5 * seconds, readyAt: now + 20 * seconds } : times),
-    isHeld: timeWanted === 'manualfire',
+    isHeld: timeWanted === 'held',
     isCanceled: false,
     hasGuestArrived: false,
   };
@@ -41,7 +41,7 @@ export function newOrder(basket: Basket, isHurried = false): Order {
 /** Sends a held order to the kitchen. */
 export function fire(order: Order): void {
   if (!order.isHeld || order.isCanceled) {
-    throw new OloError('The kitchen already has this order.');
+    throw new Refusal('The kitchen already has this order.');
   }
   const { restaurant } = order.basket;
   Object.assign(order, {
@@ -52,40 +52,23 @@ export function fire(order: Order): void {
 }
 
 /** How far the kitchen is. */
-export function statusOf(order: Order): string {
+export function statusOf(order: Order): 'canceled' | 'held' | 'waiting' | 'cooking' | 'done' {
   if (order.isCanceled) {
-    return 'Canceled';
+    return 'canceled';
   }
   if (order.isHeld) {
-    return 'Pending Manual Fire';
+    return 'held';
   }
   const progress = progressOf(order);
-  if (progress < 0) {
-    return order.basket.timeWanted === 'asap' ? 'Transmitting' : 'Scheduled';
-  }
-  return progress < 1 ? 'In Progress' : 'Completed';
+  return progress < 0 ? 'waiting' : progress < 1 ? 'cooking' : 'done';
 }
 
+/** The guest can change or cancel an order until the kitchen begins. */
 export function isEditable(order: Order): boolean {
-  return ['Transmitting', 'Scheduled', 'Pending Manual Fire'].includes(statusOf(order));
-}
-
-/** How far the courier is. */
-export function deliveryStatusOf(order: Order): string {
-  if (order.isCanceled) {
-    return 'Canceled';
-  }
-  const progress = progressOf(order);
-  const steps: [from: number, status: string][] = [
-    [1, 'Delivered'],
-    [0.6, 'DeliveryInProgress'],
-    [0.4, 'PickupInProgress'],
-    [0, 'Pending'],
-  ];
-  return steps.find(([from]) => progress >= from)?.[1] ?? 'Scheduled';
+  return ['waiting', 'held'].includes(statusOf(order));
 }
 
 /** 0 when the kitchen begins, 1 when the guest has the food. */
-function progressOf({ basket, startsAt, readyAt }: Order): number {
+export function progressOf({ basket, startsAt, readyAt }: Order): number {
   return (wallTimeNow(basket.restaurant) - startsAt) / (readyAt - startsAt);
 }

@@ -1,0 +1,12 @@
+import type { Context } from 'hono';
+import { HTTPException } from 'hono/http-exception';
+
+/** What the request carries; a request without a body carries nothing. */
+export async function readBody<Body>(c: Context): Promise<Body> {
+  const text = await c.req.text();
+  try {
+    return JSON.parse(text || '{}');
+  } catch {
+    throw new HTTPException(400, { message: 'The request is not valid JSON.' });
+  }
+}

@@ -1,0 +1,13 @@
+export function toDigits(number: string): string {
+  return number.replaceAll(/\D/g, '');
+}
+
+/** The check digit that every card number ends with. */
+export function isCardNumber(text: string): boolean {
+  const digits = [...toDigits(text)].reverse().map(Number);
+  const sum = digits.reduce((total, digit, index) => {
+    const doubled = digit * 2;
+    return total + (index % 2 ? (doubled > 9 ? doubled - 9 : doubled) : digit);
+  }, 0);
+  return digits.length >= 13 && sum % 10 === 0;
+}

@@ -1,0 +1,3 @@
+import { startSampleBackend } from '../sample-backend/server';
+
+await startSampleBackend({ port: Number(process.env['PORT']) });
