@@ -46,9 +46,9 @@ export const look = {
       card_text_color: white,
 
       header_font_url: 'url(/api/brinworth/files/fonts.css)',
-      header_font_specifier: "'Fraunces', Georgia, serif",
+      header_font_specifier: "'Fraunces', Arial",
       paragraph_font_url: 'url(/api/brinworth/files/fonts.css)',
-      paragraph_font_specifier: "'Figtree', system-ui, sans-serif",
+      paragraph_font_specifier: "'Figtree', Arial",
 
       button_radius: '8px',
       card_radius: '12px',

@@ -46,9 +46,9 @@ export const look = {
       card_text_color: plum,
 
       header_font_url: 'url(/api/solmasa/files/fonts.css)',
-      header_font_specifier: "'Lilita One', 'Arial Black', sans-serif",
+      header_font_specifier: "'Lilita One', Arial",
       paragraph_font_url: 'url(/api/solmasa/files/fonts.css)',
-      paragraph_font_specifier: "'Outfit', system-ui, sans-serif",
+      paragraph_font_specifier: "'Outfit', Arial",
 
       button_radius: '999px',
       card_radius: '20px',

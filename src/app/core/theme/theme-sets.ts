@@ -29,16 +29,17 @@ export interface BrandColors {
   card_text_color: string | null;
 }
 
-export interface BrandExtras {
+export type BrandFonts = Pick<
+  ThemeColors,
+  'header_font_url' | 'header_font_specifier' | 'paragraph_font_url' | 'paragraph_font_specifier'
+>;
+
+export interface BrandExtras extends BrandFonts {
   thumbnailWidth: number;
   thumbnailHeight: number;
   thumbnailSkeletonWidth: number;
   thumbnailRadius: string;
   thumbnailSkeletonRadius: string;
-  header_font_url: string | null;
-  header_font_specifier: string | null;
-  paragraph_font_url: string | null;
-  paragraph_font_specifier: string | null;
   background_image: FileRecord | null;
 }
 

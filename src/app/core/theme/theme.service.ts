@@ -1,9 +1,18 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
+import { DirectusService } from '@app/core/cms/directus.service';
 import { NavbarSettings } from '@app/integrations/records/cms/navbar-settings';
 import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { Observable, forkJoin } from 'rxjs';
-import { BrandColors, BrandExtras, ElementStyles, NavColors, ThemeSets, toThemeSets } from './theme-sets';
+import {
+  BrandColors,
+  BrandExtras,
+  BrandFonts,
+  ElementStyles,
+  NavColors,
+  ThemeSets,
+  toThemeSets,
+} from './theme-sets';
 import { StyleVariables, conceptVariables, elementVariables, themeVariables } from './theme-variables';
 
 const cacheKeys: (keyof ThemeSets)[] = ['colors', 'others', 'elementStyles', 'navColors'];
@@ -12,6 +21,7 @@ const cacheKeys: (keyof ThemeSets)[] = ['colors', 'others', 'elementStyles', 'na
 @Injectable({ providedIn: 'root' })
 export class ThemeService {
   private readonly store = inject(AppStore);
+  private readonly directus = inject(DirectusService);
   private readonly document = inject(DOCUMENT);
 
   constructor() {
@@ -32,6 +42,11 @@ export class ThemeService {
     const cached = readCache();
     if (cached) {
       this.apply(cached);
+    } else {
+      // Fonts take two downloads. They set out while the brand's other records are still on their way.
+      this.directus
+        .getColors()
+        .subscribe({ next: ([theme]) => theme && this.setFont(theme), error: () => {} });
     }
     this.getAllThemeVariables().subscribe(([[theme], navbarSettings]) => {
       if (theme) {
@@ -54,8 +69,8 @@ export class ThemeService {
   }
 
   /** The brand's own fonts when it has both, else the defaults of the style sheets. */
-  setFont(others: BrandExtras): void {
-    const { header_font_url, header_font_specifier, paragraph_font_url, paragraph_font_specifier } = others;
+  setFont(fonts: BrandFonts): void {
+    const { header_font_url, header_font_specifier, paragraph_font_url, paragraph_font_specifier } = fonts;
     const hasFonts = header_font_url && paragraph_font_url;
     const stack = (family: string | null) => (hasFonts && family ? `${family}, sans-serif` : null);
     this.setVariables({
@@ -64,7 +79,12 @@ export class ThemeService {
       '--ov-paragraph-font': stack(paragraph_font_specifier),
     });
     if (hasFonts) {
-      this.importFonts([header_font_url, paragraph_font_url]);
+      this.importFonts([header_font_url, paragraph_font_url], () => {
+        // Before the first text asks for them, which would then change before the guest's eyes.
+        for (const font of [`700 1em ${header_font_specifier}`, `1em ${paragraph_font_specifier}`]) {
+          this.document.fonts.load(font).catch(() => {});
+        }
+      });
     }
   }
 
@@ -117,8 +137,8 @@ export class ThemeService {
   }
 
   /** For print until they are there: a font host that doesn't answer must not hold up the page. */
-  private importFonts(addresses: string[]): void {
-    const rules = addresses.map((address) => `@import ${address};`).join('\n');
+  private importFonts(addresses: string[], whenKnown: () => void): void {
+    const rules = [...new Set(addresses)].map((address) => `@import ${address};`).join('\n');
     const present = this.document.getElementById('brand-fonts');
     if (present?.textContent === rules) {
       return;
@@ -127,7 +147,10 @@ export class ThemeService {
     const style = this.document.createElement('style');
     style.id = 'brand-fonts';
     style.media = 'print';
-    style.onload = () => (style.media = 'all');
+    style.onload = () => {
+      style.media = 'all';
+      whenKnown();
+    };
     style.textContent = rules;
     this.document.head.append(style);
   }
