@@ -20,6 +20,7 @@ export const common = {
   poweredByPage: 'https://www.orvanta.com',
   sentryDSN: '',
   couponLinkKey: 5274193,
+  kioskGuestEmail: 'kiosk@orvanta.example',
   punchhOauthPage: '/api/oauth/authorize?',
   punchhOauthPageProd: '/api/oauth/authorize?',
 } satisfies Partial<Environment>;

@@ -39,6 +39,9 @@ export interface Environment {
   sentryDSN: string;
   /** Seven digits, with which the brands' coupon links are made. */
   couponLinkKey: number;
+  /** Stands on a kiosk's orders for guests who give no e-mail address; nobody reads it. */
+  kioskGuestEmail: string;
+  /** Punchh's page for signing in, up to and with its "?": the sandbox's, then the real one. */
   punchhOauthPage: string;
   punchhOauthPageProd: string;
 }

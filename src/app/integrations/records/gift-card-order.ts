@@ -19,7 +19,7 @@ export interface GiftCardOrderItem {
   id?: VendorID | null;
   /** Id of the chosen design. */
   design?: VendorID;
-  image?: string;
+  image?: string | null;
   value: string | number;
   quantity: number;
   sender?: string;

@@ -35,8 +35,7 @@ export interface Product {
   ingredientGroups?: unknown[] | null;
 
   nutritionInfo?: NutritionInfo | null;
-  /** Codes such as "VG", "GF", "S" and "A". */
-  allergenInfo?: string[] | null;
+  allergenInfo?: AllergenCode[] | null;
   /** Ids by which loyalty rewards of the point of sale name the product. */
   loyaltyPOSIDs?: string[] | null;
 
@@ -49,6 +48,9 @@ export interface Product {
   badge_color?: string | null;
   badge_text_color?: string | null;
 }
+
+/** Vegan, spicy, gluten-free, holds an allergen. */
+export type AllergenCode = 'VG' | 'S' | 'GF' | 'A';
 
 export interface ProductConfiguration {
   name: string;
@@ -125,6 +127,9 @@ export interface Option {
   nutritionInfo?: NutritionInfo | null;
   standardImageURL?: string | null;
   thumbnailImageURL?: string | null;
+  badge_text?: string | null;
+  badge_color?: string | null;
+  badge_text_color?: string | null;
   metadata?: MetadataEntry[];
 }
 

@@ -1,3 +1,4 @@
+import { AllergenCode } from '../product';
 import { FileRecord } from './file-record';
 
 /** What the brand adds to the vendor's product of the same name. */
@@ -10,8 +11,7 @@ export interface ContentProduct {
   badge_text: string | null;
   badge_color: string | null;
   badge_text_color: string | null;
-  /** Codes such as "VG", "GF", "S" and "A". */
-  allergen_items: string[] | null;
+  allergen_items: AllergenCode[] | null;
   /** Members only. */
   hide_from_guests: boolean;
   /** Ids by which loyalty rewards of the point of sale name the product. */

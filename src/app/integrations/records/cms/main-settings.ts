@@ -109,7 +109,8 @@ export interface CustomUserField {
 
 /** A section of the member's dashboard. */
 export interface LoyaltySection {
-  section_type: LoyaltySectionType;
+  /** The inbox has a link of its own, so its entry is shown nowhere. */
+  section_type: LoyaltySectionType | 'inbox';
   /** Shown on the dashboard. */
   show_section: boolean;
   /** Linked in the dashboard's navigation. */
