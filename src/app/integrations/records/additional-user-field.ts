@@ -7,8 +7,9 @@ export interface AdditionalUserField {
   inputMode: string;
   required: boolean;
   forceFullWidth: boolean;
-  maxLength: number;
-  minLength: number;
+  /** Of numbers this is the largest value, and `minLength` the smallest. Null sets no limit. */
+  maxLength: number | null;
+  minLength: number | null;
   /** What the member entered. */
   value?: unknown;
 }

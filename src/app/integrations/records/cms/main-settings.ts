@@ -103,8 +103,8 @@ export interface CustomUserField {
   'Input Mode': string;
   Required: boolean | number | string;
   'Force Full Width': boolean | number | string;
-  'Max Length': number;
-  'Min Length': number;
+  'Max Length': number | null;
+  'Min Length': number | null;
 }
 
 /** A section of the member's dashboard. */
