@@ -128,6 +128,8 @@ export interface OptionFacts {
   priceCents: number;
   calories?: string;
   isDefault?: boolean;
+  /** The part of the product that is for the options under this one. */
+  place?: 'left' | 'whole' | 'right';
   /** Option groups that open when this option is chosen. */
   optionGroups?: string[];
 }

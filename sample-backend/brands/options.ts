@@ -43,12 +43,32 @@ export function leaveOut(id: number, ...ingredients: string[]): OptionGroupFacts
   return chooseUpTo(0, id, 'Comes with', ...rows);
 }
 
+type Topping = [name: string, priceCents: number];
+
 /** Toppings for the left, the whole or the right of a flatbread; half of it costs half. */
-export function halfAndHalf(id: number, name: string, toppings: [name: string, priceCents: number][]) {
+export function halfAndHalf(id: number, name: string, toppings: Topping[]) {
   const rows = toppings.flatMap(([topping, priceCents]): Row[] => [
     [`${topping} - Left`, Math.round(priceCents / 2)],
     [`${topping} - Whole`, priceCents],
     [`${topping} - Right`, Math.round(priceCents / 2)],
   ]);
   return chooseUpTo(0, id, name, ...rows);
+}
+
+/** The same as other tills have it: first the place, and under it the toppings. */
+export function halfAndHalfByPlace(
+  key: string,
+  id: number,
+  name: string,
+  toppings: Topping[],
+): Record<string, OptionGroupFacts> {
+  const groups: Record<string, OptionGroupFacts> = {};
+  const places = (['left', 'whole', 'right'] as const).map((place, index): Row => {
+    const part = place === 'whole' ? 1 : 0.5;
+    const rows = toppings.map(([topping, priceCents]): Row => [topping, Math.round(priceCents * part)]);
+    const toppingsKey = `${key}-${place}`;
+    groups[toppingsKey] = chooseUpTo(0, id + 1 + index, name, ...rows);
+    return [place[0].toUpperCase() + place.slice(1), 0, { place, optionGroups: [toppingsKey] }];
+  });
+  return { ...groups, [key]: chooseUpTo(0, id, name, ...places) };
 }

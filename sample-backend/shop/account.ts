@@ -22,8 +22,8 @@ export interface Card {
   brand: string;
   /** Of a gift card; credit cards keep their last four digits only. */
   number: string;
-  /** "yyyy-MM" */
-  expiration: string;
+  /** "yyyy-MM"; gift cards don't expire. */
+  expiration: string | null;
   isDefault: boolean;
 }
 

@@ -29,7 +29,7 @@ export function toLine(
   if (product.unavailable) {
     problems.push(`${product.name} is not available at the moment.`);
   }
-  if (!(quantity >= minQuantity)) {
+  if (!Number.isInteger(quantity) || quantity < minQuantity) {
     problems.push(`${product.name} is sold from ${minQuantity} up.`);
   }
   if (instructions && instructions.length > instructionsMaxLength) {

@@ -1,11 +1,12 @@
 import { type Basket, isDelivered } from './basket';
+import { checkCoupon } from './coupon';
 import { deliveryProblem } from './delivery';
 import { checkTimeWanted } from './ready-time';
 import { Refusal } from './refusal';
 
 /** Refuses what the restaurant can't make or bring. */
 export function checkBasket(basket: Basket): void {
-  const { restaurant, handoff, lines, rewards, address } = basket;
+  const { restaurant, handoff, lines, rewards, coupon, address } = basket;
   if (!lines.length) {
     throw new Refusal('Your basket is empty.');
   }
@@ -27,6 +28,9 @@ export function checkBasket(basket: Basket): void {
   );
   if (reward) {
     throw new Refusal(`Please add what the reward "${reward.name}" is for.`);
+  }
+  if (coupon) {
+    checkCoupon(basket, coupon);
   }
   if (isDelivered(basket)) {
     const problem = address ? deliveryProblem(restaurant, handoff, address) : 'Please tell us your address.';

@@ -42,8 +42,8 @@ type ChosenOption = Omit<Choice, 'indent'>;
 
 function chosenOptions(group: OptionGroupFacts, quantities: Map<number, number>): ChosenOption[] {
   const chosen = group.options.flatMap((option) => {
-    const quantity = quantities.get(option.id);
-    return quantity ? [{ option, quantity }] : [];
+    const quantity = quantities.get(option.id) ?? 0;
+    return quantity > 0 ? [{ option, quantity }] : [];
   });
   const usual = group.options.find(({ isDefault }) => isDefault);
   return chosen.length || !group.isRequired || !usual ? chosen : [{ option: usual, quantity: 1 }];

@@ -11,9 +11,12 @@ export function findCoupon(basket: Basket, typed: string): Coupon {
   if (!coupon) {
     throw new Refusal(refusedCoupons[code] ?? "We don't know this coupon code.");
   }
-  const { minimumCents = 0 } = coupon;
+  checkCoupon(basket, coupon);
+  return coupon;
+}
+
+export function checkCoupon(basket: Basket, { minimumCents = 0 }: Coupon): void {
   if (priceBasket(basket).subtotal < minimumCents) {
     throw new Refusal(`This coupon is for orders of $${minimumCents / 100} and more.`);
   }
-  return coupon;
 }

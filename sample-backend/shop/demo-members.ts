@@ -31,7 +31,14 @@ function registerRegular(shop: Shop, email: string): void {
   ana.cards = [
     { ...visa, isDefault: true },
     { ...visa, id: 502, brand: 'Mastercard', number: '0002', isDefault: false },
-    { ...visa, id: 503, type: 'giftcard', brand: 'Gift Card', number: '6000000000000025', isDefault: false },
+    {
+      id: 503,
+      type: 'giftcard',
+      brand: 'Gift Card',
+      number: '6000000000000025',
+      expiration: null,
+      isDefault: false,
+    },
   ];
 
   const products = shop.brand.menu.flatMap((section) => section.products);

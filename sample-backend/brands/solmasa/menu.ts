@@ -156,11 +156,11 @@ export const menu: MenuSection[] = [
       {
         id: 3303,
         name: 'Queso Fundido',
-        description: 'Bubbling cheese and chorizo in a little iron pan. Move quickly.',
+        description: 'Bubbling cheese in a little iron pan, with what you like on either half. Move quickly.',
         priceCents: 895,
         calories: '760',
         picture: 'queso-fundido',
-        optionGroups: [],
+        optionGroups: ['fundidoToppings'],
         content: { grams_of_fat: 52, carbohydrates: 36, protein: 34 },
       },
     ],

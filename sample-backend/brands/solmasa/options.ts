@@ -1,4 +1,4 @@
-import { chooseAmounts, chooseOne, chooseUpTo, leaveOut } from '../options';
+import { chooseAmounts, chooseOne, chooseUpTo, halfAndHalfByPlace, leaveOut } from '../options';
 
 export const optionGroups = {
   tortilla: chooseOne(
@@ -62,4 +62,9 @@ export const optionGroups = {
   churroDip: chooseOne(412, 'Dip', ['Dark chocolate', 0, { isDefault: true }], ['Cajeta'], ['Both', 100]),
   drinkSize: chooseOne(413, 'Size', ['Chico, 12 oz', 0, { isDefault: true }], ['Grande, 20 oz', 125]),
   rim: chooseOne(414, 'Rim', ['Salt', 0, { isDefault: true }], ['Chile and salt'], ['Nothing']),
+  ...halfAndHalfByPlace('fundidoToppings', 415, 'On top', [
+    ['Chorizo', 200],
+    ['Roasted poblano', 150],
+    ['Charred mushrooms', 150],
+  ]),
 };

@@ -31,8 +31,8 @@ export function basketPayment(shop: Shop): Hono {
   );
 
   app.post('/:id/billingschemes/:scheme/retrievebalance', async (c) => {
-    const { cardnumber, pin } = await readBody<{ cardnumber: string; pin?: string | null }>(c);
-    const cents = shop.giftCards.balanceCents(cardnumber, pin ?? '');
+    const { cardnumber, pin } = await readBody<{ cardnumber?: string | null; pin?: string | null }>(c);
+    const cents = shop.giftCards.balanceCents(cardnumber ?? '', pin ?? '');
     return c.json({
       balance: toDollars(cents),
       message: cents ? null : 'There is no money left on this gift card.',

@@ -98,8 +98,8 @@ export function baskets(shop: Shop): Hono {
 
   app.put(
     '/:id/coupon',
-    change<{ couponcode: string }>((basket, { couponcode }) => {
-      basket.coupon = findCoupon(basket, couponcode);
+    change<{ couponcode: string | null }>((basket, { couponcode }) => {
+      basket.coupon = findCoupon(basket, couponcode ?? '');
     }),
   );
 
@@ -116,13 +116,18 @@ export function baskets(shop: Shop): Hono {
       if (shop.brand.donation?.id !== Number(id)) {
         throw new Refusal("We don't collect this donation any more.");
       }
+      if (!(amount >= 0)) {
+        throw new Refusal('Please check your donation.');
+      }
       basket.donationCents = toCents(amount);
     }),
   );
 
   app.put(
     '/:id/customfields',
-    change<{ id: number; value: string }>((basket, { id, value }) => answerQuestion(basket, id, value)),
+    change<{ id: number; value: string | null }>((basket, { id, value }) =>
+      answerQuestion(basket, id, value),
+    ),
   );
 
   // The restaurant reads these; the guest sees nothing of them.

@@ -1,6 +1,7 @@
 import type {
   OloCategory,
   OloMenu,
+  OloOption,
   OloOptionGroup,
   OloProduct,
 } from '@app/integrations/olo/olo-menu-records';
@@ -69,7 +70,8 @@ export function toOloOptionGroups(brand: Brand, keys: string[]): OloOptionGroup[
   });
 }
 
-function toOloOption(brand: Brand, { id, name, priceCents, isDefault, optionGroups = [] }: OptionFacts) {
+function toOloOption(brand: Brand, option: OptionFacts): OloOption {
+  const { id, name, priceCents, isDefault, place, optionGroups = [] } = option;
   return {
     id,
     chainoptionid: id,
@@ -78,6 +80,7 @@ function toOloOption(brand: Brand, { id, name, priceCents, isDefault, optionGrou
     isdefault: !!isDefault,
     children: optionGroups.length > 0,
     modifiers: toOloOptionGroups(brand, optionGroups),
+    metadata: place ? [{ key: 'half-and-half', value: place }] : null,
   };
 }
 

@@ -44,7 +44,7 @@ export function toOloDeliveryStatus(order: Order): string {
     [1, 'Delivered'],
     [0.6, 'DeliveryInProgress'],
     [0.4, 'PickupInProgress'],
-    [0, 'Pending'],
+    [order.basket.timeWanted === 'asap' ? -Infinity : 0, 'Pending'],
   ];
   return steps.find(([from]) => progress >= from)?.[1] ?? 'Scheduled';
 }

@@ -26,7 +26,7 @@ const questions: Question[] = [
   { id: 1, label: 'Make', required: true, scope: 'CurbsidePickupOrdersOnly' },
   { id: 2, label: 'Model', required: true, scope: 'CurbsidePickupOrdersOnly' },
   { id: 3, label: 'Color', required: true, scope: 'CurbsidePickupOrdersOnly' },
-  { id: 4, label: 'Table number', required: true, scope: 'DineInOrdersOnly' },
+  { id: 4, label: 'Table Number', required: true, scope: 'DineInOrdersOnly' },
   { id: 5, label: 'Any allergies?', required: false, scope: 'AllOrders' },
   {
     id: 6,
@@ -48,16 +48,17 @@ export function basketQuestions({ restaurant, answers }: Basket): OloCustomField
   return questionsOf(restaurant).map(({ required, ...question }) => ({
     ...question,
     isrequired: required,
-    value: answers[question.id] ?? null,
+    value: answers[question.id] || null,
   }));
 }
 
-export function answerQuestion(basket: Basket, id: number, value: string): void {
+/** Without a value the question is open again. */
+export function answerQuestion(basket: Basket, id: number, value: string | null): void {
   const question = questionsOf(basket.restaurant).find((each) => each.id === Number(id));
-  if (!question || !new RegExp(question.validationregex ?? '').test(value)) {
+  if (!question || (value && !new RegExp(question.validationregex ?? '').test(value))) {
     throw new Refusal("The restaurant can't read this answer.");
   }
-  basket.answers = { ...basket.answers, [question.id]: value };
+  basket.answers = { ...basket.answers, [question.id]: value ?? '' };
 }
 
 export function checkAnswers({ restaurant, handoff, answers }: Basket): void {

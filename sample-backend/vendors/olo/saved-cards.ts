@@ -15,7 +15,7 @@ function toCard(payment: Payment): Omit<Card, 'id' | 'isDefault'> {
   const { billingfields, cardnumber, cardlastfour, cardtype, expiryyear, expirymonth } = payment;
   const giftCard = billingfields?.find(({ name }) => name === 'number')?.value;
   return giftCard
-    ? { type: 'giftcard', brand: 'Gift Card', number: toDigits(giftCard), expiration: '2099-12' }
+    ? { type: 'giftcard', brand: 'Gift Card', number: toDigits(giftCard), expiration: null }
     : {
         type: 'creditcard',
         brand: cardtype ?? brandOf(cardnumber ?? ''),

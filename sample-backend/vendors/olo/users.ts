@@ -24,6 +24,9 @@ export function users(shop: Shop): Hono {
     if (emailaddress === members.refused) {
       throw new Refusal('We can not open an account for you.', 'unwelcome');
     }
+    if (!firstname || !lastname || !emailaddress?.includes('@') || !password) {
+      throw new Refusal('Please tell us your name, your e-mail address and a password.');
+    }
     checkEmailIsFree(emailaddress);
     const account = shop.register({
       email: emailaddress,
