@@ -118,7 +118,7 @@ describe('OloAPIService', () => {
   it('reads the ways to pay again once the handoff has changed', async () => {
     const { olo, calls } = start();
     const { restaurants } = await lastValueFrom(olo.getAllParticipatingRestaurants(false));
-    const basket = await lastValueFrom(olo.createBasket(restaurants[0].id, null));
+    const basket = await lastValueFrom(olo.createBasket(restaurants![0].id, null));
     const countReads = async () => {
       await lastValueFrom(olo.getAllBillingSchemesAndAccounts(basket.id));
       return calls.filter(({ request }) => request.endsWith('/billingschemes')).length;

@@ -1,5 +1,6 @@
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { GroupOrder } from '@app/integrations/records/group-order';
+import { isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { Order, OrderFee } from '@app/integrations/records/order';
 import {
@@ -33,7 +34,7 @@ export function createBasketResponseToOrder(
     earliestReadyTimestamp: toReadyTime(earliestreadytime, location),
     isASAP: basket.timemode === 'asap',
     orderStatus: null,
-    items: basket.products.map((product) => basketProductToOrderItem(product, null, null)),
+    items: basket.products?.map((product) => basketProductToOrderItem(product, null, null)) ?? [],
     deliveryAddress: deliveryaddress ? toDeliveryAddress(deliveryaddress, null) : null,
     customFields: basket.customfields?.map(getCustomFields) ?? null,
     specialInstructions: null,
@@ -80,17 +81,17 @@ export function groupOrderResponseToOrder(
 
 /** What baskets and placed orders have in common. */
 export function toSums(order: OloBasket | OloOrder) {
-  const isDelivered = order.deliverymode === 'delivery' || order.deliverymode === 'dispatch';
+  const handoffType = handoffTypeToHandoffTypeReverse(order.deliverymode);
   const taxes = order.taxes ?? [];
   return {
-    handoffType: handoffTypeToHandoffTypeReverse(order.deliverymode),
+    handoffType,
     subTotalCents: toCents(order.subtotal),
     taxCents: toCents(taxes.reduce((sum, { tax }) => sum + tax, 0)),
     tipCents: toCents(order.tip),
     totalCents: toCents(order.total),
     appliedCouponCents: toCents(order.discount),
     fees: order.fees?.map(oloFeeToFee) ?? [],
-    deliveryFee: isDelivered
+    deliveryFee: isSent(handoffType)
       ? oloFeeToFee({
           amount: order.customerhandoffcharge,
           description: 'Delivery Fee',

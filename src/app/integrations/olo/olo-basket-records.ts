@@ -9,7 +9,7 @@ export interface OloBasket extends OloSums {
   timemode: string;
   timewanted?: string | null;
   earliestreadytime: string | null;
-  products: OloBasketProduct[];
+  products?: OloBasketProduct[] | null;
   coupon?: { couponcode: string } | null;
   appliedrewards?: OloAppliedReward[] | null;
   /** What coupons and rewards take off. */

@@ -65,6 +65,15 @@ describe('a new basket', () => {
     expect(await answerOf(olo.getCurrentOrder())).toMatchObject({ orderID: order.orderID });
   });
 
+  it('is for a delivery before the address is known, too', async () => {
+    const { olo } = await start();
+
+    expect(await answerOf(olo.startOrder(null, 'riverside', delivery))).toMatchObject({
+      handoffType: delivery,
+      deliveryAddress: null,
+    });
+  });
+
   it("is a guest's when the token of the member has expired", async () => {
     const { app, olo } = await start();
     const user = await answerOf(olo.logIn('expired@example.com', 'sample-password'));
@@ -149,6 +158,20 @@ describe('the basket', () => {
       expect(toOLODateString(asked, utcOffset)).toContain(formatDate(tomorrow, 'yyyyMMdd', 'en-US'));
     },
   );
+
+  it('takes a topping for one half of a product', async () => {
+    const app = await startApp({ brand: 'solmasa' });
+    const olo = app.inject(OloProviderService);
+    const { orderID } = await answerOf(olo.startOrder(null, 'mercado', pickup));
+    const fundido = await answerOf(olo.getProduct('mercado', pickup, null, null, '3303'));
+    const [chorizo] = fundido.optionGroups![0].options;
+    const [onLeft] = chorizo.optionGroups[0].options;
+
+    const item = toOrderItem(fundido, [...onLeft.additionalOptions!, onLeft], 1);
+    const { items } = await answerOf(olo.addToOrder(item, orderID));
+
+    expect(items).toMatchObject([{ options: [{ name: 'Left' }, { name: 'Chorizo', addedCents: 100 }] }]);
+  });
 
   it('says all that is wrong with a product', async () => {
     const { olo, add } = await start();

@@ -7,6 +7,7 @@ import { getDateFromOLODateString } from './olo-time';
 
 export function restaurantToLocation(restaurant: OloRestaurant): Location {
   const { calendars, customfields, utcoffset } = restaurant;
+  const timeModes = restaurant.supportedtimemodes ?? [];
   const questions = (isAsked: (field: OloRestaurantCustomField) => boolean) =>
     customfields?.filter(isAsked).map(restaurantCustomFieldToCustomField) ?? null;
 
@@ -40,8 +41,8 @@ export function restaurantToLocation(restaurant: OloRestaurant): Location {
     supportsSpecialInstructions: restaurant.supportsspecialinstructions,
     supportsRecipientName: restaurant.supportsproductrecipientnames,
     supportsSplitPayments: restaurant.supportssplitpayments,
-    supportsAdvancedOrders: restaurant.supportedtimemodes.includes('advance'),
-    supportsAsapOrders: restaurant.supportedtimemodes.includes('asap'),
+    supportsAdvancedOrders: timeModes.includes('advance'),
+    supportsAsapOrders: timeModes.includes('asap'),
     canDeliver: false,
 
     specialInstructionsMaxLength: restaurant.specialinstructionsmaxlength,

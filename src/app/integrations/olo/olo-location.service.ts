@@ -64,7 +64,7 @@ export class OloLocationService {
     return this.api.getNearbyParticipatingRestaurants(latitude, longitude, miles, limit, now, inAWeek).pipe(
       switchMap(({ restaurants }) =>
         forkJoin(
-          restaurants.map((restaurant) =>
+          (restaurants ?? []).map((restaurant) =>
             this.content
               .getLocationWithMapIconURL(this.mapping.restaurantToLocation(restaurant))
               .pipe(switchMap((location) => this.content.getSingleLocationWithSlug(location))),
@@ -115,7 +115,7 @@ export class OloLocationService {
       switchMap((settings) =>
         this.api.getAllParticipatingRestaurants(settings?.show_hidden_locations ?? false),
       ),
-      map(({ restaurants }) => restaurants),
+      map(({ restaurants }) => restaurants ?? []),
     );
   }
 

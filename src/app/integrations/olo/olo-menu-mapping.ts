@@ -16,7 +16,7 @@ export function restaurantMenuToMenu(
   const { categories, singleusecategories, imagepath } = menu;
   return {
     menuID,
-    categories: categories.map((category) => toCategory(category, menuID, imagepath)),
+    categories: categories?.map((category) => toCategory(category, menuID, imagepath)) ?? [],
     singleUseProducts: singleusecategories?.length
       ? toSingleUseCategory(singleusecategories, menuID, imagepath, title, description)
       : null,
@@ -32,7 +32,7 @@ export function toCategory(category: OloCategory, menuID: string, imagePath: Ima
     menuID,
     name: category.name,
     description: category.description,
-    products: category.products.map((product) => toProduct(product, menuID, categoryID, imagePath)),
+    products: category.products?.map((product) => toProduct(product, menuID, categoryID, imagePath)) ?? [],
     isHidden: false,
     hasAvailableProducts: true,
     standardImageURL: getImage(category.images, shape, imagePath),
@@ -54,7 +54,7 @@ export function toSingleUseCategory(
     name: title || first.name,
     description: description || first.description,
     products: categories
-      .flatMap(({ products }) => products)
+      .flatMap(({ products }) => products ?? [])
       .map((product) => toProduct(product, menuID, categoryID, imagePath)),
     isHidden: false,
     hasAvailableProducts: true,

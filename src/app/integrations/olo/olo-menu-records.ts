@@ -3,7 +3,7 @@
 export interface OloMenu {
   /** What the names of image files are appended to. */
   imagepath?: string | null;
-  categories: OloCategory[];
+  categories?: OloCategory[] | null;
   /** Cutlery, napkins and the like. */
   singleusecategories?: OloCategory[] | null;
 }
@@ -12,7 +12,7 @@ export interface OloCategory {
   id: number;
   name: string;
   description: string | null;
-  products: OloProduct[];
+  products?: OloProduct[] | null;
   images?: OloImage[] | null;
 }
 

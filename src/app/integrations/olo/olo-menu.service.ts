@@ -46,7 +46,7 @@ export class OloMenuService {
       return this.api.getRestaurantMenu(locationID).pipe(
         map((menu) => ({
           ...menu,
-          categories: menu.categories.map((category) => offeredFor(mode, category)),
+          categories: menu.categories?.map((category) => offeredFor(mode, category)),
         })),
         map((menu) => this.mapping.restaurantMenuToMenu(locationID, menu)),
         switchMap((menu) => this.content.getMenuWithImages(menu)),
@@ -75,7 +75,7 @@ export class OloMenuService {
 }
 
 function offeredFor(mode: string, category: OloCategory): OloCategory {
-  const products = category.products.filter(
+  const products = category.products?.filter(
     ({ unavailablehandoffmodes }) => !unavailablehandoffmodes?.includes(mode),
   );
   return { ...category, products };

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ToastService } from '@app/core/texts/toast.service';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { Observable, forkJoin, of, switchMap, tap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
@@ -30,18 +30,20 @@ export class OloNewBasketService {
     handoffType: HandoffType,
     address?: DeliveryAddress,
   ): Observable<Order> {
-    const { delivery, dispatch } = HandoffType;
     const mode = this.mapping.handoffTypeToHandoffType(handoffType);
+    const destination = isSent(handoffType) ? address : undefined;
     return this.locations.getID(location).pipe(
       switchMap((id) => this.api.createBasket(Number(id), authToken)),
       switchMap((basket) =>
-        address && (handoffType === delivery || handoffType === dispatch)
-          ? this.baskets.sendAddress(basket.id, handoffType, toOloAddress(address, !!authToken))
+        destination
+          ? this.baskets.sendAddress(basket.id, handoffType, toOloAddress(destination, !!authToken))
           : of(basket),
       ),
       // The address of a delivery sets its handoff, too.
       switchMap((basket) =>
-        handoffType === delivery ? of(basket) : this.api.setHandoffMethod(basket.id, mode),
+        destination && handoffType === HandoffType.delivery
+          ? of(basket)
+          : this.api.setHandoffMethod(basket.id, mode),
       ),
       switchMap(this.baskets.open),
       tap(({ orderID }) => this.referrals.addTo(orderID)),
@@ -83,10 +85,10 @@ export class OloNewBasketService {
     basket: OloBasket,
     { deliverymode, deliveryaddress }: OloOrder,
   ): Observable<OloBasket> {
-    if (!deliveryaddress || !['delivery', 'dispatch'].includes(deliverymode)) return of(basket);
+    const handoffType = this.mapping.handoffTypeToHandoffTypeReverse(deliverymode);
+    if (!deliveryaddress || !isSent(handoffType)) return of(basket);
 
     const { id: _, ...address } = deliveryaddress;
-    const handoffType = this.mapping.handoffTypeToHandoffTypeReverse(deliverymode);
     return this.baskets
       .sendAddress(basket.id, handoffType, { ...address, isdefault: false })
       .pipe(switchMap(() => this.api.setHandoffMethod(basket.id, deliverymode)));

@@ -22,7 +22,7 @@ export function orderToOrder(order: OloOrder, location: Location): Order {
     orderStatus: status,
     isEditable: order.iseditable,
     isManualFire: timemode === 'manualfire' && status === 'Pending Manual Fire',
-    items: [...order.products, ...(order.unavailableproducts ?? [])].map(orderProductToOrderItem),
+    items: [...(order.products ?? []), ...(order.unavailableproducts ?? [])].map(orderProductToOrderItem),
     deliveryAddress: deliveryaddress ? toDeliveryAddress(deliveryaddress, '') : null,
     customFields:
       order.customfields?.filter(({ scope }) => !scopesOfOneHandoff.includes(scope)).map(getCustomFields) ??

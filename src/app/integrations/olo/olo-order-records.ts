@@ -15,7 +15,7 @@ export interface OloOrder extends OloSums {
   /** "Scheduled", "In Progress", "Pending Manual Fire" ... */
   status: string;
   iseditable: boolean;
-  products: OloOrderProduct[];
+  products?: OloOrderProduct[] | null;
   /** Products of a past order that the restaurant no longer sells. */
   unavailableproducts?: OloOrderProduct[] | null;
   deliveryaddress?: OloDeliveryAddress | null;

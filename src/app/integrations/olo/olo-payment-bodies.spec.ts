@@ -172,7 +172,7 @@ describe('a payment', () => {
       ...ana,
       isMultiPayment: true,
       multiPaymentBillingAccounts: [
-        { ...part, billingfields: [{ name: 'number', value: '6011' }] },
+        { ...part, billingfields: [{ name: 'number', value: '6011' }], saveonfile: 'false' },
         { ...part, savedcardid: 9, saveonfile: true },
         { ...part, token: 'tok' },
         { ...part, token: 'tok', isDigitalWallet: true, digitalWalletType: 'applePay' },
@@ -186,7 +186,14 @@ describe('a payment', () => {
       usertype: 'user',
       customdata: setting.customData,
       billingaccounts: [
-        { billingmethod: 'storedvalue', billingschemeid: 2, amount: 15.5, tipportion: 2.5, cardnumber: null },
+        {
+          billingmethod: 'storedvalue',
+          billingschemeid: 2,
+          amount: 15.5,
+          tipportion: 2.5,
+          cardnumber: null,
+          saveonfile: null,
+        },
         { billingmethod: 'billingaccount', billingaccountid: 9, saveonfile: 'true' },
         { billingmethod: 'creditcardtoken', billingschemeid: null },
         { billingmethod: 'digitalwallet', billingschemeid: 4 },

@@ -41,7 +41,7 @@ function toMemberMethod(card: CardDetails, setting: PaymentSetting, saveonfile: 
   const giftScheme = findGiftScheme(setting.schemes);
   if (giftScheme && card.isGiftCard && !card.isSavedCard) {
     const number = { name: 'number', value: withoutDashes(card.giftCardNumber) };
-    const billingfields = card.pin === '' ? [number] : [number, { name: 'pin', value: card.pin }];
+    const billingfields = card.pin ? [number, { name: 'pin', value: card.pin }] : [number];
     return {
       ...toStoredValue(giftScheme, billingfields),
       contactnumber: withoutDashes(contactnumber),

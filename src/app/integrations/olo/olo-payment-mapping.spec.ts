@@ -18,8 +18,8 @@ describe('toCreditCard', () => {
     ['a card', {}, { cardExpiration: new Date(2027, 2, 1), isGiftCard: false, balanceCents: null }],
     [
       'a gift card',
-      { accounttype: 'giftcard', balance: { balance: 12.5 } },
-      { isGiftCard: true, balanceCents: 1250 },
+      { accounttype: 'giftcard', balance: { balance: 12.5 }, expiration: null },
+      { isGiftCard: true, balanceCents: 1250, cardExpiration: null },
     ],
     ['a gift card whose balance could not be read', { accounttype: 'giftcard' }, { isGiftCard: false }],
   ])('%s', (_case, account, card) => {

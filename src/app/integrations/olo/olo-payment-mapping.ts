@@ -42,7 +42,7 @@ export function toCreditCard(account: OloBillingAccount): SavedCard {
     description: account.description,
     type: account.cardtype,
     lastFourDigits: account.cardsuffix,
-    cardExpiration: new Date(`${account.expiration}-01T00:00`),
+    cardExpiration: account.expiration ? new Date(`${account.expiration}-01T00:00`) : null,
     isDefault: account.isdefault,
     isRemovable: account.removable,
     isGiftCard: !!balance && accounttype !== 'creditcard' && accounttype !== 'payinstore',

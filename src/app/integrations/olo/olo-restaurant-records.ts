@@ -1,7 +1,7 @@
 /** Restaurants as Olo sends them. Times are "YYYYMMDD HH:mm" at the restaurant. */
 
 export interface OloRestaurants {
-  restaurants: OloRestaurant[];
+  restaurants?: OloRestaurant[] | null;
 }
 
 export interface OloRestaurant {
@@ -36,7 +36,7 @@ export interface OloRestaurant {
   supportsproductrecipientnames: boolean;
   supportssplitpayments: boolean;
   /** "asap", "advance", "manualfire". */
-  supportedtimemodes: string[];
+  supportedtimemodes?: string[] | null;
   advanceorderdays: number;
   specialinstructionsmaxlength: number;
 

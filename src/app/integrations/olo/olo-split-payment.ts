@@ -40,7 +40,7 @@ function toPart(account: BillingAccount, setting: PaymentSetting, isMember: bool
     state: account.state || null,
     zip: account.zip || null,
     country: account.country || null,
-    saveonfile: account.saveonfile ? (isMember ? 'true' : true) : null,
+    saveonfile: String(account.saveonfile) === 'true' ? (isMember ? 'true' : true) : null,
     billingaccountid: account.savedcardid || null,
     billingschemeid: getSchemeID(billingmethod, account, setting),
     billingfields: account.billingfields || null,

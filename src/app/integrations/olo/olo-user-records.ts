@@ -51,8 +51,8 @@ export interface OloBillingAccount {
   /** Such as "Visa". */
   cardtype: string;
   cardsuffix: string;
-  /** "yyyy-MM". */
-  expiration: string;
+  /** "yyyy-MM"; stored value need not expire. */
+  expiration?: string | null;
   isdefault: boolean;
   removable: boolean;
   /** Read on its own, for stored value only. */

@@ -72,7 +72,7 @@ export interface BillingAccount {
   state: string | null;
   zip: string | null;
   country: string | null;
-  saveonfile: boolean | null;
+  saveonfile: boolean | 'false' | null;
   savedcardid: VendorID | null;
   billingaccountid: VendorID | null;
   billingschemeid: VendorID | null;

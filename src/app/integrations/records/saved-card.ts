@@ -7,8 +7,8 @@ export interface SavedCard {
   /** The vendor's word for the kind of card, often its brand. */
   type: string;
   lastFourDigits: string;
-  /** First day of the expiry month, at local midnight. */
-  cardExpiration: Date;
+  /** First day of the expiry month, at local midnight; null for cards that don't expire. */
+  cardExpiration: Date | null;
   isDefault: boolean;
   isRemovable: boolean;
   isGiftCard?: boolean;
