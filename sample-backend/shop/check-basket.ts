@@ -1,3 +1,4 @@
+import type { Handoff } from '../brand';
 import { type Basket, isDelivered } from './basket';
 import { checkCoupon } from './coupon';
 import { deliveryProblem } from './delivery';
@@ -17,12 +18,11 @@ export function checkBasket(basket: Basket): void {
   }
   checkTimeWanted(basket);
 
-  const missing = lines.find(
-    ({ product }) => product.unavailable || product.unavailableHandoffs?.includes(handoff),
-  );
+  const missing = lines.find(({ product }) => product.unavailable);
   if (missing) {
-    throw new Refusal(`${missing.product.name} is not available for this order. Please remove it.`);
+    throw new Refusal(`${missing.product.name} is not available at the moment. Please remove it.`);
   }
+  checkHandoff(basket, handoff);
   const reward = rewards.find(
     ({ products }) => products.length && !lines.some(({ product }) => products.includes(product.id)),
   );
@@ -37,5 +37,14 @@ export function checkBasket(basket: Basket): void {
     if (problem) {
       throw new Refusal(problem);
     }
+  }
+}
+
+/** Names all products that the restaurant doesn't sell this way: the app offers to remove them. */
+export function checkHandoff({ lines }: Basket, handoff: Handoff): void {
+  const products = new Set(lines.map(({ product }) => product));
+  const refused = [...products].filter(({ unavailableHandoffs }) => unavailableHandoffs?.includes(handoff));
+  if (refused.length) {
+    throw new Refusal(`${refused.map(({ name }) => name).join(', ')} are not available for ${handoff}`);
   }
 }

@@ -3,6 +3,7 @@ import { Hono } from 'hono';
 import type { Handoff } from '../../brand';
 import { readBody } from '../../read-body';
 import { newBasket } from '../../shop/basket';
+import { checkHandoff } from '../../shop/check-basket';
 import { findCoupon } from '../../shop/coupon';
 import { deliveryProblem } from '../../shop/delivery';
 import { toCents } from '../../shop/money';
@@ -49,6 +50,7 @@ export function baskets(shop: Shop): Hono {
   app.put(
     '/:id/deliverymode',
     change<{ deliverymode: Handoff }>((basket, { deliverymode }) => {
+      checkHandoff(basket, deliverymode);
       basket.handoff = deliverymode;
     }),
   );
@@ -57,6 +59,7 @@ export function baskets(shop: Shop): Hono {
     app.put(
       `/:id/${handoff}address`,
       change<OloDeliveryAddress>((basket, body) => {
+        checkHandoff(basket, handoff);
         const address = fromOloAddress(body);
         const problem = deliveryProblem(basket.restaurant, handoff, address);
         if (problem) {

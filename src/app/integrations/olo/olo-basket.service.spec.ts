@@ -14,7 +14,7 @@ import { OloAPIService } from './olo-api.service';
 import { OloProviderService } from './olo-provider.service';
 import { toOLODateString } from './olo-time';
 
-const { pickup, curbside, delivery, dispatch, dineIn } = HandoffType;
+const { pickup, curbside, delivery, dispatch, driveThru, dineIn } = HandoffType;
 const home: DeliveryAddress = {
   address1: '12 Ferry Lane',
   address2: 'Apt 4',
@@ -180,6 +180,17 @@ describe('the basket', () => {
     await answerNext({ call: 'products/batch', status: 200, body: { errors } });
 
     await expect(add(orderID, '1506')).rejects.toBe('Choose a side. Choose a drink.');
+  });
+
+  it('says which products the new handoff does not allow', async () => {
+    const { olo, add } = await start();
+    const { orderID } = await answerOf(olo.startOrder(null, 'riverside', pickup));
+    for (const product of ['1801', '1506', '1802']) await add(orderID, product);
+
+    // The checkout takes the names from this text.
+    await expect(answerOf(olo.setHandoffType(orderID, null, driveThru))).rejects.toMatchObject({
+      error: { message: 'Tannery Lager, Millrace Hazy IPA are not available for drivethru' },
+    });
   });
 
   it('moves to another restaurant without what is not sold there', async () => {
