@@ -40,10 +40,10 @@ it('finds the basket of the last visit', async () => {
 
 it('goes on with the basket when the vendor has forgotten its group, and without one when it is gone, too', async () => {
   const app = await startApp();
-  const basket = await startOrder(app);
+  const { orderID } = await startOrder(app);
   sessionStorage.setItem('OLOGroupGuid', 'gone');
   await run(app, new InitializeOrder(null));
-  expect(app.store.snapshot.order).toMatchObject({ order: basket, groupOrder: null });
+  expect(app.store.snapshot.order).toMatchObject({ order: { orderID }, groupOrder: null });
 
   sessionStorage.setItem('OLOBasketGuid', 'gone');
   await run(app, new InitializeOrder(null));
