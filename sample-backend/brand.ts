@@ -57,6 +57,8 @@ export interface Restaurant {
   isLive: boolean;
   /** Closed on this very day, whatever the hours say. */
   isClosedToday?: boolean;
+  /** What the other restaurants offer and this one doesn't. */
+  lacks?: Service[];
   /** Ids of the brand's products that aren't on this restaurant's menu. */
   notOnMenu?: number[];
   /** Its card processor wants typed card numbers with the full billing address, no tokens. */
@@ -66,6 +68,14 @@ export interface Restaurant {
 }
 
 export type Handoff = 'pickup' | 'curbside' | 'delivery' | 'dispatch' | 'drivethru' | 'dinein';
+
+export type Service =
+  | 'orders for now'
+  | 'orders for later'
+  | 'group orders'
+  | 'split payments'
+  | 'instructions'
+  | 'names on products';
 
 export interface MenuSection {
   id: number;

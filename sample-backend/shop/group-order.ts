@@ -13,6 +13,10 @@ export interface GroupOrder {
 }
 
 export function newGroupOrder(owner: Account, basket: Basket, deadline: WallTime, note: string): GroupOrder {
+  const { name, lacks } = basket.restaurant;
+  if (lacks?.includes('group orders')) {
+    throw new Refusal(`${name} doesn't take group orders.`);
+  }
   if (basket.orderID) {
     throw new Refusal('This order has already been placed.');
   }

@@ -28,6 +28,10 @@ export function availableTimes(restaurant: Restaurant, from: WallTime, to: WallT
 
 /** Lets the guest wait for as long as it takes to choose a time. */
 export function checkTimeWanted({ restaurant, timeWanted }: Basket): void {
+  const wanted = typeof timeWanted === 'number' ? 'orders for later' : 'orders for now';
+  if (restaurant.lacks?.includes(wanted)) {
+    throw new Refusal(`${restaurant.name} doesn't take ${wanted}.`);
+  }
   if (typeof timeWanted !== 'number') {
     if (!isOpen(restaurant)) {
       throw new Refusal(`${restaurant.name} is closed. Please choose a later time.`, 'closed');

@@ -128,6 +128,7 @@ export const restaurants: Restaurant[] = [
     deliveryRadiusMiles: 5,
     isLive: true,
     wantsFullBillingAddress: true,
+    lacks: ['orders for now'],
     content: { catering_link: '/catering' },
   },
   {
@@ -148,5 +149,6 @@ export const restaurants: Restaurant[] = [
     deliveryFeeCents: 250,
     deliveryRadiusMiles: 8,
     isLive: true,
+    lacks: ['orders for later', 'group orders', 'split payments', 'instructions', 'names on products'],
   },
 ];

@@ -54,6 +54,9 @@ export function basketPayment(shop: Shop): Hono {
   app.post('/:id/submit/multiplepayments', async (c) => {
     const body = await readBody<Buyer & { billingaccounts: Payment[] }>(c);
     const basket = shop.openBasket(c.req.param('id'));
+    if (basket.restaurant.lacks?.includes('split payments')) {
+      throw new Refusal('Please pay for your order at once.');
+    }
     const charges = body.billingaccounts.map((payment) => ({ payment, cents: toCents(payment.amount ?? 0) }));
     const sum = charges.reduce((total, { cents }) => total + cents, 0);
     if (sum !== priceBasket(basket).total || charges.some(({ cents }) => cents <= 0)) {

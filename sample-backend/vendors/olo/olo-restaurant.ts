@@ -1,5 +1,5 @@
 import type { OloCalendar, OloLabel, OloRestaurant } from '@app/integrations/olo/olo-restaurant-records';
-import type { Handoff, Restaurant } from '../../brand';
+import type { Handoff, Restaurant, Service } from '../../brand';
 import { instructionsMaxLength } from '../../shop/basket-lines';
 import { isOpen, openings } from '../../shop/opening-hours';
 import { advanceOrderDays } from '../../shop/ready-time';
@@ -43,7 +43,8 @@ const instructions: Record<Handoff, OloLabel> = {
 };
 
 export function toOloRestaurant(restaurant: Restaurant): OloRestaurant {
-  const { handoffs } = restaurant;
+  const { handoffs, lacks } = restaurant;
+  const offers = (service: Service) => !lacks?.includes(service);
   return {
     id: restaurant.id,
     name: restaurant.name,
@@ -67,12 +68,16 @@ export function toOloRestaurant(restaurant: Restaurant): OloRestaurant {
     candeliver: handoffs.includes('delivery'),
     supportsdispatch: handoffs.includes('dispatch'),
     supportsdinein: handoffs.includes('dinein'),
-    supportsgrouporders: true,
-    supportsspecialinstructions: true,
-    supportsproductrecipientnames: true,
-    supportssplitpayments: true,
-    supportedtimemodes: ['asap', 'advance', 'manualfire'],
-    advanceorderdays: advanceOrderDays,
+    supportsgrouporders: offers('group orders'),
+    supportsspecialinstructions: offers('instructions'),
+    supportsproductrecipientnames: offers('names on products'),
+    supportssplitpayments: offers('split payments'),
+    supportedtimemodes: [
+      ...(offers('orders for now') ? ['asap'] : []),
+      ...(offers('orders for later') ? ['advance'] : []),
+      'manualfire',
+    ],
+    advanceorderdays: offers('orders for later') ? advanceOrderDays : 0,
     specialinstructionsmaxlength: instructionsMaxLength,
 
     customfields: restaurantQuestions(restaurant),

@@ -65,7 +65,7 @@ export class OloPaymentService {
   /** `toBody` says who pays, and how. */
   submit(orderID: string, card: CardDetails, toBody: (setting: PaymentSetting) => object): Observable<Order> {
     return this.api.validateBasket(orderID, false).pipe(
-      switchMap(({ basketid }) => this.setTable(basketid, card.firstName)),
+      switchMap(({ basketid }) => this.setTableNumber(basketid, card.firstName)),
       switchMap(({ location }) =>
         this.api.getAllBillingSchemesAndAccounts(orderID).pipe(
           switchMap(({ billingschemes }) => {
@@ -85,7 +85,7 @@ export class OloPaymentService {
   }
 
   /** The restaurant learns of the table by its own question and by the name at its till. */
-  private setTable(basketID: string, firstName: string): Observable<Order> {
+  private setTableNumber(basketID: string, firstName: string): Observable<Order> {
     const table = getTableNumber();
     return this.baskets.getCurrentOrder().pipe(
       switchMap((order) => {
