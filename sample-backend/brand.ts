@@ -70,8 +70,8 @@ export interface Restaurant {
 export type Handoff = 'pickup' | 'curbside' | 'delivery' | 'dispatch' | 'drivethru' | 'dinein';
 
 export type Service =
-  | 'orders for now'
-  | 'orders for later'
+  | 'immediate orders'
+  | 'advance orders'
   | 'group orders'
   | 'split payments'
   | 'instructions'

@@ -28,7 +28,7 @@ export function availableTimes(restaurant: Restaurant, from: WallTime, to: WallT
 
 /** Lets the guest wait for as long as it takes to choose a time. */
 export function checkTimeWanted({ restaurant, timeWanted }: Basket): void {
-  const wanted = typeof timeWanted === 'number' ? 'orders for later' : 'orders for now';
+  const wanted = typeof timeWanted === 'number' ? 'advance orders' : 'immediate orders';
   if (restaurant.lacks?.includes(wanted)) {
     throw new Refusal(`${restaurant.name} doesn't take ${wanted}.`);
   }

@@ -128,7 +128,7 @@ export const restaurants: Restaurant[] = [
     deliveryRadiusMiles: 5,
     isLive: true,
     wantsFullBillingAddress: true,
-    lacks: ['orders for now'],
+    lacks: ['immediate orders'],
     content: { catering_link: '/catering' },
   },
   {
@@ -149,6 +149,6 @@ export const restaurants: Restaurant[] = [
     deliveryFeeCents: 250,
     deliveryRadiusMiles: 8,
     isLive: true,
-    lacks: ['orders for later', 'group orders', 'split payments', 'instructions', 'names on products'],
+    lacks: ['advance orders', 'group orders', 'split payments', 'instructions', 'names on products'],
   },
 ];

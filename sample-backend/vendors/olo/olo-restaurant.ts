@@ -73,11 +73,11 @@ export function toOloRestaurant(restaurant: Restaurant): OloRestaurant {
     supportsproductrecipientnames: offers('names on products'),
     supportssplitpayments: offers('split payments'),
     supportedtimemodes: [
-      ...(offers('orders for now') ? ['asap'] : []),
-      ...(offers('orders for later') ? ['advance'] : []),
+      ...(offers('immediate orders') ? ['asap'] : []),
+      ...(offers('advance orders') ? ['advance'] : []),
       'manualfire',
     ],
-    advanceorderdays: offers('orders for later') ? advanceOrderDays : 0,
+    advanceorderdays: offers('advance orders') ? advanceOrderDays : 0,
     specialinstructionsmaxlength: instructionsMaxLength,
 
     customfields: restaurantQuestions(restaurant),
