@@ -1,13 +1,16 @@
-import { Pipe, PipeTransform } from '@angular/core';
+import { Pipe, PipeTransform, inject } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
+import { Router } from '@angular/router';
 import { Feature } from '@app/integrations/records/cms/feature';
 import { InboxMessage } from '@app/integrations/records/inbox-message';
 
-/** Whether the page's address contains the text. */
+/** Whether the page's address contains the text. The host is no part of it: "menu.example.com" would always match. */
 @Pipe({ name: 'navLink', pure: false })
 export class NavLinkPipe implements PipeTransform {
+  private readonly router = inject(Router);
+
   transform(path: string): boolean {
-    return location.href.includes(path);
+    return this.router.url.includes(path);
   }
 }
 

@@ -1,10 +1,13 @@
 import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
 import { Reward } from '@app/integrations/records/reward';
 
+/** Null until they are loaded. */
+type List<T> = T[] | null | undefined;
+
 /** One entry for all of a kind, with their number. They may expire on different days. */
-export function mergeRewards(rewards: Reward[]): Reward[] {
+export function mergeRewards(rewards: List<Reward>): Reward[] {
   const merged = new Map<string, Reward>();
-  for (const reward of rewards) {
+  for (const reward of rewards ?? []) {
     const kind = `${reward.name}|${reward.externalRef}`;
     const known = merged.get(kind) ?? { ...reward, expDate: null, quantity: 0 };
     merged.set(kind, { ...known, quantity: known.quantity! + (reward.quantity ?? 1) });
@@ -12,19 +15,19 @@ export function mergeRewards(rewards: Reward[]): Reward[] {
   return [...merged.values()];
 }
 
-export function hasAppliedReward(rewards: Reward[] | null | undefined): boolean {
+export function hasAppliedReward(rewards: List<Reward>): boolean {
   return !!rewards?.some((reward) => reward.isApplied);
 }
 
 /** "banked" is the money kept in the loyalty account. */
-export function withoutBankedRewards(rewards: Reward[]): Reward[] {
-  return rewards.filter((reward) => reward.rewardID !== 'banked');
+export function withoutBankedRewards(rewards: List<Reward>): Reward[] {
+  return rewards?.filter((reward) => reward.rewardID !== 'banked') ?? [];
 }
 
-export function withoutCoupons<T extends { isCoupon?: boolean }>(rewards: T[] | null | undefined): T[] {
+export function withoutCoupons<T extends { isCoupon?: boolean }>(rewards: List<T>): T[] {
   return rewards?.filter((reward) => !reward.isCoupon) ?? [];
 }
 
-export function cheapestFirst(rewards: PurchaseableReward[]): PurchaseableReward[] {
-  return [...rewards].sort((a, b) => a.pointCost - b.pointCost);
+export function cheapestFirst(rewards: List<PurchaseableReward>): PurchaseableReward[] {
+  return [...(rewards ?? [])].sort((a, b) => a.pointCost - b.pointCost);
 }

@@ -30,6 +30,7 @@ describe('texts', () => {
     const limit = 'x'.repeat(50);
     expect(truncate(limit)).toBe(limit);
     expect(truncate(`${limit}x`)).toBe(`${limit}…`);
+    expect(truncate('Taco 🌮🔥!', 6)).toBe('Taco 🌮…');
   });
 
   it('leaves out the missing line of an address', () => {

@@ -37,7 +37,9 @@ export function possessive(name: Text): string {
 }
 
 export function truncate(text: Text, limit = 50): string {
-  return text && text.length > limit ? `${text.slice(0, limit)}…` : (text ?? '');
+  // An emoji takes two places of a string, but it is one character.
+  const characters = [...(text ?? '')];
+  return characters.length > limit ? `${characters.slice(0, limit).join('')}…` : (text ?? '');
 }
 
 export function streetAddress({ address1, address2 }: Pick<Address, 'address1' | 'address2'>): string {
