@@ -32,6 +32,7 @@ describe('a link in the brand’s content', () => {
     ['/menu?category=burgers', '/menu?category=burgers', { category: 'burgers' }, [pleaseSelect]],
     ['?product=7', '/?product=7', { product: '7' }, [pleaseSelect]],
     ['/more?a=%20&b', '/more?a=%2520', {}, []],
+    ['/about#team', '/about#team', {}, []],
   ])('%s opens its page', async (link, page, kept, messages) => {
     follow(link);
     await vi.waitFor(() => expect(address()).toBe(page));

@@ -90,6 +90,7 @@ export class UtilityService {
       this.toast.info('Please select a location first');
       if (category) sessionStorage.setItem('category', category);
     }
-    this.router.navigate([url], { queryParams });
+    const [path, fragment] = url.split('#');
+    this.router.navigate([path], { queryParams, fragment });
   }
 }
