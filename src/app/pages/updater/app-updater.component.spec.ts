@@ -58,7 +58,7 @@ it.each<[string, Partial<UpdaterPlugin>, loaded?: object]>([
   ['can’t be switched to', { set: () => Promise.reject(new Error('broken')) }, latest],
 ])('lets the guest in when the published version %s', async (_, plugin, loaded) => {
   const calls = await run(plugin);
-  const expected = ['shown', ...(loaded ? [loaded, 'hidden'] : []), 'confirmed', 'closed'];
+  const expected = ['shown', ...(loaded ? [loaded, 'hidden', 'shown'] : []), 'confirmed', 'closed'];
   await vi.waitFor(() => expect(calls).toEqual(expected));
 });
 

@@ -84,7 +84,12 @@ export class AppUpdaterComponent {
     if (!bundle) return false;
 
     await this.splashScreen.show();
-    await this.updates.switchTo(bundle);
-    return true;
+    try {
+      await this.updates.switchTo(bundle);
+      return true;
+    } catch {
+      await this.splashScreen.hide();
+      return false;
+    }
   }
 }
