@@ -27,6 +27,13 @@ export function picturesOf(projectKey: string) {
 
 type Picture = ReturnType<typeof picturesOf>;
 
+/** The text of an onboarding slide, on ground of its own: each screen shows another part of the picture behind it. */
+export function slideText(heading: string, text: string): string {
+  const style =
+    'position: absolute; inset: auto 0 0; min-height: 36%; padding: 8px 24px 112px; background: var(--ion-background-color); text-align: center';
+  return `<div style="${style}"><h1>${heading}</h1><p>${text}</p></div>`;
+}
+
 export function contentLocations(restaurants: Restaurant[], picture: Picture): ContentLocation[] {
   return restaurants.map((restaurant, index) => ({
     status: 'published',

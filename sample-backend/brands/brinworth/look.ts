@@ -1,4 +1,5 @@
 import type { Collections } from '../collections';
+import { slideText } from '../content';
 import { picture } from './picture';
 
 const ember = '#a63f1b';
@@ -137,13 +138,17 @@ export const look = {
   onboarding: [
     {
       page_background: picture('background-phone'),
-      page_content:
-        '<div style="padding-top: 58vh; text-align: center"><h1>Pull up a chair</h1><p>Find the kitchen nearest to you and see what is on the fire.</p></div>',
+      page_content: slideText(
+        'Pull up a chair',
+        'Find the kitchen nearest to you and see what is on the fire.',
+      ),
     },
     {
       page_background: picture('background-phone'),
-      page_content:
-        '<div style="padding-top: 58vh; text-align: center"><h1>Your way</h1><p>Pick it up, drive through, or stay where you are and let us come to you.</p></div>',
+      page_content: slideText(
+        'Your way',
+        'Pick it up, drive through, or stay where you are and let us come to you.',
+      ),
     },
   ],
   kiosk_content: {

@@ -1,4 +1,5 @@
 import type { Collections } from '../collections';
+import { slideText } from '../content';
 import { picture } from './picture';
 
 const magenta = '#c2185b';
@@ -138,13 +139,11 @@ export const look = {
   onboarding: [
     {
       page_background: picture('background-phone'),
-      page_content:
-        '<div style="padding-top: 62vh; text-align: center"><h1>¡Hola!</h1><p>Tacos are ten minutes away. They usually are.</p></div>',
+      page_content: slideText('¡Hola!', 'Tacos are ten minutes away. They usually are.'),
     },
     {
       page_background: picture('background-phone'),
-      page_content:
-        '<div style="padding-top: 62vh; text-align: center"><h1>Eat, earn, eat</h1><p>Every dollar is a point. A hundred points are a taco.</p></div>',
+      page_content: slideText('Eat, earn, eat', 'Every dollar is a point. A hundred points are a taco.'),
     },
   ],
   kiosk_content: {
