@@ -18,19 +18,16 @@ export class RecaptchaComponent implements OnInit, OnDestroy {
   private readonly scripts = inject(ScriptLoaderService);
   private isLoaded = false;
 
-  async ngOnInit(): Promise<void> {
-    try {
-      await this.scripts.load(this.script, 'recaptcha-script');
-      this.isLoaded = true;
-    } catch {
-      console.error('Error loading reCAPTCHA script:', 'Failed to load reCAPTCHA script');
-    }
+  ngOnInit(): void {
+    this.load();
   }
 
   async execute(): Promise<void> {
     const { grecaptcha } = window as { grecaptcha?: Recaptcha };
     if (!this.isLoaded || !grecaptcha) {
       console.error('reCAPTCHA not ready');
+      // It may have failed to load. The guest will press again.
+      this.load();
       return;
     }
     let token: string;
@@ -48,6 +45,15 @@ export class RecaptchaComponent implements OnInit, OnDestroy {
   ngOnDestroy(): void {
     this.scripts.unload(this.script);
     document.querySelector('.grecaptcha-badge')?.remove();
+  }
+
+  private async load(): Promise<void> {
+    try {
+      await this.scripts.load(this.script, 'recaptcha-script');
+      this.isLoaded = true;
+    } catch {
+      console.error('Error loading reCAPTCHA script:', 'Failed to load reCAPTCHA script');
+    }
   }
 
   private get script(): string {
