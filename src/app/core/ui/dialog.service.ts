@@ -37,13 +37,18 @@ export class DialogService {
   ): Promise<Dialog<T>> {
     const [loaded, { NgbModal }] = await Promise.all([content, import('@ng-bootstrap/ng-bootstrap/modal')]);
     this.modals = this.injector.get(NgbModal);
+    // Beside the toasts, which screen readers could not reach from a dialog elsewhere.
+    const container = document.querySelector<HTMLElement>('app-root') ?? document.body;
     const dialog = this.modals.open(loaded, {
-      // Beside the toasts, which screen readers could not reach from a dialog elsewhere.
-      container: document.querySelector<HTMLElement>('app-root') ?? document.body,
+      container,
       centered: true,
       ariaLabelledBy: 'dialog-title',
       ...options,
     });
+    // The second tap of a double tap lands there, and leaves the focus in the dialog.
+    container
+      .querySelector('ngb-modal-backdrop:last-of-type')
+      ?.addEventListener('mousedown', (event) => event.preventDefault());
     // Who goes back doesn't want to take the dialog along.
     window.addEventListener('popstate', () => dialog.dismiss(), { once: true });
     return {
