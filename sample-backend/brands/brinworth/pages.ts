@@ -5,7 +5,7 @@ const page: Omit<CustomPage, 'slug' | 'title' | 'icon' | 'content' | 'seo_descri
   status: 'published',
   title_color: '#2b211c',
   show_header: true,
-  header_image: picture('background'),
+  header_image: picture('promotion'),
   cta_text: null,
   cta_link: null,
   require_login: false,

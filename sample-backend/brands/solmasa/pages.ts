@@ -5,7 +5,7 @@ const page: Omit<CustomPage, 'slug' | 'title' | 'icon' | 'content' | 'seo_descri
   status: 'published',
   title_color: '#2a1436',
   show_header: true,
-  header_image: picture('background'),
+  header_image: picture('promotion'),
   cta_text: null,
   cta_link: null,
   require_login: false,
@@ -42,7 +42,7 @@ export const customPages: CustomPage[] = [
     content: `<!doctype html>
       <html>
         <body>
-          <section style="background: url(/api/solmasa/files/background.svg) center / cover; padding: 6rem 1rem; text-align: center">
+          <section style="background: url(/api/solmasa/files/promotion.svg) center / cover; padding: 6rem 1rem; text-align: center">
             <h1 style="color: #2a1436">Masa, fire, lime.</h1>
             <p style="color: #2a1436">Tortillas pressed by hand. Mercado never closes.</p>
             <button type="button" class="ov-primary-btn" onclick="emitDynamicMenuLink()">Get tacos</button>
