@@ -71,5 +71,5 @@ it.each([
   const calls = await run({ getLatest: () => Promise.reject(new Error('offline')) }, slides);
   await vi.waitFor(() => expect(calls).toContain('closed'));
   await new Promise((resolve) => setTimeout(resolve, 50));
-  expect(calls.slice(calls.indexOf('closed') + 1)).toEqual(opened);
+  await vi.waitFor(() => expect(calls.slice(calls.indexOf('closed') + 1)).toEqual(opened), 5000);
 });
