@@ -1,6 +1,6 @@
 /** The steps of an order that many tests begin with, taken as the pages take them: through the store. */
 import { toOrderItem } from '@app/core/utility/order-item';
-import { CardDetails } from '@app/integrations/records/card-details';
+import { BillingAccount, CardDetails } from '@app/integrations/records/card-details';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
@@ -49,6 +49,35 @@ export const typedCard = {
   expirationYear: '2035',
   billingAddress: { zipCode: '43215' },
 } as CardDetails;
+
+/** Only with a member's order. */
+export const savedCard = {
+  ...guest,
+  paymentType: PaymentMethodType.savedCard,
+  isSavedCard: true,
+  savedCardID: 501,
+} as CardDetails;
+
+/** A gift card pays the first five dollars. */
+export function giftCardAndCard(totalCents: number): CardDetails {
+  const { cardNumber, cvv, expirationMonth, expirationYear } = typedCard;
+  const part = { tipportion: 0 } as BillingAccount;
+  return {
+    ...typedCard,
+    isMultiPayment: true,
+    multiPaymentBillingAccounts: [
+      { ...part, amount: 500, billingfields: [{ name: 'number', value: '6000000000009999' }] },
+      {
+        ...part,
+        amount: totalCents - 500,
+        cardnumber: cardNumber,
+        cvv,
+        expirymonth: expirationMonth,
+        expiryyear: expirationYear,
+      },
+    ],
+  };
+}
 
 /** Dispatches and waits; fails as the action does. */
 export function run(app: TestApp, action: object) {

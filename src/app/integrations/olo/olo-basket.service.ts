@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
+import { isUnanswered } from '@app/core/texts/vendor-failure';
 import { AddUpsellsBody } from '@app/integrations/records/add-upsells-body';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';
@@ -70,7 +71,8 @@ export class OloBasketService {
   readonly addProviderUpsell = (orderID: string, body: AddUpsellsBody) =>
     this.api.addUpsellItemsToBasket(orderID, body).pipe(
       switchMap(this.toOrder),
-      catchError((error) => throwError(() => this.mapping.oloError(error))),
+      // An answer that got lost is told apart by its status.
+      catchError((error) => throwError(() => (isUnanswered(error) ? error : this.mapping.oloError(error)))),
     );
 
   /** The handoff may also be given by its name. */

@@ -83,14 +83,16 @@ export class CurrentBasket {
   }
 
   sendAddress(
-    { vendor, user }: Visit,
+    visit: Visit,
     basket: Order,
     address: DeliveryAddress,
     handoffType: HandoffType,
   ): Observable<Order> {
-    return vendor
-      .setDispatchOrDeliveryAddress(basket.orderID, user.userID, address, handoffType)
-      .pipe(map((addressed) => addressed ?? basket));
+    const { vendor, user } = visit;
+    return this.ascertain(
+      { ...visit, basket },
+      vendor.setDispatchOrDeliveryAddress(basket.orderID, user.userID, address, handoffType),
+    ).pipe(map((addressed) => addressed ?? basket));
   }
 
   /** Gives the basket the handoff that it had before; a delivery gets it with its address. */

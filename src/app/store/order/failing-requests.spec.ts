@@ -1,16 +1,44 @@
-import { FetchBackend, HttpBackend, HttpErrorResponse, HttpRequest } from '@angular/common/http';
+import {
+  FetchBackend,
+  HttpBackend,
+  HttpErrorResponse,
+  HttpRequest,
+  HttpResponse,
+} from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { failureText } from '@app/core/texts/failure-text';
-import { AddTip, ValidateOrder } from '@app/store/catalogue/order.actions';
-import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
+import { CardDetails } from '@app/integrations/records/card-details';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import {
+  AddTip,
+  SetOrderReadyTime,
+  StartOrderForDelivery,
+  UpdateToMostCurrentBasket,
+  ValidateOrder,
+} from '@app/store/catalogue/order.actions';
+import { SignIn } from '@app/store/catalogue/user.actions';
+import {
+  addProduct,
+  cash,
+  giftCardAndCard,
+  home,
+  placeOrder,
+  riverside,
+  run,
+  savedCard,
+  startOrder,
+} from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
-import { Observable, concat, ignoreElements, throwError } from 'rxjs';
+import { Observable, concat, ignoreElements, tap, throwError } from 'rxjs';
 
-type Failure = (answer: Observable<never>) => Observable<never>;
+type Answer = Observable<never>;
+type Failure = (answer: Answer, request: HttpRequest<unknown>) => Answer;
 
 const fail = (status: number, error: unknown) => throwError(() => new HttpErrorResponse({ status, error }));
 const isDown: Failure = () => fail(503, '<html>Out of order</html>');
-const refuses: Failure = () => fail(400, { num: 200, message: 'We can’t do that.' });
+const refusesChanges: Failure = (answer, { method }) =>
+  method === 'GET' ? answer : fail(400, { num: 200, message: 'We can’t do that.' });
 const isCutOff: Failure = (answer) => concat(answer.pipe(ignoreElements()), fail(0, new TypeError('Failed')));
 
 /** Lets one of many requests fail. */
@@ -19,6 +47,7 @@ class FailingBackend implements HttpBackend {
   private readonly backend = inject(FetchBackend);
   private remaining = Infinity;
   private failure!: Failure;
+  paidOrders = 0;
 
   failAfter(requests: number, failure: Failure): void {
     this.remaining = requests;
@@ -30,46 +59,69 @@ class FailingBackend implements HttpBackend {
   }
 
   handle(request: HttpRequest<unknown>) {
-    const answer = this.backend.handle(request);
-    return this.remaining-- === 0 ? this.failure(answer as Observable<never>) : answer;
+    const answer = this.backend.handle(request).pipe(
+      tap((event) => {
+        if (event instanceof HttpResponse && request.url.includes('/submit')) this.paidOrders++;
+      }),
+    );
+    return this.remaining-- === 0 ? this.failure(answer as Answer, request) : answer;
   }
 }
 
-const steps: ((app: TestApp) => Promise<unknown>)[] = [
-  (app) => startOrder(app),
-  (app) => addProduct(app),
-  (app) => run(app, new AddTip(3)),
-  (app) => run(app, new ValidateOrder()),
-  (app) => placeOrder(app),
-];
+type Step = (app: TestApp) => Promise<unknown>;
 
-it.each([
-  ['is down', isDown],
-  ['refuses', refuses],
-  ['is cut off after doing as asked', isCutOff],
-])('sells what was asked for once, whichever request finds a vendor that %s', async (_case, failure) => {
-  for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
-  const app = await startApp({ providers: [{ provide: HttpBackend, useExisting: FailingBackend }] });
-  const backend = app.inject(FailingBackend);
-  const totals = new Set<number>();
+const order = (app: TestApp) => app.store.snapshot.order.order!;
+const start: Step = (app) => startOrder(app);
+const fill: Step = (app) => addProduct(app);
+const forTomorrow: Step = (app) => run(app, new SetOrderReadyTime(new Date(Date.now() + 86_400_000)));
+const deliver: Step = (app) => run(app, new StartOrderForDelivery(riverside, HandoffType.delivery, home));
+const tip: Step = (app) => run(app, new AddTip(3));
+const validate: Step = (app) => run(app, new ValidateOrder());
+const pay = (toPayment: (totalCents: number) => CardDetails): Step => {
+  return (app) => placeOrder(app, toPayment(order(app).totalCents));
+};
 
-  for (let requests = 0; requests === 0 || backend.hasFailed; requests++) {
-    backend.failAfter(requests, failure);
-    for (const step of steps) {
-      await step(app).catch(async (problem) => {
-        expect(failureText(problem)).toMatch(/^[A-Z][^<>/]+\.$/);
-        // Only an order whose confirmation got lost can't be placed once more.
-        await step(app).catch((refusal) =>
-          expect(failureText(refusal)).toBe('This order has already been placed.'),
-        );
-      });
+it.each<[string, Failure, Step[]]>([
+  ['is down', isDown, [start, fill, deliver, validate, pay(giftCardAndCard)]],
+  ['refuses a change', refusesChanges, [start, fill, tip, validate, pay(() => cash)]],
+  [
+    'is cut off after doing as asked',
+    isCutOff,
+    [start, fill, forTomorrow, deliver, tip, pay(() => savedCard)],
+  ],
+])(
+  'sells once what the guest sees, whichever request finds a vendor that %s',
+  async (_case, failure, steps) => {
+    for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
+    const totals = new Set<number>();
+
+    for (let requests = 0, hasFailed = true; hasFailed; requests++) {
+      TestBed.resetTestingModule();
+      sessionStorage.clear();
+      const app = await startApp({ providers: [{ provide: HttpBackend, useExisting: FailingBackend }] });
+      await run(app, new SignIn('ana+failures@example.com', 'sample-password'));
+      await app.settled();
+      const backend = app.inject(FailingBackend);
+      backend.failAfter(requests, failure);
+
+      for (const step of steps) {
+        await step(app).catch(async (problem) => {
+          expect(failureText(problem)).toMatch(/^[A-Z][^<>/]+\.$/);
+          const { totalCents } = order(app) ?? {};
+          await run(app, new UpdateToMostCurrentBasket(null));
+          expect(order(app)?.totalCents).toBe(totalCents);
+          // Only an order whose confirmation got lost can't be placed once more.
+          await step(app).catch((refusal) =>
+            expect(failureText(refusal)).toBe('This order has already been placed.'),
+          );
+        });
+      }
+
+      hasFailed = backend.hasFailed;
+      expect(order(app).items).toMatchObject([{ quantity: 1 }]);
+      expect(backend.paidOrders).toBe(1);
+      totals.add(order(app).totalCents);
     }
-    const { order, previousOrder } = app.store.snapshot.order;
-    expect([order, previousOrder]).toMatchObject([
-      { items: [{ quantity: 1 }] },
-      { items: [{ quantity: 1 }] },
-    ]);
-    totals.add(order!.totalCents).add(previousOrder!.totalCents);
-  }
-  expect(totals.size).toBe(1);
-});
+    expect(totals.size).toBe(1);
+  },
+);

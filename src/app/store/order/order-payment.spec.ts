@@ -2,20 +2,31 @@ import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { SetPreviousOrder } from '@app/store/catalogue/order.actions';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, home, placeOrder, run, startOrder } from '@testing/orders';
+import {
+  addProduct,
+  cash,
+  giftCardAndCard,
+  home,
+  placeOrder,
+  run,
+  startOrder,
+  typedCard,
+} from '@testing/orders';
 import { startApp } from '@testing/start-app';
 
 it.each([
-  ['pickup', undefined],
-  ['curbside', undefined],
-  ['dineIn', undefined],
-  ['delivery', home],
-] as const)('takes a guest from nothing to a placed order: %s', async (handoff, address) => {
+  ['pickup', 'a card', () => typedCard, undefined],
+  ['curbside', 'cash', () => cash, undefined],
+  ['driveThru', 'a gift card and a card', giftCardAndCard, undefined],
+  ['dineIn', 'cash', () => cash, undefined],
+  ['delivery', 'a gift card and a card', giftCardAndCard, home],
+] as const)('takes a guest from nothing to a placed order: %s, paid by %s', async (...order) => {
+  const [handoff, , toPayment, address] = order;
   const app = await startApp();
   await startOrder(app, { handoffType: HandoffType[handoff], address });
   const { totalCents } = await addProduct(app);
 
-  const placed = await placeOrder(app);
+  const placed = await placeOrder(app, toPayment(totalCents));
 
   expect(placed).toMatchObject({
     handoffType: HandoffType[handoff],

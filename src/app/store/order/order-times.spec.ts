@@ -1,3 +1,4 @@
+import { OrderService } from '@app/core/providers/order.service';
 import { Order } from '@app/integrations/records/order';
 import {
   SetAvailableOrderDays,
@@ -7,6 +8,7 @@ import {
 import { answerNext } from '@testing/answer-next';
 import { run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { delay, firstValueFrom } from 'rxjs';
 import { firstReadyTime } from './order-times';
 
 describe('the time that is chosen for the guest', () => {
@@ -42,6 +44,28 @@ it('orders for another day', async () => {
   const { order: basket, availableOrderTimes } = app.store.snapshot.order;
   expect(availableOrderTimes!.length).toBeGreaterThan(20);
   expect(basket).toMatchObject({ isASAP: false, orderReadyTimestamp: availableOrderTimes![0] });
+});
+
+it('stays with the day that was opened last, whatever arrives first', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const { order } = await run(app, new SetAvailableOrderDays());
+  const [, tomorrow, dayAfter] = order.availableOrderDays!;
+  const vendor = (await firstValueFrom(app.inject(OrderService).getService()))!;
+  const getTimes = vendor.getAvailableOrderTimes;
+  vi.spyOn(vendor, 'getAvailableOrderTimes').mockImplementationOnce((...args) =>
+    getTimes(...args).pipe(delay(300)),
+  );
+
+  await Promise.all([
+    run(app, new SetAvailableOrderTimes(tomorrow)),
+    run(app, new SetAvailableOrderTimes(dayAfter)),
+  ]);
+  await app.settled();
+
+  const { order: basket, availableOrderTimes } = app.store.snapshot.order;
+  expect(availableOrderTimes![0].getTime()).toBeGreaterThanOrEqual(dayAfter.getTime());
+  expect(basket!.orderReadyTimestamp).toEqual(availableOrderTimes![0]);
 });
 
 it('falls back on the earliest time when the restaurant can’t begin at once', async () => {

@@ -6,30 +6,31 @@ import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
 import { SetOrderReadyTime } from '@app/store/catalogue/order.actions';
-import { Observable, catchError, tap } from 'rxjs';
+import { latestOnly } from '@app/store/location/latest-only';
+import { Observable, catchError, filter, tap } from 'rxjs';
+import { CurrentBasket } from './current-basket';
 
 /** When the order can be ready, and when it shall be. */
 @Injectable({ providedIn: 'root' })
 export class OrderTimes {
   private readonly store = inject(AppStore);
+  private readonly basket = inject(CurrentBasket);
   private readonly orderService = inject(OrderService);
   private readonly mode = inject(ModeService);
+  private readonly openDay = latestOnly();
 
   /** When the restaurant can't start at once, its earliest time does. */
   setReadyTime(ctx: OrderContext, readyTime: 'asap' | Date, basket: Order): Observable<unknown> {
     const { orderID, earliestReadyTimestamp } = basket;
-    const userID = this.store.snapshot.user.user?.userID ?? null;
-    return this.orderService
-      .ask((vendor) => {
-        if (readyTime !== 'asap') return vendor.setTimePreference(orderID, userID, readyTime);
-        return vendor.setTimePreferenceToASAP(orderID, userID).pipe(
-          catchError((error) => {
-            if (!earliestReadyTimestamp) throw error;
-            return vendor.setTimePreference(orderID, userID, earliestReadyTimestamp);
-          }),
-        );
-      })
-      .pipe(tap((order) => ctx.patchState({ order })));
+    return this.basket.change(ctx, ({ vendor, user: { userID } }) => {
+      if (readyTime !== 'asap') return vendor.setTimePreference(orderID, userID, readyTime);
+      return vendor.setTimePreferenceToASAP(orderID, userID).pipe(
+        catchError((error) => {
+          if (!earliestReadyTimestamp) throw error;
+          return vendor.setTimePreference(orderID, userID, earliestReadyTimestamp);
+        }),
+      );
+    });
   }
 
   setAvailableDays(ctx: OrderContext, { location, orderID }: Order): Observable<unknown> {
@@ -40,9 +41,11 @@ export class OrderTimes {
 
   setAvailableTimes(ctx: OrderContext, day: Date, basket: Order): Observable<unknown> {
     const { location, orderID } = basket;
+    const isLatest = this.openDay(day, orderID);
     return this.orderService
       .ask((vendor) => vendor.getAvailableOrderTimes(location.locationID, orderID, day))
       .pipe(
+        filter(isLatest),
         tap((availableOrderTimes) => {
           const readyTime = firstReadyTime(availableOrderTimes, day, basket, this.mode.mode);
           this.store.dispatch(new SetOrderReadyTime(readyTime));

@@ -223,9 +223,9 @@ export class OrderState {
 
   @Action(AddProviderUpsell)
   addProviderUpsell(ctx: OrderContext, { orderID, body }: AddProviderUpsell) {
-    return this.menuService
-      .ask((vendor) => vendor.addProviderUpsell(orderID, body))
-      .pipe(tap((order) => ctx.patchState({ order })));
+    return this.basket.change(ctx, () =>
+      this.menuService.ask((vendor) => vendor.addProviderUpsell(orderID, body)),
+    );
   }
 
   // Tip, donations, coupons and rewards
