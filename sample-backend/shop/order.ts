@@ -4,6 +4,7 @@ import { earliestReadyTime } from './ready-time';
 import { Refusal } from './refusal';
 
 export interface Order {
+  /** That of its basket, by which the guests of a group find it. */
   id: string;
   /** What guest and restaurant call it. */
   number: string;
@@ -28,7 +29,7 @@ export function newOrder(basket: Basket, isHurried = false): Order {
       : { startsAt: now + minute, readyAt: earliestReadyTime(restaurant) };
 
   return {
-    id: crypto.randomUUID(),
+    id: basket.id,
     number: String(Math.floor(1000 + Math.random() * 9000)),
     basket,
     ...(isHurried ? { startsAt: now + 5 * seconds, readyAt: now + 20 * seconds } : times),

@@ -22,6 +22,7 @@ import { OloAPIService } from './olo-api.service';
 import { OloBillingScheme } from './olo-basket-records';
 import { OloBasketService } from './olo-basket.service';
 import { OloMappingService } from './olo-mapping.service';
+import { OloOrder } from './olo-order-records';
 import { OloCustomData, PaymentSetting, findGiftScheme } from './olo-payment-bodies';
 import { OloSessionService } from './olo-session.service';
 import { isSplitPayment } from './olo-split-payment';
@@ -74,13 +75,25 @@ export class OloPaymentService {
             const submission = isSplitPayment(card)
               ? this.api.submitOrderWithMultiplePayments(orderID, body)
               : this.api.submitOrderWithSinglePayment(orderID, body);
-            return submission.pipe(catchError(notConfirmed));
+            return submission.pipe(catchError((failure) => this.findPlaced(orderID, failure)));
           }),
           // The money has moved: from here on no failing request may get in the way.
           tap(({ id }) => this.session.storePlacedOrder(id)),
           map((placed) => this.mapping.orderToOrder(placed, location)),
         ),
       ),
+    );
+  }
+
+  /** Without an answer the order may be placed and paid all the same. It then goes by its basket's id. */
+  private findPlaced(orderID: string, failure: Failure): Observable<OloOrder> {
+    if (!isUnanswered(failure)) throw failure;
+    return this.api.checkOrderStatus(orderID).pipe(
+      catchError(() => {
+        throw new ProviderError(
+          'We lost the connection before the restaurant could confirm your order. Please check your e-mail for a confirmation before you try again.',
+        );
+      }),
     );
   }
 
@@ -110,14 +123,6 @@ export class OloPaymentService {
       isTableside: sessionStorage.getItem('mode') === 'tableside',
     };
   }
-}
-
-/** Without an answer the order may be placed and paid. */
-function notConfirmed(failure: Failure): never {
-  if (!isUnanswered(failure)) throw failure;
-  throw new ProviderError(
-    'We lost the connection before the restaurant could confirm your order. Please check your e-mail for a confirmation before you try again.',
-  );
 }
 
 const getTableNumber = () => sessionStorage.getItem('tablenumber');

@@ -93,14 +93,13 @@ it.each<[string, Failure, Step[]]>([
   'sells once what the guest sees, whichever request finds a vendor that %s',
   async (_case, failure, steps) => {
     for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
+    await run(await startApp(), new SignIn('ana+failures@example.com', 'sample-password'));
     const totals = new Set<number>();
 
     for (let requests = 0, hasFailed = true; hasFailed; requests++) {
       TestBed.resetTestingModule();
       sessionStorage.clear();
       const app = await startApp({ providers: [{ provide: HttpBackend, useExisting: FailingBackend }] });
-      await run(app, new SignIn('ana+failures@example.com', 'sample-password'));
-      await app.settled();
       const backend = app.inject(FailingBackend);
       backend.failAfter(requests, failure);
 
@@ -110,10 +109,7 @@ it.each<[string, Failure, Step[]]>([
           const { totalCents } = order(app) ?? {};
           await run(app, new UpdateToMostCurrentBasket(null));
           expect(order(app)?.totalCents).toBe(totalCents);
-          // Only an order whose confirmation got lost can't be placed once more.
-          await step(app).catch((refusal) =>
-            expect(failureText(refusal)).toBe('This order has already been placed.'),
-          );
+          await step(app);
         });
       }
 
