@@ -1,10 +1,11 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { toOrderItem } from '@app/core/utility/order-item';
 import { CardDetails } from '@app/integrations/records/card-details';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
-import { firstValueFrom as answerOf, from, switchMap } from 'rxjs';
+import { firstValueFrom as answerOf, from, map, switchMap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloProviderService } from './olo-provider.service';
 
@@ -123,6 +124,25 @@ it('reports no failure once the money has moved', async () => {
   });
 
   expect(await pay(token)).toMatchObject({ totalCents: order.totalCents, location: { locationID: '101' } });
+});
+
+it('finds the order when its confirmation got lost', async () => {
+  const { app, order, pay } = await startBasket();
+  const api = app.inject(OloAPIService);
+  const submit = api.submitOrderWithSinglePayment;
+  vi.spyOn(api, 'submitOrderWithSinglePayment').mockImplementation((...payment) =>
+    submit(...payment).pipe(
+      switchMap(() => answerNext({ call: 'GET .*/orders/' })),
+      map(() => {
+        throw new HttpErrorResponse({ status: 0 });
+      }),
+    ),
+  );
+
+  expect(await pay(token)).toMatchObject({
+    totalCents: order.totalCents,
+    customerFacingID: expect.any(String),
+  });
 });
 
 it('pays as a guest when the token of a member does not arrive', async () => {

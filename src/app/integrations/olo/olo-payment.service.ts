@@ -14,9 +14,11 @@ import {
   ignoreElements,
   map,
   of,
+  retry,
   switchMap,
   tap,
   throwError,
+  timer,
 } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloBillingScheme } from './olo-basket-records';
@@ -89,6 +91,11 @@ export class OloPaymentService {
   private findPlaced(orderID: string, failure: Failure): Observable<OloOrder> {
     if (!isUnanswered(failure)) throw failure;
     return this.api.checkOrderStatus(orderID).pipe(
+      // The connection often comes back within seconds.
+      retry({
+        count: 8,
+        delay: (problem) => (isUnanswered(problem) ? timer(1000) : throwError(() => problem)),
+      }),
       catchError(() => {
         throw new ProviderError(
           'We lost the connection before the restaurant could confirm your order. Please check your e-mail for a confirmation before you try again.',

@@ -91,6 +91,8 @@ it.each<[string, Failure, Step[]]>([
   ],
 ])(
   'sells once what the guest sees, whichever request finds a vendor that %s',
+  // Some twenty visits each.
+  { timeout: 90_000 },
   async (_case, failure, steps) => {
     for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
     await run(await startApp(), new SignIn('ana+failures@example.com', 'sample-password'));
