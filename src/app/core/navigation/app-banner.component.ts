@@ -7,14 +7,12 @@ import {
   createComponent,
   inject,
 } from '@angular/core';
-import { AppStorePage } from './app-store-page';
+import { AppStorePage, appBannerHiddenUntil } from './app-store-page';
 
 export interface AppOffer extends AppStorePage {
   title: string;
   icon: string;
 }
-
-const hiddenUntil = 'appBannerHiddenUntil';
 
 /** Offers the phone app above the page. */
 @Component({
@@ -35,15 +33,6 @@ const hiddenUntil = 'appBannerHiddenUntil';
     >
   `,
   styles: `
-    body:has(> .smartbanner) {
-      display: flex;
-      flex-direction: column;
-
-      > app-root {
-        min-height: 0;
-      }
-    }
-
     .smartbanner {
       position: relative;
       display: grid;
@@ -79,16 +68,16 @@ export class AppBannerComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected hide(days: number): void {
-    localStorage.setItem(hiddenUntil, String(Date.now() + days * 24 * 60 * 60 * 1000));
+    localStorage.setItem(appBannerHiddenUntil, String(Date.now() + days * 24 * 60 * 60 * 1000));
     this.element.remove();
   }
 }
 
-/** Not again for a while once the guest has closed or followed it. */
-export function showAppBanner(app: ApplicationRef, offer: AppOffer): void {
-  if (Date.now() < Number(localStorage.getItem(hiddenUntil))) return;
-  const banner = createComponent(AppBannerComponent, { environmentInjector: app.injector });
+export function showAppBanner(app: ApplicationRef, place: HTMLElement, offer: AppOffer): void {
+  const banner = createComponent(AppBannerComponent, {
+    environmentInjector: app.injector,
+    hostElement: place,
+  });
   banner.setInput('offer', offer);
   app.attachView(banner.hostView);
-  document.body.prepend(banner.location.nativeElement);
 }

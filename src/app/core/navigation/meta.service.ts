@@ -4,7 +4,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { MainSettings } from '@app/integrations/records/cms/main-settings';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { filter } from 'rxjs';
-import { appStorePage } from './app-store-page';
+import { appBannerHiddenUntil, appStorePage } from './app-store-page';
 
 /** What a page says of itself to search engines and in shared links; the brand's own words fill the gaps. */
 export interface PageMeta {
@@ -89,9 +89,17 @@ export class MetaService {
       'google-play-app': `app-id=${android_app_id}`,
     });
     const storePage = appStorePage(navigator.userAgent, apple_app_id, android_app_id);
-    if (storePage) {
+    if (!storePage || Date.now() < Number(localStorage.getItem(appBannerHiddenUntil))) return;
+
+    // Its place is there before the page, which would otherwise move down under the guest's finger.
+    const place = document.createElement('div');
+    place.className = 'smartbanner';
+    document.body.prepend(place);
+    try {
       const { showAppBanner } = await import('./app-banner.component');
-      showAppBanner(this.app, { ...storePage, title, icon: smart_banner_app_icon.data.full_url });
+      showAppBanner(this.app, place, { ...storePage, title, icon: smart_banner_app_icon.data.full_url });
+    } catch {
+      place.remove();
     }
   }
 }
