@@ -29,6 +29,7 @@ export abstract class LocationDetailsBaseComponent extends SubscriptionComponent
   protected cmsLoc?: ContentLocation | null;
 
   ngOnInit(): void {
+    this.meta.resetToDefault();
     this.store.dispatch([new UpdateTitle('location details'), new SetRouteBack('/locations')]);
     this.subs.push(
       this.route.params
