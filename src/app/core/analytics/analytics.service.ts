@@ -53,7 +53,7 @@ export class AnalyticsService {
     }
     if (gtm_key) {
       this.tell({ 'gtm.start': Date.now(), event: 'gtm.js' });
-      this.scripts.load(`${environment.tagManagerScript}?id=${gtm_key}`).catch(console.error);
+      this.scripts.load(`${environment.tagManagerScript}?id=${gtm_key}`, 'GTMscript').catch(console.error);
     }
   }
 

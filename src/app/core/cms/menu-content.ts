@@ -24,9 +24,10 @@ export function withMenuContent(menu: Menu, content: MenuContent, useCategoryOrd
 
 function withCategoryContent(category: Category, content: MenuContent, useCategoryOrder: boolean): Category {
   const match = contentOf(category, content.categories);
-  if (!match) return withBasics(category, content, match);
+  const merged = withBasics(category, content, match);
+  if (!match) return merged;
   return {
-    ...withBasics(category, content, match),
+    ...merged,
     ...filled({
       badge_text: match.badge_text,
       badge_color: match.badge_color,

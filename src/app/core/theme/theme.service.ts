@@ -51,8 +51,8 @@ export class ThemeService {
     this.getAllThemeVariables().subscribe(([[theme], navbarSettings]) => {
       if (theme) {
         const sets = toThemeSets(theme, navbarSettings);
-        cacheKeys.forEach((key) => localStorage.setItem(key, JSON.stringify(sets[key])));
         this.apply(sets);
+        cacheKeys.forEach((key) => localStorage.setItem(key, JSON.stringify(sets[key])));
       }
     });
   }
