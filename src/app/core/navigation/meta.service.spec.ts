@@ -8,6 +8,8 @@ const content = (tag: string) =>
 describe('MetaService', () => {
   const brand = { title: 'Brinworth', seo_title: 'Wood-Fire Kitchen', seo_keywords: ['grill', 'bowls'] };
 
+  afterEach(() => vi.restoreAllMocks());
+
   function start(): MetaService {
     TestBed.configureTestingModule({ providers: [provideStore([])] });
     return TestBed.inject(MetaService);
@@ -68,5 +70,18 @@ describe('MetaService', () => {
     start();
     load(settings);
     expect(content('apple-itunes-app')).toBe(tag);
+  });
+
+  it('makes room for the phone app’s offer at once, so that the page stays where it is', async () => {
+    vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Mozilla/5.0 (Linux; Android 14) Chrome/124.0');
+    start();
+    load(apps);
+
+    const offer = document.querySelector('body > .smartbanner')!;
+    expect(offer.childElementCount).toBe(0);
+    await vi.waitFor(() => expect(offer.querySelector('a')?.href).toContain('id=kitchen.app'));
+    expect(offer.getAttribute('role')).toBe('complementary');
+    offer.querySelector('button')!.click();
+    expect(offer.isConnected).toBe(false);
   });
 });
