@@ -1,28 +1,35 @@
 import { inject } from '@angular/core';
-import { NavigationError } from '@angular/router';
-import { NetworkService } from '@app/core/network/network.service';
+import { NavigationEnd, NavigationError, Router } from '@angular/router';
+import { isSiteThere } from '@app/core/network/is-site-there';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { filter, switchMap, take } from 'rxjs';
+import { exhaustMap, filter, switchMap, take, takeUntil, timer } from 'rxjs';
+
+const minute = 60_000;
 
 /**
- * The code of a page can be out of reach: the network is gone, or a new release has taken its place.
- * As soon as the platform answers, the whole app is loaded again at that page. Once: other errors would come back.
+ * The code of a page can be out of reach: the network is gone, or a new release has taken its place. As soon as the
+ * site answers, the whole app is loaded again at that page, unless the guest has moved on. Errors of another kind
+ * would come back, so each page has one try a minute.
  */
 export function loadPageAnew({ url }: NavigationError): void {
-  const key = 'loadedAnew';
-  if (sessionStorage.getItem(key) === url) return;
+  const key = `loadedAnew ${url}`;
+  if (Date.now() - Number(sessionStorage.getItem(key)) < minute) return;
 
-  const network = inject(NetworkService);
+  const app = inject(AppRestartService);
+  const movesOn$ = inject(Router).events.pipe(filter((event) => event instanceof NavigationEnd));
   inject(AppStore)
     .whenSet(({ app }) => app.vendorSetup)
     .pipe(
-      switchMap(() => network.networkStatus$),
-      filter((isOnline) => isOnline),
+      switchMap(() => timer(0, 3000)),
+      exhaustMap(isSiteThere),
+      filter((isThere) => isThere),
       take(1),
+      takeUntil(movesOn$),
     )
     .subscribe(() => {
-      sessionStorage.setItem(key, url);
+      sessionStorage.setItem(key, String(Date.now()));
       history.replaceState(null, '', url);
-      location.reload();
+      app.restart();
     });
 }

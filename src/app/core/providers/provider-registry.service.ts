@@ -1,4 +1,5 @@
 import { Injectable, Injector, Type, inject } from '@angular/core';
+import { isSiteThere } from '@app/core/network/is-site-there';
 import { NetworkService } from '@app/core/network/network.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { Provider } from '@app/integrations/records/providers/provider-keys';
@@ -70,13 +71,5 @@ export class ProviderRegistryService {
         this.app.restart();
       }),
     );
-  }
-}
-
-async function isSiteThere(): Promise<boolean> {
-  try {
-    return (await fetch(document.baseURI, { method: 'HEAD', cache: 'no-store' })).ok;
-  } catch {
-    return false;
   }
 }

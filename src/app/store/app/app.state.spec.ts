@@ -1,6 +1,5 @@
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NetworkService } from '@app/core/network/network.service';
 import { SwitchMenuView } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { answerNext } from '@testing/answer-next';
@@ -8,8 +7,6 @@ import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 
 describe('[App] Initialize App State', () => {
-  afterEach(() => vi.restoreAllMocks());
-
   it.each([
     [{ call: 'items/vendor_setup', count: 2 }, { vendorSetup: { location_provider: 'olo' } }],
     [{ call: 'items/features', count: 1 }, { features: [] }],
@@ -43,15 +40,9 @@ describe('[App] Initialize App State', () => {
     expect((await startApp()).store.snapshot.app.menuView).toBe('list');
   });
 
-  it('begins again when the network returns', async () => {
-    const setOnline = (isOnline: boolean) => {
-      vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
-      window.dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
-    };
+  it('begins again by itself after a failure', async () => {
     await answerNext({ call: 'items/olo_configuration' });
     const starting = startApp({ providers: [{ provide: ErrorHandler, useValue: { handleError() {} } }] });
-    TestBed.inject(NetworkService).checkNetworkStatus();
-    setOnline(false);
     await vi.waitFor(() =>
       expect(TestBed.inject(AppStore).snapshot.app).toMatchObject({
         configurationFailed: true,
@@ -59,12 +50,12 @@ describe('[App] Initialize App State', () => {
       }),
     );
 
-    setOnline(true);
-
-    const { store } = await starting;
-    expect(store.snapshot.app).toMatchObject({
-      configurationFailed: false,
-      vendorSetup: { location_provider: 'olo' },
-    });
+    await starting;
+    await vi.waitFor(() =>
+      expect(TestBed.inject(AppStore).snapshot.app).toMatchObject({
+        configurationFailed: false,
+        vendorSetup: { location_provider: 'olo' },
+      }),
+    );
   });
 });

@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
-import { NetworkService } from '@app/core/network/network.service';
 import { PreferencesService } from '@app/core/platform/preferences.service';
 import { menuViews } from '@app/integrations/records/menu-view';
 import {
@@ -19,7 +18,7 @@ import {
 import { AppContext, AppStateModel, appDefaults } from '@app/store/catalogue/app-state.model';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
-import { forkJoin, tap } from 'rxjs';
+import { EMPTY, forkJoin, switchMap, tap } from 'rxjs';
 import { BrandConfigurationService } from './brand-configuration.service';
 import { GoogleMapsService } from './google-maps.service';
 import { readKioskConfig, writeKioskConfig } from './kiosk-config-storage';
@@ -40,11 +39,13 @@ export class AppState implements NgxsOnInit {
         if (event instanceof NavigationStart) this.store.dispatch(new SetShowFooter(false));
         if (event instanceof NavigationEnd) this.store.dispatch(new SetShowFooter(true));
       });
-    inject(NetworkService)
-      .networkStatus$.pipe(takeUntilDestroyed())
-      .subscribe((isOnline) => {
-        if (isOnline && this.store.snapshot.app.configurationFailed) this.ngxsOnInit();
-      });
+    this.store
+      .select(({ app }) => app.configurationFailed)
+      .pipe(
+        switchMap((hasFailed) => (hasFailed ? this.brandConfiguration.whenBack() : EMPTY)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.ngxsOnInit());
   }
 
   ngxsOnInit() {

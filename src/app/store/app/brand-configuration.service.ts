@@ -1,10 +1,23 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { NetworkService } from '@app/core/network/network.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
 import { VendorService } from '@app/core/providers/vendor.service';
 import { environment } from '@environments/environment';
-import { Observable, catchError, forkJoin, map, of, switchMap } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  exhaustMap,
+  filter,
+  forkJoin,
+  interval,
+  map,
+  of,
+  switchMap,
+  take,
+} from 'rxjs';
 import { retryWithDelay } from '../retry-with-delay';
 
 /** Reads what the CMS holds of the brand, all records at once. */
@@ -13,10 +26,21 @@ export class BrandConfigurationService {
   private readonly vendors = inject(VendorService);
   private readonly content = inject(ContentProviderService);
   private readonly platform = inject(PlatformService);
+  private readonly network = inject(NetworkService);
 
   read(mode: string) {
     return forkJoin([this.vendors.getService(), this.content.getService()]).pipe(
       switchMap(([vendors, cms]) => this.readAll(vendors, cms, mode)),
+    );
+  }
+
+  /** After a failure: once the CMS answers. Devices don't notice every connection that is lost and returns. */
+  whenBack(): Observable<unknown> {
+    return interval(3000).pipe(
+      filter(() => this.network.networkStatus),
+      switchMap(() => this.vendors.getService()),
+      exhaustMap((vendors) => vendors.getVendorSetup().pipe(catchError(() => EMPTY))),
+      take(1),
     );
   }
 

@@ -1,0 +1,8 @@
+/** Whether the app's own site answers, whatever the device thinks of its connection. */
+export async function isSiteThere(): Promise<boolean> {
+  try {
+    return (await fetch(document.baseURI, { method: 'HEAD', cache: 'no-store' })).ok;
+  } catch {
+    return false;
+  }
+}
