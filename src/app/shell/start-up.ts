@@ -59,5 +59,6 @@ function prepareNextSteps(): void {
     .subscribe(() => {
       directus.getInitialData();
       import('@app/core/ui/ionic');
+      import('@app/store/ordering/order-starter');
     });
 }

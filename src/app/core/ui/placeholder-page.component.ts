@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { PageService } from '@app/core/navigation/page.service';
 
-/** Stands where a page is still to come. */
+/** Stands where a page is still to come. Its link also lets those switch who have an order delivered. */
 @Component({
   selector: 'app-placeholder-page',
   imports: [RouterLink],
@@ -12,7 +12,9 @@ import { PageService } from '@app/core/navigation/page.service';
       <i class="bi bi-cup-hot" aria-hidden="true"></i>
       <h1>{{ title }}</h1>
       <p>This page is still in the oven. Our restaurants are open to you in the meantime.</p>
-      <a class="ov-primary-btn" routerLink="/locations">See Locations</a>
+      <a class="ov-primary-btn" routerLink="/locations" [queryParams]="{ switchTo: 'pickup' }" fragment="menu"
+        >See Locations</a
+      >
     </section>
   `,
 })

@@ -33,6 +33,8 @@ export class OloNewBasketService {
     const mode = this.mapping.handoffTypeToHandoffType(handoffType);
     const destination = isSent(handoffType) ? address : undefined;
     return this.locations.getID(location).pipe(
+      // The order comes with its restaurant, which can be read in the meantime.
+      tap((id) => this.locations.getLocation(id).subscribe({ error: () => {} })),
       switchMap((id) => this.api.createBasket(Number(id), authToken)),
       switchMap((basket) =>
         destination

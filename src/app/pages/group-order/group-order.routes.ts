@@ -6,4 +6,5 @@ export default [
   { path: 'details', component: PlaceholderPageComponent, data: { title: 'Group Order' } },
   { path: 'update/:id', component: PlaceholderPageComponent, data: { title: 'Group Order' } },
   { path: 'join/:id', component: PlaceholderPageComponent, data: { title: 'Join a Group Order' } },
+  { path: '**', redirectTo: '/404' },
 ] satisfies Routes;

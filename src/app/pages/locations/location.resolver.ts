@@ -17,7 +17,7 @@ export class LocationResolver {
     return this.store.dispatch(isSlug ? new SetLocationBySlug(name) : new SetLocationByID(name)).pipe(
       map(({ location }) => location.selectedLocation),
       tap((location) => {
-        if (location?.isHidden) this.navigation.navigateTo404Page();
+        if (!location || location.isHidden) this.navigation.navigateTo404Page();
       }),
       catchError((failure) => {
         this.navigation.navigateTo404Page();

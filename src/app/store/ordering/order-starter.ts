@@ -38,6 +38,8 @@ export class OrderStarter {
   private readonly dialogs = inject(DialogService);
 
   async start(location: Location, fromPickup: boolean, asked: HandoffType, noRoute: boolean): Promise<void> {
+    // Where most starts lead: downloaded while the basket is being set.
+    import('@app/pages/menu/menu.routes').catch(() => {});
     const handoffType = settleHandoff(location, fromPickup, asked);
     const order = this.orders.displayOrder;
     if (!order) {
