@@ -32,14 +32,14 @@ const supportedBrowsers: [RegExp, string][] = [
   [/Edge?\/([\d.]+)/, '123'],
   [/Firefox\/([\d.]+)/, '125'],
   [/(?:Chrome|Chromium)\/([\d.]+)/, '123'],
-  [/(?:Maci|X11).* Version\/([\d.]+).* Safari\//, '14.0'],
+  [/(?:Maci|X11).* Version\/([\d.]+).* Safari\//, '14'],
   [/Chrome.*OPR\/([\d.]+)/, '108'],
-  [/(?:CPU OS|iPhone OS|CPU iPhone|CPU IPhone OS|CPU iPad OS) ([\d._]+)/, '14.0'],
+  [/(?:CPU OS|iPhone OS|CPU iPhone|CPU IPhone OS|CPU iPad OS) ([\d._]+)/, '14'],
   [/Mobile Safari.*OPR\/([\d.]+)/, '80'],
   [/Android.*(?:UC ?Browser|U ?Browser|UCWEB|U3)[ /]?([\d.]+)/, '15.5'],
   [/SamsungBrowser\/([\d.]+)/, '22'],
   [/Android.*MQQBrowser\/([\d.]+)/, '14.9'],
-  [/(?:KAIOS|KaiOS)\/([\d.]+)/, '3.0'],
+  [/(?:KAIOS|KaiOS)\/([\d.]+)/, '3'],
 ];
 
 export function isSupportedUserAgent(userAgent: string): boolean {
