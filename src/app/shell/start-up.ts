@@ -34,20 +34,16 @@ function startTrackers(): void {
     });
 }
 
-/** Many buttons show nothing but an icon, so a font that got lost is loaded again. */
-async function loadIconFont(): Promise<void> {
+/** Many buttons show nothing but an icon, so a lost file is asked for again. */
+function loadIconFont(): void {
   const link = document.createElement('link');
   link.rel = 'stylesheet';
   link.href = '/icons.css';
-  const loading = new Promise((resolve, reject) => Object.assign(link, { onload: resolve, onerror: reject }));
-  document.head.append(link);
-  try {
-    await loading;
-    await document.fonts.load('1em bootstrap-icons');
-  } catch {
+  link.onerror = () => {
     link.remove();
     setTimeout(loadIconFont, 5000);
-  }
+  };
+  document.head.append(link);
 }
 
 /** Once the first page has had the connection to itself. */
