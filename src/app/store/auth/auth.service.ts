@@ -14,6 +14,7 @@ import { OrderService } from '@app/core/providers/order.service';
 import { UserService } from '@app/core/providers/user.service';
 import { ErrorService } from '@app/core/texts/error.service';
 import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
 import { Failure } from '@app/core/texts/vendor-failure';
 import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
 import { MainSettings } from '@app/integrations/records/cms/main-settings';
@@ -47,6 +48,7 @@ export class AuthService {
   private readonly content = inject(DirectusService);
   private readonly navigation = inject(NavigationService);
   private readonly errors = inject(ErrorService);
+  private readonly toast = inject(ToastService);
   private readonly tracking = inject(TrackingService);
   private readonly monitoring = inject(SentryService);
   private readonly arrivals = inject(NativeIntegrationService);
@@ -203,7 +205,10 @@ export class AuthService {
 
   logOut(): void {
     this.logOutOfFacbook();
-    this.store.dispatch(new LogOut()).subscribe(() => this.navigation.navigateToLoginPage());
+    this.store.dispatch(new LogOut()).subscribe({
+      next: () => this.navigation.navigateToLoginPage(),
+      error: (error) => this.toast.danger(failureText(error)),
+    });
   }
 
   logOutOfFacbook(): Promise<void> {

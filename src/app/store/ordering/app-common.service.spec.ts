@@ -38,6 +38,7 @@ it('orders again', async () => {
 it('cancels an order when the guest agrees', async () => {
   const { app, actions, placed, toasts } = await openPastOrders('cancel');
   const first = actions.cancelOrderClicked(placed());
+  await actions.cancelOrderClicked(placed());
   await press("No, Don't Cancel");
   await first;
   expect(toasts()).toEqual([]);

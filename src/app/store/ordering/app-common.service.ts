@@ -23,8 +23,11 @@ export class AppCommonService {
   isLoading = false;
   error: string | null = null;
   successMessage: string | null = null;
+  /** The question is about to appear: a second tap asks no second one. */
+  private isOpening = false;
 
   async reorder(order: Order): Promise<void> {
+    if (this.orderLoading) return;
     this.begin();
     this.orderLoading = order.orderID;
     try {
@@ -68,13 +71,16 @@ export class AppCommonService {
 
   /** Whether the guest agrees. */
   private async confirm(isCancelOrder: boolean): Promise<boolean> {
+    if (this.isOpening) return false;
+    this.isOpening = true;
     this.begin();
-    const { component, result, close } = await this.dialogs.open(
+    const opening = this.dialogs.open(
       import('@app/pages/account/past-orders/cancel-edit-order-modal.component').then(
         (file) => file.CancelEditOrderModalComponent,
       ),
       { modalDialogClass: 'condensed-modal' },
     );
+    const { component, result, close } = await opening.finally(() => (this.isOpening = false));
     component.isCancelOrder = isCancelOrder;
     component.cancelOrEditClicked.subscribe(() => {
       this.isLoading = true;

@@ -8,12 +8,14 @@ import { Coordinates } from '@app/integrations/records/coordinates';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
+import { Order } from '@app/integrations/records/order';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetDeliveryLocations } from '@app/store/catalogue/location.actions';
 import { SetMenu } from '@app/store/catalogue/menu.actions';
 import {
   CreateNewOrder,
+  InitializeOrder,
   SetOrCreateOrder,
   StartOrderForDelivery,
   UpdateDelivery,
@@ -41,7 +43,7 @@ export class OrderStarter {
     // Where most starts lead: downloaded while the basket is being set.
     import('@app/pages/menu/menu.routes').catch(() => {});
     const handoffType = settleHandoff(location, fromPickup, asked);
-    const order = this.orders.displayOrder;
+    const order = this.orders.displayOrder ?? (await this.findBasket());
     if (!order) {
       await this.createBasket(location, handoffType);
     } else if (order.location.locationID !== location.locationID || order.handoffType !== handoffType) {
@@ -142,6 +144,13 @@ export class OrderStarter {
   /** Without a new address the order keeps its own. */
   private get address(): DeliveryAddress | null | undefined {
     return this.orders.deliveryAddress ?? this.orders.displayOrder?.deliveryAddress;
+  }
+
+  /** After a reload it may still be on its way, and a new one would take its place. */
+  private async findBasket(): Promise<Order | null> {
+    const { userID } = await firstValueFrom(this.store.whenSet(({ user }) => user.user));
+    const { order } = await this.run(new InitializeOrder(userID)).catch(() => this.store.snapshot);
+    return order.order;
   }
 
   private async createBasket({ locationID }: Location, handoffType: HandoffType): Promise<void> {

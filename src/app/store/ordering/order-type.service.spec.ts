@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { ToastService } from '@app/core/texts/toast.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
@@ -70,6 +71,20 @@ describe('a start', () => {
     expect(place(app)).toEqual({ at: 'old-market', handoffType: pickup, items: 1 });
     expect(router.url).toBe(to);
   });
+});
+
+it('takes along the basket of before a reload, which is still to be found', async () => {
+  const before = await startApp();
+  await startOrder(before);
+  await addProduct(before);
+  TestBed.resetTestingModule();
+  await answerNext({ call: 'GET .*/baskets/[^/]+$' });
+  const { app, service, find } = await openApp();
+  expect(app.store.snapshot.order.order).toBeNull();
+
+  await service.startOrder(find('old-market'), true, pickup);
+
+  expect(place(app)).toEqual({ at: 'old-market', handoffType: pickup, items: 1 });
 });
 
 it('leaves an empty basket behind where it can’t move, without a question', async () => {

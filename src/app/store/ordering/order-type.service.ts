@@ -112,7 +112,7 @@ export class OrderTypeService {
 
   setNewOrderTypeWithLocation(isForced: boolean, locationID: string): void {
     this.locationID = locationID;
-    this.show(this.dialog().then((dialog) => dialog.chooseHere(isForced)));
+    this.show(this.dialog().then((dialog) => dialog.chooseHere(isForced, locationID)));
   }
 
   /** 1 asks for the delivery address at once. */

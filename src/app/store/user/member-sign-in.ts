@@ -18,12 +18,17 @@ import {
 } from '@app/store/catalogue/user.actions';
 import { UserContext } from '@app/store/catalogue/user-state.model';
 import { Observable, switchMap, tap } from 'rxjs';
+import { CurrentMember } from './current-member';
 
-/** The ways in. After each the visit begins anew, which brings the member's basket, cards and rewards. */
+/**
+ * The ways in. After each the visit begins anew, which brings the member's basket, cards and rewards. None begins
+ * before the visit itself has: that may still clear the tokens of whoever was here before.
+ */
 @Injectable({ providedIn: 'root' })
 export class MemberSignIn {
   private readonly store = inject(AppStore);
   private readonly users = inject(UserService);
+  private readonly member = inject(CurrentMember);
   private readonly analytics = inject(AnalyticsService);
   private readonly passwords = inject(SavePasswordService);
 
@@ -57,8 +62,8 @@ export class MemberSignIn {
   }
 
   withNewAccount(ctx: UserContext, { newAccount, additionalFields }: CreateAccount) {
-    return this.users
-      .ask((provider) => provider.createAccount(newAccount, additionalFields))
+    return this.member
+      .ask(this.users, (provider) => provider.createAccount(newAccount, additionalFields))
       .pipe(
         tap((user) => {
           this.analytics.analyticsOnSignIn('sign_up', 'email');
@@ -85,8 +90,8 @@ export class MemberSignIn {
     logIn: (provider: UserProvider) => Observable<string>,
     ...also: object[]
   ): Observable<User> {
-    return this.users
-      .ask((provider) => logIn(provider).pipe(switchMap((token) => provider.getUserInfo(token))))
+    return this.member
+      .ask(this.users, (provider) => logIn(provider).pipe(switchMap((token) => provider.getUserInfo(token))))
       .pipe(
         tap(() => {
           this.analytics.analyticsOnSignIn('login', method);
