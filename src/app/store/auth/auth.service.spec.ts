@@ -2,7 +2,11 @@ import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { FacebookAccount, FacebookLoginService } from '@app/core/platform/facebook-login.service';
 import { vendors } from '@app/core/providers/provider-registry.service';
+import { ToastService } from '@app/core/texts/toast.service';
 import { VendorProvider } from '@app/integrations/vendor-provider';
+import { SignIn } from '@app/store/catalogue/user.actions';
+import { answerNext } from '@testing/answer-next';
+import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { of } from 'rxjs';
 import { AuthService } from './auth.service';
@@ -23,6 +27,19 @@ it('lets the form know how a sign-in went', async () => {
   await vi.waitFor(() => expect(auth.isLoading).toBe(false));
   expect(auth).toMatchObject({ errorMessage: '', loggedIn: true, user: { email } });
   expect(sessionStorage.getItem('recaptchaToken')).toBeNull();
+});
+
+it('says so when a member can’t be signed out', async () => {
+  const app = await startApp();
+  const auth = app.inject(AuthService);
+  const toast = app.inject(ToastService);
+  await run(app, new SignIn(email, 'sample-password'));
+  await answerNext({ call: 'DELETE .*/users/[^/]+$' });
+
+  auth.logOut();
+
+  await vi.waitFor(() => expect(toast.toasts).toHaveLength(1));
+  expect(app.store.snapshot.user.user).toMatchObject({ email });
 });
 
 it.each<[string, FacebookAccount | null, string]>([
