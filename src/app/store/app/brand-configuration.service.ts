@@ -3,7 +3,10 @@ import { DirectusService } from '@app/core/cms/directus.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
+import { vendors as downloads } from '@app/core/providers/provider-registry.service';
 import { VendorService } from '@app/core/providers/vendor.service';
+import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
+import { VendorKey } from '@app/integrations/records/providers/vendor-providers';
 import { environment } from '@environments/environment';
 import {
   EMPTY,
@@ -17,6 +20,7 @@ import {
   of,
   switchMap,
   take,
+  tap,
 } from 'rxjs';
 import { retryWithDelay } from '../retry-with-delay';
 
@@ -46,7 +50,7 @@ export class BrandConfigurationService {
 
   private readAll(vendors: DirectusService, cms: DirectusService, mode: string) {
     return forkJoin({
-      vendorSetup: persistently(vendors.getVendorSetup()),
+      vendorSetup: persistently(vendors.getVendorSetup()).pipe(tap(downloadVendor)),
       branding: persistently(cms.getBranding()),
       navbarSettings: persistently(cms.getNavbarSettings()),
       theme: persistently(cms.getColors()),
@@ -74,6 +78,12 @@ export class BrandConfigurationService {
       })),
     );
   }
+}
+
+/** It will be asked for as soon as the other records are there. */
+function downloadVendor(setup: VendorSetup | null): void {
+  const vendor = setup?.order_provider ?? 'none';
+  if (vendor in downloads) downloads[vendor as VendorKey]().catch(() => {});
 }
 
 function persistently<T>(read: Observable<T>): Observable<T> {
