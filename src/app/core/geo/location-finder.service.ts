@@ -49,6 +49,8 @@ export class LocationFinderService {
   /** The device is being asked where it is, because the guest wants it. */
   readonly gettingGeolocation$ = new BehaviorSubject(false);
   readonly geolocationAllowed$ = new BehaviorSubject(this.checkAuthorizedGeoLocation());
+  /** How far the restaurants are scrolled, in pixels. */
+  readonly listTop$ = new BehaviorSubject(0);
   /** Where the guest ordered last, else where the device was at the start. */
   readonly userCoordinates$ = new BehaviorSubject<Coordinates | null>(null);
   readonly userAddress$ = new BehaviorSubject<AddressComponents | null>(null);
@@ -164,6 +166,7 @@ export class LocationFinderService {
     const previous = this.userCoords;
     this.userCoords = point;
     this.isLoading = true;
+    this.listTop$.next(0);
     const settle = (hasFailed: boolean) => {
       // Another search took its place.
       if (this.userCoords !== point) return;

@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { KeptScrollDirective } from './kept-scroll.directive';
 import { MobileLocationListComponent } from './location-list/mobile-location-list.component';
 import { LocationsBaseComponent } from './locations-base.component';
 import { LocationsPageService } from './locations-page.service';
@@ -29,5 +30,6 @@ import { LocationsPageService } from './locations-page.service';
       overflow-y: auto;
     }
   `,
+  hostDirectives: [KeptScrollDirective],
 })
 export class MobileLocationsComponent extends LocationsBaseComponent {}

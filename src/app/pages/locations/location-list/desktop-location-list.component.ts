@@ -2,6 +2,7 @@ import { Component, ElementRef, EventEmitter, OnChanges, Output, ViewChild } fro
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { Location } from '@app/integrations/records/location';
 import { DesktopLocationCardComponent } from '../location-card/desktop-location-card.component';
+import { KeptScrollDirective } from '../kept-scroll.directive';
 import { LocationsSearchComponent } from '../locations-search/locations-search.component';
 import { LocationListBaseComponent } from './location-list-base.component';
 import { NoLocationsComponent } from './no-locations.component';
@@ -9,7 +10,13 @@ import { NoLocationsComponent } from './no-locations.component';
 /** Grows as the guest scrolls. */
 @Component({
   selector: 'app-desktop-location-list',
-  imports: [DesktopLocationCardComponent, LocationsSearchComponent, NoLocationsComponent, SpinnerComponent],
+  imports: [
+    DesktopLocationCardComponent,
+    KeptScrollDirective,
+    LocationsSearchComponent,
+    NoLocationsComponent,
+    SpinnerComponent,
+  ],
   templateUrl: './desktop-location-list.component.html',
   styleUrls: ['./location-list.scss', './desktop-location-list.component.scss'],
 })
