@@ -1,10 +1,12 @@
 import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { LocationService } from '@app/core/providers/location.service';
 import { ToastService } from '@app/core/texts/toast.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { InitializeGoogleMaps } from '@app/store/catalogue/app.actions';
 import { maps } from '@sample-backend/maps/script/google-maps';
 import { answerNext } from '@testing/answer-next';
+import { oldMarket, riverside } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 import { LocationFinderService } from './location-finder.service';
@@ -129,4 +131,16 @@ it('goes on where the guest looked last', async () => {
   localStorage.setItem('lsl', JSON.stringify(columbus));
   finder.searchAgain();
   expect(finder.userCoords).toEqual(cleveland);
+});
+
+it('starts one order, however fast the guest taps', async () => {
+  const { app, finder } = await start();
+  const find = (id: string) =>
+    firstValueFrom(app.inject(LocationService).ask((provider) => provider.getLocation(id)));
+  const [first, second] = await Promise.all([find(riverside), find(oldMarket)]);
+
+  await Promise.all([first, first, second].map((location) => finder.locationSelected(location)));
+
+  expect(app.store.snapshot.order.order?.location.locationID).toBe(riverside);
+  expect(finder.locationLoading).toBe('');
 });

@@ -136,13 +136,16 @@ export class LocationFinderService {
     return address;
   }
 
-  /** Starts an order at the restaurant. Who doesn't say how they want it fetches it, if that is possible. */
+  /**
+   * Starts an order at the restaurant. Who doesn't say how they want it fetches it, if that is possible. Until one has
+   * started, further taps change nothing.
+   */
   async locationSelected(
     location: Location,
     handoffType = isCollected(location) ? HandoffType.pickup : HandoffType.delivery,
   ): Promise<void> {
     const { isLive, locationID } = location;
-    if (!isLive) return;
+    if (!isLive || this.locationLoading) return;
 
     if (!isSent(handoffType)) this.locationLoading = locationID;
     try {
@@ -153,7 +156,7 @@ export class LocationFinderService {
     } catch (error) {
       this.toast.danger(failureText(error, "We couldn't start your order. Please try again momentarily."));
     } finally {
-      if (this.locationLoading === locationID) this.locationLoading = '';
+      this.locationLoading = '';
     }
   }
 

@@ -21,8 +21,6 @@ export class KeptScrollDirective implements AfterViewInit {
   }
 
   ngAfterViewInit(): void {
-    this.top$
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((top) => (this.element.scrollTop = top));
+    this.top$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((top) => (this.element.scrollTop = top));
   }
 }
