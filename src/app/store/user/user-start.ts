@@ -11,6 +11,7 @@ import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { MessagingService } from '@app/core/providers/messaging.service';
 import { UserService } from '@app/core/providers/user.service';
+import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
 import { UserProvider } from '@app/integrations/records/providers/user-provider';
 import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -35,6 +36,7 @@ import {
   defer,
   filter,
   forkJoin,
+  of,
   switchMap,
   take,
   takeUntil,
@@ -76,7 +78,7 @@ export class UserStart {
   private beginWith(provider: UserProvider, ctx: UserContext) {
     return defer(() => provider.getLoggedInUserInfo()).pipe(
       switchMap((user) => (user ? this.restore(user, ctx) : this.openGuestSession(provider, ctx))),
-      catchError(() => this.startOver(ctx)),
+      catchError((failure) => this.startOver(ctx, failure)),
     );
   }
 
@@ -143,13 +145,17 @@ export class UserStart {
       .pipe(tap(() => ctx.patchState({ ...withoutMember, user: { userID, isGuest: true } })));
   }
 
-  /** Starts again without the tokens that may have been in the way; once, since they aren't when it fails again. */
-  private startOver(ctx: UserContext) {
+  /**
+   * Starts again without the tokens that may have been in the way; once, since they aren't when it fails again. When
+   * the vendor only didn't answer, the member stays signed in.
+   */
+  private startOver(ctx: UserContext, failure: Failure) {
     const key = 'startedOver';
     if (sessionStorage.getItem(key)) return this.beginAsGuest(null, ctx);
 
     sessionStorage.setItem(key, 'true');
-    return this.tokens.clearProviderTokens().pipe(
+    const tokens$: Observable<unknown> = isUnanswered(failure) ? of(null) : this.tokens.clearProviderTokens();
+    return tokens$.pipe(
       switchMap(() => this.network.networkStatus$),
       filter((isOnline) => isOnline),
       take(1),

@@ -106,12 +106,13 @@ describe('a member', () => {
 describe('a visit that can’t begin', () => {
   const restart = vi.fn();
   const providers = [{ provide: AppRestartService, useValue: { restart } }];
-  const failToRestore = () => answerNext({ call: 'GET .*/users/[^/]+$' });
+  const failToRestore = (status: number) => answerNext({ call: 'GET .*/users/[^/]+$', status });
+  beforeEach(() => restart.mockClear());
 
   it('starts over once without the tokens, then goes on as a guest’s', async () => {
     await signUp();
 
-    await failToRestore();
+    await failToRestore(403);
     const { preferences } = await visit({ providers });
     expect(restart).toHaveBeenCalledTimes(1);
     expect(await preferences.get(token)).toBeNull();
@@ -120,5 +121,14 @@ describe('a visit that can’t begin', () => {
     const app = await visit({ providers });
     expect(restart).toHaveBeenCalledTimes(1);
     expect(app.user().user).toEqual(guest);
+  });
+
+  it('keeps the member signed in when the vendor was only out of reach', async () => {
+    const { email } = await signUp();
+
+    await failToRestore(502);
+    await visit({ providers });
+    expect(restart).toHaveBeenCalledTimes(1);
+    expect((await visit()).user().user).toMatchObject({ email });
   });
 });
