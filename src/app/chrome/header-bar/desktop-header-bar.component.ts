@@ -11,7 +11,7 @@ import { MenuButtonComponent } from './menu-button.component';
   template: `
     @if (!settings()?.disable_hamburger_menu || width <= 1100) {
       <div class="strip" appKeyboardHide>
-        <div [class]="settings()?.fixed_navbar_width ? 'container' : 'container-fluid px-4'">
+        <div [class]="settings()?.fixed_navbar_width ? 'container-xl' : 'container-fluid px-4'">
           <div>
             @if (routeBack) {
               <app-back-button [route]="routeBack" />

@@ -2,6 +2,8 @@ import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -40,6 +42,7 @@ export class HandoffPillsComponent {
   @Output() readonly startDeliveryOrder = new EventEmitter<void>();
 
   private readonly store = inject(AppStore);
+  private readonly toast = inject(ToastService);
   protected readonly navigation = inject(NavigationService);
   protected readonly router = inject(Router);
   protected readonly vendors = this.store.selectSignal(({ app }) => app.vendorSetup);
@@ -71,7 +74,10 @@ export class HandoffPillsComponent {
         this.deliveryToggleLoading = false;
         this.navigation.navigateToMenuPage(order.order!.location.locationID);
       },
-      error: () => (this.deliveryToggleLoading = false),
+      error: (failure) => {
+        this.deliveryToggleLoading = false;
+        this.toast.danger(failureText(failure));
+      },
     });
   }
 }

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { ToastService } from '@app/core/texts/toast.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
@@ -63,15 +64,18 @@ it('switches the handoff and shows what can be ordered that way', async () => {
   await shows('.pill.active', ['Drive-Thru']);
 });
 
-it('stays as it was when the restaurant refuses the handoff', async () => {
+it('stays as it was when the restaurant refuses the handoff, and says why', async () => {
   const { app, press, shows } = await open();
   await startOrder(app);
-  await answerNext({ call: 'PUT .*/deliverymode' });
+  await addProduct(app, 'Tannery Lager');
   const switched = vi.spyOn(app.inject(Router), 'navigate');
   await press('Drive-Thru');
   await app.settled();
   await shows('.pill.active', ['Pickup']);
   await shows('.loading', []);
+  expect(app.inject(ToastService).toasts).toMatchObject([
+    { textOrTpl: expect.stringContaining('Tannery Lager') },
+  ]);
   expect(switched).not.toHaveBeenCalled();
 });
 
