@@ -50,7 +50,6 @@ export class HandoffPillsComponent {
   /** A switch is on its way. */
   protected deliveryToggleLoading = false;
   protected readonly isSent = isSent;
-  protected readonly pickup = HandoffType.pickup;
 
   /** The ways of fetching the order that its restaurant has. */
   protected get choices() {
@@ -65,6 +64,13 @@ export class HandoffPillsComponent {
 
   protected get hasSeveralHandoffs(): boolean {
     return this.choices.length + Number(this.order!.location.supportsDelivery) > 1;
+  }
+
+  /** At a restaurant with one way to do that. One that only delivers has none, so the guest chooses another. */
+  protected pickUp(): void {
+    const [choice] = this.choices;
+    if (choice) this.select(choice.handoffType);
+    else this.navigation.navigateToPickupLocationsPage(true);
   }
 
   protected select(handoffType: HandoffType): void {

@@ -79,6 +79,14 @@ it('stays as it was when the restaurant refuses the handoff, and says why', asyn
   expect(switched).not.toHaveBeenCalled();
 });
 
+it('leads to other restaurants for pickup where one only delivers', async () => {
+  const { app, press, shows, leadsTo } = await open();
+  await startOrder(app, { locationID: '107', handoffType: HandoffType.delivery, address: home });
+  await shows('.pill.active', ['Delivery']);
+  await press('Pickup');
+  await leadsTo('/locations?switchTo=pickup#menu');
+});
+
 it('leads on with the cart: to the start of an order, the menu or the checkout', async () => {
   const { app, frame, press, leadsTo } = await open();
   await press('Order Now');
