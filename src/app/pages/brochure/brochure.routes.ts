@@ -3,8 +3,8 @@ import { AuthGuard } from '@app/core/guards/auth.guard';
 import { CustomPageGuard } from '@app/core/guards/custom-page.guard';
 import { HomePageGuard } from '@app/core/guards/home-page.guard';
 import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
+import { HomeComponent } from '@app/pages/home/home.component';
 import { CustomPageComponent } from './custom-page.component';
-import { HomeComponent } from './home.component';
 
 export default [
   { path: '', canActivate: [HomePageGuard], component: HomeComponent },
