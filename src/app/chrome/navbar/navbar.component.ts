@@ -3,12 +3,12 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { AdditionalDesktopLinksComponent } from '@app/core/ui/additional-desktop-links.component';
 import { Order } from '@app/integrations/records/order';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { filter, pairwise } from 'rxjs';
+import { AdditionalDesktopLinksComponent } from './additional-desktop-links.component';
 import { NavbarDesktopComponent } from './navbar-desktop.component';
 
 /** The bar above the pages of wide screens, which phones needn't download. Kiosks have none. */
