@@ -1,11 +1,11 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { CustomerTrackingService } from '@app/core/providers/customer-tracking.service';
 import { CardDetails } from '@app/integrations/records/card-details';
 import { isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { CustomerTrackingService } from '@app/store/tracking/customer-tracking.service';
 import { EMPTY, Observable, catchError, defer, filter, of, switchMap, tap } from 'rxjs';
 
 /** Lets the restaurant know how far the guest is, if the guest agrees. */

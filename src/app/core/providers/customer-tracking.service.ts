@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { ProviderSelector } from '@app/core/providers/provider-selector';
 import { CustomerTrackingProvider } from '@app/integrations/records/providers/customer-tracking-provider';
+import { ProviderSelector } from './provider-selector';
 
 /** Who tells the restaurant that the guest is on the way. */
 @Injectable({ providedIn: 'root' })
