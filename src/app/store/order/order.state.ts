@@ -57,9 +57,9 @@ import {
 import { onDemand } from '@app/store/on-demand';
 import { Action, State } from '@ngxs/store';
 import { EMPTY, Observable, of, tap } from 'rxjs';
+import { BasketStart } from './basket-start';
 import { CurrentBasket, basketOf, existing } from './current-basket';
 import { OrderLines } from './order-lines';
-import { OrderStart } from './order-start';
 
 /** What can be done with an order. Where that takes more than a call to the vendor, it has a file beside this one. */
 @State<OrderStateModel>({ name: 'order', defaults: orderDefaults })
@@ -67,7 +67,7 @@ import { OrderStart } from './order-start';
 export class OrderState {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
-  private readonly starts = inject(OrderStart);
+  private readonly starts = inject(BasketStart);
   private readonly lines = inject(OrderLines);
   private readonly orderService = inject(OrderService);
   private readonly menuService = inject(MenuProviderService);

@@ -17,7 +17,7 @@ import { GroupPoll } from './group-poll';
 
 /** Finds the basket of an earlier visit, and starts new ones. */
 @Injectable({ providedIn: 'root' })
-export class OrderStart {
+export class BasketStart {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
   private readonly locationService = inject(LocationService);
