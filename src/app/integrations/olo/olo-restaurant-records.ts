@@ -75,7 +75,6 @@ export interface OloTimeRange {
 export interface OloDeliveryCheckBody {
   handoffmode: 'delivery' | 'dispatch';
   timewantedmode: 'asap' | 'advance';
-  /** In UTC. */
   timewantedutc?: string;
   street: string;
   city: string;

@@ -1,7 +1,7 @@
 import { LoyaltyReward } from '@app/integrations/records/loyalty-reward';
 import { Order } from '@app/integrations/records/order';
 import { Reward } from '@app/integrations/records/reward';
-import { markApplied, mergeRewards } from './rewards';
+import { heldRewards, markApplied } from './rewards';
 
 const reward = (externalRef: string | null, name: string, more: Partial<Reward> = {}) =>
   ({ externalRef, name, rewardID: null, isApplied: false, ...more }) as Reward;
@@ -13,7 +13,7 @@ it('keeps the basket’s rewards that the account holds, by reference or name', 
   ] as LoyaltyReward[];
   const basket = [reward('7', 'Free burger'), reward(null, 'Free shake'), reward(null, 'Expired')];
 
-  expect(mergeRewards(basket, held)).toMatchObject([
+  expect(heldRewards(basket, held)).toMatchObject([
     { externalRef: '7', name: 'Burger on us', quantity: 2 },
     { name: 'Free shake' },
   ]);

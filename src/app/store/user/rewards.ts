@@ -54,7 +54,7 @@ export class Rewards {
               provider.getAvailableLoyaltyRewards?.(memberID) ?? of(null),
             ]),
           ),
-          map(([rewards, held]) => mergeRewards(rewards ?? [], held ?? [])),
+          map(([rewards, held]) => heldRewards(rewards ?? [], held ?? [])),
         );
       }),
     );
@@ -71,7 +71,7 @@ export class Rewards {
 }
 
 /** The basket's rewards with what the loyalty account knows of them. Those it doesn't hold are left out. */
-export function mergeRewards(rewards: Reward[], held: LoyaltyReward[]): Reward[] {
+export function heldRewards(rewards: Reward[], held: LoyaltyReward[]): Reward[] {
   return held.flatMap((heldReward) =>
     rewards
       .filter(
