@@ -33,6 +33,14 @@ module.exports = {
       to: { path: layers.slice(0, 4).map((layer) => layer.path), ...staticImport },
     },
     {
+      name: 'vendor-imports-another',
+      comment:
+        'Ask core/providers/ for the other vendor. A folder with two names, as punchh-olo, is built on these two.',
+      severity: 'error',
+      from: { path: '^src/app/integrations/(?!records/)([^/-]+)/' },
+      to: { path: '^src/app/integrations/(?!records/)[^/]+/', pathNot: '^src/app/integrations/$1/' },
+    },
+    {
       name: 'vendor-in-the-first-download',
       comment: 'Load an integration with import(), so that only its own brands download it.',
       severity: 'error',
