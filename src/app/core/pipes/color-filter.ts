@@ -99,7 +99,7 @@ function filteredBlack([invert, sepia, saturate, turn, brightness, contrast]: Am
   return color.map((c) => clamp((c * contrast) / 100 + 255 * (0.5 - (0.5 * contrast) / 100), 255));
 }
 
-// The matrices of the Filter Effects specification, as weights of identity, grey and the rest.
+// The matrices behind the CSS filter functions, as weights of identity, grey and the rest.
 const luminance = [0.213, 0.715, 0.072];
 const sepiaTone = [
   [0.393, 0.769, 0.189],
