@@ -1,9 +1,11 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { Mode } from '@app/core/mode/settled-mode';
 import { CustomPage } from '@app/integrations/records/cms/custom-page';
 import { AppStore } from '@app/store/catalogue/app-store';
+import { fromEvent, map } from 'rxjs';
 
 /** What the bars and the side menu show alike. */
 @Injectable({ providedIn: 'root' })
@@ -14,9 +16,18 @@ export class ChromeService {
 
   readonly app = computed(() => this.state().app);
   private readonly order = computed(() => this.state().order.order);
+  private readonly width = toSignal(fromEvent(window, 'resize').pipe(map(() => window.innerWidth)), {
+    initialValue: window.innerWidth,
+  });
 
   /** The button that opened the side menu; null while that is closed. */
   readonly menuOpener = signal<HTMLElement | null>(null);
+  /** Brands can drop the strip below the navbar where the window is wide. */
+  readonly hasStrip = computed(
+    () => !this.app().navbarSettings?.disable_hamburger_menu || this.width() <= 1100,
+  );
+  /** Who joined another guest's order neither chooses its place nor pays. */
+  readonly isGroupMember = computed(() => this.state().order.groupOrder?.role === 'member');
   /** An order is being started from one of the guest's recent places. */
   readonly isStartingOrder = signal(false);
 

@@ -57,14 +57,10 @@ export class SideMenuComponent implements OnDestroy {
         map((provider) => !!provider?.is3rdPartyWrapped()),
       ),
   );
+  private readonly isThirdPartyWrapped = this.store.selectSignal(({ user }) => user.thirdPartyWrapped);
   protected readonly hasOrder = this.store.selectSignal(({ order }) => !!order.order);
-  protected readonly isGroupMember = this.store.selectSignal(
-    ({ order }) => order.groupOrder?.role === 'member',
-  );
   /** Who came from another party's site, or joined another guest's order, is here for the food alone. */
-  protected readonly isFree = this.store.selectSignal(
-    ({ user, order }) => !user.thirdPartyWrapped && order.groupOrder?.role !== 'member',
-  );
+  protected readonly isFree = computed(() => !this.isThirdPartyWrapped() && !this.chrome.isGroupMember());
 
   private readonly listed = computed(() =>
     this.user() ? this.chrome.pages().filter((page) => page.show_on_side_menu) : [],

@@ -1,13 +1,4 @@
-import {
-  Component,
-  Injector,
-  OnInit,
-  computed,
-  effect,
-  inject,
-  runInInjectionContext,
-  signal,
-} from '@angular/core';
+import { Component, Injector, OnInit, computed, effect, inject, runInInjectionContext } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { AnnouncementBarComponent } from '@app/chrome/announcement-bar.component';
 import { ChromeService } from '@app/chrome/chrome.service';
@@ -49,7 +40,6 @@ import { startUp } from './start-up';
   templateUrl: './app.component.html',
   styleUrl: './app.component.scss',
   host: {
-    '(window:resize)': 'onResize()',
     '(window:keyboardWillShow)': 'keyboardShowing = true',
     '(window:keyboardDidShow)': 'keyboardShowing = true',
     '(window:keyboardWillHide)': 'keyboardShowing = false',
@@ -65,7 +55,6 @@ export class AppComponent implements OnInit {
   private readonly injector = inject(Injector);
   private readonly isNative = inject(PlatformService).isNative;
   private readonly store = inject(AppStore);
-  private readonly width = signal(window.innerWidth);
 
   protected readonly vendorSetup = computed(() => this.chrome.app().vendorSetup);
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
@@ -95,8 +84,7 @@ export class AppComponent implements OnInit {
     document.body.classList.toggle('native-app', this.isNative);
     // What pages have in height beyond their usual allowance for the header.
     effect(() => {
-      const isBarDropped = this.chrome.app().navbarSettings?.disable_hamburger_menu && this.width() > 1100;
-      document.documentElement.style.setProperty('--heightoffset', isBarDropped ? '40px' : '0px');
+      document.documentElement.style.setProperty('--heightoffset', this.chrome.hasStrip() ? '0px' : '40px');
     });
   }
 
@@ -147,9 +135,5 @@ export class AppComponent implements OnInit {
 
   protected loadBrand(): void {
     this.store.dispatch(new InitializeAppState(this.mode.mode));
-  }
-
-  protected onResize(): void {
-    this.width.set(window.innerWidth);
   }
 }

@@ -4,18 +4,10 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppLinkService } from '@app/core/platform/app-link.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { base64DecodeXOR } from '@app/core/utility/coupon-code';
 import { parseOutQueryParamsFromInternalLink } from '@app/core/utility/internal-link';
+import { LinkOffers, keepOffers } from '@app/core/utility/link-offers';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { environment } from '@environments/environment';
 import { of } from 'rxjs';
-
-interface Offers {
-  coupon?: string;
-  reward?: string;
-  product?: string;
-  category?: string;
-}
 
 /** Keeps what links into the app offer, for the pages that take it up, and leads the guest where they point. */
 export function followDeepLinks(): void {
@@ -33,27 +25,17 @@ export function followDeepLinks(): void {
       .replace(/^https?:\/\/[^/]+/, '')
       .split('/')
       .at(-1);
-    keep(queryParams);
+    keepOffers(queryParams);
     if (isNative && (path || Object.keys(queryParams).length)) router.navigateByUrl(`/${path}`);
   });
 
   inject(ActivatedRoute)
     .queryParams.pipe(takeUntilDestroyed())
-    .subscribe(({ category, ...offers }: Offers) => {
-      keep(offers);
+    .subscribe(({ category, ...offers }: LinkOffers) => {
+      keepOffers(offers);
       const locationID = store.snapshot.order.order?.location.locationID;
-      if (!locationID) keep({ category });
+      if (!locationID) keepOffers({ category });
       else if (category) navigation.navigateToMenuPage(locationID, category);
       else if (offers.product) navigation.navigateToMenuPage(locationID);
     });
-}
-
-function keep({ coupon, reward, product, category }: Offers): void {
-  if (coupon) {
-    const code = base64DecodeXOR(decodeURIComponent(coupon), environment.couponLinkKey);
-    sessionStorage.setItem('coupon', code);
-  }
-  if (reward) sessionStorage.setItem('reward', reward);
-  if (product) sessionStorage.setItem('product', product);
-  if (category) sessionStorage.setItem('category', category);
 }

@@ -2,9 +2,8 @@ import { inject } from '@angular/core';
 import { UserLocationService } from '@app/core/geo/user-location.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { SetUserSavedAddress } from '@app/store/catalogue/location.actions';
-import { InitializeOrder } from '@app/store/catalogue/order.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { switchMap } from 'rxjs';
+import { restoreBasket } from '@app/store/ordering/restore-basket';
 
 /** Takes up the basket of an earlier visit, then the places that the guest ordered from. Tables start afresh. */
 export function restoreFirstOrder(): void {
@@ -12,11 +11,8 @@ export function restoreFirstOrder(): void {
   const places = inject(UserLocationService);
   if (inject(ModeService).mode === 'tableside') return;
 
-  store
-    .whenSet(({ user }) => user.user)
-    .pipe(switchMap(({ userID }) => store.dispatch(new InitializeOrder(userID))))
-    .subscribe(() => {
-      const saved = places.getSavedAddresses();
-      if (saved.length) store.dispatch(new SetUserSavedAddress(saved));
-    });
+  restoreBasket(store).subscribe(() => {
+    const saved = places.getSavedAddresses();
+    if (saved.length) store.dispatch(new SetUserSavedAddress(saved));
+  });
 }

@@ -1,6 +1,6 @@
 import { Component, Input, inject } from '@angular/core';
+import { ChromeService } from '@app/chrome/chrome.service';
 import { KeyboardHideDirective } from '@app/core/ui/keyboard-hide.directive';
-import { AppStore } from '@app/store/catalogue/app-store';
 import { BackButtonComponent } from './back-button.component';
 import { MenuButtonComponent } from './menu-button.component';
 
@@ -9,9 +9,11 @@ import { MenuButtonComponent } from './menu-button.component';
   selector: 'app-desktop-header-bar',
   imports: [BackButtonComponent, KeyboardHideDirective, MenuButtonComponent],
   template: `
-    @if (!settings()?.disable_hamburger_menu || width <= 1100) {
+    @if (chrome.hasStrip()) {
       <div class="strip" appKeyboardHide>
-        <div [class]="settings()?.fixed_navbar_width ? 'container-xl' : 'container-fluid px-4'">
+        <div
+          [class]="chrome.app().navbarSettings?.fixed_navbar_width ? 'container-xl' : 'container-fluid px-4'"
+        >
           <div>
             @if (routeBack) {
               <app-back-button [route]="routeBack" />
@@ -40,15 +42,9 @@ import { MenuButtonComponent } from './menu-button.component';
       margin-inline: -8px;
     }
   `,
-  host: { '(window:resize)': 'onResize()' },
 })
 export class DesktopHeaderBarComponent {
   @Input({ required: true }) routeBack!: string;
 
-  protected readonly settings = inject(AppStore).selectSignal(({ app }) => app.navbarSettings);
-  protected width = window.innerWidth;
-
-  protected onResize(): void {
-    this.width = window.innerWidth;
-  }
+  protected readonly chrome = inject(ChromeService);
 }

@@ -58,11 +58,6 @@ export class NavbarDesktopComponent {
   protected readonly navigation = inject(NavigationService);
   protected readonly isThirdPartyWrapped = this.store.selectSignal(({ user }) => user.thirdPartyWrapped);
 
-  /** Who joined another guest's order neither chooses its place nor pays. */
-  protected readonly isGroupMember = this.store.selectSignal(
-    ({ order }) => order.groupOrder?.role === 'member',
-  );
-
   protected readonly pages = computed(() => this.chrome.pages().filter((page) => page.show_on_navbar));
   protected readonly pageEntries = computed<NavEntry[]>(() =>
     this.pages().map((page) => ({ label: page.title, icon: page.icon, link: this.chrome.pageLink(page) })),

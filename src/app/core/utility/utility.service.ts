@@ -6,9 +6,9 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { toSlug } from '@app/core/texts/slug';
 import { ToastService } from '@app/core/texts/toast.service';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { environment } from '@environments/environment';
 import { base64DecodeXOR } from './coupon-code';
 import { parseOutQueryParamsFromInternalLink } from './internal-link';
+import { keepOffers } from './link-offers';
 import { checkForDuplicateProduct, toOrderItem } from './order-item';
 import { checkIfModificationRequired } from './product-options';
 
@@ -65,10 +65,7 @@ export class UtilityService {
     }, 500);
   }
 
-  /**
-   * Follows a link that the brand has put into its content. What it offers waits in the session storage
-   * for the page that takes it up: the checkout, the rewards or the menu.
-   */
+  /** Follows a link that the brand has put into its content. */
   handleDynamicLink(link: string): void {
     if (link.includes('http')) {
       this.inAppBrowser.open(link);
@@ -76,10 +73,9 @@ export class UtilityService {
     }
 
     const { url, queryParams } = parseOutQueryParamsFromInternalLink(link);
-    const { coupon, reward, product, category } = queryParams;
-    if (coupon) sessionStorage.setItem('coupon', base64DecodeXOR(coupon, environment.couponLinkKey));
-    if (reward) sessionStorage.setItem('reward', reward);
-    if (product) sessionStorage.setItem('product', product);
+    const { category, ...offers } = queryParams;
+    const { product } = offers;
+    keepOffers(offers);
 
     if (product || category) {
       const { order } = this.store.snapshot.order;
@@ -88,7 +84,7 @@ export class UtilityService {
         return;
       }
       this.toast.info('Please select a location first');
-      if (category) sessionStorage.setItem('category', category);
+      keepOffers({ category });
     }
     const [path, fragment] = url.split('#');
     this.router.navigate([path], { queryParams, fragment });

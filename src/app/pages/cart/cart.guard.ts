@@ -3,9 +3,10 @@ import { CanActivateFn } from '@angular/router';
 import { refuse } from '@app/core/guards/refuse';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { InitializeOrder } from '@app/store/catalogue/order.actions';
-import { catchError, map, of, switchMap } from 'rxjs';
+import { restoreBasket } from '@app/store/ordering/restore-basket';
+import { map } from 'rxjs';
 
 /** Only who has something in the basket can pay. After a reload the basket is first found again. */
 export const CartGuard: CanActivateFn = () => {
@@ -13,8 +14,7 @@ export const CartGuard: CanActivateFn = () => {
   const navigation = inject(NavigationService);
   const { mode } = inject(ModeService);
 
-  const decide = () => {
-    const { order } = store.snapshot.order;
+  const decide = (order: Order | null) => {
     if (order?.items.length) return true;
     if (order) {
       const { slugURL, locationID } = order.location;
@@ -25,12 +25,6 @@ export const CartGuard: CanActivateFn = () => {
     );
   };
 
-  if (store.snapshot.order.order) return decide();
-  return store
-    .whenSet(({ user }) => user.user)
-    .pipe(
-      switchMap(({ userID }) => store.dispatch(new InitializeOrder(userID))),
-      catchError(() => of(null)),
-      map(decide),
-    );
+  const { order } = store.snapshot.order;
+  return order ? decide(order) : restoreBasket(store).pipe(map(decide));
 };

@@ -12,9 +12,9 @@ import { Coordinates } from '@app/integrations/records/coordinates';
 import { Location } from '@app/integrations/records/location';
 import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { InitializeOrder } from '@app/store/catalogue/order.actions';
 import { OrderTypeService } from '@app/store/ordering/order-type.service';
-import { Observable, catchError, combineLatest, filter, of, switchMap } from 'rxjs';
+import { restoreBasket } from '@app/store/ordering/restore-basket';
+import { Observable, combineLatest, filter, switchMap } from 'rxjs';
 import { LocationsPageService } from './locations-page.service';
 import { mapSectionOf } from './map-section';
 import { MapMarker } from './simple-map/map-marker';
@@ -113,19 +113,9 @@ export abstract class LocationsBaseComponent extends SubscriptionComponent imple
         ([fragment, settings]) =>
           fragment === 'home' && settings.automatically_route_to_locations_page && !this.isNative,
       ),
-      switchMap(() => this.restoreBasket()),
+      switchMap(() => restoreBasket(this.store)),
       switchMap(() => this.store.select(({ order }) => order.order)),
       filter((order) => !order),
     );
-  }
-
-  /** Who has just come back may have one that is still on its way. */
-  private restoreBasket(): Observable<unknown> {
-    return this.store
-      .whenSet(({ user }) => user.user)
-      .pipe(
-        switchMap(({ userID }) => this.store.dispatch(new InitializeOrder(userID))),
-        catchError(() => of(null)),
-      );
   }
 }

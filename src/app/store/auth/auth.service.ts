@@ -100,68 +100,39 @@ export class AuthService {
     }
   }
 
-  signInWithUsernameAndPassword(email: string, password: string): void {
+  async signInWithUsernameAndPassword(email: string, password: string): Promise<void> {
     this.errorMessage = '';
-    this.isLoading = true;
-    this.store.dispatch(new SignIn(email, password)).subscribe({
-      next: (state) => {
-        if (this.platform.isNative) this.offerBiometrics(email, password);
-        this.introduce(state);
-        this.isLoading = false;
-        sessionStorage.removeItem('recaptchaToken');
-      },
-      error: (error) => {
-        this.fail(error, this.loginError(error));
-        this.isLoading = false;
-      },
-    });
+    const state = await this.carryOut(new SignIn(email, password), (error) => this.loginError(error));
+    if (!state) return;
+    if (this.platform.isNative) this.offerBiometrics(email, password);
+    this.introduce(state);
+    sessionStorage.removeItem('recaptchaToken');
   }
 
-  signUpWithUsernameAndPassword(newAccount: NewAccount, additionalFields: AdditionalUserField[]): void {
+  async signUpWithUsernameAndPassword(
+    newAccount: NewAccount,
+    additionalFields: AdditionalUserField[],
+  ): Promise<void> {
     this.errorMessage = '';
-    this.isLoading = true;
-    this.store.dispatch(new CreateAccount(newAccount, additionalFields)).subscribe({
-      next: (state) => {
-        this.introduce(state);
-        this.isLoading = false;
-      },
-      error: (error) => {
-        this.fail(error, this.errors.registerError(error));
-        this.isLoading = false;
-      },
-    });
+    const state = await this.carryOut(new CreateAccount(newAccount, additionalFields), (error) =>
+      this.errors.registerError(error),
+    );
+    if (state) this.introduce(state);
   }
 
   /** After it the page moves on, and `codeLoading` with it. */
-  signInWithToken(token: string, redirectURL: string): void {
-    this.isLoading = true;
+  async signInWithToken(token: string, redirectURL: string): Promise<void> {
     this.codeLoading = true;
-    this.store.dispatch(new SignInWithToken(token, redirectURL)).subscribe({
-      next: (state) => {
-        this.introduce(state);
-        this.isLoading = false;
-      },
-      error: (error) => {
-        this.fail(error, this.loginError(error));
-        this.isLoading = false;
-        this.codeLoading = false;
-      },
-    });
+    const state = await this.carryOut(new SignInWithToken(token, redirectURL), (error) =>
+      this.loginError(error),
+    );
+    if (state) this.introduce(state);
+    else this.codeLoading = false;
   }
 
-  forgotPasswordWithEmail(email: string): void {
+  async forgotPasswordWithEmail(email: string): Promise<void> {
     this.errorMessage = '';
-    this.isLoading = true;
-    this.store.dispatch(new SendPasswordResetCode(email)).subscribe({
-      next: () => {
-        this.forgotPasswordSuccess = true;
-        this.isLoading = false;
-      },
-      error: (error) => {
-        this.fail(error);
-        this.isLoading = false;
-      },
-    });
+    if (await this.carryOut(new SendPasswordResetCode(email))) this.forgotPasswordSuccess = true;
   }
 
   async facebookLogin(): Promise<void> {
@@ -248,6 +219,22 @@ export class AuthService {
     const { BiometricEnrolment } = await import('./biometric-enrolment');
     const kind = await this.injector.get(BiometricEnrolment).offer(email, password);
     this.biometryType = kind ?? this.biometryType;
+  }
+
+  /** Null when it failed, which the form then says. */
+  private async carryOut(
+    action: object,
+    messageOf: (error: Failure) => string = failureText,
+  ): Promise<StoreModel | null> {
+    this.isLoading = true;
+    try {
+      return await firstValueFrom(this.store.dispatch(action));
+    } catch (error) {
+      this.fail(error, messageOf(error as Failure));
+      return null;
+    } finally {
+      this.isLoading = false;
+    }
   }
 
   private async enterWith(action: SignInWithFacebook | SignInWithApple): Promise<void> {

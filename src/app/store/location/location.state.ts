@@ -25,7 +25,7 @@ import {
 } from '@app/store/catalogue/location-state.model';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { Observable, filter, of, retry, switchMap, tap } from 'rxjs';
-import { latestOnly } from './latest-only';
+import { latestOnly } from '../latest-only';
 import { checkDelivery } from './delivery-search';
 
 @State<LocationStateModel>({ name: 'location', defaults: locationDefaults })

@@ -8,14 +8,12 @@ import { Coordinates } from '@app/integrations/records/coordinates';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetDeliveryLocations } from '@app/store/catalogue/location.actions';
 import { SetMenu } from '@app/store/catalogue/menu.actions';
 import {
   CreateNewOrder,
-  InitializeOrder,
   SetOrCreateOrder,
   StartOrderForDelivery,
   UpdateDelivery,
@@ -24,6 +22,7 @@ import { firstValueFrom } from 'rxjs';
 import { DeliveryEntry, toDeliveryAddress } from './delivery-entry';
 import { HandoffTypeService } from './handoff-type.service';
 import { OrderTypeService } from './order-type.service';
+import { restoreBasket } from './restore-basket';
 import { settleHandoff } from './settle-handoff';
 
 /** Who starts an order from these pages stays there. */
@@ -43,7 +42,7 @@ export class OrderStarter {
     // Where most starts lead: downloaded while the basket is being set.
     import('@app/pages/menu/menu.routes').catch(() => {});
     const handoffType = settleHandoff(location, fromPickup, asked);
-    const order = this.orders.displayOrder ?? (await this.findBasket());
+    const order = this.orders.displayOrder ?? (await firstValueFrom(restoreBasket(this.store)));
     if (!order) {
       await this.createBasket(location, handoffType);
     } else if (order.location.locationID !== location.locationID || order.handoffType !== handoffType) {
@@ -144,13 +143,6 @@ export class OrderStarter {
   /** Without a new address the order keeps its own. */
   private get address(): DeliveryAddress | null | undefined {
     return this.orders.deliveryAddress ?? this.orders.displayOrder?.deliveryAddress;
-  }
-
-  /** After a reload it may still be on its way, and a new one would take its place. */
-  private async findBasket(): Promise<Order | null> {
-    const { userID } = await firstValueFrom(this.store.whenSet(({ user }) => user.user));
-    const { order } = await this.run(new InitializeOrder(userID)).catch(() => this.store.snapshot);
-    return order.order;
   }
 
   private async createBasket({ locationID }: Location, handoffType: HandoffType): Promise<void> {
