@@ -1,4 +1,4 @@
-// The layers, top to bottom. A static import points down, types included; `import()` may point anywhere.
+// The layers, top to bottom. Every import points down: of types, and with `import()`, too.
 const layers = [
   { name: 'shell', path: '^src/app/shell/' },
   { name: 'chrome', path: '^src/app/chrome/' },
@@ -15,10 +15,10 @@ const staticImport = { dependencyTypesNot: ['dynamic-import'] };
 
 const upwards = layers.slice(1).map(({ name, path }, index) => ({
   name: `${name}-imports-upwards`,
-  comment: 'Move what is needed down, or load it with import().',
+  comment: 'Move what is needed down.',
   severity: 'error',
   from: { path, pathNot: tests },
-  to: { path: layers.slice(0, index + 1).map((above) => above.path), ...staticImport },
+  to: { path: layers.slice(0, index + 1).map((above) => above.path) },
 }));
 
 /** @type {import('dependency-cruiser').IConfiguration} */
@@ -30,7 +30,7 @@ module.exports = {
       comment: 'Integrations use core, the catalogue, the records and the vendor they are built on.',
       severity: 'error',
       from: { path: vendors, pathNot: tests },
-      to: { path: layers.slice(0, 4).map((layer) => layer.path), ...staticImport },
+      to: { path: layers.slice(0, 4).map((layer) => layer.path) },
     },
     {
       name: 'vendor-imports-another',

@@ -18,7 +18,7 @@ import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { InitializeAppState } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { OrderTypeService } from '@app/store/ordering/order-type.service';
+import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { followDeepLinks } from './deep-links';
 import { GlobalLoaderComponent } from './global-loader.component';
 import { startUp } from './start-up';

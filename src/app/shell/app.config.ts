@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { RouteReuseStrategy, provideRouter, withNavigationErrorHandler } from '@angular/router';
 import { PendingRequestsInterceptor } from '@app/core/network/pending-requests.interceptor';
-import { AuthService } from '@app/store/auth/auth.service';
+import { AuthService } from '@app/pages/account/sign-in/auth.service';
 import { provideAppStore } from '@app/store/store.providers';
 import { routes } from './app.routes';
 import { FreshPages } from './fresh-pages';

@@ -3,7 +3,7 @@ import { UserLocationService } from '@app/core/geo/user-location.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { SetUserSavedAddress } from '@app/store/catalogue/location.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { restoreBasket } from '@app/store/ordering/restore-basket';
+import { restoreBasket } from '@app/pages/order-start/restore-basket';
 
 /** Takes up the basket of an earlier visit, then the places that the guest ordered from. Tables start afresh. */
 export function restoreFirstOrder(): void {

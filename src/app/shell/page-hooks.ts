@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { OrderTypeService } from '@app/store/ordering/order-type.service';
+import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { fromEvent } from 'rxjs';
 
 /** Answers the links in the brand's own HTML, which the index page's functions turn into these events. */

@@ -55,6 +55,6 @@ function prepareNextSteps(): void {
     .subscribe(() => {
       directus.getInitialData();
       import('@app/core/ui/ionic');
-      import('@app/store/ordering/order-starter');
+      import('@app/pages/order-start/order-starter');
     });
 }

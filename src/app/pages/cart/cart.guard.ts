@@ -5,7 +5,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { restoreBasket } from '@app/store/ordering/restore-basket';
+import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { map } from 'rxjs';
 
 /** Only who has something in the basket can pay. After a reload the basket is first found again. */

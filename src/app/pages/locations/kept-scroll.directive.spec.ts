@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { LocationFinderService } from '@app/core/geo/location-finder.service';
+import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { noAddress } from '@app/core/geo/no-address';
 import { startApp } from '@testing/start-app';
 import { KeptScrollDirective } from './kept-scroll.directive';

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { OrderTypeService } from '@app/store/ordering/order-type.service';
+import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 
 /** Back to the menu of the current basket, or into a new one. */
 @Component({

@@ -1,7 +1,7 @@
 import { Router } from '@angular/router';
 import { SetAddressSearch } from '@app/store/catalogue/location.actions';
 import { SignIn } from '@app/store/catalogue/user.actions';
-import { OrderTypeService } from '@app/store/ordering/order-type.service';
+import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { home, run } from '@testing/orders';

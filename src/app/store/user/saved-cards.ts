@@ -2,13 +2,13 @@ import { Injectable, inject } from '@angular/core';
 import { OrderHistoryService } from '@app/core/providers/order-history.service';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { SavedCard } from '@app/integrations/records/saved-card';
-import { AuthService } from '@app/store/auth/auth.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetSavedCards } from '@app/store/catalogue/user.actions';
 import { UserContext } from '@app/store/catalogue/user-state.model';
 import { failAfter } from '@app/store/fail-after';
 import { Observable, catchError, defer, delay, lastValueFrom, switchMap, tap } from 'rxjs';
 import { CurrentMember } from './current-member';
+import { OloLink } from './olo-link';
 import { OrderAccount } from './order-account';
 
 @Injectable({ providedIn: 'root' })
@@ -17,7 +17,7 @@ export class SavedCards {
   private readonly history = inject(OrderHistoryService);
   private readonly member = inject(CurrentMember);
   private readonly account = inject(OrderAccount);
-  private readonly auth = inject(AuthService);
+  private readonly oloLink = inject(OloLink);
 
   load(ctx: UserContext, { userID, isAccountPage }: SetSavedCards): Observable<unknown> {
     return this.member
@@ -52,7 +52,7 @@ export class SavedCards {
 
   private read(provider: OrderProvider, userID: string | null, isAccountPage: boolean) {
     // A sign-in still under way brings a newer token of its own, for which the pause makes room.
-    const link = () => this.auth.refreshSSO().pipe(delay(1000));
+    const link = () => this.oloLink.renew().pipe(delay(1000));
     return this.account
       .getID(provider, userID, link)
       .pipe(switchMap((accountID) => provider.getSavedCards(accountID, isAccountPage)));

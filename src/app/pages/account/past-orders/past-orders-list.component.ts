@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { OrderNowButtonComponent } from '@app/pages/order-start/order-now-button.component';
-import { AuthService } from '@app/store/auth/auth.service';
+import { AuthService } from '@app/pages/account/sign-in/auth.service';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { AppCommonService } from '@app/store/ordering/app-common.service';
+import { AppCommonService } from '@app/pages/account/past-orders/app-common.service';
 import { PastOrderCardComponent } from './past-order-card.component';
 
 /** A member's placed orders, side by side. */

@@ -2,7 +2,7 @@ import { Directive, OnInit, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { SentryService } from '@app/core/analytics/sentry.service';
 import { DirectusService } from '@app/core/cms/directus.service';
-import { LocationFinderService } from '@app/core/geo/location-finder.service';
+import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { SubscriptionComponent } from '@app/core/ui/subscription.component';
 import { ContentLocation } from '@app/integrations/records/cms/content-location';

@@ -1,5 +1,5 @@
 import { Directive, EventEmitter, Input, Output, inject } from '@angular/core';
-import { LocationFinderService } from '@app/core/geo/location-finder.service';
+import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { Branding } from '@app/integrations/records/cms/branding';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { Location } from '@app/integrations/records/location';

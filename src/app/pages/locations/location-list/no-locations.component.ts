@@ -1,5 +1,5 @@
 import { Component, Input, inject } from '@angular/core';
-import { LocationFinderService } from '@app/core/geo/location-finder.service';
+import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { Branding } from '@app/integrations/records/cms/branding';
 
 /** In the place of a list that has nothing to show. */

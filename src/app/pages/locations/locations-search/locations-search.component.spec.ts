@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { LocationFinderService } from '@app/core/geo/location-finder.service';
+import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
 import { LocationsSearchComponent } from './locations-search.component';

@@ -2,7 +2,7 @@ import { Component, ElementRef, Input, ViewChild, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { GeoService } from '@app/core/geo/geo.service';
-import { LocationFinderService } from '@app/core/geo/location-finder.service';
+import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { nextSearchProvider } from '@app/core/geo/location-search-provider-key';
 import { LocationsSearchService } from '@app/core/geo/locations-search.service';
 import { noAddress } from '@app/core/geo/no-address';

@@ -10,7 +10,7 @@ import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetCustomField } from '@app/store/catalogue/order.actions';
-import { OrderTypeService } from '@app/store/ordering/order-type.service';
+import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { concatMap, from, lastValueFrom, zip } from 'rxjs';
 import { OrderInfoButtonsComponent } from './order-info-buttons.component';
 

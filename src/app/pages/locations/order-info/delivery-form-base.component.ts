@@ -9,7 +9,7 @@ import { isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetDeliveryLocations } from '@app/store/catalogue/location.actions';
-import { DeliveryEntry, toDeliveryAddress } from '@app/store/ordering/delivery-entry';
+import { DeliveryEntry, toDeliveryAddress } from '@app/pages/order-start/delivery-entry';
 
 /**
  * Asks where to deliver and, if the brand lets guests pick that, from which restaurant. Whoever shows the form

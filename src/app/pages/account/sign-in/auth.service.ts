@@ -10,8 +10,6 @@ import { DeviceService } from '@app/core/platform/device.service';
 import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
 import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { OrderService } from '@app/core/providers/order.service';
-import { UserService } from '@app/core/providers/user.service';
 import { ErrorService } from '@app/core/texts/error.service';
 import { failureText } from '@app/core/texts/failure-text';
 import { ToastService } from '@app/core/texts/toast.service';
@@ -21,7 +19,6 @@ import { MainSettings } from '@app/integrations/records/cms/main-settings';
 import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
 import { NewAccount } from '@app/integrations/records/new-account';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { isProvider } from '@app/integrations/records/providers/vendor-providers';
 import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { StoreModel } from '@app/store/catalogue/store.model';
@@ -34,17 +31,16 @@ import {
   SignInWithFacebook,
   SignInWithToken,
 } from '@app/store/catalogue/user.actions';
-import { EMPTY, Observable, firstValueFrom, switchMap } from 'rxjs';
+import { OloLink } from '@app/store/user/olo-link';
+import { Observable, firstValueFrom } from 'rxjs';
 import { followOauthSignIns } from './oauth-sign-in';
-import { ssoSignInForOlo } from './sso-sign-in';
 
 /** Signs members in and out for all pages, and holds what their forms show of it. */
 @Injectable({ providedIn: 'root' })
 export class AuthService {
   private readonly store = inject(AppStore);
   private readonly injector = inject(Injector);
-  private readonly users = inject(UserService);
-  private readonly orders = inject(OrderService);
+  private readonly oloLink = inject(OloLink);
   private readonly content = inject(DirectusService);
   private readonly navigation = inject(NavigationService);
   private readonly errors = inject(ErrorService);
@@ -188,11 +184,7 @@ export class AuthService {
 
   /** Links the member's loyalty sign-in to an Olo account once more. */
   refreshSSO(): Observable<unknown> {
-    return this.orders.ask((provider) =>
-      isProvider(provider, 'olo')
-        ? this.users.ask(ssoSignInForOlo).pipe(switchMap((sso) => provider.completeSSOLogin(sso)))
-        : EMPTY,
-    );
+    return this.oloLink.renew();
   }
 
   private useSettings({ enable_sign_in_with_apple, fb_app_id }: MainSettings): void {

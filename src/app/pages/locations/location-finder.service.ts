@@ -10,12 +10,12 @@ import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetPickupLocations } from '@app/store/catalogue/location.actions';
 import { BehaviorSubject, EMPTY, catchError, combineLatest, defer, switchMap } from 'rxjs';
-import { ClientGeolocationService } from './client-geolocation.service';
-import { GeoService } from './geo.service';
-import { isCollected } from './is-collected';
-import { LocationSearchProviderKey } from './location-search-provider-key';
-import { noAddress } from './no-address';
-import { UserLocationService } from './user-location.service';
+import { ClientGeolocationService } from '@app/core/geo/client-geolocation.service';
+import { GeoService } from '@app/core/geo/geo.service';
+import { isCollected } from '@app/core/geo/is-collected';
+import { LocationSearchProviderKey } from '@app/core/geo/location-search-provider-key';
+import { noAddress } from '@app/core/geo/no-address';
+import { UserLocationService } from '@app/core/geo/user-location.service';
 
 const authorizationKey = 'authorizedGeoLocation';
 const lastPointKey = 'lsl';
@@ -149,7 +149,7 @@ export class LocationFinderService {
 
     if (!isSent(handoffType)) this.locationLoading = locationID;
     try {
-      const { OrderTypeService } = await import('@app/store/ordering/order-type.service');
+      const { OrderTypeService } = await import('@app/pages/order-start/order-type.service');
       const orderType = this.injector.get(OrderTypeService);
       if (isSent(handoffType)) orderType.startDeliveryOrder();
       else await orderType.startOrder(location, true, handoffType, false);
