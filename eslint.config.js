@@ -41,6 +41,8 @@ export default tseslint.config(
         'error',
         { type: 'attribute', prefix: 'app', style: 'camelCase' },
       ],
+      '@angular-eslint/prefer-signals': ['error', { preferReadonlySignalProperties: true }],
+      '@angular-eslint/prefer-output-emitter-ref': 'error',
     },
   },
   {

@@ -1,4 +1,4 @@
-import { Component, Input, computed, inject } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { ChromeService } from './chrome.service';
 
 /** The brand's pictures of an empty and a filled cart, or its glyph unless it has both. */
@@ -7,8 +7,8 @@ import { ChromeService } from './chrome.service';
   template: `
     @if (pictures(); as pictures) {
       <img
-        [src]="isFilled ? pictures.filled : pictures.empty"
-        [alt]="isFilled ? 'Filled Cart' : 'Empty Cart'"
+        [src]="isFilled() ? pictures.filled : pictures.empty"
+        [alt]="isFilled() ? 'Filled Cart' : 'Empty Cart'"
       />
     } @else if (chrome.app().navbarSettings?.cart_type; as glyph) {
       <i class="bi bi-{{ glyph }}" aria-hidden="true"></i>
@@ -27,7 +27,7 @@ import { ChromeService } from './chrome.service';
   `,
 })
 export class CartIconComponent {
-  @Input({ required: true }) isFilled = false;
+  readonly isFilled = input.required<boolean>();
 
   protected readonly chrome = inject(ChromeService);
   protected readonly pictures = computed(() => {

@@ -1,3 +1,4 @@
+import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { User } from '@app/integrations/records/user';
 import { StoreModel } from '@app/store/catalogue/store.model';
@@ -13,8 +14,9 @@ async function open(isMobile: boolean, change: (state: StoreModel) => void = () 
   const state = structuredClone(app.store.snapshot);
   change(state);
   app.inject(Store).reset(state);
-  const fixture = TestBed.createComponent(SideMenuComponent);
-  fixture.componentRef.setInput('isMobile', isMobile);
+  const fixture = TestBed.createComponent(SideMenuComponent, {
+    bindings: [inputBinding('isMobile', () => isMobile)],
+  });
   // The pages, beside which the menu is drawn.
   document.body.append(Object.assign(document.createElement('div'), { id: 'root' }));
   await fixture.whenStable();

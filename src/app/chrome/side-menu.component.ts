@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, Input, OnDestroy, computed, effect, inject } from '@angular/core';
+import { Component, OnDestroy, computed, effect, inject, input } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import { SentryService } from '@app/core/analytics/sentry.service';
@@ -26,7 +26,7 @@ import { NavLinkComponent } from './nav-link.component';
 })
 export class SideMenuComponent implements OnDestroy {
   /** Phones have more in it, since they lack the navbar. */
-  @Input({ required: true }) isMobile!: boolean;
+  readonly isMobile = input.required<boolean>();
 
   private readonly menus = inject(MenuController);
   private readonly store = inject(AppStore);

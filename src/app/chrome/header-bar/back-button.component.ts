@@ -1,16 +1,16 @@
-import { Component, Input, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 
 @Component({
   selector: 'app-back-button',
   template: `
-    <button type="button" class="ov-icon-btn" aria-label="Back" (click)="router.navigateByUrl(route)">
+    <button type="button" class="ov-icon-btn" aria-label="Back" (click)="router.navigateByUrl(route())">
       <i class="bi bi-arrow-left" aria-hidden="true"></i>
     </button>
   `,
 })
 export class BackButtonComponent {
-  @Input({ required: true }) route!: string;
+  readonly route = input.required<string>();
 
   protected readonly router = inject(Router);
 }

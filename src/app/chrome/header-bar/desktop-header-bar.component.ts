@@ -1,4 +1,4 @@
-import { Component, Input, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { KeyboardHideDirective } from '@app/core/ui/keyboard-hide.directive';
 import { BackButtonComponent } from './back-button.component';
@@ -15,8 +15,8 @@ import { MenuButtonComponent } from './menu-button.component';
           [class]="chrome.app().navbarSettings?.fixed_navbar_width ? 'container-xl' : 'container-fluid px-4'"
         >
           <div>
-            @if (routeBack) {
-              <app-back-button [route]="routeBack" />
+            @if (routeBack()) {
+              <app-back-button [route]="routeBack()" />
             }
           </div>
           <app-menu-button />
@@ -44,7 +44,7 @@ import { MenuButtonComponent } from './menu-button.component';
   `,
 })
 export class DesktopHeaderBarComponent {
-  @Input({ required: true }) routeBack!: string;
+  readonly routeBack = input.required<string>();
 
   protected readonly chrome = inject(ChromeService);
 }

@@ -1,4 +1,4 @@
-import { Component, Injector, Input, inject } from '@angular/core';
+import { Component, Injector, inject, input } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { Order } from '@app/integrations/records/order';
@@ -9,7 +9,7 @@ import { AppStore } from '@app/store/catalogue/app-store';
 @Component({
   selector: 'app-earn-button',
   template: `
-    <button type="button" [disabled]="!user" (click)="openEarn()">
+    <button type="button" [disabled]="!user()" (click)="openEarn()">
       <i class="bi bi-qr-code-scan" aria-hidden="true"></i>
       {{ isCheckin ? 'Check-In' : 'Earn' }}
     </button>
@@ -37,8 +37,8 @@ import { AppStore } from '@app/store/catalogue/app-store';
   `,
 })
 export class EarnButtonComponent {
-  @Input({ required: true }) user!: User | null;
-  @Input({ required: true }) order!: Order | null;
+  readonly user = input.required<User | null>();
+  readonly order = input.required<Order | null>();
 
   private readonly navigation = inject(NavigationService);
   private readonly injector = inject(Injector);
@@ -54,11 +54,12 @@ export class EarnButtonComponent {
   }
 
   protected async openEarn(): Promise<void> {
-    if (this.user!.isGuest) {
+    const user = this.user();
+    if (user!.isGuest) {
       this.navigation.navigateToLoginPage();
       return;
     }
     const { PayInStoreService } = await import('@app/pages/loyalty/pay-in-store.service');
-    this.injector.get(PayInStoreService).open(this.user!, this.order, this.isCheckin);
+    this.injector.get(PayInStoreService).open(user!, this.order(), this.isCheckin);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { InboxMessage } from '@app/integrations/records/inbox-message';
 import { Order } from '@app/integrations/records/order';
@@ -16,34 +16,39 @@ import { TablesideHeaderBarComponent } from './tableside-header-bar.component';
     @switch (chrome.layout) {
       @case ('mobile') {
         <app-mobile-header-bar
-          [routeBack]="routeBack"
-          [user]="user"
-          [order]="order"
-          [inboxMessages]="inboxMessages"
+          [routeBack]="routeBack()"
+          [user]="user()"
+          [order]="order()"
+          [inboxMessages]="inboxMessages()"
           (addNewOrderType)="addNewOrderType.emit()"
           (startNewOrder)="startNewOrder.emit($event)"
         />
       }
       @case ('desktop') {
-        <app-desktop-header-bar [routeBack]="routeBack" />
+        <app-desktop-header-bar [routeBack]="routeBack()" />
       }
       @case ('tableside') {
-        <app-tableside-header-bar [title]="title" [routeBack]="routeBack" [user]="user" [order]="order" />
+        <app-tableside-header-bar
+          [title]="title()"
+          [routeBack]="routeBack()"
+          [user]="user()"
+          [order]="order()"
+        />
       }
     }
   `,
 })
 export class HeaderBarComponent {
-  @Input() title: string | null = null;
+  readonly title = input<string | null>(null);
   /** "" without a way back. */
-  @Input() routeBack = '';
-  @Input() user: User | null = null;
-  @Input() order: Order | null = null;
-  @Input() inboxMessages: InboxMessage[] | null = null;
+  readonly routeBack = input('');
+  readonly user = input<User | null>(null);
+  readonly order = input<Order | null>(null);
+  readonly inboxMessages = input<InboxMessage[] | null>(null);
   /** The guest wants another way of ordering. */
-  @Output() readonly addNewOrderType = new EventEmitter<void>();
+  readonly addNewOrderType = output<void>();
   /** The guest wants to order where they did before. */
-  @Output() readonly startNewOrder = new EventEmitter<SavedAddress>();
+  readonly startNewOrder = output<SavedAddress>();
 
   protected readonly chrome = inject(ChromeService);
 }

@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { Router } from '@angular/router';
 import { CartIconComponent } from '@app/chrome/cart-icon.component';
 import { NavOrderTypeComponent } from '@app/chrome/order-type/nav-order-type.component';
@@ -32,12 +32,12 @@ import { MenuButtonComponent } from './menu-button.component';
 })
 export class MobileHeaderBarComponent {
   /** "" without a way back. */
-  @Input({ required: true }) routeBack!: string;
-  @Input({ required: true }) user!: User | null;
-  @Input({ required: true }) order!: Order | null;
-  @Input({ required: true }) inboxMessages!: InboxMessage[] | null;
-  @Output() readonly addNewOrderType = new EventEmitter<void>();
-  @Output() readonly startNewOrder = new EventEmitter<SavedAddress>();
+  readonly routeBack = input.required<string>();
+  readonly user = input.required<User | null>();
+  readonly order = input.required<Order | null>();
+  readonly inboxMessages = input.required<InboxMessage[] | null>();
+  readonly addNewOrderType = output<void>();
+  readonly startNewOrder = output<SavedAddress>();
 
   private readonly router = inject(Router);
   private readonly navigation = inject(NavigationService);
@@ -60,7 +60,7 @@ export class MobileHeaderBarComponent {
 
   protected get isUnread(): boolean {
     return (
-      !!this.inboxMessages?.some(({ read }) => !read) || this.notifications.getUnreadNotificationCount() > 0
+      !!this.inboxMessages()?.some(({ read }) => !read) || this.notifications.getUnreadNotificationCount() > 0
     );
   }
 
@@ -69,7 +69,7 @@ export class MobileHeaderBarComponent {
   }
 
   protected routeToCart(): void {
-    const location = this.order?.location;
+    const location = this.order()?.location;
     if (!location) {
       this.navigation.navigateToLocationsPage();
     } else if (this.router.url.includes('/cart')) {

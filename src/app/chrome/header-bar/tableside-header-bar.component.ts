@@ -1,4 +1,4 @@
-import { Component, Input, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { CapitalizePipe } from '@app/core/pipes/text.pipes';
@@ -14,21 +14,22 @@ import { BackButtonComponent } from './back-button.component';
   imports: [BackButtonComponent, CapitalizePipe],
   template: `
     <div class="side">
-      @if (routeBack) {
-        <app-back-button [route]="routeBack" />
+      @if (routeBack()) {
+        <app-back-button [route]="routeBack()" />
       }
     </div>
-    <b class="title">{{ title | capitalize }}</b>
+    <b class="title">{{ title() | capitalize }}</b>
     <div class="side">
-      @if (app().mainSettings?.allow_call_to_server && title !== 'Welcome') {
+      @if (app().mainSettings?.allow_call_to_server && title() !== 'Welcome') {
         <button type="button" class="ov-icon-btn" (click)="openHelpModal()">
           <img src="/assets/icons/cts-icon-white.svg" alt="Call To Server Icon" width="26" height="26" />
         </button>
       }
-      @if (user && app().vendorSetup?.user_provider !== 'none') {
+      @let guest = user();
+      @if (guest && app().vendorSetup?.user_provider !== 'none') {
         <button type="button" class="account" (click)="goToLogin()">
-          <i class="bi bi-{{ user.isGuest ? 'person' : 'person-fill' }}" aria-hidden="true"></i>
-          {{ user.isGuest ? 'Sign In' : 'Profile' }}
+          <i class="bi bi-{{ guest.isGuest ? 'person' : 'person-fill' }}" aria-hidden="true"></i>
+          {{ guest.isGuest ? 'Sign In' : 'Profile' }}
         </button>
       }
     </div>
@@ -76,36 +77,33 @@ import { BackButtonComponent } from './back-button.component';
   `,
 })
 export class TablesideHeaderBarComponent {
-  @Input({ required: true }) title!: string | null;
+  readonly title = input.required<string | null>();
   /** "" without a way back. */
-  @Input({ required: true }) routeBack!: string;
-  @Input({ required: true }) user!: User | null;
-  @Input({ required: true }) order!: Order | null;
+  readonly routeBack = input.required<string>();
+  readonly user = input.required<User | null>();
+  readonly order = input.required<Order | null>();
 
   private readonly router = inject(Router);
   private readonly navigation = inject(NavigationService);
   private readonly dialogs = inject(DialogService);
   protected readonly app = inject(AppStore).selectSignal(({ app }) => app);
 
-  protected async openHelpModal(): Promise<void> {
+  protected openHelpModal(): void {
     this.dialogs.closeAll();
-    const { component } = await this.dialogs.open(
+    this.dialogs.open(
       import('@app/pages/tableside/call-server.component').then((file) => file.CallServerComponent),
+      {
+        // Until there is an order, the table's code says where the guest sits.
+        inputs: {
+          locationID: this.order()?.location.locationID ?? sessionStorage.getItem('tablesidelocation'),
+        },
+        on: { submitted: () => this.confirmHelp() },
+      },
     );
-    // Until there is an order, the table's code says where the guest sits.
-    component.locationID = this.order?.location.locationID ?? sessionStorage.getItem('tablesidelocation');
-    component.submitted.subscribe(() => {
-      this.dialogs.closeAll();
-      this.dialogs.open(
-        import('@app/pages/tableside/help-confirmation.component').then(
-          (file) => file.HelpConfirmationComponent,
-        ),
-      );
-    });
   }
 
   protected goToLogin(): void {
-    if (this.user!.isGuest) {
+    if (this.user()!.isGuest) {
       this.router.navigate([this.navigation.getLoginPageSlug()], {
         queryParams: { returnUrl: '/' },
         queryParamsHandling: 'merge',
@@ -113,5 +111,14 @@ export class TablesideHeaderBarComponent {
     } else {
       this.navigation.navigateToProfilePage();
     }
+  }
+
+  private confirmHelp(): void {
+    this.dialogs.closeAll();
+    this.dialogs.open(
+      import('@app/pages/tableside/help-confirmation.component').then(
+        (file) => file.HelpConfirmationComponent,
+      ),
+    );
   }
 }

@@ -1,5 +1,5 @@
 import { CurrencyPipe } from '@angular/common';
-import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { CartIconComponent } from '@app/chrome/cart-icon.component';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { Order } from '@app/integrations/records/order';
@@ -11,15 +11,15 @@ import { AppStore } from '@app/store/catalogue/app-store';
   imports: [CartIconComponent, CurrencyPipe],
   template: `
     <button type="button" (click)="cartButtonClicked()">
-      @if (!order && settings()?.show_order_button) {
+      @if (!order() && settings()?.show_order_button) {
         {{ settings()?.order_button_text || 'Order Now' }}
       } @else {
-        @let count = order?.items?.length ?? 0;
+        @let count = order()?.items?.length ?? 0;
         <app-cart-icon id="desktopCartIcon" [isFilled]="count > 0" />
         <span class="visually-hidden">Cart</span>
         @if (!settings()?.show_price) {
           {{ count }}
-        } @else if (order) {
+        } @else if (order(); as order) {
           {{ order.subTotalCents / 100 | currency: currencyCode() }}
         } @else {
           $0.00
@@ -52,8 +52,8 @@ import { AppStore } from '@app/store/catalogue/app-store';
   `,
 })
 export class DesktopNavCartComponent {
-  @Input({ required: true }) order!: Order | null;
-  @Output() readonly addNewOrderType = new EventEmitter<void>();
+  readonly order = input.required<Order | null>();
+  readonly addNewOrderType = output<void>();
 
   private readonly navigation = inject(NavigationService);
   private readonly store = inject(AppStore);
@@ -61,7 +61,7 @@ export class DesktopNavCartComponent {
   protected readonly currencyCode = this.store.selectSignal(({ order }) => order.currencyCode);
 
   protected cartButtonClicked(): void {
-    const { location, items } = this.order ?? {};
+    const { location, items } = this.order() ?? {};
     if (!location) this.addNewOrderType.emit();
     else if (items?.length) this.navigation.navigateToUpsellPage();
     else this.navigation.navigateToMenuPage(location.slugURL || location.locationID);

@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { Router } from '@angular/router';
 import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
 import { NavigationService } from '@app/core/navigation/navigation.service';
@@ -38,8 +38,8 @@ const pickups = [
   host: { '[class.loading]': 'deliveryToggleLoading' },
 })
 export class HandoffPillsComponent {
-  @Input({ required: true }) order!: Order | null;
-  @Output() readonly startDeliveryOrder = new EventEmitter<void>();
+  readonly order = input.required<Order | null>();
+  readonly startDeliveryOrder = output<void>();
 
   private readonly store = inject(AppStore);
   private readonly toast = inject(ToastService);
@@ -53,17 +53,17 @@ export class HandoffPillsComponent {
 
   /** The ways of fetching the order that its restaurant has. */
   protected get choices() {
-    return pickups.filter(({ support }) => this.order!.location[support]);
+    return pickups.filter(({ support }) => this.order()!.location[support]);
   }
 
   protected get label(): string {
-    const { handoffType } = this.order!;
+    const { handoffType } = this.order()!;
     if (handoffType === HandoffType.dineIn) return 'Dine In';
     return pickups.find((pickup) => pickup.handoffType === handoffType)?.label ?? 'Pickup';
   }
 
   protected get hasSeveralHandoffs(): boolean {
-    return this.choices.length + Number(this.order!.location.supportsDelivery) > 1;
+    return this.choices.length + Number(this.order()!.location.supportsDelivery) > 1;
   }
 
   /** At a restaurant with one way to do that. One that only delivers has none, so the guest chooses another. */

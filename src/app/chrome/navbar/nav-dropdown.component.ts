@@ -1,4 +1,4 @@
-import { Component, Input, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
@@ -28,14 +28,14 @@ export interface NavEntry {
         class="toggle"
         ngbDropdownToggle
         aria-haspopup="true"
-        [id]="toggleID"
-        [class.active]="isActive"
+        [id]="toggleID()"
+        [class.active]="isActive()"
       >
-        {{ label }}
+        {{ label() }}
         <i class="bi bi-chevron-down" aria-hidden="true"></i>
       </button>
-      <div ngbDropdownMenu [attr.aria-labelledby]="toggleID">
-        @for (entry of entries; track $index) {
+      <div ngbDropdownMenu [attr.aria-labelledby]="toggleID()">
+        @for (entry of entries(); track $index) {
           <button type="button" ngbDropdownItem (click)="open(entry)">
             @if (entry.icon) {
               <i class="bi bi-{{ entry.icon }}" aria-hidden="true"></i>
@@ -49,11 +49,11 @@ export interface NavEntry {
   styleUrl: './nav-dropdown.component.scss',
 })
 export class NavDropdownComponent {
-  @Input({ required: true }) toggleID!: string;
-  @Input({ required: true }) label!: string;
-  @Input({ required: true }) entries!: NavEntry[];
+  readonly toggleID = input.required<string>();
+  readonly label = input.required<string>();
+  readonly entries = input.required<NavEntry[]>();
   /** The page on screen belongs to it. */
-  @Input() isActive = false;
+  readonly isActive = input(false);
 
   private readonly router = inject(Router);
   private readonly inAppBrowser = inject(InAppBrowserService);

@@ -1,14 +1,13 @@
 import {
   Component,
   ElementRef,
-  EventEmitter,
-  Input,
-  Output,
   afterEveryRender,
   computed,
   inject,
   signal,
   viewChild,
+  input,
+  output,
 } from '@angular/core';
 import { Router, RouterLink, RouterLinkActive } from '@angular/router';
 import { ChromeService } from '@app/chrome/chrome.service';
@@ -43,14 +42,14 @@ import { PageLinkComponent } from './page-link.component';
   styleUrl: './navbar-desktop.component.scss',
 })
 export class NavbarDesktopComponent {
-  @Input({ required: true }) order!: Order | null;
-  @Input({ required: true }) user!: User | null;
+  readonly order = input.required<Order | null>();
+  readonly user = input.required<User | null>();
   /** What the bar shows is known; until then it only takes its place. */
-  @Input({ required: true }) doneLoading!: boolean;
-  @Output() readonly addNewOrderType = new EventEmitter<void>();
-  @Output() readonly startNewOrder = new EventEmitter<SavedAddress>();
-  @Output() readonly startDeliveryOrder = new EventEmitter<void>();
-  @Output() readonly homeButtonClicked = new EventEmitter<void>();
+  readonly doneLoading = input.required<boolean>();
+  readonly addNewOrderType = output<void>();
+  readonly startNewOrder = output<SavedAddress>();
+  readonly startDeliveryOrder = output<void>();
+  readonly homeButtonClicked = output<void>();
 
   private readonly store = inject(AppStore);
   private readonly router = inject(Router);

@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
@@ -23,9 +23,9 @@ import { NavbarDesktopComponent } from './navbar-desktop.component';
       <div class="place">
         @defer (on immediate) {
           <app-navbar-desktop
-            [order]="order"
-            [user]="user"
-            [doneLoading]="doneLoading"
+            [order]="order()"
+            [user]="user()"
+            [doneLoading]="doneLoading()"
             (addNewOrderType)="addNewOrderType.emit()"
             (startNewOrder)="startNewOrder.emit($event)"
             (startDeliveryOrder)="startDeliveryOrder.emit()"
@@ -48,14 +48,14 @@ import { NavbarDesktopComponent } from './navbar-desktop.component';
   `,
 })
 export class NavbarComponent {
-  @Input() order: Order | null = null;
-  @Input() user: User | null = null;
-  @Input() doneLoading = false;
+  readonly order = input<Order | null>(null);
+  readonly user = input<User | null>(null);
+  readonly doneLoading = input(false);
   /** The guest wants to choose how to order. */
-  @Output() readonly addNewOrderType = new EventEmitter<void>();
+  readonly addNewOrderType = output<void>();
   /** The guest wants to order where they did before. */
-  @Output() readonly startNewOrder = new EventEmitter<SavedAddress>();
-  @Output() readonly startDeliveryOrder = new EventEmitter<void>();
+  readonly startNewOrder = output<SavedAddress>();
+  readonly startDeliveryOrder = output<void>();
 
   private readonly navigation = inject(NavigationService);
   private readonly isWeb = !inject(PlatformService).isNative;

@@ -8,7 +8,7 @@ import { NavOrderTypeBaseComponent } from './nav-order-type-base.component';
   imports: [FilterBrandNameFromLocationPipe, TruncatePipe],
   template: `
     <i class="bi bi-geo-alt" aria-hidden="true"></i>
-    @if (order) {
+    @if (order()) {
       <span class="visually-hidden">{{ label }}</span>
       <b [title]="place"> {{ place | filterBrandNameFromLocation: brandWords | truncate: 20 }} </b>
     } @else {

@@ -7,12 +7,12 @@ import { NavOrderTypeBaseComponent } from './nav-order-type-base.component';
   selector: 'app-mobile-nav-order-type',
   imports: [FilterBrandNameFromLocationPipe, TruncatePipe],
   template: `
-    @if (order) {
+    @if (order()) {
       <small>{{ label }}</small>
     }
     <span class="place">
       <b>
-        {{ order ? (place | filterBrandNameFromLocation: brandWords | truncate: 24) : 'Select A Location' }}
+        {{ order() ? (place | filterBrandNameFromLocation: brandWords | truncate: 24) : 'Select A Location' }}
       </b>
       @if (isStarting()) {
         <span class="ov-btn-mini-loader" role="status" aria-label="Starting your order"></span>

@@ -1,4 +1,4 @@
-import { Directive, Input, inject } from '@angular/core';
+import { Directive, inject, input } from '@angular/core';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
@@ -17,7 +17,7 @@ const labels: Record<HandoffType, string> = {
 /** How the order is handed over and where: at the restaurant, or at the guest's address. */
 @Directive()
 export abstract class NavOrderTypeBaseComponent {
-  @Input({ required: true }) order!: Order | null;
+  readonly order = input.required<Order | null>();
 
   protected readonly isStarting = inject(ChromeService).isStartingOrder;
   private readonly filterTags = inject(AppStore).selectSignal(
@@ -25,11 +25,11 @@ export abstract class NavOrderTypeBaseComponent {
   );
 
   protected get label(): string {
-    return labels[this.order!.handoffType];
+    return labels[this.order()!.handoffType];
   }
 
   protected get place(): string {
-    const { deliveryAddress, location } = this.order!;
+    const { deliveryAddress, location } = this.order()!;
     return this.isSent ? (deliveryAddress?.address1 ?? '') : location.name;
   }
 
@@ -39,6 +39,6 @@ export abstract class NavOrderTypeBaseComponent {
   }
 
   private get isSent(): boolean {
-    return isSent(this.order!.handoffType);
+    return isSent(this.order()!.handoffType);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, Input, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { Order } from '@app/integrations/records/order';
 import { DesktopNavOrderTypeComponent } from './desktop-nav-order-type.component';
@@ -11,11 +11,11 @@ import { MobileNavOrderTypeComponent } from './mobile-nav-order-type.component';
   template: `
     @switch (chrome.layout) {
       @case ('desktop') {
-        <app-desktop-nav-order-type [order]="order" />
+        <app-desktop-nav-order-type [order]="order()" />
       }
       @case ('kiosk') {}
       @default {
-        <app-mobile-nav-order-type [order]="order" />
+        <app-mobile-nav-order-type [order]="order()" />
       }
     }
   `,
@@ -27,7 +27,7 @@ import { MobileNavOrderTypeComponent } from './mobile-nav-order-type.component';
   `,
 })
 export class NavOrderTypeComponent {
-  @Input({ required: true }) order!: Order | null;
+  readonly order = input.required<Order | null>();
 
   protected readonly chrome = inject(ChromeService);
 }

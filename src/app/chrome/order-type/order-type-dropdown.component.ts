@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
 import { Order } from '@app/integrations/records/order';
 import { SavedAddress } from '@app/integrations/records/saved-address';
@@ -20,7 +20,7 @@ import { OrderTypeListComponent } from './order-type-list.component';
   template: `
     <div ngbDropdown appDropdownFocus #dropdown="ngbDropdown" container="body" placement="bottom">
       <button type="button" ngbDropdownToggle id="location-dropdown">
-        <app-nav-order-type [order]="order" />
+        <app-nav-order-type [order]="order()" />
       </button>
       <div ngbDropdownMenu>
         <app-order-type-list
@@ -55,7 +55,7 @@ import { OrderTypeListComponent } from './order-type-list.component';
   `,
 })
 export class OrderTypeDropdownComponent {
-  @Input({ required: true }) order!: Order | null;
-  @Output() readonly addNewOrderType = new EventEmitter<void>();
-  @Output() readonly startNewOrder = new EventEmitter<SavedAddress>();
+  readonly order = input.required<Order | null>();
+  readonly addNewOrderType = output<void>();
+  readonly startNewOrder = output<SavedAddress>();
 }

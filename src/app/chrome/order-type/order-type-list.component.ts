@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Output, inject } from '@angular/core';
+import { Component, inject, output } from '@angular/core';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { AppStore } from '@app/store/catalogue/app-store';
 
@@ -36,8 +36,8 @@ import { AppStore } from '@app/store/catalogue/app-store';
   styleUrl: './order-type-list.component.scss',
 })
 export class OrderTypeListComponent {
-  @Output() readonly addNewOrderType = new EventEmitter<void>();
-  @Output() readonly startNewOrder = new EventEmitter<SavedAddress>();
+  readonly addNewOrderType = output<void>();
+  readonly startNewOrder = output<SavedAddress>();
 
   private readonly store = inject(AppStore);
 

@@ -1,4 +1,4 @@
-import { Directive, ElementRef, Input, OnChanges, OnDestroy, inject } from '@angular/core';
+import { Directive, ElementRef, OnChanges, OnDestroy, inject, input } from '@angular/core';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { MapComponent } from './map.component';
 
@@ -8,7 +8,7 @@ export class MapPinDirective implements OnChanges, OnDestroy {
   private readonly map = inject(MapComponent);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
-  @Input({ required: true }) appMapPin!: Coordinates;
+  readonly appMapPin = input.required<Coordinates>();
 
   constructor() {
     this.map.pins.add(this);
@@ -23,7 +23,7 @@ export class MapPinDirective implements OnChanges, OnDestroy {
   }
 
   place(): void {
-    const position = this.map.view?.positionOf(this.appMapPin);
+    const position = this.map.view?.positionOf(this.appMapPin());
     this.element.hidden = !position;
     if (!position) return;
     // What lies further down is nearer.

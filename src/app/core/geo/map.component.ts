@@ -2,12 +2,12 @@ import {
   AfterViewInit,
   Component,
   ElementRef,
-  Input,
   NgZone,
   OnChanges,
   OnDestroy,
-  ViewChild,
   inject,
+  input,
+  viewChild,
 } from '@angular/core';
 import { MapView, MapsService } from '@app/core/platform/maps.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
@@ -59,30 +59,30 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
   private readonly zone = inject(NgZone);
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
 
-  @Input({ required: true }) center!: Coordinates;
-  @Input() zoom = 11;
+  readonly center = input.required<Coordinates>();
+  readonly zoom = input(11);
   /** Guests can't move it. Read once. */
-  @Input() isStill = false;
+  readonly isStill = input(false);
 
-  @ViewChild('canvas') private readonly canvas!: ElementRef<HTMLElement>;
-  @ViewChild('layer') private readonly layer!: ElementRef<HTMLElement>;
+  private readonly canvas = viewChild.required<ElementRef<HTMLElement>>('canvas');
+  private readonly layer = viewChild.required<ElementRef<HTMLElement>>('layer');
 
   readonly pins = new Set<{ place(): void }>();
   view: MapView | null = null;
 
   ngAfterViewInit(): void {
-    const options = { ...plainMap, gestureHandling: this.isStill ? 'none' : 'auto' };
+    const options = { ...plainMap, gestureHandling: this.isStill() ? 'none' : 'auto' };
     this.view = this.zone.runOutsideAngular(() =>
-      this.maps.createMap(this.canvas.nativeElement, this.layer.nativeElement, options, () =>
+      this.maps.createMap(this.canvas().nativeElement, this.layer().nativeElement, options, () =>
         this.pins.forEach((pin) => pin.place()),
       ),
     );
-    this.view.shield(this.layer.nativeElement, false);
-    this.view.show(this.center, this.zoom);
+    this.view.shield(this.layer().nativeElement, false);
+    this.view.show(this.center(), this.zoom());
   }
 
   ngOnChanges(): void {
-    this.view?.show(this.center, this.zoom);
+    this.view?.show(this.center(), this.zoom());
   }
 
   ngOnDestroy(): void {

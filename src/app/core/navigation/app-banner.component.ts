@@ -2,10 +2,10 @@ import {
   ApplicationRef,
   Component,
   ElementRef,
-  Input,
   ViewEncapsulation,
   createComponent,
   inject,
+  input,
 } from '@angular/core';
 import { AppStorePage, appBannerHiddenUntil } from './app-store-page';
 
@@ -22,13 +22,13 @@ export interface AppOffer extends AppStorePage {
     <button type="button" class="ov-icon-btn" aria-label="Close" (click)="hide(90)">
       <i class="bi bi-x-lg" aria-hidden="true"></i>
     </button>
-    <img [src]="offer.icon" alt="" />
+    <img [src]="offer().icon" alt="" />
     <p>
-      <strong>{{ offer.title }}</strong>
+      <strong>{{ offer().title }}</strong>
       <span>Orvanta</span>
-      <span>FREE - {{ offer.store }}</span>
+      <span>FREE - {{ offer().store }}</span>
     </p>
-    <a class="ov-primary-btn-sm" target="_blank" rel="noopener" [href]="offer.link" (click)="hide(180)"
+    <a class="ov-primary-btn-sm" target="_blank" rel="noopener" [href]="offer().link" (click)="hide(180)"
       >VIEW</a
     >
   `,
@@ -63,7 +63,7 @@ export interface AppOffer extends AppStorePage {
   encapsulation: ViewEncapsulation.None,
 })
 export class AppBannerComponent {
-  @Input({ required: true }) offer!: AppOffer;
+  readonly offer = input.required<AppOffer>();
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 

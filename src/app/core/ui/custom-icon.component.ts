@@ -1,4 +1,4 @@
-import { Component, Input, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { CustomIcons } from '@app/integrations/records/cms/custom-icons';
 import { AppStore } from '@app/store/catalogue/app-store';
 
@@ -7,10 +7,16 @@ import { AppStore } from '@app/store/catalogue/app-store';
   selector: 'app-custom-icon',
   template: `
     @if (icons(); as icons) {
-      @if (customIconKey && icons[customIconKey]?.data; as file) {
-        <img [src]="file.full_url" [alt]="altText" [style]="square" />
-      } @else if (default) {
-        <i class="bi {{ default }}" [style.font-size.px]="size" [style.color]="color" aria-hidden="true"></i>
+      @let key = customIconKey();
+      @if (key && icons[key]?.data; as file) {
+        <img [src]="file.full_url" [alt]="altText()" [style]="square" />
+      } @else if (default()) {
+        <i
+          class="bi {{ default() }}"
+          [style.font-size.px]="size()"
+          [style.color]="color()"
+          aria-hidden="true"
+        ></i>
       } @else {
         <img src="/assets/icon/favicon.svg" alt="Orvanta Icon" [style]="square" />
       }
@@ -27,18 +33,18 @@ import { AppStore } from '@app/store/catalogue/app-store';
   `,
 })
 export class CustomIconComponent {
-  @Input() customIconKey: keyof CustomIcons | null = null;
+  readonly customIconKey = input<keyof CustomIcons | null>(null);
   /** Pixels. */
-  @Input() size = 24;
-  @Input() altText = '';
+  readonly size = input(24);
+  readonly altText = input('');
   /** The glyph's class, such as "bi-person", where the brand has no picture. */
-  @Input() default = '';
-  @Input() color = '';
+  readonly default = input('');
+  readonly color = input('');
 
   protected readonly icons = inject(AppStore).selectSignal(({ app }) => app.customIcons);
 
   protected get square() {
-    const side = `${this.size}px`;
+    const side = `${this.size()}px`;
     return { width: side, height: side, minWidth: side, minHeight: side };
   }
 }

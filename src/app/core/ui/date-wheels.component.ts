@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, ElementRef, QueryList, ViewChildren, inject } from '@angular/core';
+import { AfterViewInit, Component, ElementRef, OnInit, inject, input, viewChildren } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { Wheel, dateOn, wheelsAt } from './date-wheels';
 
@@ -8,20 +8,23 @@ import { Wheel, dateOn, wheelsAt } from './date-wheels';
   templateUrl: './date-wheels.component.html',
   styleUrl: './date-wheels.component.scss',
 })
-export class DateWheelsComponent implements AfterViewInit {
+export class DateWheelsComponent implements OnInit, AfterViewInit {
+  readonly date = input.required<Date>();
+  /** The latest day to choose from. */
+  readonly maxDate = input.required<Date>();
+
   protected readonly modal = inject(NgbActiveModal);
   protected wheels: Wheel[] = [];
-  private latest = new Date();
 
-  @ViewChildren('element') private readonly elements!: QueryList<ElementRef<HTMLElement>>;
+  private readonly elements = viewChildren<ElementRef<HTMLElement>>('element');
 
-  show(date: Date, latest: Date): void {
-    this.latest = latest;
-    this.wheels = wheelsAt([date.getFullYear(), date.getMonth(), date.getDate()], latest);
+  ngOnInit(): void {
+    const date = this.date();
+    this.wheels = wheelsAt([date.getFullYear(), date.getMonth(), date.getDate()], this.maxDate());
   }
 
   ngAfterViewInit(): void {
-    this.elements.forEach(({ nativeElement: element }, i) => {
+    this.elements().forEach(({ nativeElement: element }, i) => {
       element.scrollTop = this.wheels[i].index * rowHeight(element);
     });
   }
@@ -31,7 +34,7 @@ export class DateWheelsComponent implements AfterViewInit {
     // A finger can pull a wheel beyond its ends.
     if (index !== wheel.index && index in wheel.rows) {
       wheel.index = index;
-      this.wheels = wheelsAt(dateOn(this.wheels), this.latest);
+      this.wheels = wheelsAt(dateOn(this.wheels), this.maxDate());
     }
   }
 

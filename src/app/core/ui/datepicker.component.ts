@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { DialogService } from './dialog.service';
 
 /** A field for a date, which is chosen on wheels in a sheet. */
@@ -18,17 +18,19 @@ import { DialogService } from './dialog.service';
 })
 export class DatepickerComponent {
   /** The latest day to choose from. */
-  @Input() maxDate = new Date();
+  readonly maxDate = input(new Date());
   /** The chosen day, at local midnight. */
-  @Output() readonly dateSelected = new EventEmitter<Date>();
+  readonly dateSelected = output<Date>();
 
   private readonly dialogs = inject(DialogService);
   protected date: Date | null = null;
 
   protected async open(): Promise<void> {
     const wheels = import('./date-wheels.component').then((file) => file.DateWheelsComponent);
-    const { component, result } = await this.dialogs.open(wheels, { windowClass: 'ov-sheet' });
-    component.show(this.date ?? new Date(), this.maxDate);
+    const { result } = await this.dialogs.open(wheels, {
+      windowClass: 'ov-sheet',
+      inputs: { date: this.date ?? new Date(), maxDate: this.maxDate() },
+    });
     const date = (await result) as Date | undefined;
     if (date) {
       this.date = date;

@@ -1,6 +1,7 @@
 import { Injectable, Injector, TemplateRef, Type, inject } from '@angular/core';
 import type { NgbModal, NgbModalOptions } from '@ng-bootstrap/ng-bootstrap/modal';
 import { Observable } from 'rxjs';
+import type { Bindings } from './opened-content.component';
 
 /**
  * `injector`: the caller's, for a component that needs what only its page provides.
@@ -11,9 +12,7 @@ export type DialogOptions = Pick<
   'backdrop' | 'injector' | 'keyboard' | 'modalDialogClass' | 'scrollable' | 'size' | 'windowClass'
 >;
 
-export interface Dialog<T> {
-  /** The content: its inputs can still be set. */
-  component: T;
+export interface Dialog {
   /** What the dialog was closed with; undefined when the guest dismissed it. */
   result: Promise<unknown>;
   /** Emits only when it was closed, not when the guest dismissed it. */
@@ -30,21 +29,30 @@ export class DialogService {
   private readonly injector = inject(Injector);
   private modals: NgbModal | null = null;
 
-  /** Content that is only needed here can still be on its way: `open(import('./x').then((file) => file.X))`. */
+  /**
+   * `open(import('./x').then((file) => file.X), { inputs: { distance }, on: { closed: () => ... } })`: content that
+   * is only needed here can still be on its way.
+   */
   async open<T>(
     content: Type<T> | Promise<Type<T>> | TemplateRef<unknown>,
-    options: DialogOptions = {},
-  ): Promise<Dialog<T>> {
-    const [loaded, { NgbModal }] = await Promise.all([content, import('@ng-bootstrap/ng-bootstrap/modal')]);
+    { inputs, on, ...options }: DialogOptions & Bindings<T> = {},
+  ): Promise<Dialog> {
+    const [loaded, { NgbModal }, { OpenedContentComponent, openedWith }] = await Promise.all([
+      content,
+      import('@ng-bootstrap/ng-bootstrap/modal'),
+      import('./opened-content.component'),
+    ]);
     this.modals = this.injector.get(NgbModal);
     // Beside the toasts, which screen readers could not reach from a dialog elsewhere.
     const container = document.querySelector<HTMLElement>('app-root') ?? document.body;
-    const dialog = this.modals.open(loaded, {
-      container,
-      centered: true,
-      ariaLabelledBy: 'dialog-title',
-      ...options,
-    });
+    const common = { container, centered: true, ariaLabelledBy: 'dialog-title', ...options };
+    const dialog =
+      loaded instanceof TemplateRef
+        ? this.modals.open(loaded, common)
+        : this.modals.open(OpenedContentComponent, {
+            ...common,
+            injector: openedWith(loaded, { inputs, on } as Bindings<T>, options.injector ?? this.injector),
+          });
     // The second tap of a double tap lands there, and leaves the focus in the dialog.
     container
       .querySelector('ngb-modal-backdrop:last-of-type')
@@ -52,7 +60,6 @@ export class DialogService {
     // Who goes back doesn't want to take the dialog along.
     window.addEventListener('popstate', () => dialog.dismiss(), { once: true });
     return {
-      component: dialog.componentInstance,
       result: dialog.result.catch(() => undefined),
       closed: dialog.closed,
       close: (result) => dialog.close(result),

@@ -1,4 +1,4 @@
-import { Component, ElementRef, Input, OnInit, ViewChild } from '@angular/core';
+import { Component, ElementRef, OnChanges, OnInit, SimpleChanges, input, viewChild } from '@angular/core';
 
 const closedHeight = 62;
 
@@ -20,7 +20,7 @@ const closedHeight = 62;
         (touchmove)="hold($event); drag($event.touches[0].pageY)"
         (touchend)="hold($event); release()"
       >
-        {{ title }}
+        {{ title() }}
       </button>
       <div class="content" [inert]="!isOpen"><ng-content /></div>
     </section>
@@ -28,21 +28,23 @@ const closedHeight = 62;
   styleUrl: './drawer-wrapper.component.scss',
   host: { '(document:keydown.escape)': 'onEscape()' },
 })
-export class DrawerWrapperComponent implements OnInit {
-  @Input() title = 'Drawer Title';
+export class DrawerWrapperComponent implements OnChanges, OnInit {
+  readonly title = input('Drawer Title');
 
   /** Every change opens the closed drawer and closes the open one. A drawer that is given none starts open. */
-  @Input() set toggleCartSent(_: unknown) {
-    this.flip();
-  }
+  readonly toggleCartSent = input<unknown>();
 
-  @ViewChild('handle', { static: true }) private readonly handle!: ElementRef<HTMLElement>;
+  private readonly handle = viewChild.required<ElementRef<HTMLElement>>('handle');
 
   private readonly openHeight = Math.round(window.innerHeight * 0.85);
   protected isOpen = false;
   protected draggedHeight: number | null = null;
   private direction: 'up' | 'down' | null = null;
   private lastY: number | null = null;
+
+  ngOnChanges({ toggleCartSent }: SimpleChanges): void {
+    if (toggleCartSent) this.flip();
+  }
 
   ngOnInit(): void {
     this.flip();
@@ -59,7 +61,7 @@ export class DrawerWrapperComponent implements OnInit {
 
   /** The keyboard's focus stays with the drawer. */
   protected close(): void {
-    const { nativeElement: handle } = this.handle;
+    const { nativeElement: handle } = this.handle();
     if (handle.nextElementSibling?.contains(document.activeElement)) handle.focus();
     this.isOpen = false;
   }

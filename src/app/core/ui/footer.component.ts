@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, Input, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { SentryService } from '@app/core/analytics/sentry.service';
 import { appPackageManifest } from '@app/core/platform/app-package-manifest';
 import { NavbarSettings } from '@app/integrations/records/cms/navbar-settings';
@@ -11,7 +11,9 @@ import { environment } from '@environments/environment';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (settings(); as settings) {
-      <footer [class]="navbarSettings?.fixed_navbar_width ? 'container px-sm-0' : 'container-fluid px-lg-4'">
+      <footer
+        [class]="navbarSettings()?.fixed_navbar_width ? 'container px-sm-0' : 'container-fluid px-lg-4'"
+      >
         <a [href]="settings.powered_by_link || poweredByPage" target="_blank" rel="noopener">
           <img
             [class]="settings.powered_by_logo ? 'footer-logo' : 'ov-footer-logo'"
@@ -21,7 +23,7 @@ import { environment } from '@environments/environment';
         </a>
         <div>
           <span>Version: {{ version }}</span>
-          @if (showReportBug) {
+          @if (showReportBug()) {
             <button type="button" class="ov-footer-link" (click)="openFeedbackForm()">Report a Bug</button>
           }
         </div>
@@ -31,8 +33,8 @@ import { environment } from '@environments/environment';
   styleUrl: './footer.component.scss',
 })
 export class FooterComponent {
-  @Input() navbarSettings: NavbarSettings | null = null;
-  @Input() showReportBug = true;
+  readonly navbarSettings = input<NavbarSettings | null>(null);
+  readonly showReportBug = input(true);
 
   private readonly sentry = inject(SentryService);
   protected readonly settings = inject(AppStore).selectSignal(({ app }) => app.mainSettings);

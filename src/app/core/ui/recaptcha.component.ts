@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, OnDestroy, OnInit, Output, inject } from '@angular/core';
+import { Component, OnDestroy, OnInit, inject, input, output } from '@angular/core';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { environment } from '@environments/environment';
 
@@ -10,10 +10,10 @@ interface Recaptcha {
 /** Asks reCAPTCHA for a token when the form that holds it calls `execute()`. Guests only see its badge. */
 @Component({ selector: 'app-recaptcha', template: '' })
 export class RecaptchaComponent implements OnInit, OnDestroy {
-  @Input({ required: true }) siteKey!: string;
+  readonly siteKey = input.required<string>();
   /** What the guest is about to do, such as "login". */
-  @Input({ required: true }) action!: string;
-  @Output() readonly token = new EventEmitter<string>();
+  readonly action = input.required<string>();
+  readonly token = output<string>();
 
   private readonly scripts = inject(ScriptLoaderService);
   private isLoaded = false;
@@ -33,7 +33,7 @@ export class RecaptchaComponent implements OnInit, OnDestroy {
     let token: string;
     try {
       await new Promise<void>((resolve) => grecaptcha.ready(resolve));
-      token = await grecaptcha.execute(this.siteKey, { action: this.action });
+      token = await grecaptcha.execute(this.siteKey(), { action: this.action() });
     } catch (error) {
       console.error('Error executing reCAPTCHA:', error);
       return;
@@ -57,6 +57,6 @@ export class RecaptchaComponent implements OnInit, OnDestroy {
   }
 
   private get script(): string {
-    return `${environment.recaptchaScript}?render=${this.siteKey}`;
+    return `${environment.recaptchaScript}?render=${this.siteKey()}`;
   }
 }

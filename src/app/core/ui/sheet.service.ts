@@ -1,11 +1,17 @@
-import { EnvironmentInjector, Injectable, Type, createEnvironmentInjector, inject } from '@angular/core';
+import {
+  EnvironmentInjector,
+  Injectable,
+  Injector,
+  Type,
+  createEnvironmentInjector,
+  inject,
+} from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import './ionic';
+import { Bindings, OpenedContentComponent, openedWith } from './opened-content.component';
 
 interface SheetOptions {
-  /** Values of the component's inputs. */
-  componentProps?: object;
   cssClass?: string;
   showBackdrop?: boolean;
   /** A tap beside the sheet closes it, unless false. */
@@ -17,14 +23,23 @@ interface SheetOptions {
 /** Slides a component in from the bottom edge. Loads Ionic, so import it only where something loads on demand. */
 @Injectable({ providedIn: 'root' })
 export class SheetService {
+  private readonly injector = inject(Injector);
   private readonly modals = createEnvironmentInjector(
     [provideIonicAngular()],
     inject(EnvironmentInjector),
   ).get(ModalController);
 
-  async open(component: Type<unknown>, options: SheetOptions = {}): Promise<void> {
-    const modal = await this.modals.create({ component, mode: 'ios', ...options });
-    modal.present();
+  async open<T>(
+    content: Type<T>,
+    { inputs, on, ...options }: SheetOptions & Bindings<T> = {},
+  ): Promise<void> {
+    const modal = await this.modals.create({
+      component: OpenedContentComponent,
+      injector: openedWith(content, { inputs, on } as Bindings<T>, this.injector),
+      mode: 'ios',
+      ...options,
+    });
+    await modal.present();
   }
 
   /** The latest one. */

@@ -1,4 +1,4 @@
-import { Component, Input, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { UserRole } from '@app/integrations/records/user-role';
 import { AppStore } from '@app/store/catalogue/app-store';
 
@@ -12,13 +12,14 @@ import { AppStore } from '@app/store/catalogue/app-store';
   `,
 })
 export class ShowForRoleComponent {
-  @Input() role = UserRole.all;
+  readonly role = input(UserRole.all);
 
   private readonly user = inject(AppStore).selectSignal(({ user }) => user.user);
 
   protected get isShown(): boolean {
-    if (this.role === UserRole.member) return this.user()?.isGuest === false;
-    if (this.role === UserRole.guest) return this.user()?.isGuest === true;
+    const role = this.role();
+    if (role === UserRole.member) return this.user()?.isGuest === false;
+    if (role === UserRole.guest) return this.user()?.isGuest === true;
     return true;
   }
 }

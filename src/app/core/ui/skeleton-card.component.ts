@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, Input } from '@angular/core';
+import { Component, input } from '@angular/core';
 
 /** Has the shape of what is being loaded. */
 @Component({
@@ -10,38 +10,38 @@ import { Component, Input } from '@angular/core';
   host: { 'aria-hidden': 'true' },
 })
 export class SkeletonCardComponent {
-  @Input() image = true;
-  @Input() title = true;
-  @Input() subtitle = true;
-  @Input() description = true;
-  @Input() button = true;
+  readonly image = input(true);
+  readonly title = input(true);
+  readonly subtitle = input(true);
+  readonly description = input(true);
+  readonly button = input(true);
 
   /** Gives way to any other layout. */
-  @Input() standardCard = true;
-  @Input() rewardCheckout = false;
-  @Input() modifierCard = false;
-  @Input() paymentCheckout = false;
-  @Input() cartProduct = false;
-  @Input() payment = false;
-  @Input() productImage = false;
-  @Input() menuChip = false;
-  @Input() messageNotification = false;
-  @Input() orderType = false;
-  @Input() productCard = false;
+  readonly standardCard = input(true);
+  readonly rewardCheckout = input(false);
+  readonly modifierCard = input(false);
+  readonly paymentCheckout = input(false);
+  readonly cartProduct = input(false);
+  readonly payment = input(false);
+  readonly productImage = input(false);
+  readonly menuChip = input(false);
+  readonly messageNotification = input(false);
+  readonly orderType = input(false);
+  readonly productCard = input(false);
 
   protected get isStandard(): boolean {
     const others = [
-      this.rewardCheckout,
-      this.modifierCard,
-      this.paymentCheckout,
-      this.cartProduct,
-      this.payment,
-      this.productImage,
-      this.menuChip,
-      this.messageNotification,
-      this.orderType,
-      this.productCard,
+      this.rewardCheckout(),
+      this.modifierCard(),
+      this.paymentCheckout(),
+      this.cartProduct(),
+      this.payment(),
+      this.productImage(),
+      this.menuChip(),
+      this.messageNotification(),
+      this.orderType(),
+      this.productCard(),
     ];
-    return this.standardCard && !others.includes(true);
+    return this.standardCard() && !others.includes(true);
   }
 }

@@ -1,13 +1,13 @@
-import { Component, Input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { Feature } from '@app/integrations/records/cms/feature';
 
 /** Cards that the brand wrote, side by side. */
 @Component({
   selector: 'app-featured-container',
   template: `
-    @if (items.length) {
+    @if (items().length) {
       <section class="container d-flex flex-wrap gap-3 py-4">
-        @for (feature of items; track $index) {
+        @for (feature of items(); track $index) {
           <article class="ov-card p-3">
             <h2>{{ feature.main_heading }}</h2>
             <p class="m-0">{{ feature.body }}</p>
@@ -18,5 +18,5 @@ import { Feature } from '@app/integrations/records/cms/feature';
   `,
 })
 export class FeaturedContainerComponent {
-  @Input({ required: true }) items!: Feature[];
+  readonly items = input.required<Feature[]>();
 }

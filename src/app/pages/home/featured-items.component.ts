@@ -1,11 +1,11 @@
-import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { ContentProduct } from '@app/integrations/records/cms/content-product';
 
 /** Products that the brand puts forward, one below the other. */
 @Component({
   selector: 'app-featured-items',
   template: `
-    @for (product of products; track product.name) {
+    @for (product of products(); track product.name) {
       <section class="container py-4">
         <h2>{{ product.featured_item_main_heading || product.name }}</h2>
         <p>{{ product.featured_item_description }}</p>
@@ -17,7 +17,7 @@ import { ContentProduct } from '@app/integrations/records/cms/content-product';
   `,
 })
 export class FeaturedItemsComponent {
-  @Input() products: ContentProduct[] = [];
-  @Input() isMobile = false;
-  @Output() readonly productSelected = new EventEmitter<ContentProduct>();
+  readonly products = input<ContentProduct[]>([]);
+  readonly isMobile = input(false);
+  readonly productSelected = output<ContentProduct>();
 }

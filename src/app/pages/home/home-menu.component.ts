@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { MainSettings } from '@app/integrations/records/cms/main-settings';
 import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
 import { Category, Menu } from '@app/integrations/records/menu';
@@ -7,11 +7,11 @@ import { Category, Menu } from '@app/integrations/records/menu';
 @Component({
   selector: 'app-home-menu',
   template: `
-    @if (displayMenu?.categories?.length && displayTheme) {
+    @if (displayMenu()?.categories?.length && displayTheme()) {
       <section class="container py-4">
         <h2>Our Menu</h2>
         <div class="d-flex flex-wrap gap-2">
-          @for (category of displayMenu!.categories; track category.categoryID) {
+          @for (category of displayMenu()!.categories; track category.categoryID) {
             <button type="button" class="ov-primary-btn-outline" (click)="categoryClick.emit(category)">
               {{ category.name }}
             </button>
@@ -22,9 +22,9 @@ import { Category, Menu } from '@app/integrations/records/menu';
   `,
 })
 export class HomeMenuComponent {
-  @Input() displayMenu: Menu | null = null;
-  @Input() displayTheme: ThemeColors | null = null;
-  @Input() isMobile = false;
-  @Input() mainSettings: MainSettings | null = null;
-  @Output() readonly categoryClick = new EventEmitter<Category>();
+  readonly displayMenu = input<Menu | null>(null);
+  readonly displayTheme = input<ThemeColors | null>(null);
+  readonly isMobile = input(false);
+  readonly mainSettings = input<MainSettings | null>(null);
+  readonly categoryClick = output<Category>();
 }

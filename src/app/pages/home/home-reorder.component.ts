@@ -1,4 +1,4 @@
-import { Component, Input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { Order } from '@app/integrations/records/order';
 import { PastOrdersListComponent } from '@app/pages/account/past-orders/past-orders-list.component';
 
@@ -7,7 +7,7 @@ import { PastOrdersListComponent } from '@app/pages/account/past-orders/past-ord
   selector: 'app-home-reorder',
   imports: [PastOrdersListComponent],
   template: `
-    @if (displayPreviousOrders?.length) {
+    @if (displayPreviousOrders()?.length) {
       <section class="container py-4">
         <h2>Order Again</h2>
         <app-past-orders-list />
@@ -16,6 +16,6 @@ import { PastOrdersListComponent } from '@app/pages/account/past-orders/past-ord
   `,
 })
 export class HomeReorderComponent {
-  @Input() isMobile = false;
-  @Input() displayPreviousOrders: Order[] | null = null;
+  readonly isMobile = input(false);
+  readonly displayPreviousOrders = input<Order[] | null>(null);
 }

@@ -1,4 +1,4 @@
-import { Component, Input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { MainSettings } from '@app/integrations/records/cms/main-settings';
 
 /** As Instagram's feed has it. */
@@ -15,11 +15,11 @@ interface InstagramPost {
 @Component({
   selector: 'app-instafeed',
   template: `
-    @if (images.length) {
+    @if (images().length) {
       <section class="container py-4">
-        <h2>Follow {{ mainSettings?.title }} on Instagram</h2>
+        <h2>Follow {{ mainSettings()?.title }} on Instagram</h2>
         <div class="d-flex gap-2 overflow-auto">
-          @for (post of images; track post.permalink) {
+          @for (post of images(); track post.permalink) {
             <a [href]="post.permalink" target="_blank" rel="noopener">
               <img [src]="post.thumbnail_url ?? post.media_url" [alt]="post.username" height="250" />
             </a>
@@ -30,9 +30,9 @@ interface InstagramPost {
   `,
 })
 export class InstafeedComponent {
-  @Input() mainSettings: MainSettings | null = null;
-  @Input() images: InstagramPost[] = [];
-  @Input() isMobile = false;
+  readonly mainSettings = input<MainSettings | null>(null);
+  readonly images = input<InstagramPost[]>([]);
+  readonly isMobile = input(false);
   /** Address of the brand's picture there. */
-  @Input() profileImage: string | null = null;
+  readonly profileImage = input<string | null>(null);
 }

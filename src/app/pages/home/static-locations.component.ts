@@ -1,4 +1,4 @@
-import { Component, Input, computed, inject } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 
@@ -17,7 +17,7 @@ import { AppStore } from '@app/store/catalogue/app-store';
   `,
 })
 export class StaticLocationsComponent {
-  @Input() additionalLocations: Location[] | null = null;
+  readonly additionalLocations = input<Location[] | null>(null);
 
   private readonly locations = inject(AppStore).selectSignal(({ location }) => location.staticLocations);
   protected readonly cities = computed(() => {

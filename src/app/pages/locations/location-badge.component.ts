@@ -1,13 +1,13 @@
-import { Component, Input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { Location } from '@app/integrations/records/location';
 
 /** Whether the restaurant takes orders now, later or not at all. */
 @Component({
   selector: 'app-location-badge',
   template: `
-    @if (location.isOpen) {
+    @if (location().isOpen) {
       <span class="open">Open</span>
-    } @else if (location.supportsAdvancedOrders) {
+    } @else if (location().supportsAdvancedOrders) {
       <span class="preorder">Preorder</span>
     } @else {
       <span class="closed">Closed</span>
@@ -39,5 +39,5 @@ import { Location } from '@app/integrations/records/location';
   `,
 })
 export class LocationBadgeComponent {
-  @Input({ required: true }) location!: Location;
+  readonly location = input.required<Location>();
 }

@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { Location } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
@@ -9,7 +9,7 @@ import { User } from '@app/integrations/records/user';
   selector: 'app-pay-in-store',
   template: `
     <header>
-      <h1>Hello, {{ displayUser.firstName }}</h1>
+      <h1>Hello, {{ displayUser().firstName }}</h1>
       <button type="button" class="ov-icon-btn" aria-label="Close" (click)="sheets.close()">
         <i class="bi bi-x-circle" aria-hidden="true"></i>
       </button>
@@ -40,12 +40,12 @@ import { User } from '@app/integrations/records/user';
   `,
 })
 export class PayInStoreComponent {
-  @Input({ required: true }) displayUser!: User;
-  @Input() displayOrder: Order | null = null;
-  @Input() displayLoc?: Location;
-  @Input() isCheckin = false;
-  /** The codes that the member gives; the opener puts a channel of its own here. */
-  @Output() qrEmitter = new EventEmitter<string>();
+  readonly displayUser = input.required<User>();
+  readonly displayOrder = input<Order | null>(null);
+  readonly displayLoc = input<Location>();
+  readonly isCheckin = input(false);
+  /** The codes that the member gives. */
+  readonly qrEmitter = output<string>();
 
   protected readonly sheets = inject(SheetService);
 }

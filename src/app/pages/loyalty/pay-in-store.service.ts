@@ -1,4 +1,4 @@
-import { EventEmitter, Injectable, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { failureText } from '@app/core/texts/failure-text';
 import { ToastService } from '@app/core/texts/toast.service';
 import { SheetService } from '@app/core/ui/sheet.service';
@@ -17,10 +17,9 @@ export class PayInStoreService {
   private readonly toast = inject(ToastService);
 
   open(displayUser: User, displayOrder: Order | null, isCheckin: boolean): void {
-    const qrEmitter = new EventEmitter<string>();
-    qrEmitter.subscribe((code) => this.redeem(code));
     this.sheets.open(PayInStoreComponent, {
-      componentProps: { displayUser, displayOrder, displayLoc: displayOrder?.location, isCheckin, qrEmitter },
+      inputs: { displayUser, displayOrder, displayLoc: displayOrder?.location, isCheckin },
+      on: { qrEmitter: (code) => this.redeem(code) },
       cssClass: 'pay-in-store',
       showBackdrop: false,
     });

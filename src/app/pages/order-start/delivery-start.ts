@@ -1,3 +1,4 @@
+import { WritableSignal } from '@angular/core';
 import { failureText } from '@app/core/texts/failure-text';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
@@ -8,10 +9,10 @@ const startFailed = 'We ran into an issue starting your order. Please try again 
 
 /** The form that asked for the delivery, which shows how the start goes. */
 export interface DeliveryView {
-  displayError: string | null;
-  isLoading: boolean;
-  chooseDelivery: boolean;
-  selectedLocation: Location | null;
+  displayError: WritableSignal<string | null>;
+  isLoading: WritableSignal<boolean>;
+  chooseDelivery: WritableSignal<boolean>;
+  selectedLocation: WritableSignal<Location | null>;
 }
 
 /** From the first restaurant that delivers to the address. */
@@ -24,11 +25,11 @@ export async function startDelivery(
   if (entry.address) {
     await orders
       .checkDeliveryAddress(entry)
-      .catch((failure) => (view.displayError = messageOf(failure, otherwise)));
+      .catch((failure) => view.displayError.set(messageOf(failure, otherwise)));
   } else {
-    view.displayError = 'Please select an address from the dropdown.';
+    view.displayError.set('Please select an address from the dropdown.');
   }
-  view.isLoading = false;
+  view.isLoading.set(false);
 }
 
 /** From the restaurant that the guest picked. */
@@ -39,14 +40,14 @@ export async function startDeliveryFrom(
 ): Promise<void> {
   const location = entry.location!;
   orders.deliveryAddress = toDeliveryAddress(entry);
-  view.isLoading = true;
-  view.selectedLocation = location;
+  view.isLoading.set(true);
+  view.selectedLocation.set(location);
   await orders.startOrder(location, false, HandoffType.delivery, false).catch((failure) => {
-    view.chooseDelivery = false;
-    view.displayError = messageOf(failure, startFailed);
+    view.chooseDelivery.set(false);
+    view.displayError.set(messageOf(failure, startFailed));
   });
-  view.isLoading = false;
-  view.selectedLocation = null;
+  view.isLoading.set(false);
+  view.selectedLocation.set(null);
 }
 
 /** A bare text isn't meant for the guest. */

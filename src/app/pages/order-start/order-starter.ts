@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/texts/failure-text';
@@ -98,33 +98,41 @@ export class OrderStarter {
 
   async showTransferModal(location: Location, handoffType: HandoffType): Promise<void> {
     this.dialogs.closeAll();
-    const { component, result } = await this.dialogs.open(
-      import('@app/pages/order-start/transfer-order-modal.component').then(
-        (file) => file.TransferOrderModalComponent,
-      ),
-    );
+    const isLoading = signal(false);
+    const errorMessage = signal('');
     return new Promise((resolve, reject) => {
       let isAnswered = false;
       const answer = async (steps: Promise<void>) => {
         isAnswered = true;
-        component.isLoading = true;
-        component.errorMessage = '';
+        isLoading.set(true);
+        errorMessage.set('');
         try {
           await steps;
           resolve();
         } catch (failure) {
           isAnswered = false;
-          component.errorMessage = failureText(failure);
+          errorMessage.set(failureText(failure));
           reject(failure);
         }
-        component.isLoading = false;
+        isLoading.set(false);
       };
-      component.confirmChangeEmit.subscribe(() => answer(this.startOver(location, handoffType)));
-      component.keepOldLocationEmit.subscribe(() => answer(this.stay(false)));
-      // Closing the dialog says no, too, but leads nowhere.
-      result.then(() => {
-        if (!isAnswered) answer(this.stay(true));
-      });
+      this.dialogs
+        .open(
+          import('./transfer-order-modal.component').then((file) => file.TransferOrderModalComponent),
+          {
+            inputs: { isLoading, errorMessage },
+            on: {
+              confirmChangeEmit: () => answer(this.startOver(location, handoffType)),
+              keepOldLocationEmit: () => answer(this.stay(false)),
+            },
+          },
+        )
+        .then(({ result }) => result)
+        // Closing the dialog says no, too, but leads nowhere.
+        .then(() => {
+          if (!isAnswered) answer(this.stay(true));
+        })
+        .catch(reject);
     });
   }
 

@@ -1,16 +1,27 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { DialogOptions, DialogService } from '@app/core/ui/dialog.service';
 import { isSent } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { firstValueFrom } from 'rxjs';
 import { startDelivery, startDeliveryFrom } from './delivery-start';
 import { OrderTypeService } from './order-type.service';
 
 const checkFailed = 'We ran into an issue checking your address. Please try again later.';
+
+interface DialogRules {
+  /** The guest would rather pick the order up. */
+  pickUp: () => Promise<void>;
+  /** The guest closes the dialog with its icon. */
+  closed?: () => void;
+  /** What to say when the address can't be checked, in place of the usual words. */
+  checkFailed?: string;
+  options?: DialogOptions;
+}
 
 /** Asks how and where the guest wants to order, and starts that. */
 @Injectable({ providedIn: 'root' })
@@ -41,53 +52,57 @@ export class OrderTypeDialog {
     else await this.open(null, isForced, locationID);
   }
 
+  /** A forced dialog has no other way out than the list of restaurants. */
   async open(orderType: 1 | null, isForced: boolean, locationID?: string): Promise<void> {
-    const modal = await this.show(orderType, isForced ? { backdrop: 'static', keyboard: false } : {});
-    modal?.component.startPickupOrderEmit.subscribe(() =>
-      this.pickUp(modal.component, isForced ? this.startPickup(locationID) : this.findPickup()),
-    );
-    if (isForced) {
-      modal?.component.closeModalClicked.subscribe(() => this.navigation.navigateToLocationsPage());
-    }
-  }
-
-  async openForDelivery(): Promise<void> {
-    const modal = await this.show('delivery', {}, checkFailed);
-    modal?.component.startPickupOrderEmit.subscribe(() => {
-      const order = this.orders.displayOrder;
-      if (order && isSent(order.handoffType)) this.pickUp(modal.component, this.findPickup());
-      else modal.close();
+    await this.show(orderType, {
+      pickUp: () => (isForced ? this.startPickup(locationID) : this.findPickup()),
+      ...(isForced && {
+        closed: () => this.navigation.navigateToLocationsPage(),
+        options: { backdrop: 'static', keyboard: false },
+      }),
     });
   }
 
-  private async show(orderType: 1 | 'delivery' | null, options: DialogOptions, otherwise?: string) {
-    if (this.isOpen) return null;
-    this.isOpen = true;
-    const opening = this.dialogs.open(
-      import('@app/pages/order-start/order-type-modal.component').then(
-        (file) => file.OrderTypeModalComponent,
-      ),
-      { modalDialogClass: 'condensed-modal', ...options },
-    );
-    opening
-      .then(({ result }) => result)
-      .catch(() => null)
-      .then(() => (this.isOpen = false));
-
-    const modal = await opening;
-    const { component } = modal;
-    component.orderType = orderType;
-    component.startDeliveryOrderEmit.subscribe((entry) =>
-      startDelivery(this.orders, component, entry, otherwise),
-    );
-    component.startDeliveryWithLocation.subscribe((entry) =>
-      startDeliveryFrom(this.orders, component, entry),
-    );
-    return modal;
+  async openForDelivery(): Promise<void> {
+    await this.show('delivery', {
+      pickUp: async () => {
+        const order = this.orders.displayOrder;
+        if (order && isSent(order.handoffType)) await this.findPickup();
+        else this.dialogs.closeAll();
+      },
+      checkFailed,
+    });
   }
 
-  private pickUp(view: { pickupLoading: boolean }, start: Promise<void>): void {
-    start.catch(() => (view.pickupLoading = false));
+  private async show(orderType: 1 | 'delivery' | null, rules: DialogRules): Promise<void> {
+    if (this.isOpen) return;
+    this.isOpen = true;
+    const view = {
+      displayError: signal<string | null>(null),
+      isLoading: signal(false),
+      chooseDelivery: signal(false),
+      selectedLocation: signal<Location | null>(null),
+      pickupLoading: signal(false),
+    };
+    try {
+      const { result } = await this.dialogs.open(
+        import('./order-type-modal.component').then((file) => file.OrderTypeModalComponent),
+        {
+          modalDialogClass: 'condensed-modal',
+          ...rules.options,
+          inputs: { orderType, ...view },
+          on: {
+            startPickupOrderEmit: () => rules.pickUp().catch(() => view.pickupLoading.set(false)),
+            startDeliveryOrderEmit: (entry) => startDelivery(this.orders, view, entry, rules.checkFailed),
+            startDeliveryWithLocation: (entry) => startDeliveryFrom(this.orders, view, entry),
+            closeModalClicked: () => rules.closed?.(),
+          },
+        },
+      );
+      await result;
+    } finally {
+      this.isOpen = false;
+    }
   }
 
   private async startPickup(locationID?: string): Promise<void> {

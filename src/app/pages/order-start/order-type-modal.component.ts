@@ -2,11 +2,11 @@ import {
   AfterViewChecked,
   Component,
   ElementRef,
-  EventEmitter,
-  Input,
-  Output,
-  ViewChild,
   inject,
+  input,
+  model,
+  output,
+  viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationService } from '@app/core/navigation/navigation.service';
@@ -30,16 +30,16 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent implement
   private readonly modal = inject(NgbActiveModal);
 
   /** Null leaves the choice between pickup and delivery; anything else is a delivery. */
-  @Input() orderType: 1 | 'delivery' | null = null;
-  @Input() cardEmphasis = false;
-  @Output() readonly closeModalClicked = new EventEmitter<void>();
+  readonly orderType = model<1 | 'delivery' | null>(null);
+  readonly cardEmphasis = input(false);
+  readonly closeModalClicked = output<void>();
   /** The position of the restaurant under the pointer among all that were found. */
-  @Output() readonly hoveredIndex = new EventEmitter<number>();
+  readonly hoveredIndex = output<number>();
 
-  pickupLoading = false;
+  readonly pickupLoading = model(false);
 
   protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
-  @ViewChild('title') private readonly title?: ElementRef<HTMLElement>;
+  private readonly title = viewChild<ElementRef<HTMLElement>>('title');
 
   constructor() {
     super();
@@ -51,22 +51,22 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent implement
 
   /** What had the focus may be gone with its view. */
   ngAfterViewChecked(): void {
-    if (document.activeElement === document.body) this.title?.nativeElement.focus();
+    if (document.activeElement === document.body) this.title()?.nativeElement.focus();
   }
 
   protected get heading(): string {
-    if (!this.orderType) return 'Select Order Type';
-    return this.chooseDelivery ? 'Choose Delivery From' : 'Delivery Info';
+    if (!this.orderType()) return 'Select Order Type';
+    return this.chooseDelivery() ? 'Choose Delivery From' : 'Delivery Info';
   }
 
   /** 0 is pickup. */
   protected typeSelected(event: Event, type: number): void {
     event.stopPropagation();
     if (type === 0) {
-      this.pickupLoading = true;
+      this.pickupLoading.set(true);
       this.startPickupOrderEmit.emit();
     } else if (this.canBeReached()) {
-      this.orderType = 1;
+      this.orderType.set(1);
     }
   }
 

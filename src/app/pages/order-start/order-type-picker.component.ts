@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Output, inject } from '@angular/core';
+import { Component, inject, output } from '@angular/core';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { AppStore } from '@app/store/catalogue/app-store';
 
@@ -73,7 +73,7 @@ import { AppStore } from '@app/store/catalogue/app-store';
 export class OrderTypePickerComponent {
   private readonly store = inject(AppStore);
 
-  @Output() readonly handoffTypeClick = new EventEmitter<HandoffType>();
+  readonly handoffTypeClick = output<HandoffType>();
 
   protected readonly handoffs = HandoffType;
   protected readonly user = this.store.selectSignal(({ user }) => user.user);

@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 
 /** Asks what to do when the other restaurant can't take over the basket. */
@@ -12,29 +12,29 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
       <h2 id="dialog-title" tabindex="-1" ngbAutofocus>Change Location</h2>
       <hr />
       <p>{{ text }}</p>
-      <button type="button" class="ov-primary-btn" [disabled]="isLoading" (click)="confirmChange()">
-        @if (isLoading) {
+      <button type="button" class="ov-primary-btn" [disabled]="isLoading()" (click)="confirmChange()">
+        @if (isLoading()) {
           <span class="ov-btn-loader" role="status" aria-label="Loading"></span>
         } @else {
           Confirm Change
         }
       </button>
-      <button type="button" class="ov-secondary-link" [disabled]="isLoading" (click)="keepOldLocation()">
+      <button type="button" class="ov-secondary-link" [disabled]="isLoading()" (click)="keepOldLocation()">
         Cancel
       </button>
-      @if (errorMessage) {
-        <p role="alert">{{ errorMessage }}</p>
+      @if (errorMessage()) {
+        <p role="alert">{{ errorMessage() }}</p>
       }
     </section>
   `,
 })
 export class TransferOrderModalComponent {
-  @Input() isCancelOrder = false;
-  @Input() errorMessage = '';
+  readonly isCancelOrder = input(false);
+  readonly errorMessage = input('');
   /** One of the answers is being carried out. */
-  @Input() isLoading = false;
-  @Output() readonly confirmChangeEmit = new EventEmitter<void>();
-  @Output() readonly keepOldLocationEmit = new EventEmitter<void>();
+  readonly isLoading = input(false);
+  readonly confirmChangeEmit = output<void>();
+  readonly keepOldLocationEmit = output<void>();
 
   protected readonly modal = inject(NgbActiveModal);
   protected readonly text =

@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 
 /** Asks the restaurant's crew to come to the table. So far it only says how to get them without it. */
@@ -14,9 +14,9 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
   `,
 })
 export class CallServerComponent {
-  @Input() locationID: string | null = null;
+  readonly locationID = input<string | null>(null);
   /** The restaurant has the request. */
-  @Output() readonly submitted = new EventEmitter<void>();
+  readonly submitted = output<void>();
 
   protected readonly dialog = inject(NgbActiveModal);
 }

@@ -74,19 +74,19 @@ export class AppCommonService {
     if (this.isOpening) return false;
     this.isOpening = true;
     this.begin();
-    const opening = this.dialogs.open(
-      import('@app/pages/account/past-orders/cancel-edit-order-modal.component').then(
-        (file) => file.CancelEditOrderModalComponent,
-      ),
-      { modalDialogClass: 'condensed-modal' },
-    );
-    const { component, result, close } = await opening.finally(() => (this.isOpening = false));
-    component.isCancelOrder = isCancelOrder;
-    component.cancelOrEditClicked.subscribe(() => {
-      this.isLoading = true;
-      close('confirmed');
-    });
-    return (await result) === 'confirmed';
+    const dialog = await this.dialogs
+      .open(
+        import('./cancel-edit-order-modal.component').then((file) => file.CancelEditOrderModalComponent),
+        {
+          modalDialogClass: 'condensed-modal',
+          inputs: { isCancelOrder },
+          on: { cancelOrEditClicked: () => dialog.close('confirmed') },
+        },
+      )
+      .finally(() => (this.isOpening = false));
+    const isConfirmed = (await dialog.result) === 'confirmed';
+    if (isConfirmed) this.isLoading = true;
+    return isConfirmed;
   }
 
   private begin(): void {

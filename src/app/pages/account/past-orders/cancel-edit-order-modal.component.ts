@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 
 /** Asks before a placed order is cancelled or changed. */
@@ -10,23 +10,23 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
         <i class="bi bi-x-circle" aria-hidden="true"></i>
       </button>
       <h2 id="dialog-title" class="text-uppercase" tabindex="-1" ngbAutofocus>
-        {{ isCancelOrder ? 'Cancel Order?' : 'Edit Order?' }}
+        {{ isCancelOrder() ? 'Cancel Order?' : 'Edit Order?' }}
       </h2>
       <hr />
-      <p>{{ isCancelOrder ? cancelText : editText }}</p>
+      <p>{{ isCancelOrder() ? cancelText : editText }}</p>
       <button type="button" class="ov-primary-btn-outline" (click)="cancelOrEditOrder()">
-        {{ isCancelOrder ? 'Cancel Order' : 'Edit Order' }}
+        {{ isCancelOrder() ? 'Cancel Order' : 'Edit Order' }}
       </button>
       <button type="button" class="ov-primary-btn" (click)="modal.close()">
-        {{ isCancelOrder ? "No, Don't Cancel" : "No, Don't edit" }}
+        {{ isCancelOrder() ? "No, Don't Cancel" : "No, Don't edit" }}
       </button>
     </section>
   `,
 })
 export class CancelEditOrderModalComponent {
   /** Else it is about changing the order. */
-  @Input() isCancelOrder = false;
-  @Output() readonly cancelOrEditClicked = new EventEmitter<void>();
+  readonly isCancelOrder = input(false);
+  readonly cancelOrEditClicked = output<void>();
 
   protected readonly modal = inject(NgbActiveModal);
   protected readonly cancelText = 'Are you sure that you want to cancel your order?';

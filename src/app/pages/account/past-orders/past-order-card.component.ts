@@ -1,5 +1,5 @@
 import { CurrencyPipe, DatePipe, TitleCasePipe } from '@angular/common';
-import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TruncatePipe } from '@app/core/pipes/text.pipes';
 import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
@@ -26,17 +26,17 @@ const badges: Record<string, string> = {
   styleUrl: './past-order-card.component.scss',
 })
 export class PastOrderCardComponent {
-  @Input() order: Order | null = null;
+  readonly order = input<Order | null>(null);
   /** The order is being ordered again or cancelled. */
-  @Input() isLoading = false;
-  @Input() currencyCode?: string;
+  readonly isLoading = input(false);
+  readonly currencyCode = input<string>();
 
-  @Output() readonly clickedReorder = new EventEmitter<void>();
-  @Output() readonly clickedViewConfirmation = new EventEmitter<void>();
-  @Output() readonly cancelOrder = new EventEmitter<void>();
+  readonly clickedReorder = output<void>();
+  readonly clickedViewConfirmation = output<void>();
+  readonly cancelOrder = output<void>();
   /** These two have no button yet. */
-  @Output() readonly editOrder = new EventEmitter<void>();
-  @Output() readonly clickedAddToOrder = new EventEmitter<void>();
+  readonly editOrder = output<void>();
+  readonly clickedAddToOrder = output<void>();
 
   protected handoffName({ handoffType }: Order): string {
     return handoffType === HandoffType.dispatch ? 'delivery' : HandoffType[handoffType];

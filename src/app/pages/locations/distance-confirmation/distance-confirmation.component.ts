@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 
@@ -16,7 +16,7 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
       <h2 id="dialog-title" tabindex="-1" ngbAutofocus>Are you sure?</h2>
       <hr />
       <p>
-        The selected location is <strong>{{ distance }} miles</strong> away, are you sure you would like to
+        The selected location is <strong>{{ distance() }} miles</strong> away, are you sure you would like to
         order from this location?
       </p>
       <button type="button" class="ov-primary-btn" (click)="continueClicked()">Continue</button>
@@ -37,8 +37,8 @@ export class DistanceConfirmationComponent {
   private readonly dialog = inject(NgbActiveModal);
 
   /** In miles. */
-  @Input() distance = 0;
-  @Output() readonly continueEmit = new EventEmitter<void>();
+  readonly distance = input(0);
+  readonly continueEmit = output<void>();
 
   protected readonly branding = inject(AppStore).selectSignal(({ app }) => app.branding);
 

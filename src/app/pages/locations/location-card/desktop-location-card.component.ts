@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { Location } from '@app/integrations/records/location';
 import { LocationCardBaseComponent, cardParts } from './location-card-base.component';
 
@@ -9,13 +9,13 @@ import { LocationCardBaseComponent, cardParts } from './location-card-base.compo
   styleUrl: './location-card.component.scss',
 })
 export class DesktopLocationCardComponent extends LocationCardBaseComponent {
-  @Input() showLocationInfoButton = true;
-  @Output() readonly orderNowButtonClick = new EventEmitter<Location>();
+  readonly showLocationInfoButton = input(true);
+  readonly orderNowButtonClick = output<Location>();
 
   protected override readonly isBrief = false;
 
   protected override get hasInfoButton(): boolean {
-    return this.showLocationInfoButton && super.hasInfoButton;
+    return this.showLocationInfoButton() && super.hasInfoButton;
   }
 
   protected override orderNowButtonClicked(): void {

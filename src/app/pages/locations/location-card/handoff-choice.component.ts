@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -8,7 +8,7 @@ import { handoffsOf } from './handoffs';
 @Component({
   selector: 'app-handoff-choice',
   template: `
-    @let handoffs = handoffsOf(location);
+    @let handoffs = handoffsOf(location());
     @if (handoffs.length > 1) {
       <p id="handoff-choice">Or choose how to get it</p>
       <div role="group" aria-labelledby="handoff-choice">
@@ -19,7 +19,7 @@ import { handoffsOf } from './handoffs';
             class="ov-pill"
             [class.active]="isCurrent"
             [attr.aria-pressed]="isCurrent"
-            [disabled]="disabled"
+            [disabled]="disabled()"
             (click)="handoffClick.emit(handoff.handoffType)"
           >
             {{ handoff.name }}
@@ -49,16 +49,16 @@ import { handoffsOf } from './handoffs';
   `,
 })
 export class HandoffChoiceComponent {
-  @Input({ required: true }) location!: Location;
-  @Input() disabled = false;
-  @Output() readonly handoffClick = new EventEmitter<HandoffType>();
+  readonly location = input.required<Location>();
+  readonly disabled = input(false);
+  readonly handoffClick = output<HandoffType>();
 
   private readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
   protected readonly handoffsOf = handoffsOf;
 
   protected isCurrent(handoffType: HandoffType): boolean {
     const order = this.order();
-    if (order?.location.locationID !== this.location.locationID) return false;
+    if (order?.location.locationID !== this.location().locationID) return false;
     return order.handoffType === handoffType || (isSent(order.handoffType) && isSent(handoffType));
   }
 }

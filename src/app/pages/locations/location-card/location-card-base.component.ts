@@ -1,14 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import {
-  Directive,
-  EventEmitter,
-  Input,
-  OnChanges,
-  OnDestroy,
-  Output,
-  SimpleChanges,
-  inject,
-} from '@angular/core';
+import { Directive, OnChanges, OnDestroy, SimpleChanges, inject, input, output } from '@angular/core';
 import { openDirections } from '@app/core/geo/directions';
 import { GeoService } from '@app/core/geo/geo.service';
 import { IsNanPipe, StreetAddressPipe } from '@app/core/pipes/text.pipes';
@@ -44,8 +35,8 @@ const farAway = 25;
 /** What both cards know of their restaurant and do with it. A card starts no order itself: its host does. */
 @Directive({
   host: {
-    '[class.ov-card]': 'displayInfoButton',
-    '[class.current]': 'isCurrentLocation',
+    '[class.ov-card]': 'displayInfoButton()',
+    '[class.current]': 'isCurrentLocation()',
     '[class.live]': 'displayLocation?.isLive',
     '(click)': '$event.stopPropagation(); orderNowButtonClicked()',
     '(mouseenter)': 'hoveredIndex.emit()',
@@ -59,27 +50,27 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   private readonly dialogs = inject(DialogService);
 
   /** The restaurant, for a host that knows no more of it. */
-  @Input() locationID?: string;
+  readonly locationID = input<string>();
   /** The restaurant as far as the host knows it; the card looks up the rest. */
-  @Input() location: Location | null = null;
+  readonly location = input<Location | null>(null);
   /** Where the card stands, which says where the distance comes from. */
-  @Input() pageFrom?: 'locations' | 'details';
+  readonly pageFrom = input<'locations' | 'details'>();
   /** The current order is from here. */
-  @Input() isCurrentLocation = false;
+  readonly isCurrentLocation = input(false);
   /** The id of the restaurant where an order is being started. */
-  @Input() locationLoading: string | null = '';
+  readonly locationLoading = input<string | null>('');
   /** The address comes before the name. */
-  @Input() cardEmphasis: boolean | null = false;
+  readonly cardEmphasis = input<boolean | null>(false);
   /** A card in a list, with the way to more. Else it is a plain panel. */
-  @Input() displayInfoButton = true;
+  readonly displayInfoButton = input(true);
   /** Else there are directions. */
-  @Input() locationList = true;
+  readonly locationList = input(true);
 
   /** The guest wants the order in this way. */
-  @Output() readonly handoffClick = new EventEmitter<HandoffType>();
-  @Output() readonly locationInfoButtonClick = new EventEmitter<void>();
-  @Output() readonly hoveredIndex = new EventEmitter<void>();
-  @Output() readonly leftCard = new EventEmitter<void>();
+  readonly handoffClick = output<HandoffType>();
+  readonly locationInfoButtonClick = output<void>();
+  readonly hoveredIndex = output<void>();
+  readonly leftCard = output<void>();
 
   /** What is known by now. */
   displayLocation: Location | null = null;
@@ -98,10 +89,11 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   protected abstract orderNowButtonClicked(): void;
 
   ngOnChanges({ location, locationID }: SimpleChanges): void {
-    const id = this.location?.locationID ?? this.locationID;
+    const id = this.location()?.locationID ?? this.locationID();
     if (!id || !(location || locationID)) return;
 
-    if (this.location) this.show(this.location);
+    const locationValue = this.location();
+    if (locationValue) this.show(locationValue);
     this.request?.unsubscribe();
     this.isLookingUp = true;
     this.request = this.locations
@@ -121,7 +113,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   }
 
   protected get hasInfoButton(): boolean {
-    return this.displayInfoButton && this.isPickedUp;
+    return this.displayInfoButton() && this.isPickedUp;
   }
 
   protected get hasOrderButton(): boolean {
@@ -148,22 +140,26 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
 
   /** Lets the guest think again about a restaurant that is far away. A second tap changes nothing. */
   protected async orderIfMeant(order: () => void): Promise<void> {
-    if (this.isAsking || this.locationLoading === this.displayLocation?.locationID) return;
+    if (this.isAsking || this.locationLoading() === this.displayLocation?.locationID) return;
     if (!(this.distance > farAway)) return order();
 
     this.isAsking = true;
     try {
-      const { component, result } = await this.dialogs.open(
+      const { result } = await this.dialogs.open(
         import('../distance-confirmation/distance-confirmation.component').then(
           (file) => file.DistanceConfirmationComponent,
         ),
-        { modalDialogClass: 'condensed-modal' },
+        {
+          modalDialogClass: 'condensed-modal',
+          inputs: { distance: this.distance },
+          on: {
+            continueEmit: () => {
+              order();
+              this.dialogs.closeAll();
+            },
+          },
+        },
       );
-      component.distance = this.distance;
-      component.continueEmit.subscribe(() => {
-        order();
-        this.dialogs.closeAll();
-      });
       await result;
     } finally {
       this.isAsking = false;
@@ -174,9 +170,10 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
     this.displayLocation = location;
     this.setTimes(location);
     this.determineHandoff(location);
-    if (this.pageFrom === 'locations') {
+    const pageFrom = this.pageFrom();
+    if (pageFrom === 'locations') {
       this.distance = parseInt(sessionStorage.getItem(location.locationID) ?? '', 10);
-    } else if (this.pageFrom === 'details' && !this.isMeasured) {
+    } else if (pageFrom === 'details' && !this.isMeasured) {
       this.isMeasured = true;
       this.measureDistance(location);
     }

@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { isCollected } from '@app/core/geo/is-collected';
 import { LocationCardBaseComponent, cardParts } from './location-card-base.component';
 
@@ -9,18 +9,18 @@ import { LocationCardBaseComponent, cardParts } from './location-card-base.compo
   styleUrl: './location-card.component.scss',
 })
 export class MobileLocationCardComponent extends LocationCardBaseComponent {
-  @Input() displayOrderButton = true;
-  @Input() isLoading = false;
-  @Output() readonly orderNowButtonClick = new EventEmitter<void>();
+  readonly displayOrderButton = input(true);
+  readonly isLoading = input(false);
+  readonly orderNowButtonClick = output<void>();
 
   protected override readonly isBrief = true;
 
   protected override get isUnsettled(): boolean {
-    return this.isLoading || super.isUnsettled;
+    return this.isLoading() || super.isUnsettled;
   }
 
   protected override get hasOrderButton(): boolean {
-    return this.displayOrderButton && super.hasOrderButton;
+    return this.displayOrderButton() && super.hasOrderButton;
   }
 
   protected override orderNowButtonClicked(): void {

@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { ContentLocation } from '@app/integrations/records/cms/content-location';
 import { HandoffType } from '@app/integrations/records/handoff-type';
@@ -11,14 +11,14 @@ import { DesktopLocationCardComponent } from '../location-card/desktop-location-
   selector: 'app-location-panel',
   imports: [DesktopLocationCardComponent],
   template: `
-    @if (cmsLoc === undefined) {
+    @if (cmsLoc() === undefined) {
       <div class="ov-skeleton picture"></div>
     } @else if (picture) {
       <img class="picture" alt="" [src]="picture" (error)="$any($event.target).hidden = true" />
     }
     <app-desktop-location-card
       pageFrom="details"
-      [location]="location"
+      [location]="location()"
       [displayInfoButton]="false"
       [locationList]="false"
       [locationLoading]="finder.locationLoading"
@@ -47,17 +47,17 @@ import { DesktopLocationCardComponent } from '../location-card/desktop-location-
 export class LocationPanelComponent {
   protected readonly finder = inject(LocationFinderService);
 
-  @Input({ required: true }) location!: Location;
+  readonly location = input.required<Location>();
   /** What the brand says of the restaurant; undefined while that is being read. */
-  @Input() cmsLoc?: ContentLocation | null;
-  @Output() readonly orderNowButtonClick = new EventEmitter<Location>();
+  readonly cmsLoc = input<ContentLocation | null>();
+  readonly orderNowButtonClick = output<Location>();
   /** The guest wants the order in this way. */
-  @Output() readonly handoffClick = new EventEmitter<HandoffType>();
+  readonly handoffClick = output<HandoffType>();
 
   private readonly theme = inject(AppStore).selectSignal(({ app }) => app.theme);
 
   protected get picture(): string | undefined {
-    const picture = this.cmsLoc?.location_image ?? this.theme()?.[0]?.default_location_image;
+    const picture = this.cmsLoc()?.location_image ?? this.theme()?.[0]?.default_location_image;
     return picture?.data.full_url;
   }
 }

@@ -1,4 +1,4 @@
-import { Component, ElementRef, EventEmitter, OnChanges, Output, ViewChild } from '@angular/core';
+import { Component, ElementRef, OnChanges, output, viewChild } from '@angular/core';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { Location } from '@app/integrations/records/location';
 import { DesktopLocationCardComponent } from '../location-card/desktop-location-card.component';
@@ -22,20 +22,20 @@ import { NoLocationsComponent } from './no-locations.component';
 })
 export class DesktopLocationListComponent extends LocationListBaseComponent implements OnChanges {
   /** The position of the restaurant under the pointer. */
-  @Output() readonly hoveredIndex = new EventEmitter<number>();
-  @Output() readonly leftCard = new EventEmitter<null>();
+  readonly hoveredIndex = output<number>();
+  readonly leftCard = output<null>();
 
   protected locationsShowing = 20;
   protected shownLocations: Location[] = [];
 
-  @ViewChild('list') private readonly list?: ElementRef<HTMLElement>;
+  private readonly list = viewChild<ElementRef<HTMLElement>>('list');
 
   ngOnChanges(): void {
-    this.shownLocations = this.sortedLocations?.slice(0, this.locationsShowing) ?? [];
+    this.shownLocations = this.sortedLocations()?.slice(0, this.locationsShowing) ?? [];
   }
 
   protected onScroll(): void {
-    const lastCard = this.list?.nativeElement.lastElementChild?.getBoundingClientRect();
+    const lastCard = this.list()?.nativeElement.lastElementChild?.getBoundingClientRect();
     if (!lastCard || lastCard.top < 0 || lastCard.bottom > window.innerHeight) return;
     this.locationsShowing += 10;
     this.ngOnChanges();

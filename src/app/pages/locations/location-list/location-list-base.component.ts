@@ -1,4 +1,4 @@
-import { Directive, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Directive, inject, input, output } from '@angular/core';
 import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { Branding } from '@app/integrations/records/cms/branding';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
@@ -18,20 +18,20 @@ export abstract class LocationListBaseComponent {
   protected readonly locations = inject(LocationFinderService);
 
   /** In the order to show them. */
-  @Input() sortedLocations: Location[] | null = null;
+  readonly sortedLocations = input<Location[] | null>(null);
   /** Where the current order is from. */
-  @Input() selectedLocation: Location | null = null;
-  @Input() displayUser: User | null = null;
-  @Input() guestDeliveryAddress: DeliveryAddress | null = null;
-  @Input() cardEmphasis: boolean | null = false;
-  @Input() branding: Branding | null = null;
+  readonly selectedLocation = input<Location | null>(null);
+  readonly displayUser = input<User | null>(null);
+  readonly guestDeliveryAddress = input<DeliveryAddress | null>(null);
+  readonly cardEmphasis = input<boolean | null>(false);
+  readonly branding = input<Branding | null>(null);
 
-  @Output() readonly orderNowButtonClick = new EventEmitter<Location>();
-  @Output() readonly locationInfoButtonClick = new EventEmitter<Location>();
+  readonly orderNowButtonClick = output<Location>();
+  readonly locationInfoButtonClick = output<Location>();
 
   /** Also while the device is still asked around which place to look. */
   protected get isLoading(): boolean {
-    return this.locations.isLoading || (this.locations.gettingGeolocation && !this.sortedLocations?.length);
+    return this.locations.isLoading || (this.locations.gettingGeolocation && !this.sortedLocations()?.length);
   }
 
   protected orderNowButtonClicked(location: Location): void {

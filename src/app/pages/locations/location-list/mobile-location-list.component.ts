@@ -1,4 +1,4 @@
-import { Component, Input } from '@angular/core';
+import { Component, input, model } from '@angular/core';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { MobileLocationCardComponent } from '../location-card/mobile-location-card.component';
 import { LocationsSearchComponent } from '../locations-search/locations-search.component';
@@ -22,16 +22,16 @@ import { NoLocationsComponent } from './no-locations.component';
 })
 export class MobileLocationListComponent extends LocationListBaseComponent {
   /** Else the map. */
-  @Input() showListView = true;
-  @Input() centerLat = 0;
-  @Input() centerLong = 0;
-  @Input() zoom = 3;
-  @Input() markers: MapMarker[] = [];
+  readonly showListView = model(true);
+  readonly centerLat = input(0);
+  readonly centerLong = input(0);
+  readonly zoom = input(3);
+  readonly markers = input<MapMarker[]>([]);
   /** Where the guest is. */
-  @Input() lat: number | null | undefined;
-  @Input() lng: number | null | undefined;
+  readonly lat = input<number | null>();
+  readonly lng = input<number | null>();
 
   protected switchView(): void {
-    this.showListView = !this.showListView;
+    this.showListView.set(!this.showListView());
   }
 }

@@ -1,4 +1,4 @@
-import { Component, Input, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { Branding } from '@app/integrations/records/cms/branding';
 
@@ -6,7 +6,7 @@ import { Branding } from '@app/integrations/records/cms/branding';
 @Component({
   selector: 'app-no-locations',
   template: `
-    @if (branding?.favicon; as logo) {
+    @if (branding()?.favicon; as logo) {
       <img [src]="logo.data.full_url" alt="Empty Location List Image" />
     }
     <h2>Use Location Search</h2>
@@ -38,7 +38,7 @@ import { Branding } from '@app/integrations/records/cms/branding';
   host: { class: 'ov-message', role: 'status' },
 })
 export class NoLocationsComponent {
-  @Input() branding: Branding | null = null;
+  readonly branding = input<Branding | null>(null);
 
   protected readonly locations = inject(LocationFinderService);
 }

@@ -1,4 +1,4 @@
-import { Component, ElementRef, Input, ViewChild, inject } from '@angular/core';
+import { Component, ElementRef, effect, inject, input, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { GeoService } from '@app/core/geo/geo.service';
@@ -70,15 +70,19 @@ export class LocationsSearchComponent {
   protected searchBarClicked = false;
   protected overDropdown = false;
 
-  @ViewChild('field') private readonly field?: ElementRef<HTMLInputElement>;
+  private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
 
-  @Input() set guestDeliveryAddress(address: DeliveryAddress | null | undefined) {
-    if (!address) return;
-    const { address1, address2, city, state } = address;
-    this.form.setValue({ search: [address1, city, state].join(', '), address2 });
-  }
+  /** Takes the place of what the guest has typed. */
+  readonly guestDeliveryAddress = input<DeliveryAddress | null>();
 
   constructor() {
+    effect(() => {
+      const address = this.guestDeliveryAddress();
+      if (!address) return;
+      const { address1, address2, city, state } = address;
+      this.form.setValue({ search: [address1, city, state].join(', '), address2 });
+    });
+
     const field = this.form.controls.search;
     this.finder.gettingGeolocation$.pipe(takeUntilDestroyed()).subscribe((isGetting) => {
       if (isGetting) field.setValue('');
@@ -127,7 +131,7 @@ export class LocationsSearchComponent {
       this.fullAddress = result;
     } else {
       const { text } = this;
-      if (!text.trim()) return this.field?.nativeElement.focus();
+      if (!text.trim()) return this.field()?.nativeElement.focus();
       const point = await this.geo.geocode(text).catch(() => null);
       if (text !== this.text) return;
       this.hint = point ? '' : this.nothingFound(text);
@@ -137,7 +141,7 @@ export class LocationsSearchComponent {
     }
     this.results = [];
     // Makes room for the restaurants, where the keyboard covers them.
-    if (this.mobile.isMobile) this.field?.nativeElement.blur();
+    if (this.mobile.isMobile) this.field()?.nativeElement.blur();
     this.finder.searchTextChanged({ ...this.fullAddress, searchString: this.text });
   }
 
@@ -191,7 +195,7 @@ export class LocationsSearchComponent {
 
   protected typeInstead(): void {
     this.finder.stopGettingGeolocation();
-    setTimeout(() => this.field?.nativeElement.focus());
+    setTimeout(() => this.field()?.nativeElement.focus());
   }
 
   private async findSuggestions(): Promise<AddressSearchResult[]> {

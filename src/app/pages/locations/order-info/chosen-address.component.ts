@@ -1,16 +1,16 @@
-import { Component, Input } from '@angular/core';
-import { DeliveryFormBaseComponent } from './delivery-form-base.component';
+import { Component, input, output } from '@angular/core';
+import { AddressSearchResult } from '@app/integrations/records/address-search-result';
 
 /** Where the order goes, above the restaurants that deliver there. */
 @Component({
   selector: 'app-chosen-address',
   template: `
     Your Delivery Address -
-    <button type="button" class="btn btn-link" (click)="host.chooseDelivery = false">Change</button>
-    @if (host.fullAddress?.addressComponents; as address) {
+    <button type="button" class="btn btn-link" (click)="changeClick.emit()">Change</button>
+    @if (address(); as address) {
       <address>
         {{ address.address1 }}<br />
-        @if (host.deliveryForm.value.secondDeliveryAddress; as second) {
+        @if (address2(); as second) {
           {{ second }}<br />
         }
         {{ address.city }} , {{ address.state }} {{ address.zipCode }}
@@ -34,5 +34,8 @@ import { DeliveryFormBaseComponent } from './delivery-form-base.component';
   `,
 })
 export class ChosenAddressComponent {
-  @Input({ required: true }) host!: DeliveryFormBaseComponent;
+  readonly address = input<AddressSearchResult['addressComponents']>();
+  /** Suite, apartment and the like. */
+  readonly address2 = input<string>();
+  readonly changeClick = output<void>();
 }

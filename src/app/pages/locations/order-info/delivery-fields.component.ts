@@ -1,6 +1,7 @@
-import { Component, Input } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { PlaceSuggestionsDirective } from '@app/core/geo/place-suggestions.directive';
+import { PickedPlace } from '@app/core/platform/maps.service';
 import { DeliveryFormBaseComponent } from './delivery-form-base.component';
 
 /** What every form for a delivery asks and says. */
@@ -8,7 +9,7 @@ import { DeliveryFormBaseComponent } from './delivery-form-base.component';
   selector: 'app-delivery-fields',
   imports: [PlaceSuggestionsDirective, ReactiveFormsModule],
   template: `
-    <ng-container [formGroup]="host.deliveryForm">
+    <ng-container [formGroup]="form()">
       <div class="ov-field">
         <label for="delivery-address">Delivery Address*</label>
         <input
@@ -17,9 +18,9 @@ import { DeliveryFormBaseComponent } from './delivery-form-base.component';
           placeholder="Delivery Address"
           formControlName="deliveryAddress"
           aria-describedby="delivery-address-hint"
-          [appPlaceSuggestions]="host.provider === 'google' ? autocompleteOptions : null"
-          (placeChanged)="host.placeChanged($event)"
-          (input)="host.fullAddress = null"
+          [appPlaceSuggestions]="hasSuggestions() ? autocompleteOptions : null"
+          (placeChanged)="placeChanged.emit($event)"
+          (input)="addressTyped.emit()"
         />
         @if (isAddressOpen) {
           <small id="delivery-address-hint">Please select an address from the dropdown.</small>
@@ -41,19 +42,19 @@ import { DeliveryFormBaseComponent } from './delivery-form-base.component';
           class="ov-input"
           rows="2"
           formControlName="deliveryInstructions"
-          [maxlength]="host.deliveryInstructionsLength()"
-          [placeholder]="instructionsHint"
+          [maxlength]="instructionsLength()"
+          [placeholder]="instructionsHint()"
         ></textarea>
       </div>
     </ng-container>
-    @if (host.isDelivered()) {
+    @if (isDelivered()) {
       <p class="notice">
         Changing your delivery address may cause your order to be delivered from a different store. We cannot
         guarantee that all items can be transferred to your new location.
       </p>
     }
-    @if (host.displayError) {
-      <p role="alert">{{ host.displayError }}</p>
+    @if (error()) {
+      <p role="alert">{{ error() }}</p>
     }
   `,
   styles: `
@@ -76,8 +77,19 @@ import { DeliveryFormBaseComponent } from './delivery-form-base.component';
   `,
 })
 export class DeliveryFieldsComponent {
-  @Input({ required: true }) host!: DeliveryFormBaseComponent;
-  @Input() instructionsHint = '';
+  readonly form = input.required<DeliveryFormBaseComponent['deliveryForm']>();
+  /** The address field suggests places. */
+  readonly hasSuggestions = input(true);
+  /** The address in the field is one of the suggested places. */
+  readonly isAddressChosen = input(false);
+  /** The current order is a delivery already. */
+  readonly isDelivered = input(false);
+  readonly instructionsLength = input.required<number>();
+  readonly instructionsHint = input('');
+  readonly error = input<string | null>(null);
+
+  readonly placeChanged = output<PickedPlace>();
+  readonly addressTyped = output<void>();
 
   protected readonly autocompleteOptions = {
     fields: ['address_components', 'formatted_address', 'geometry'],
@@ -86,7 +98,7 @@ export class DeliveryFieldsComponent {
 
   /** The guest has typed an address without choosing it. */
   protected get isAddressOpen(): boolean {
-    const { touched, value } = this.host.deliveryForm.controls.deliveryAddress;
-    return touched && !!value && !this.host.fullAddress;
+    const { touched, value } = this.form().controls.deliveryAddress;
+    return touched && !!value && !this.isAddressChosen();
   }
 }

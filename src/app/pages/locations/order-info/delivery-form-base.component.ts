@@ -1,4 +1,4 @@
-import { Directive, EventEmitter, Input, Output, computed, inject } from '@angular/core';
+import { Directive, computed, inject, input, model, output } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { LocationsSearchService } from '@app/core/geo/locations-search.service';
 import { PickedPlace } from '@app/core/platform/maps.service';
@@ -21,19 +21,19 @@ export abstract class DeliveryFormBaseComponent {
   private readonly search = inject(LocationsSearchService);
 
   /** Who suggests addresses; only "google" does. */
-  @Input() provider = 'google';
+  readonly provider = input('google');
 
   /** The system picks the restaurant. */
-  @Output() readonly startDeliveryOrderEmit = new EventEmitter<DeliveryEntry>();
-  @Output() readonly startDeliveryWithLocation = new EventEmitter<DeliveryEntry>();
-  @Output() readonly startPickupOrderEmit = new EventEmitter<void>();
+  readonly startDeliveryOrderEmit = output<DeliveryEntry>();
+  readonly startDeliveryWithLocation = output<DeliveryEntry>();
+  readonly startPickupOrderEmit = output<void>();
 
-  displayError: string | null = null;
-  isLoading = false;
+  readonly displayError = model<string | null>(null);
+  readonly isLoading = model(false);
   /** Shows the restaurants that deliver to the address. */
-  chooseDelivery = false;
+  readonly chooseDelivery = model(false);
   /** Where an order is being started. */
-  selectedLocation: Location | null = null;
+  readonly selectedLocation = model<Location | null>(null);
 
   readonly deliveryForm = new FormGroup({
     deliveryAddress: new FormControl('', { nonNullable: true, validators: Validators.required }),
@@ -60,7 +60,7 @@ export abstract class DeliveryFormBaseComponent {
 
   placeChanged(place: PickedPlace): void {
     if (!place.address_components) return;
-    this.displayError = null;
+    this.displayError.set(null);
     const { value } = this.deliveryForm.controls.deliveryAddress;
     this.takeAddress(this.search.googlePlaceToAddressSearch(place, value));
   }
@@ -77,35 +77,34 @@ export abstract class DeliveryFormBaseComponent {
 
   protected startDeliveryOrder(): void {
     if (!this.fullAddress) return;
-    this.displayError = null;
+    this.displayError.set(null);
     if (this.deliveryForm.invalid) {
-      this.displayError = 'Please fill out all required information.';
+      this.displayError.set('Please fill out all required information.');
       return;
     }
-    this.isLoading = true;
+    this.isLoading.set(true);
     this.startDeliveryOrderEmit.emit(this.entry);
   }
 
   /** Looks for restaurants that deliver to the address. */
   protected checkAddress(): void {
     if (!this.fullAddress) return;
-    this.displayError = null;
-    this.isLoading = true;
+    this.displayError.set(null);
+    this.isLoading.set(true);
     const address = toDeliveryAddress({ address: this.fullAddress, secondAddress: '', instructions: '' });
     this.store.dispatch(new SetDeliveryLocations(address as Coordinates, 25, address)).subscribe({
       next: ({ location }) => this.showDeliveryLocations(location.deliveryLocations ?? []),
       error: (failure) => {
-        this.displayError = failureText(
-          failure,
-          'We ran into an issue finding locations. Please try again later.',
+        this.displayError.set(
+          failureText(failure, 'We ran into an issue finding locations. Please try again later.'),
         );
-        this.isLoading = false;
+        this.isLoading.set(false);
       },
     });
   }
 
   protected deliveryLocationSelect(location: Location): void {
-    if (!this.isLoading) this.startDeliveryWithLocation.emit({ ...this.entry, location });
+    if (!this.isLoading()) this.startDeliveryWithLocation.emit({ ...this.entry, location });
   }
 
   private get entry(): DeliveryEntry {
@@ -118,11 +117,11 @@ export abstract class DeliveryFormBaseComponent {
   }
 
   private showDeliveryLocations(locations: Location[]): void {
-    this.isLoading = false;
-    this.chooseDelivery = locations.some(({ canDeliver }) => canDeliver);
-    if (!locations.length) this.displayError = 'We could not find any location near you';
-    else if (!this.chooseDelivery) {
-      this.displayError = 'There are no locations that can currently deliver to you';
+    this.isLoading.set(false);
+    this.chooseDelivery.set(locations.some(({ canDeliver }) => canDeliver));
+    if (!locations.length) this.displayError.set('We could not find any location near you');
+    else if (!this.chooseDelivery()) {
+      this.displayError.set('There are no locations that can currently deliver to you');
     }
   }
 }

@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { Component, Input, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 
@@ -7,13 +7,13 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 @Component({
   selector: 'app-order-info-buttons',
   template: `
-    @if (isLoading) {
+    @if (isLoading()) {
       <button type="button" class="ov-primary-btn" disabled>
         <span class="ov-btn-loader" role="status" aria-label="Loading"></span>
       </button>
     } @else {
       <button type="button" class="ov-primary-btn-outline" (click)="back()">Back</button>
-      <button class="ov-primary-btn" [disabled]="disabled">Continue</button>
+      <button class="ov-primary-btn" [disabled]="disabled()">Continue</button>
     }
   `,
   styles: `
@@ -32,8 +32,8 @@ export class OrderInfoButtonsComponent {
   private readonly browser = inject(Location);
   private readonly navigation = inject(NavigationService);
 
-  @Input() isLoading = false;
-  @Input() disabled = false;
+  readonly isLoading = input(false);
+  readonly disabled = input(false);
 
   protected back(): void {
     if (this.router.lastSuccessfulNavigation()?.previousNavigation) this.browser.back();

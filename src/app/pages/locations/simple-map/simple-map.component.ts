@@ -1,14 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import {
-  Component,
-  DestroyRef,
-  ElementRef,
-  EventEmitter,
-  Input,
-  Output,
-  ViewChild,
-  inject,
-} from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { openDirections } from '@app/core/geo/directions';
 import { MapComponent } from '@app/core/geo/map.component';
 import { MapPinDirective } from '@app/core/geo/map-pin.directive';
@@ -42,18 +33,18 @@ export class SimpleMapComponent {
   private readonly locations = inject(LocationService);
   private readonly toast = inject(ToastService);
 
-  @Input() centerLat = 0;
-  @Input() centerLong = 0;
-  @Input() zoom = 5;
-  @Input() markers: MapMarker[] | null = [];
+  readonly centerLat = input(0);
+  readonly centerLong = input(0);
+  readonly zoom = input(5);
+  readonly markers = input<MapMarker[] | null>([]);
   /** Where the guest is. */
-  @Input() lat: number | null | undefined = null;
-  @Input() lng: number | null | undefined = null;
+  readonly lat = input<number | null | undefined>(null);
+  readonly lng = input<number | null | undefined>(null);
   /** The id of the restaurant where an order is being started. */
-  @Input() locationLoading: string | null = '';
+  readonly locationLoading = input<string | null>('');
 
-  @Output() readonly locationInfoButtonClick = new EventEmitter<Location>();
-  @Output() readonly orderNowButtonClick = new EventEmitter<Location>();
+  readonly locationInfoButtonClick = output<Location>();
+  readonly orderNowButtonClick = output<Location>();
 
   protected readonly areMapsLoaded = this.store.selectSignal(({ app }) => app.googleMapsLoaded);
   protected readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
@@ -64,8 +55,8 @@ export class SimpleMapComponent {
   protected loc: Location | null = null;
   private request?: Subscription;
 
-  @ViewChild(MapComponent) private readonly map?: MapComponent;
-  @ViewChild('infoWindow') private readonly infoWindow?: ElementRef<HTMLElement>;
+  private readonly map = viewChild(MapComponent);
+  private readonly infoWindow = viewChild<ElementRef<HTMLElement>>('infoWindow');
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.request?.unsubscribe());
@@ -94,7 +85,7 @@ export class SimpleMapComponent {
   protected closeInfoWindow(): void {
     this.request?.unsubscribe();
     // Back to the pin.
-    (this.infoWindow?.nativeElement.previousElementSibling as HTMLElement | null | undefined)?.focus();
+    (this.infoWindow()?.nativeElement.previousElementSibling as HTMLElement | null | undefined)?.focus();
     this.openID = null;
   }
 
@@ -103,9 +94,9 @@ export class SimpleMapComponent {
   }
 
   private showWindow(): void {
-    const element = this.infoWindow?.nativeElement;
+    const element = this.infoWindow()?.nativeElement;
     if (!element) return;
-    this.map?.view?.shield(element, true);
-    this.map?.reveal(element);
+    this.map()?.view?.shield(element, true);
+    this.map()?.reveal(element);
   }
 }
