@@ -63,10 +63,11 @@ function firstIncomplete(groups: OptionGroup[], chosen: Option[]): OptionGroup |
 
 /** False while one of the groups, at any depth below the option, needs more choices. */
 export function isOptionValid(option: Option, groups: OptionGroup[]): boolean {
-  return !groups.some((group) => !hasRequiredChoices(group) && isBelow(option, group));
+  return !groups.some((group) => !optionGroupIsValid(group) && isBelow(option, group));
 }
 
-function hasRequiredChoices({ minRequired, options }: OptionGroup): boolean {
+/** Enough options are chosen. */
+export function optionGroupIsValid({ minRequired, options }: OptionGroup): boolean {
   return options.filter((option) => option.isSelected).length >= (minRequired || 0);
 }
 

@@ -1,0 +1,177 @@
+import { OrderItemOption } from '@app/integrations/records/order-item';
+import { Option, OptionGroup } from '@app/integrations/records/product';
+import { findConfiguredOptions, getSelectedOptions } from './chosen-options';
+import {
+  clickOption,
+  isComplete,
+  isHalfAndHalfChild,
+  removeOption,
+  shownGroups,
+  shownPrice,
+} from './option-click';
+import { toOrderItemModifier } from './order-item';
+import { recursivelySetSelectedOptions } from './start-marks';
+
+const option = (optionID: string, more: Partial<Option> = {}): Option => ({
+  ...{ optionID, brandOptionID: `brand-${optionID}`, name: optionID, addedCents: 100 },
+  ...{ isDefault: false, isSelected: false, hasChildren: !!more.optionGroups, optionGroups: [] },
+  ...more,
+});
+
+const group = (options: (string | Option)[], more: Partial<OptionGroup> = {}): OptionGroup => ({
+  ...{ optionGroupID: 'group', name: 'Group', description: null, mandatorySelection: false },
+  ...{ minRequired: 0, maxAllowed: 0 },
+  options: options.map((entry) => (typeof entry === 'string' ? option(entry) : entry)),
+  ...more,
+});
+
+/** A product whose options can be clicked by their ids. */
+function open(optionGroups: OptionGroup[], line: Partial<OrderItemOption>[] = []) {
+  const product = { priceCents: 1000, optionGroups };
+  recursivelySetSelectedOptions(product, line as OrderItemOption[]);
+  const shown = () => shownGroups(optionGroups);
+  const find = (id: string) =>
+    shown()
+      .flatMap(({ options }) => options)
+      .find(({ optionID }) => optionID === id)!;
+  return {
+    shown,
+    find,
+    click(...ids: string[]) {
+      for (const id of ids) {
+        vi.setSystemTime(Date.now() + 1);
+        clickOption({ option: find(id) }, product);
+      }
+    },
+    remove: (id: string) => removeOption(find(id), product),
+    marked: () =>
+      shown()
+        .flatMap(({ options }) => options)
+        .filter(({ isSelected }) => isSelected)
+        .map(({ optionID }) => optionID)
+        .join(' '),
+    chosen: () =>
+      getSelectedOptions(shown())
+        .map(({ optionID, quantity = 1 }) => `${quantity} ${optionID}`)
+        .join(', '),
+    price: () => shownPrice(product, shown()),
+  };
+}
+
+beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }));
+
+it.each<[string, OptionGroup, string, string]>([
+  ['one of a group takes the place of the other', group(['a', 'b'], { maxAllowed: 1 }), 'a b', 'b'],
+  ['the earliest of too many goes', group(['a', 'b', 'c'], { maxAllowed: 2 }), 'b a c', 'a c'],
+  ['a needed choice stays', group(['a', 'b'], { minRequired: 1, maxAllowed: 1 }), 'a a', 'a'],
+  ['another one is taken back', group(['a', 'b']), 'a b a', 'b'],
+  ['a full group takes one more', group(['a', 'b', 'c'], { maxTotalQuantity: 2 }), 'a b c', 'a b c'],
+  ['but not two', group(['a', 'b', 'c', 'd'], { maxTotalQuantity: 2 }), 'a b c d', 'a b c'],
+])('%s', (_case, choices, clicks, expected) => {
+  const product = open([choices]);
+  product.click(...clicks.split(' '));
+  expect(product.marked()).toBe(expected);
+});
+
+it('shows, charges and sends what lies below an option only while that is chosen, and remembers it', () => {
+  const cheese = group(['cheddar', 'brie'], { minRequired: 1, maxAllowed: 1 });
+  const product = open([group([option('burger', { optionGroups: [cheese] })])]);
+  expect([product.chosen(), product.price(), isComplete(product.shown())]).toEqual(['', 1000, true]);
+
+  product.click('burger');
+  expect(isComplete(product.shown())).toBe(false);
+  product.click('brie');
+  expect([product.chosen(), product.price()]).toEqual(['1 burger, 1 brie', 1200]);
+
+  product.click('burger');
+  expect([product.chosen(), product.price(), isComplete(product.shown())]).toEqual(['', 1000, true]);
+  product.click('burger');
+  expect(product.chosen()).toBe('1 burger, 1 brie');
+});
+
+it('sends an ingredient that was taken off, and nothing for one that stays on', () => {
+  const onions = option('no-onions', { name: 'Onions', isInverted: true });
+  const product = open([group([onions])]);
+  expect([product.marked(), product.chosen()]).toEqual(['no-onions', '']);
+  product.click('no-onions');
+  expect([product.marked(), product.chosen()]).toEqual(['', '1 no-onions']);
+
+  expect(open([group([onions])], [{ optionID: 'no-onions' }]).chosen()).toBe('1 no-onions');
+});
+
+it('opens a line with its own choices, their numbers and whatever holds them', () => {
+  const sauces = group(['mild', 'hot']);
+  const product = open(
+    [group([option('wings', { optionGroups: [sauces] }), 'fries'])],
+    [{ optionID: 'hot', quantity: 3 }],
+  );
+  expect(product.chosen()).toBe('3 wings, 3 hot');
+  expect(toOrderItemModifier(product.find('hot'))).toMatchObject({ optionID: 'hot', quantity: 3 });
+  expect(toOrderItemModifier(option('fries'))).toMatchObject({ quantity: 1, brandOptionID: 'brand-fries' });
+});
+
+it('opens a line with an option that goes by another id there', () => {
+  const twin = option('bacon', { selectionTriggers: [option('bacon-2', { name: 'bacon' })] });
+  expect(open([group([twin])], [{ optionID: 'bacon-2' }]).marked()).toBe('bacon');
+  expect(open([group([{ ...twin, name: 'ham' }])], [{ optionID: 'bacon-2' }]).marked()).toBe('');
+  const elsewhere = { ...twin, parentOptionGroupID: 'toppings' };
+  expect(open([group([elsewhere])], [{ optionID: 'bacon-2', optionGroupID: 'sides' }]).marked()).toBe('');
+});
+
+describe('toppings for one half', () => {
+  const left = option('placement-left');
+  const positions = () =>
+    group([option('ham-left', { additionalOptions: [left] }), 'ham-whole', 'ham-right'], {
+      displayType: 'half-and-half',
+      maxAllowed: 1,
+    });
+  const toppings = () => group([option('ham-combined', { optionGroups: [positions()] })]);
+
+  it('are sent as the half, as often as the topping was counted', () => {
+    const product = open([toppings()]);
+    product.click('ham-combined', 'ham-left');
+    product.find('ham-combined').quantity = 2;
+    expect(product.chosen()).toBe('2 ham-left, 1 placement-left');
+  });
+
+  it('go with their half, but stay when the guest changes it', () => {
+    const product = open([toppings()]);
+    product.click('ham-combined', 'ham-whole', 'ham-left');
+    expect(product.marked()).toBe('ham-combined ham-left');
+    product.click('ham-left');
+    expect(product.marked()).toBe('');
+  });
+
+  it('come back with the line', () => {
+    const product = open(
+      [toppings()],
+      [{ optionID: 'ham-left', quantity: 2 }, { optionID: 'placement-left' }],
+    );
+    expect(product.chosen()).toBe('2 ham-left, 1 placement-left');
+  });
+});
+
+it('marks every copy of an option', () => {
+  const product = open([group(['salsa']), group(['salsa', 'lime'])]);
+  product.click('salsa');
+  expect([product.marked(), product.chosen()]).toEqual(['salsa salsa', '1 salsa']);
+  product.remove('salsa');
+  expect(product.marked()).toBe('');
+});
+
+it('knows the options of a button row at any depth', () => {
+  const row = group([option('large', { optionGroups: [group(['ice'])] })], { displayType: 'button-group' });
+  const groups = [group([option('soda', { optionGroups: [row] })])];
+  expect(isHalfAndHalfChild(row.options[0], groups)).toBe(true);
+  expect(isHalfAndHalfChild(groups[0].options[0], groups)).toBe(false);
+});
+
+it('finds the options of a ready-made choice', () => {
+  const product = { optionGroups: [group([option('a', { optionGroups: [group(['b'])] }), 'c'])] };
+  const ids = (...names: string[]) =>
+    findConfiguredOptions(
+      product,
+      names.map((name) => `brand-${name}`),
+    ).options.map(({ optionID }) => optionID);
+  expect(ids('c', 'b', 'x')).toEqual(['c', 'b']);
+});

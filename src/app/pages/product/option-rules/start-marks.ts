@@ -1,0 +1,59 @@
+import { OrderItemOption } from '@app/integrations/records/order-item';
+import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+
+/**
+ * Marks what is chosen when a product opens: the options of the basket line that is being changed, or nothing but
+ * inverted options. (What the restaurant proposes is chosen later, by the cards that show it.)
+ */
+export function recursivelySetSelectedOptions(
+  { optionGroups }: Pick<Product, 'optionGroups'>,
+  listed: OrderItemOption[] = [],
+): void {
+  optionGroups?.forEach((group) => setOptionGroupsSelectedOptions(group, listed));
+}
+
+export function setOptionGroupsSelectedOptions({ options }: OptionGroup, listed: OrderItemOption[]): void {
+  for (const option of options) {
+    recursivelySetSelectedOptions(option, listed);
+    const isListed = isSelected(option, listed);
+    const isHolder = hasSelectedChildOption(option, listed);
+    option.isSelected = option.isInverted ? !isListed : isListed || isHolder;
+    option.quantity = option.isSelected ? startQuantity(option, isHolder, listed) : undefined;
+    if (option.isSelected) option.whenSelected = new Date();
+  }
+}
+
+/** The basket line names the option, or one that stands for it. */
+export function isSelected(option: Option, listed: OrderItemOption[]): boolean {
+  return listed.some((line) => line.optionID === option.optionID || hasSelectedSuboption(option, line));
+}
+
+export function hasSelectedSuboption(
+  { name, selectionTriggers, parentOptionGroupID }: Option,
+  line: OrderItemOption,
+): boolean {
+  const isInGroup = !parentOptionGroupID || parentOptionGroupID === line.optionGroupID;
+  return (
+    isInGroup &&
+    !!selectionTriggers?.some((trigger) => trigger.optionID === line.optionID && trigger.name === name)
+  );
+}
+
+/** At any depth. */
+export function hasSelectedChildOption({ optionGroups }: Option, listed: OrderItemOption[]): boolean {
+  return optionGroups.some(({ options }) =>
+    options.some((option) => isSelected(option, listed) || hasSelectedChildOption(option, listed)),
+  );
+}
+
+export function getSelectedChildOption({ optionGroups }: Option): Option | undefined {
+  return optionGroups.flatMap(({ options }) => options).find((option) => option.isSelected);
+}
+
+/** The holder of a chosen option has as many as that. */
+function startQuantity(option: Option, isHolder: boolean, listed: OrderItemOption[]): number {
+  if (!isHolder) return listed.find(({ optionID }) => optionID === option.optionID)?.quantity ?? 1;
+  const child = getSelectedChildOption(option);
+  if (!child) console.warn(`Nothing is chosen below ${option.name}.`);
+  return child?.quantity ?? 1;
+}
