@@ -12,6 +12,8 @@ import './ionic';
 import { Bindings, OpenedContentComponent, openedWith } from './opened-content.component';
 
 interface SheetOptions {
+  /** The caller's, for content that needs what only its page provides. */
+  injector?: Injector;
   cssClass?: string;
   showBackdrop?: boolean;
   /** A tap beside the sheet closes it, unless false. */
@@ -31,11 +33,11 @@ export class SheetService {
 
   async open<T>(
     content: Type<T>,
-    { inputs, on, ...options }: SheetOptions & Bindings<T> = {},
+    { inputs, on, injector = this.injector, ...options }: SheetOptions & Bindings<T> = {},
   ): Promise<void> {
     const modal = await this.modals.create({
       component: OpenedContentComponent,
-      injector: openedWith(content, { inputs, on } as Bindings<T>, this.injector),
+      injector: openedWith(content, { inputs, on } as Bindings<T>, injector),
       mode: 'ios',
       ...options,
     });

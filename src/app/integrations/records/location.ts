@@ -1,6 +1,11 @@
 import { CustomField } from './custom-field';
 import { PaymentMethodType } from './payment-method-type';
 
+/** How the addresses of pages name the restaurant. */
+export function slugOf({ slugURL, locationID }: Location): string {
+  return slugURL || locationID;
+}
+
 /** One restaurant. */
 export interface Location {
   /** The ordering vendor's restaurant id, also the id of its menu. */

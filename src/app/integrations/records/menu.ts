@@ -34,3 +34,8 @@ export interface Category {
   badge_color?: string | null;
   badge_text_color?: string | null;
 }
+
+/** How addresses in the app name the category. */
+export function categorySlug({ nameSlug, categoryID }: Pick<Category, 'nameSlug' | 'categoryID'>): string {
+  return nameSlug || categoryID;
+}

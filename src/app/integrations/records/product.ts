@@ -138,3 +138,8 @@ export interface MetadataEntry {
   key: string;
   value: string;
 }
+
+/** How addresses in the app name the product. */
+export function productSlug({ nameSlug, productID }: Pick<Product, 'nameSlug' | 'productID'>): string {
+  return nameSlug || productID;
+}

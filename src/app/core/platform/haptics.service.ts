@@ -1,0 +1,14 @@
+import { Injectable, inject } from '@angular/core';
+import { PlatformService } from './platform.service';
+
+/** Lets the phone app answer with a short vibration. */
+@Injectable({ providedIn: 'root' })
+export class HapticsService {
+  private readonly isNative = inject(PlatformService).isNative;
+
+  async success(): Promise<void> {
+    if (!this.isNative) return;
+    const { Haptics, NotificationType } = await import('@capacitor/haptics');
+    await Haptics.notification({ type: NotificationType.Success });
+  }
+}

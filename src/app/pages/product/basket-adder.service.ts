@@ -1,0 +1,45 @@
+import { Injectable, inject } from '@angular/core';
+import { HapticsService } from '@app/core/platform/haptics.service';
+import { ToastService } from '@app/core/texts/toast.service';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { Product } from '@app/integrations/records/product';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { AddToOrder } from '@app/store/catalogue/order.actions';
+import { StoreModel } from '@app/store/catalogue/store.model';
+import { Observable, defer, switchMap, tap } from 'rxjs';
+import { AgeCheckService } from './age-check.service';
+
+/** Puts products into the basket, and tells the guest. */
+@Injectable({ providedIn: 'root' })
+export class BasketAdderService {
+  private readonly store = inject(AppStore);
+  private readonly ageCheck = inject(AgeCheckService);
+  private readonly toast = inject(ToastService);
+  private readonly haptics = inject(HapticsService);
+
+  /** Fails, too, when a guest may not buy alcohol. */
+  addIfOldEnough(product: Product, item: OrderItem): Observable<unknown> {
+    return defer(() => this.ageCheck.passes(product)).pipe(
+      switchMap((isOldEnough) => {
+        if (isOldEnough) return this.add(product, item);
+        throw new ProviderError('Must be 21 or older to order alcohol');
+      }),
+    );
+  }
+
+  add(product: Product, item: OrderItem): Observable<unknown> {
+    return this.store.dispatch(new AddToOrder(item)).pipe(tap(() => this.tellAdded(product)));
+  }
+
+  tellAdded({ name }: Product): void {
+    this.haptics.success();
+    this.toast.success(`${name} added to order`);
+  }
+}
+
+/** Under this name the guest takes part in a group order; null outside of one, or without a name. */
+export function nameInGroupOrder({ order: { groupOrder }, user: { user } }: StoreModel): string | null {
+  if (!groupOrder) return null;
+  return user && !user.isGuest ? `${user.firstName} ${user.lastName}` : sessionStorage.getItem('guestName');
+}

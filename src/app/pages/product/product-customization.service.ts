@@ -1,0 +1,26 @@
+import { Injectable } from '@angular/core';
+import { Option } from '@app/integrations/records/product';
+import { BehaviorSubject } from 'rxjs';
+
+/** What is chosen on a product page, for whoever else on that page wants to know. */
+@Injectable()
+export class ProductCustomizationService {
+  private readonly selected = new BehaviorSubject<Option[]>([]);
+  readonly currentlySelected$ = this.selected.asObservable();
+
+  get currentlySelected(): Option[] {
+    return this.selected.value;
+  }
+
+  clearSelections(): void {
+    this.selected.next([]);
+  }
+
+  addToSelectedOptions(option: Option): void {
+    this.selected.next([...this.currentlySelected, option]);
+  }
+
+  removeFromSelectedOptions({ optionID }: Option): void {
+    this.selected.next(this.currentlySelected.filter((option) => option.optionID !== optionID));
+  }
+}
