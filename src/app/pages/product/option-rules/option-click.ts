@@ -35,12 +35,13 @@ export function isComplete(shown: OptionGroup[]): boolean {
 /** Chooses an option or takes the choice back, as its group allows. */
 export function clickOption({ option, quantity = 1 }: OptionClickEvent, product: ShownProduct): void {
   const group = shownGroups(product.optionGroups).find(({ options }) => options.includes(option));
+  const count = group ? shareOut(option, group, quantity) : quantity;
   option.isSelected = option.isSelected ? !!group && isNeeded(group) : !group || hasRoom(group);
   if (option.isSelected) {
     option.whenSelected = new Date();
     if (group) dropEarliest(group);
   }
-  setSelectedOptionFromGroup(option, product.optionGroups ?? [], quantity);
+  setSelectedOptionFromGroup(option, product.optionGroups ?? [], count);
 }
 
 export function removeOption(option: Option, { optionGroups }: ShownProduct): void {
@@ -80,6 +81,16 @@ export function isHalfAndHalfChild(option: Option, groups: OptionGroup[]): boole
       (option.optionGroups.length > 0 &&
         options.some(({ optionGroups }) => isHalfAndHalfChild(option, optionGroups))),
   );
+}
+
+/** Where the amounts of a group must add up, every choice gets the same. */
+function shareOut(option: Option, group: OptionGroup, quantity: number): number {
+  const { mandatorySelection, minTotalQuantity, maxTotalQuantity, maxChoiceQuantity, options } = group;
+  if (option.isSelected || !mandatorySelection || !minTotalQuantity || !maxTotalQuantity) return quantity;
+  const chosen = options.filter(({ isSelected }) => isSelected);
+  const share = Math.min(Math.floor(maxTotalQuantity / (chosen.length + 1)), maxChoiceQuantity || Infinity);
+  chosen.forEach((each) => (each.quantity = share));
+  return share;
 }
 
 function isNeeded({ minRequired, options }: OptionGroup): boolean {

@@ -10,6 +10,7 @@ import {
   shownPrice,
 } from './option-click';
 import { toOrderItemModifier } from './order-item';
+import { takeProposals } from './proposals';
 import { recursivelySetSelectedOptions } from './start-marks';
 
 const option = (optionID: string, more: Partial<Option> = {}): Option => ({
@@ -157,6 +158,36 @@ it('marks every copy of an option', () => {
   expect([product.marked(), product.chosen()]).toEqual(['salsa salsa', '1 salsa']);
   product.remove('salsa');
   expect(product.marked()).toBe('');
+});
+
+it('shares the amount of a group out among the choices', () => {
+  const dozen = { mandatorySelection: true, minTotalQuantity: 12, maxTotalQuantity: 12 };
+  const product = open([group(['beef', 'pork', 'fish'], dozen)]);
+  product.click('beef');
+  expect(product.chosen()).toBe('12 beef');
+  product.click('fish', 'pork');
+  expect(product.chosen()).toBe('4 beef, 4 pork, 4 fish');
+
+  const limited = open([group(['beef', 'pork'], { ...dozen, maxChoiceQuantity: 5 })]);
+  limited.click('pork');
+  expect(limited.chosen()).toBe('5 pork');
+});
+
+it('proposes the usual options once, and a button of each row below a choice', () => {
+  const row = group(['light', 'regular', 'extra'], { displayType: 'button-group' });
+  const groups = [
+    group([option('cheese', { isDefault: true, optionGroups: [row] }), 'ham']),
+    group([option('hidden', { isDefault: true })], { hideOnEdit: true }),
+  ];
+  const product = open(groups);
+  const proposals = () => takeProposals(product.shown()).map(({ option }) => option.optionID);
+  expect(proposals()).toEqual(['cheese']);
+  product.click('cheese');
+  expect(proposals()).toEqual(['regular']);
+  product.click('regular');
+  expect(proposals()).toEqual([]);
+  product.click('cheese');
+  expect(proposals()).toEqual([]);
 });
 
 it('knows the options of a button row at any depth', () => {
