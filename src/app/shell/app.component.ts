@@ -14,6 +14,7 @@ import { NetworkService } from '@app/core/network/network.service';
 import { FaviconService } from '@app/core/platform/favicon.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ThemeService } from '@app/core/theme/theme.service';
+import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { InitializeAppState } from '@app/store/catalogue/app.actions';
@@ -28,6 +29,7 @@ import { startUp } from './start-up';
   selector: 'app-root',
   imports: [
     AnnouncementBarComponent,
+    EmptyStateComponent,
     GlobalLoaderComponent,
     HeaderBarComponent,
     NavbarComponent,

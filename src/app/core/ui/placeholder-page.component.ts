@@ -1,21 +1,21 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { PageService } from '@app/core/navigation/page.service';
+import { EmptyStateComponent } from './empty-state.component';
 
 /** Stands where a page is still to come. Its link also lets those switch who have an order delivered. */
 @Component({
   selector: 'app-placeholder-page',
-  imports: [RouterLink],
+  imports: [EmptyStateComponent, RouterLink],
   host: { class: 'd-grid' },
   template: `
-    <section class="ov-message">
-      <i class="bi bi-cup-hot" aria-hidden="true"></i>
+    <app-empty-state icon="bi-cup-hot">
       <h1>{{ title }}</h1>
       <p>This page is still in the oven. Our restaurants are open to you in the meantime.</p>
       <a class="ov-primary-btn" routerLink="/locations" [queryParams]="{ switchTo: 'pickup' }" fragment="menu"
         >See Locations</a
       >
-    </section>
+    </app-empty-state>
   `,
 })
 export class PlaceholderPageComponent {

@@ -1,18 +1,19 @@
 import { Component, input, output } from '@angular/core';
+import { SectionComponent } from '@app/core/ui/section.component';
 import { ContentProduct } from '@app/integrations/records/cms/content-product';
 
 /** Products that the brand puts forward, one below the other. */
 @Component({
   selector: 'app-featured-items',
+  imports: [SectionComponent],
   template: `
     @for (product of products(); track product.name) {
-      <section class="container py-4">
-        <h2>{{ product.featured_item_main_heading || product.name }}</h2>
+      <app-section class="container" [heading]="product.featured_item_main_heading || product.name">
         <p>{{ product.featured_item_description }}</p>
         <button type="button" class="ov-primary-btn" (click)="productSelected.emit(product)">
           Order Now
         </button>
-      </section>
+      </app-section>
     }
   `,
 })

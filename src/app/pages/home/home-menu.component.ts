@@ -1,4 +1,5 @@
 import { Component, input, output } from '@angular/core';
+import { SectionComponent } from '@app/core/ui/section.component';
 import { MainSettings } from '@app/integrations/records/cms/main-settings';
 import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
 import { Category, Menu } from '@app/integrations/records/menu';
@@ -6,10 +7,10 @@ import { Category, Menu } from '@app/integrations/records/menu';
 /** The categories of the menu, as a way into it. */
 @Component({
   selector: 'app-home-menu',
+  imports: [SectionComponent],
   template: `
     @if (displayMenu()?.categories?.length && displayTheme()) {
-      <section class="container py-4">
-        <h2>Our Menu</h2>
+      <app-section class="container" heading="Our Menu">
         <div class="d-flex flex-wrap gap-2">
           @for (category of displayMenu()!.categories; track category.categoryID) {
             <button type="button" class="ov-primary-btn-outline" (click)="categoryClick.emit(category)">
@@ -17,7 +18,7 @@ import { Category, Menu } from '@app/integrations/records/menu';
             </button>
           }
         </div>
-      </section>
+      </app-section>
     }
   `,
 })

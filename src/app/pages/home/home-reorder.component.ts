@@ -1,17 +1,17 @@
 import { Component, input } from '@angular/core';
+import { SectionComponent } from '@app/core/ui/section.component';
 import { Order } from '@app/integrations/records/order';
 import { PastOrdersListComponent } from '@app/pages/account/past-orders/past-orders-list.component';
 
 /** The member's last orders, to be had again. */
 @Component({
   selector: 'app-home-reorder',
-  imports: [PastOrdersListComponent],
+  imports: [PastOrdersListComponent, SectionComponent],
   template: `
     @if (displayPreviousOrders()?.length) {
-      <section class="container py-4">
-        <h2>Order Again</h2>
+      <app-section class="container" heading="Order Again">
         <app-past-orders-list />
-      </section>
+      </app-section>
     }
   `,
 })

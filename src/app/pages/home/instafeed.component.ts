@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { SectionComponent } from '@app/core/ui/section.component';
 import { MainSettings } from '@app/integrations/records/cms/main-settings';
 
 /** As Instagram's feed has it. */
@@ -14,10 +15,10 @@ interface InstagramPost {
 /** The brand's latest pictures from Instagram. */
 @Component({
   selector: 'app-instafeed',
+  imports: [SectionComponent],
   template: `
     @if (images().length) {
-      <section class="container py-4">
-        <h2>Follow {{ mainSettings()?.title }} on Instagram</h2>
+      <app-section class="container" heading="Follow {{ mainSettings()?.title }} on Instagram">
         <div class="d-flex gap-2 overflow-auto">
           @for (post of images(); track post.permalink) {
             <a [href]="post.permalink" target="_blank" rel="noopener">
@@ -25,7 +26,7 @@ interface InstagramPost {
             </a>
           }
         </div>
-      </section>
+      </app-section>
     }
   `,
 })

@@ -1,19 +1,20 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { SectionComponent } from '@app/core/ui/section.component';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 
 /** The cities in which the brand has restaurants. */
 @Component({
   selector: 'app-static-locations',
+  imports: [SectionComponent],
   template: `
-    <section class="container py-4">
-      <h2>Locations</h2>
+    <app-section class="container" heading="Locations">
       <ul>
         @for (city of cities(); track city) {
           <li>{{ city }}</li>
         }
       </ul>
-    </section>
+    </app-section>
   `,
 })
 export class StaticLocationsComponent {

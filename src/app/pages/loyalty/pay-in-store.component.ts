@@ -1,4 +1,5 @@
 import { Component, inject, input, output } from '@angular/core';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { Location } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
@@ -7,6 +8,7 @@ import { User } from '@app/integrations/records/user';
 /** The member's card on the phone. So far it only takes the codes of receipts. */
 @Component({
   selector: 'app-pay-in-store',
+  imports: [FieldComponent, InputDirective],
   template: `
     <header>
       <h1>Hello, {{ displayUser().firstName }}</h1>
@@ -15,9 +17,10 @@ import { User } from '@app/integrations/records/user';
       </button>
     </header>
     <p>Your code for the register is on its way to this page. Until then, earn points with your receipt.</p>
-    <form class="ov-field" (submit)="$event.preventDefault(); code.value && qrEmitter.emit(code.value)">
-      <label for="receipt-code">Receipt code</label>
-      <input #code id="receipt-code" class="ov-input" autocomplete="off" />
+    <form (submit)="$event.preventDefault(); code.value && qrEmitter.emit(code.value)">
+      <app-field label="Receipt code">
+        <input #code appInput autocomplete="off" />
+      </app-field>
       <button class="ov-primary-btn">Apply</button>
     </form>
   `,
@@ -35,6 +38,7 @@ import { User } from '@app/integrations/records/user';
     }
 
     form {
+      display: grid;
       gap: var(--ov-space-1);
     }
   `,

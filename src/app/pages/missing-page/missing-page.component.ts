@@ -1,18 +1,18 @@
 import { Component, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { PageService } from '@app/core/navigation/page.service';
+import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 
 @Component({
   selector: 'app-missing-page',
-  imports: [RouterLink],
+  imports: [EmptyStateComponent, RouterLink],
   host: { class: 'd-grid' },
   template: `
-    <section class="ov-message">
-      <i class="bi bi-compass" aria-hidden="true"></i>
+    <app-empty-state icon="bi-compass">
       <h1>Page Not Found</h1>
       <p>There is nothing at this address. It may have moved, or the link has a typo.</p>
       <a class="ov-primary-btn" routerLink="/">Back to Home</a>
-    </section>
+    </app-empty-state>
   `,
 })
 export class MissingPageComponent {

@@ -1,26 +1,23 @@
 import { Component, inject, input, output } from '@angular/core';
+import { DialogComponent } from '@app/core/ui/dialog.component';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 
 /** Asks before a placed order is cancelled or changed. */
 @Component({
   selector: 'app-cancel-edit-order-modal',
+  imports: [DialogComponent],
   template: `
-    <section class="ov-dialog">
-      <button type="button" class="ov-icon-btn" aria-label="Close" (click)="modal.close('Close click')">
-        <i class="bi bi-x-circle" aria-hidden="true"></i>
-      </button>
-      <h2 id="dialog-title" class="text-uppercase" tabindex="-1" ngbAutofocus>
-        {{ isCancelOrder() ? 'Cancel Order?' : 'Edit Order?' }}
-      </h2>
-      <hr />
+    <app-dialog class="capitals" [heading]="isCancelOrder() ? 'Cancel Order?' : 'Edit Order?'">
       <p>{{ isCancelOrder() ? cancelText : editText }}</p>
-      <button type="button" class="ov-primary-btn-outline" (click)="cancelOrEditOrder()">
-        {{ isCancelOrder() ? 'Cancel Order' : 'Edit Order' }}
-      </button>
-      <button type="button" class="ov-primary-btn" (click)="modal.close()">
-        {{ isCancelOrder() ? "No, Don't Cancel" : "No, Don't edit" }}
-      </button>
-    </section>
+      <footer>
+        <button type="button" class="ov-primary-btn-outline" (click)="cancelOrEditOrder()">
+          {{ isCancelOrder() ? 'Cancel Order' : 'Edit Order' }}
+        </button>
+        <button type="button" class="ov-primary-btn" (click)="modal.close()">
+          {{ isCancelOrder() ? "No, Don't Cancel" : "No, Don't edit" }}
+        </button>
+      </footer>
+    </app-dialog>
   `,
 })
 export class CancelEditOrderModalComponent {

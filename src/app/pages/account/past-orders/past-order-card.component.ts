@@ -1,8 +1,11 @@
-import { CurrencyPipe, DatePipe, TitleCasePipe } from '@angular/common';
+import { DatePipe, TitleCasePipe } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TruncatePipe } from '@app/core/pipes/text.pipes';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
+import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 
@@ -21,7 +24,16 @@ const badges: Record<string, string> = {
 /** One placed order; without one, an invitation to place it. */
 @Component({
   selector: 'app-past-order-card',
-  imports: [CurrencyPipe, CustomIconComponent, DatePipe, RouterLink, TitleCasePipe, TruncatePipe],
+  imports: [
+    AmountPipe,
+    BusyButtonComponent,
+    CustomIconComponent,
+    DatePipe,
+    EmptyStateComponent,
+    RouterLink,
+    TitleCasePipe,
+    TruncatePipe,
+  ],
   templateUrl: './past-order-card.component.html',
   styleUrl: './past-order-card.component.scss',
 })

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { OrderNowButtonComponent } from '@app/pages/order-start/order-now-button.component';
 import { AuthService } from '@app/pages/account/sign-in/auth.service';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -8,7 +9,7 @@ import { PastOrderCardComponent } from './past-order-card.component';
 /** A member's placed orders, side by side. */
 @Component({
   selector: 'app-past-orders-list',
-  imports: [OrderNowButtonComponent, PastOrderCardComponent],
+  imports: [EmptyStateComponent, OrderNowButtonComponent, PastOrderCardComponent],
   template: `
     @if (user() && !user()?.isGuest && !auth.isWrapped) {
       @if (pastOrders(); as orders) {
@@ -29,11 +30,11 @@ import { PastOrderCardComponent } from './past-order-card.component';
             }
           </ul>
         } @else {
-          <div class="ov-message">
+          <app-empty-state>
             <h2>You have no past orders.</h2>
             <p>Check back after placing an order.</p>
             <app-order-now-button class="w-100" />
-          </div>
+          </app-empty-state>
         }
       }
     }

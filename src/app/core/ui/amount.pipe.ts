@@ -1,0 +1,17 @@
+import { formatCurrency, getCurrencySymbol } from '@angular/common';
+import { Pipe, PipeTransform, inject } from '@angular/core';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** `{{ order.totalCents | amount }}`: cents as money, in the currency of the order unless another one is given. */
+@Pipe({
+  name: 'amount',
+  // The currency can change without the cents.
+  pure: false,
+})
+export class AmountPipe implements PipeTransform {
+  private readonly currencyCode = inject(AppStore).selectSignal(({ order }) => order.currencyCode);
+
+  transform(cents: number, currencyCode: string = this.currencyCode()): string {
+    return formatCurrency(cents / 100, 'en-US', getCurrencySymbol(currencyCode, 'wide'), currencyCode);
+  }
+}

@@ -1,0 +1,57 @@
+import {
+  AfterViewChecked,
+  Component,
+  ElementRef,
+  ViewEncapsulation,
+  afterNextRender,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+
+/**
+ * The frame of a dialog: the way out, a heading that names it, what it says, and at the end a `<footer>` with the
+ * guest's answers. What is marked `picture` stands over the heading.
+ */
+@Component({
+  selector: 'app-dialog',
+  template: `
+    @if (hasClose()) {
+      <button type="button" class="ov-icon-btn" aria-label="Close" (click)="close()">
+        <i class="bi bi-x-circle" aria-hidden="true"></i>
+      </button>
+    }
+    <ng-content select="[picture]" />
+    <h2 #title id="dialog-title" tabindex="-1">{{ heading() }}</h2>
+    <ng-content />
+  `,
+  styleUrl: './dialog.component.scss',
+  // Lays out what it is given, too.
+  encapsulation: ViewEncapsulation.None,
+})
+export class DialogComponent implements AfterViewChecked {
+  readonly heading = input.required<string>();
+  /** Else the guest has to choose one of the answers. */
+  readonly hasClose = input(true);
+  /** The guest closes the dialog without an answer. */
+  readonly closeClick = output<void>();
+
+  private readonly modal = inject(NgbActiveModal);
+  private readonly title = viewChild.required<ElementRef<HTMLElement>>('title');
+
+  constructor() {
+    afterNextRender(() => this.title().nativeElement.focus());
+  }
+
+  /** What had the focus may be gone with the previous step. */
+  ngAfterViewChecked(): void {
+    if (document.activeElement === document.body) this.title().nativeElement.focus();
+  }
+
+  protected close(): void {
+    this.closeClick.emit();
+    this.modal.close('Close click');
+  }
+}

@@ -1,0 +1,49 @@
+import { Component, ViewEncapsulation, input } from '@angular/core';
+
+/** In the place of what isn't there: an icon or a picture, a heading, a sentence and what to do next. */
+@Component({
+  selector: 'app-empty-state',
+  template: `
+    @if (icon()) {
+      <i class="bi {{ icon() }}" aria-hidden="true"></i>
+    }
+    <ng-content />
+  `,
+  styles: `
+    app-empty-state {
+      display: grid;
+      gap: var(--ov-space-2);
+      justify-items: center;
+      max-width: 440px;
+      margin: auto;
+      padding: var(--ov-space-6) var(--ov-space-3);
+      text-align: center;
+
+      > .bi {
+        color: var(--ov-accent-text);
+        font-size: 3rem;
+      }
+
+      > img {
+        width: 100px;
+        height: 100px;
+        object-fit: contain;
+      }
+
+      > p {
+        color: var(--ov-text-soft);
+      }
+
+      > a,
+      > button {
+        margin-top: var(--ov-space-1);
+      }
+    }
+  `,
+  // Lays out what it is given.
+  encapsulation: ViewEncapsulation.None,
+})
+export class EmptyStateComponent {
+  /** The glyph's class, such as "bi-compass". */
+  readonly icon = input('');
+}

@@ -1,0 +1,90 @@
+import { Component, Directive, contentChild, inject, input } from '@angular/core';
+import { NgControl, Validators } from '@angular/forms';
+
+let count = 0;
+
+/** An input, select or textarea, or a button that looks like one. In an `<app-field>` it knows its label and error. */
+@Directive({
+  selector: '[appInput]',
+  host: {
+    class: 'ov-input',
+    '[id]': 'id()',
+    '[attr.aria-required]': 'isRequired || null',
+    '[attr.aria-invalid]': '!!field?.message || null',
+    '[attr.aria-describedby]': 'field?.description',
+  },
+})
+export class InputDirective {
+  readonly id = input(`input-${count++}`);
+
+  readonly ngControl = inject(NgControl, { optional: true, self: true });
+  protected readonly field = inject(FieldComponent, { optional: true });
+
+  protected get isRequired(): boolean {
+    return !!this.ngControl?.control?.hasValidator(Validators.required);
+  }
+}
+
+/**
+ * `<app-field label="Email" [errors]="{ required: 'Email required' }"><input appInput formControlName="email" /></app-field>`
+ * An error shows once the guest has left the input.
+ */
+@Component({
+  selector: 'app-field',
+  template: `
+    @let id = input()?.id();
+    <label [for]="id">{{ label() }}</label>
+    <ng-content />
+    @if (hint()) {
+      <small [id]="id + '-hint'">{{ hint() }}</small>
+    }
+    @if (message) {
+      <small [id]="id + '-error'" class="error">{{ message }}</small>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: 4px;
+      align-content: start;
+      text-align: start;
+    }
+
+    label {
+      font-size: 0.875rem;
+      font-weight: 600;
+    }
+
+    small {
+      color: var(--ov-text-soft);
+    }
+
+    .error {
+      color: var(--ov-danger-text);
+      font-weight: 600;
+    }
+  `,
+})
+export class FieldComponent {
+  readonly label = input.required<string>();
+  readonly hint = input('');
+  /** What to say when a validator of the form control, named by its key, finds a fault. The first one counts. */
+  readonly errors = input<Record<string, string>>({});
+  /** What somebody else has to say against the value. */
+  readonly error = input<string | null>(null);
+
+  protected readonly input = contentChild(InputDirective);
+
+  get message(): string | null {
+    const control = this.input()?.ngControl?.control;
+    const fault = control?.touched && Object.keys(this.errors()).find((key) => control.hasError(key));
+    return fault ? this.errors()[fault] : this.error();
+  }
+
+  /** The ids of what describes the input. */
+  get description(): string | null {
+    const id = this.input()?.id();
+    const parts = [this.hint() && `${id}-hint`, this.message && `${id}-error`];
+    return parts.filter(Boolean).join(' ') || null;
+  }
+}

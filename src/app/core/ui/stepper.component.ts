@@ -1,0 +1,66 @@
+import { Component, input, output } from '@angular/core';
+
+/**
+ * `<app-stepper label="Cornbread" [(count)]="count" [min]="4" />` counts with minus and plus. With a minimum of 0 the last
+ * minus takes the thing away.
+ */
+@Component({
+  selector: 'app-stepper',
+  template: `
+    <button
+      type="button"
+      class="ov-icon-btn"
+      [attr.aria-label]="isLast ? 'Remove' : 'One less'"
+      [attr.aria-disabled]="count() <= min()"
+      (click)="step(-1)"
+    >
+      <i class="bi" [class]="isLast ? 'bi-trash' : 'bi-dash-circle'" aria-hidden="true"></i>
+    </button>
+    <output>{{ count() }}</output>
+    <button
+      type="button"
+      class="ov-icon-btn"
+      aria-label="One more"
+      [attr.aria-disabled]="count() >= max()"
+      (click)="step(1)"
+    >
+      <i class="bi bi-plus-circle" aria-hidden="true"></i>
+    </button>
+  `,
+  styles: `
+    :host {
+      display: inline-flex;
+      align-items: center;
+    }
+
+    output {
+      min-width: 2ch;
+      font-weight: 700;
+      font-variant-numeric: tabular-nums;
+      text-align: center;
+    }
+
+    [aria-disabled='true'] {
+      opacity: 0.3;
+      cursor: default;
+    }
+  `,
+  host: { role: 'group', '[attr.aria-label]': 'label()' },
+})
+export class StepperComponent {
+  /** What is counted. */
+  readonly label = input.required<string>();
+  readonly count = input.required<number>();
+  readonly min = input(1);
+  readonly max = input(Infinity);
+  readonly countChange = output<number>();
+
+  protected get isLast(): boolean {
+    return this.min() === 0 && this.count() === 1;
+  }
+
+  protected step(by: 1 | -1): void {
+    const count = this.count() + by;
+    if (count >= this.min() && count <= this.max()) this.countChange.emit(count);
+  }
+}
