@@ -1,18 +1,16 @@
 import { Component, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 
 /** Back to the menu of the current basket, or into a new one. */
 @Component({
   selector: 'app-order-now-button',
+  imports: [BusyButtonComponent],
   template: `
-    <button type="button" class="ov-primary-btn w-100" [disabled]="orderNowLoading" (click)="orderNow()">
-      @if (orderNowLoading) {
-        <span class="ov-btn-mini-loader" role="status" aria-label="Loading"></span>
-      } @else {
-        Order Now
-      }
+    <button type="button" class="ov-primary-btn w-100" [appBusy]="orderNowLoading" (click)="orderNow()">
+      Order Now
     </button>
   `,
 })

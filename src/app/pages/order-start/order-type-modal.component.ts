@@ -1,15 +1,8 @@
-import {
-  AfterViewChecked,
-  Component,
-  ElementRef,
-  inject,
-  input,
-  model,
-  output,
-  viewChild,
-} from '@angular/core';
+import { Component, inject, input, model, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { DialogComponent } from '@app/core/ui/dialog.component';
 import { AddressSearchResult } from '@app/integrations/records/address-search-result';
 import { DesktopLocationCardComponent } from '@app/pages/locations/location-card/desktop-location-card.component';
 import { ChosenAddressComponent } from '@app/pages/locations/order-info/chosen-address.component';
@@ -21,11 +14,17 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 /** Asks whether the guest wants to pick the order up or have it delivered, and where to. */
 @Component({
   selector: 'app-order-type-modal',
-  imports: [ChosenAddressComponent, DeliveryFieldsComponent, DesktopLocationCardComponent],
+  imports: [
+    BusyButtonComponent,
+    ChosenAddressComponent,
+    DeliveryFieldsComponent,
+    DesktopLocationCardComponent,
+    DialogComponent,
+  ],
   templateUrl: './order-type-modal.component.html',
   styleUrl: './order-type-modal.component.scss',
 })
-export class OrderTypeModalComponent extends DeliveryFormBaseComponent implements AfterViewChecked {
+export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
   private readonly navigation = inject(NavigationService);
   private readonly modal = inject(NgbActiveModal);
 
@@ -39,7 +38,6 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent implement
   readonly pickupLoading = model(false);
 
   protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
-  private readonly title = viewChild<ElementRef<HTMLElement>>('title');
 
   constructor() {
     super();
@@ -47,11 +45,6 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent implement
       .select(({ location }) => location.addressSearch)
       .pipe(takeUntilDestroyed())
       .subscribe((address) => address && super.takeAddress(address));
-  }
-
-  /** What had the focus may be gone with its view. */
-  ngAfterViewChecked(): void {
-    if (document.activeElement === document.body) this.title()?.nativeElement.focus();
   }
 
   protected get heading(): string {
@@ -81,11 +74,6 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent implement
 
   protected cardHovered(index: number): void {
     this.hoveredIndex.emit(index);
-  }
-
-  protected closeModal(): void {
-    this.closeModalClicked.emit();
-    this.modal.close('Close click');
   }
 
   /** The driver may have to call, so members complete their profile first. */

@@ -1,31 +1,26 @@
-import { Component, inject, input, output } from '@angular/core';
-import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { Component, input, output } from '@angular/core';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { DialogComponent } from '@app/core/ui/dialog.component';
 
 /** Asks what to do when the other restaurant can't take over the basket. */
 @Component({
   selector: 'app-transfer-order-modal',
+  imports: [BusyButtonComponent, DialogComponent],
   template: `
-    <section class="ov-dialog">
-      <button type="button" class="ov-icon-btn" aria-label="Close" (click)="modal.dismiss('Close click')">
-        <i class="bi bi-x-circle" aria-hidden="true"></i>
-      </button>
-      <h2 id="dialog-title" tabindex="-1" ngbAutofocus>Change Location</h2>
-      <hr />
+    <app-dialog heading="Change Location">
       <p>{{ text }}</p>
-      <button type="button" class="ov-primary-btn" [disabled]="isLoading()" (click)="confirmChange()">
-        @if (isLoading()) {
-          <span class="ov-btn-loader" role="status" aria-label="Loading"></span>
-        } @else {
+      <footer>
+        <button type="button" class="ov-primary-btn" [appBusy]="isLoading()" (click)="confirmChange()">
           Confirm Change
+        </button>
+        <button type="button" class="ov-secondary-link" [disabled]="isLoading()" (click)="keepOldLocation()">
+          Cancel
+        </button>
+        @if (errorMessage()) {
+          <p role="alert">{{ errorMessage() }}</p>
         }
-      </button>
-      <button type="button" class="ov-secondary-link" [disabled]="isLoading()" (click)="keepOldLocation()">
-        Cancel
-      </button>
-      @if (errorMessage()) {
-        <p role="alert">{{ errorMessage() }}</p>
-      }
-    </section>
+      </footer>
+    </app-dialog>
   `,
 })
 export class TransferOrderModalComponent {
@@ -36,7 +31,6 @@ export class TransferOrderModalComponent {
   readonly confirmChangeEmit = output<void>();
   readonly keepOldLocationEmit = output<void>();
 
-  protected readonly modal = inject(NgbActiveModal);
   protected readonly text =
     'We were unable to transfer the items in your basket. If you change to this location you will have to re-add your items to your cart. Do you still want to switch locations?';
 
