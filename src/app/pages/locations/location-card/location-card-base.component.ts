@@ -5,6 +5,7 @@ import { GeoService } from '@app/core/geo/geo.service';
 import { IsNanPipe, StreetAddressPipe } from '@app/core/pipes/text.pipes';
 import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { LocationService } from '@app/core/providers/location.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
@@ -19,6 +20,7 @@ import { todaysPickup } from './pickup-window';
 
 /** What the template of both cards needs. */
 export const cardParts = [
+  BusyButtonComponent,
   HandoffChoiceComponent,
   IsNanPipe,
   LocalTimePipe,

@@ -5,6 +5,7 @@ import { RouterLink } from '@angular/router';
 import { SlugPipe } from '@app/core/pipes/text.pipes';
 import { failureText } from '@app/core/texts/failure-text';
 import { toSlug } from '@app/core/texts/slug';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { CustomField } from '@app/integrations/records/custom-field';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
@@ -17,23 +18,23 @@ import { OrderInfoButtonsComponent } from './order-info-buttons.component';
 /** Asks what the restaurant wants to know of the car that it brings the order to. */
 @Component({
   selector: 'app-curbside-info-form',
-  imports: [OrderInfoButtonsComponent, ReactiveFormsModule, RouterLink, SlugPipe],
+  imports: [
+    FieldComponent,
+    InputDirective,
+    OrderInfoButtonsComponent,
+    ReactiveFormsModule,
+    RouterLink,
+    SlugPipe,
+  ],
   template: `
     <h1>Curbside Vehicle Information</h1>
     @if (location) {
       <form [formGroup]="form" (ngSubmit)="submit(location)">
         @for (field of fields; track $index) {
           @let name = field.label | slug;
-          <div class="ov-field">
-            <label [for]="name">{{ field.label }}</label>
-            <input
-              class="ov-input"
-              [id]="name"
-              [placeholder]="field.label"
-              [required]="field.required"
-              [formControl]="form.controls[name]"
-            />
-          </div>
+          <app-field [label]="field.label + (field.required ? '*' : '')">
+            <input appInput [id]="name" [placeholder]="field.label" [formControl]="form.controls[name]" />
+          </app-field>
         }
         @if (displayError) {
           <p role="alert">{{ displayError }}</p>

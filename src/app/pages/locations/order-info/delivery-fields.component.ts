@@ -2,50 +2,47 @@ import { Component, input, output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { PlaceSuggestionsDirective } from '@app/core/geo/place-suggestions.directive';
 import { PickedPlace } from '@app/core/platform/maps.service';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { DeliveryFormBaseComponent } from './delivery-form-base.component';
 
 /** What every form for a delivery asks and says. */
 @Component({
   selector: 'app-delivery-fields',
-  imports: [PlaceSuggestionsDirective, ReactiveFormsModule],
+  imports: [FieldComponent, InputDirective, PlaceSuggestionsDirective, ReactiveFormsModule],
   template: `
     <ng-container [formGroup]="form()">
-      <div class="ov-field">
-        <label for="delivery-address">Delivery Address*</label>
+      <app-field
+        label="Delivery Address*"
+        [hint]="isAddressOpen ? 'Please select an address from the dropdown.' : ''"
+      >
         <input
+          appInput
           id="delivery-address"
-          class="ov-input"
           placeholder="Delivery Address"
           formControlName="deliveryAddress"
-          aria-describedby="delivery-address-hint"
           [appPlaceSuggestions]="hasSuggestions() ? autocompleteOptions : null"
           (placeChanged)="placeChanged.emit($event)"
           (input)="addressTyped.emit()"
         />
-        @if (isAddressOpen) {
-          <small id="delivery-address-hint">Please select an address from the dropdown.</small>
-        }
-      </div>
-      <div class="ov-field">
-        <label for="second-delivery-address">Delivery Address Line 2</label>
+      </app-field>
+      <app-field label="Delivery Address Line 2">
         <input
+          appInput
           id="second-delivery-address"
-          class="ov-input"
           placeholder="Suite, apartment, building, floor, etc."
           formControlName="secondDeliveryAddress"
         />
-      </div>
-      <div class="ov-field">
-        <label for="delivery-instructions">Delivery Instructions</label>
+      </app-field>
+      <app-field label="Delivery Instructions">
         <textarea
+          appInput
           id="delivery-instructions"
-          class="ov-input"
           rows="2"
           formControlName="deliveryInstructions"
           [maxlength]="instructionsLength()"
           [placeholder]="instructionsHint()"
         ></textarea>
-      </div>
+      </app-field>
     </ng-container>
     @if (isDelivered()) {
       <p class="notice">
@@ -61,10 +58,8 @@ import { DeliveryFormBaseComponent } from './delivery-form-base.component';
     :host {
       display: grid;
       gap: var(--ov-space-2);
-      text-align: start;
     }
 
-    small,
     .notice {
       color: var(--ov-text-soft);
       font-size: 0.875rem;

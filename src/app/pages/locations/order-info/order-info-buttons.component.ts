@@ -2,19 +2,17 @@ import { Location } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 
 /** At the end of a form: back to where the guest came from, or on with what they typed. */
 @Component({
   selector: 'app-order-info-buttons',
+  imports: [BusyButtonComponent],
   template: `
-    @if (isLoading()) {
-      <button type="button" class="ov-primary-btn" disabled>
-        <span class="ov-btn-loader" role="status" aria-label="Loading"></span>
-      </button>
-    } @else {
+    @if (!isLoading()) {
       <button type="button" class="ov-primary-btn-outline" (click)="back()">Back</button>
-      <button class="ov-primary-btn" [disabled]="disabled()">Continue</button>
     }
+    <button class="ov-primary-btn" [appBusy]="isLoading()" [disabled]="disabled()">Continue</button>
   `,
   styles: `
     :host {

@@ -6,6 +6,7 @@ import { MapPinDirective } from '@app/core/geo/map-pin.directive';
 import { LocationMarkerPipe } from '@app/core/pipes/location.pipes';
 import { LocationService } from '@app/core/providers/location.service';
 import { ToastService } from '@app/core/texts/toast.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { Subscription } from 'rxjs';
@@ -17,6 +18,7 @@ import { MapMarker } from './map-marker';
 @Component({
   selector: 'app-simple-map',
   imports: [
+    BusyButtonComponent,
     LocationBadgeComponent,
     LocationMarkerPipe,
     MapComponent,
