@@ -1,4 +1,5 @@
-import { Directive, OnInit, inject } from '@angular/core';
+import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { SentryService } from '@app/core/analytics/sentry.service';
 import { GeoService } from '@app/core/geo/geo.service';
@@ -7,7 +8,6 @@ import { LocationsSearchService } from '@app/core/geo/locations-search.service';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { SubscriptionComponent } from '@app/core/ui/subscription.component';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { Location } from '@app/integrations/records/location';
 import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
@@ -21,7 +21,7 @@ import { MapMarker } from './simple-map/map-marker';
 
 /** The restaurants around the guest, on a list and on a map. */
 @Directive()
-export abstract class LocationsBaseComponent extends SubscriptionComponent implements OnInit {
+export abstract class LocationsBaseComponent implements OnInit {
   private readonly store = inject(AppStore);
   private readonly route = inject(ActivatedRoute);
   private readonly navigation = inject(NavigationService);
@@ -32,6 +32,7 @@ export abstract class LocationsBaseComponent extends SubscriptionComponent imple
   private readonly orderTypes = inject(OrderTypeService);
   private readonly isNative = inject(PlatformService).isNative;
   private readonly page = inject(LocationsPageService);
+  private readonly destroyRef = inject(DestroyRef);
   protected readonly finder = inject(LocationFinderService);
 
   protected displayLocations: Location[] = [];
@@ -59,12 +60,13 @@ export abstract class LocationsBaseComponent extends SubscriptionComponent imple
     this.meta.manualUpdate({ title: 'Locations', description: null, keywords: null });
     setTimeout(() => (globalThis.prerenderReady = true), 1000);
 
-    this.subs.push(
-      this.store
-        .select(({ location }) => location.pickupLocations)
-        .subscribe((locations) => locations && this.showLocations(locations)),
-      this.guestsToAsk().subscribe(() => this.orderTypes.setNewOrderType(false)),
-    );
+    this.store
+      .select(({ location }) => location.pickupLocations)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((locations) => locations && this.showLocations(locations));
+    this.guestsToAsk()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.orderTypes.setNewOrderType(false));
   }
 
   protected orderNowButtonClicked(location: Location): void {

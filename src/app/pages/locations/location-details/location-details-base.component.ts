@@ -1,10 +1,10 @@
-import { Directive, OnInit, inject } from '@angular/core';
+import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { SentryService } from '@app/core/analytics/sentry.service';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { MetaService } from '@app/core/navigation/meta.service';
-import { SubscriptionComponent } from '@app/core/ui/subscription.component';
 import { ContentLocation } from '@app/integrations/records/cms/content-location';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
@@ -15,13 +15,14 @@ import { LocationResolver } from '../location.resolver';
 
 /** One restaurant on a page of its own. */
 @Directive()
-export abstract class LocationDetailsBaseComponent extends SubscriptionComponent implements OnInit {
+export abstract class LocationDetailsBaseComponent implements OnInit {
   protected readonly store = inject(AppStore);
   private readonly route = inject(ActivatedRoute);
   private readonly resolver = inject(LocationResolver);
   private readonly content = inject(DirectusService);
   private readonly meta = inject(MetaService);
   private readonly monitoring = inject(SentryService);
+  private readonly destroyRef = inject(DestroyRef);
   protected readonly finder = inject(LocationFinderService);
 
   protected readonly loc = this.store.selectSignal(({ location }) => location.selectedLocation);
@@ -31,25 +32,25 @@ export abstract class LocationDetailsBaseComponent extends SubscriptionComponent
   ngOnInit(): void {
     this.meta.resetToDefault();
     this.store.dispatch([new UpdateTitle('location details'), new SetRouteBack('/locations')]);
-    this.subs.push(
-      this.route.params
-        .pipe(
-          map(({ id }) => id),
-          filter(Boolean),
-          switchMap((id) => this.resolver.resolve(id)),
-        )
-        .subscribe(),
-      this.store
-        .select(({ location }) => location.selectedLocation)
-        .pipe(
-          filter((location) => location !== null),
-          switchMap((location) => this.readContent(location)),
-        )
-        .subscribe((content) => {
-          this.cmsLoc = content;
-          if (content) this.describe(content);
-        }),
-    );
+    this.route.params
+      .pipe(
+        map(({ id }) => id),
+        filter(Boolean),
+        switchMap((id) => this.resolver.resolve(id)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe();
+    this.store
+      .select(({ location }) => location.selectedLocation)
+      .pipe(
+        filter((location) => location !== null),
+        switchMap((location) => this.readContent(location)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((content) => {
+        this.cmsLoc = content;
+        if (content) this.describe(content);
+      });
   }
 
   protected orderNowButtonClicked(location: Location, handoffType?: HandoffType): void {
