@@ -1,8 +1,11 @@
-import { Component, DestroyRef, ElementRef, Injector, afterNextRender, inject, input } from '@angular/core';
+import { Component, DestroyRef, ElementRef, effect, inject, input } from '@angular/core';
+
+/** Milliseconds in which a second press belongs to a double tap or a key held down. */
+const doublePress = 400;
 
 /**
  * `<button [appBusy]="isSaving">Save</button>` turns while it is busy and can't be pressed then. It keeps its size, its
- * name and the focus. Of two presses in a row only the first one counts.
+ * name and the focus. Of a double press only the first half counts.
  */
 @Component({
   selector: 'button[appBusy]',
@@ -17,8 +20,7 @@ import { Component, DestroyRef, ElementRef, Injector, afterNextRender, inject, i
 export class BusyButtonComponent {
   readonly appBusy = input.required<boolean>();
 
-  private readonly injector = inject(Injector);
-  private isPressed = false;
+  private lastPress = -doublePress;
 
   constructor() {
     const button: HTMLElement = inject(ElementRef).nativeElement;
@@ -26,16 +28,17 @@ export class BusyButtonComponent {
     // Before anyone else hears of the press. Enter in a form presses its button, too.
     button.addEventListener('click', press, { capture: true });
     inject(DestroyRef).onDestroy(() => button.removeEventListener('click', press, { capture: true }));
+    // Who was told that it failed may try again at once.
+    effect(() => {
+      if (!this.appBusy()) this.lastPress = -doublePress;
+    });
   }
 
-  /** Until the answer to a press is drawn, the button doesn't know whether it is busy. */
   private press(event: Event): void {
-    if (this.appBusy() || this.isPressed) {
-      event.preventDefault();
-      event.stopImmediatePropagation();
-      return;
-    }
-    this.isPressed = true;
-    afterNextRender(() => (this.isPressed = false), { injector: this.injector });
+    const isRepeated = event.timeStamp - this.lastPress < doublePress;
+    this.lastPress = event.timeStamp;
+    if (!isRepeated && !this.appBusy()) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
   }
 }

@@ -1,0 +1,45 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { BusyButtonComponent } from './busy-button.component';
+
+@Component({
+  imports: [BusyButtonComponent],
+  template: `
+    <form (submit)="$event.preventDefault(); submissions = submissions + 1">
+      <button [appBusy]="isSaving()" (click)="presses = presses + 1">Save <b>all</b></button>
+    </form>
+  `,
+})
+class FormComponent {
+  readonly isSaving = signal(false);
+  presses = 0;
+  submissions = 0;
+}
+
+it('counts a press once, and none while it is busy', async () => {
+  const fixture = TestBed.createComponent(FormComponent);
+  const form = fixture.componentInstance;
+  document.body.append(fixture.nativeElement);
+  await fixture.whenStable();
+  const button: HTMLButtonElement = fixture.nativeElement.querySelector('button');
+  const press = () => button.querySelector('b')!.click();
+  const counts = () => [form.presses, form.submissions];
+
+  button.focus();
+  press();
+  press();
+  expect(counts()).toEqual([1, 1]);
+
+  form.isSaving.set(true);
+  await fixture.whenStable();
+  press();
+  expect(counts()).toEqual([1, 1]);
+  expect(button.getAttribute('aria-busy')).toBe('true');
+  expect(button.textContent).toContain('Save all');
+  expect(document.activeElement).toBe(button);
+
+  form.isSaving.set(false);
+  await fixture.whenStable();
+  press();
+  expect(counts()).toEqual([2, 2]);
+});

@@ -1,0 +1,49 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FieldComponent, InputDirective } from './field.component';
+
+@Component({
+  imports: [FieldComponent, InputDirective, ReactiveFormsModule],
+  template: `
+    <app-field
+      label="Email"
+      hint="For the receipt"
+      [error]="refusal()"
+      [errors]="{ required: 'Email required', email: 'Invalid email' }"
+    >
+      <input appInput [formControl]="email" />
+    </app-field>
+  `,
+})
+class FormComponent {
+  readonly refusal = signal<string | null>(null);
+  readonly email = new FormControl('', [Validators.required, Validators.email]);
+}
+
+it('ties label, hint and error to the input', async () => {
+  const fixture = TestBed.createComponent(FormComponent);
+  const { email, refusal } = fixture.componentInstance;
+  document.body.append(fixture.nativeElement);
+  const input: HTMLInputElement = fixture.nativeElement.querySelector('input');
+  /** What a screen reader says of the input. */
+  const told = async () => {
+    fixture.changeDetectorRef.markForCheck();
+    await fixture.whenStable();
+    const ids = input.getAttribute('aria-describedby')?.split(' ') ?? [];
+    const texts = ids.map((id) => document.getElementById(id)!.textContent!.trim());
+    return [input.getAttribute('aria-invalid') === 'true', ...texts];
+  };
+
+  expect(await told()).toEqual([false, 'For the receipt']);
+  expect(input.labels![0].textContent).toBe('Email');
+
+  input.dispatchEvent(new Event('blur'));
+  expect(await told()).toEqual([true, 'For the receipt', 'Email required']);
+  email.setValue('ana');
+  expect(await told()).toEqual([true, 'For the receipt', 'Invalid email']);
+  email.setValue('ana@example.com');
+  expect(await told()).toEqual([false, 'For the receipt']);
+  refusal.set('There is an account with this address');
+  expect(await told()).toEqual([true, 'For the receipt', 'There is an account with this address']);
+});

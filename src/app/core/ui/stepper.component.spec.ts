@@ -1,0 +1,32 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { StepperComponent } from './stepper.component';
+
+@Component({
+  imports: [StepperComponent],
+  template: `<app-stepper label="Cornbread" [(count)]="count" [min]="min()" [max]="max()" />`,
+})
+class BasketComponent {
+  readonly count = signal(0);
+  readonly min = signal(1);
+  readonly max = signal(Infinity);
+}
+
+it.each([
+  ['counts up', { count: 2, min: 1, max: 3 }, 'One more', 3],
+  ['stops at the maximum', { count: 3, min: 1, max: 3 }, 'One more', 3],
+  ['counts down', { count: 5, min: 4, max: 9 }, 'One less', 4],
+  ['stops at the minimum', { count: 4, min: 4, max: 9 }, 'One less', 4],
+  ['takes the last one away', { count: 1, min: 0, max: 9 }, 'Remove', 0],
+])('%s', async (_case, { count, min, max }, button, result) => {
+  const fixture = TestBed.createComponent(BasketComponent);
+  const basket = fixture.componentInstance;
+  basket.count.set(count);
+  basket.min.set(min);
+  basket.max.set(max);
+  await fixture.whenStable();
+  fixture.nativeElement.querySelector(`[aria-label="${button}"]`).click();
+  await fixture.whenStable();
+  expect(basket.count()).toBe(result);
+  expect(fixture.nativeElement.querySelector('output').textContent).toBe(`${result}`);
+});
