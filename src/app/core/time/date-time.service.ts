@@ -45,7 +45,7 @@ export class DateTimeService {
   }
 
   isToday(date: DateTime): boolean {
-    return date.toShortDate() === new DateTime().toShortDate();
+    return date.isSameDay(new Date());
   }
 }
 

@@ -46,4 +46,34 @@ describe('DateTime', () => {
   ])('moves %s on to the next quarter', (from, to) => {
     expect(new DateTime(from).roundUp(15).instant).toEqual(to);
   });
+
+  // At the restaurant it is 6:45 PM of the 14th when it is 23:45 UTC.
+  describe.each(['Pacific/Honolulu', 'America/New_York', 'Asia/Tokyo'])('on a device in %s', (zone) => {
+    beforeEach(() => void vi.stubEnv('TZ', zone));
+    afterEach(() => void vi.unstubAllEnvs());
+
+    it.each([
+      ['hours', '-5', '2026-03-14T23:45Z'],
+      ['hours as a number', -5, '2026-03-14T23:45Z'],
+      ['minutes', '-300', '2026-03-14T23:45Z'],
+      ['half an hour', '5.5', '2026-03-14T13:15Z'],
+      ['minutes with half an hour', 330, '2026-03-14T13:15Z'],
+      ['no difference', '0', '2026-03-14T18:45Z'],
+    ])('keeps to the restaurant’s clock, %s off UTC', (_case, utcOffset, moment) => {
+      const time = DateTime.from('20260314 18:45', utcOffset);
+
+      expect(time.instant).toEqual(new Date(moment));
+      expect([time.toVendorText(), time.toLongDate(), time.roundUp(30).toTimeLabel()]).toEqual([
+        '20260314 18:45',
+        'Mar 14th, 2026',
+        '7:00 PM',
+      ]);
+      expect(time.isSameDay(time.addMinutes(5 * 60 + 14).instant)).toBe(true);
+      expect(time.isSameDay(time.addMinutes(5 * 60 + 15).instant)).toBe(false);
+    });
+
+    it.each([undefined, ''])('goes by its own clock without an offset', (utcOffset) => {
+      expect(DateTime.from('20260314 18:45', utcOffset).instant).toEqual(new Date(2026, 2, 14, 18, 45));
+    });
+  });
 });

@@ -1,24 +1,37 @@
 import { formatDate } from '@angular/common';
 
+const minute = 60_000;
 const ordinals = new Intl.PluralRules('en', { type: 'ordinal' });
 const ordinalSuffixes: Record<string, string> = { one: 'st', two: 'nd', few: 'rd', other: 'th' };
 
-/** A moment, as the clock and calendar of this device show it. */
+/** How far a restaurant's clock is ahead of UTC: in hours ("-5", "5.5"), or in minutes when it is too much for hours ("-300"). */
+export type UtcOffset = string | number | null | undefined;
+
+/**
+ * A moment, as the clock and calendar of a restaurant show it. Without a `utcOffset` they are this device's.
+ *
+ *     new DateTime(time, location.utcOffset).toTimeLabel()            // the time there
+ *     DateTime.from('20260314 18:45', location.utcOffset).instant     // when it is that late there
+ */
 export class DateTime {
-  constructor(readonly instant = new Date()) {}
+  constructor(
+    readonly instant = new Date(),
+    private readonly utcOffset?: UtcOffset,
+  ) {}
 
   /** Reads "20260314 18:45" as vendors write it, and the CMS's "2026-03-14 18:45:00" or "18:45:00", which is today. */
-  static from(value: Date | string): DateTime {
-    if (value instanceof Date) return new DateTime(value);
-    const [time, date = formatDate(new Date(), 'yyyyMMdd', 'en-US')] = value.split(' ').reverse();
-    const isoDate = date.replace(/^(\d{4})(\d\d)(\d\d)$/, '$1-$2-$3');
-    return new DateTime(new Date(`${isoDate}T${time}`));
+  static from(value: Date | string, utcOffset?: UtcOffset): DateTime {
+    if (value instanceof Date) return new DateTime(value, utcOffset);
+    const [time, date = new DateTime(new Date(), utcOffset).format('yyyyMMdd')] = value.split(' ').reverse();
+    const text = `${date.replace(/^(\d{4})(\d\d)(\d\d)$/, '$1-$2-$3')}T${time}`;
+    const ahead = toMilliseconds(utcOffset);
+    return new DateTime(new Date(isNaN(ahead) ? text : Date.parse(`${text}Z`) - ahead), utcOffset);
   }
 
   /** 03/14/2026 */
   toShortDate = () => this.format('MM/dd/yyyy');
   /** Mar 14th, 2026 */
-  toLongDate = () => this.format(`MMM d'${ordinalSuffixes[ordinals.select(this.instant.getDate())]}', yyyy`);
+  toLongDate = () => this.format(`MMM d'${ordinalSuffixes[ordinals.select(this.shown.getDate())]}', yyyy`);
   /** 03/14 */
   toMonthAndDay = () => this.format('MM/dd');
   /** 6:45 PM */
@@ -30,16 +43,34 @@ export class DateTime {
   /** 2026-03-14 18:45:00 */
   toCmsText = () => this.format('yyyy-MM-dd HH:mm:ss');
 
+  /** In the patterns of Angular's date pipe. */
+  format(pattern: string): string {
+    return formatDate(this.shown, pattern, 'en-US');
+  }
+
+  isSameDay(other: Date): boolean {
+    return this.toShortDate() === new DateTime(other, this.utcOffset).toShortDate();
+  }
+
   addMinutes(minutes: number): DateTime {
-    return new DateTime(new Date(this.instant.getTime() + minutes * 60_000));
+    return new DateTime(new Date(this.instant.getTime() + minutes * minute), this.utcOffset);
   }
 
   /** The next full step of the hour, always later than this; the seconds stay. */
   roundUp(step: number): DateTime {
-    return this.addMinutes(step - (this.instant.getMinutes() % step));
+    return this.addMinutes(step - (this.shown.getMinutes() % step));
   }
 
-  private format(pattern: string): string {
-    return formatDate(this.instant, pattern, 'en-US');
+  /** The moment at which this device's clock shows the same. */
+  private get shown(): Date {
+    const ahead = toMilliseconds(this.utcOffset);
+    if (isNaN(ahead)) return this.instant;
+    return new Date(new Date(this.instant.getTime() + ahead).toISOString().slice(0, -1));
   }
+}
+
+/** Not a number where the offset isn't known. */
+function toMilliseconds(utcOffset: UtcOffset): number {
+  const offset = parseFloat(`${utcOffset}`);
+  return offset * minute * (Math.abs(offset) < 16 ? 60 : 1);
 }
