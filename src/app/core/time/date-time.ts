@@ -29,19 +29,39 @@ export class DateTime {
   }
 
   /** 03/14/2026 */
-  toShortDate = () => this.format('MM/dd/yyyy');
+  toShortDate(): string {
+    return this.format('MM/dd/yyyy');
+  }
+
   /** Mar 14th, 2026 */
-  toLongDate = () => this.format(`MMM d'${ordinalSuffixes[ordinals.select(this.shown.getDate())]}', yyyy`);
+  toLongDate(): string {
+    return this.format(`MMM d'${ordinalSuffixes[ordinals.select(this.shown.getDate())]}', yyyy`);
+  }
+
   /** 03/14 */
-  toMonthAndDay = () => this.format('MM/dd');
+  toMonthAndDay(): string {
+    return this.format('MM/dd');
+  }
+
   /** 6:45 PM */
-  toTimeLabel = () => this.format('h:mm a');
+  toTimeLabel(): string {
+    return this.format('h:mm a');
+  }
+
   /** 18:45 */
-  to24HourTime = () => this.format('HH:mm');
+  to24HourTime(): string {
+    return this.format('HH:mm');
+  }
+
   /** 20260314 18:45 */
-  toVendorText = () => this.format('yyyyMMdd HH:mm');
+  toVendorText(): string {
+    return this.format('yyyyMMdd HH:mm');
+  }
+
   /** 2026-03-14 18:45:00 */
-  toCmsText = () => this.format('yyyy-MM-dd HH:mm:ss');
+  toCmsText(): string {
+    return this.format('yyyy-MM-dd HH:mm:ss');
+  }
 
   /** In the patterns of Angular's date pipe. */
   format(pattern: string): string {
