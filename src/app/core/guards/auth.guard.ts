@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
-import { CanActivateFn, Router } from '@angular/router';
+import { CanActivateFn } from '@angular/router';
+import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { map, of, switchMap } from 'rxjs';
 import { refuse } from './refuse';
@@ -8,15 +9,14 @@ import { requestedSlug } from './requested-slug';
 /** For members, except the brand's own pages that are open to everyone. Guests sign in and come back. */
 export const AuthGuard: CanActivateFn = (_route, { url }) => {
   const store = inject(AppStore);
-  const router = inject(Router);
+  const navigation = inject(NavigationService);
   const isMember = store.whenSet(({ user }) => user.user).pipe(map(({ isGuest }) => !isGuest));
-  const signIn = () => router.navigate(['/user/login'], { queryParams: { returnUrl: url } });
 
   return store
     .whenSet(({ app }) => app.customPages)
     .pipe(
       map((pages) => pages.some((page) => page.slug === requestedSlug(url) && !page.require_login)),
       switchMap((isPublic) => (isPublic ? of(true) : isMember)),
-      map((isAllowed) => isAllowed || refuse(signIn())),
+      map((isAllowed) => isAllowed || refuse(navigation.navigateToLoginPage(url))),
     );
 };

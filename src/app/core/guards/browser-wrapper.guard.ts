@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router } from '@angular/router';
+import { takeOverEntry } from '@app/core/navigation/take-over-entry';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { map } from 'rxjs';
 import { refuse } from './refuse';
@@ -8,7 +9,8 @@ import { refuse } from './refuse';
 export const BrowserWrapperGuard: CanActivateFn = () => {
   const store = inject(AppStore);
   const router = inject(Router);
+  const openWrapper = () => router.navigateByUrl('/browser-wrapper', takeOverEntry(router));
   return store
     .whenSet(({ app }) => app.vendorSetup)
-    .pipe(map(() => store.snapshot.app.canRedeem || refuse(router.navigateByUrl('/browser-wrapper'))));
+    .pipe(map(() => store.snapshot.app.canRedeem || refuse(openWrapper())));
 };

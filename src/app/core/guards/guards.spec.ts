@@ -3,6 +3,7 @@ import { NavigationEnd, NavigationStart, Router, provideRouter } from '@angular/
 import { PlatformService } from '@app/core/platform/platform.service';
 import { routes } from '@app/shell/app.routes';
 import { Store, provideStore } from '@ngxs/store';
+import { startApp } from '@testing/start-app';
 
 interface Visit {
   mode?: 'mobile' | 'tableside' | 'kiosk';
@@ -13,6 +14,8 @@ interface Visit {
   show_welcome_for_guests?: boolean;
   loyalty_first_welcome_page?: boolean;
   force_login?: boolean;
+  /** Nobody can sign in. */
+  hasNoAccounts?: boolean;
   /** The brand's phone app shows the vendor's own ordering site. */
   wrap_olo_serve?: boolean;
   /** The brand has no vendors. */
@@ -20,10 +23,9 @@ interface Visit {
 }
 
 /** Starts the app at this address, and answers where the guest ends up. */
-function visit(
-  address: string,
-  { mode = 'mobile', platform = 'web', user = 'guest', wrap_olo_serve, isContentOnly, ...settings }: Visit,
-): Promise<string> {
+function visit(address: string, circumstances: Visit): Promise<string> {
+  const { mode = 'mobile', platform = 'web', user = 'guest', ...rest } = circumstances;
+  const { wrap_olo_serve, isContentOnly, hasNoAccounts, ...settings } = rest;
   sessionStorage.setItem('mode', mode);
   TestBed.resetTestingModule().configureTestingModule({
     providers: [
@@ -41,6 +43,7 @@ function visit(
         menu_provider: vendor,
         location_provider: vendor,
         loyalty_provider: vendor,
+        user_provider: hasNoAccounts ? 'none' : vendor,
       },
       mainSettings: settings,
       customPages: [{ slug: 'about' }, { slug: 'club', require_login: true }],
@@ -74,11 +77,14 @@ describe('guards', () => {
     ['/', { automatically_route_to_locations_page: true }, '/locations#home'],
     ['/', { show_welcome_for_guests: true }, '/'],
     ['/', { show_welcome_for_guests: true, platform: 'ios' }, '/welcome'],
+    ['/', { show_welcome_for_guests: true, mode: 'kiosk' }, '/'],
+    ['/', { show_welcome_for_guests: true, mode: 'kiosk', platform: 'ios' }, '/'],
     ['/', { wrap_olo_serve: true, platform: 'ios', user: 'member' }, '/welcome'],
     ['/locations', { wrap_olo_serve: true, platform: 'ios' }, '/browser-wrapper'],
     ['/locations', { mode: 'tableside' }, '/'],
     ['/locations', { force_login: true }, '/user/login'],
     ['/locations', { force_login: true, user: 'member' }, '/locations'],
+    ['/locations', { force_login: true, mode: 'kiosk', hasNoAccounts: true }, '/locations'],
     ['/menu', { isContentOnly: true }, '/'],
     ['/menu/riverside', { isContentOnly: true }, '/menu/riverside'],
     ['/menu/riverside?mode=tableside&tableNumber=4', { mode: 'tableside' }, '/menu/riverside'],
@@ -120,5 +126,30 @@ describe('guards', () => {
         await visit(address, circumstances);
       }
     }
+  });
+
+  it('leave no way back to the address that they refuse', async () => {
+    const app = await startApp({ path: '/menu' });
+    const router = app.inject(Router);
+    const arriveAt = (address: string) => vi.waitFor(() => expect(router.url).toBe(address));
+    router.initialNavigation();
+    await arriveAt('/menu');
+
+    // Typed, and gone back to.
+    history.pushState(null, '', '/profile');
+    history.pushState(null, '', '/about');
+    const entries = history.length;
+    history.back();
+    await arriveAt('/user/login?returnUrl=%2Fprofile');
+    expect(location.pathname).toBe('/user/login');
+    history.back();
+    await arriveAt('/menu');
+
+    // A link has left no entry yet.
+    await router.navigateByUrl('/profile');
+    await arriveAt('/user/login?returnUrl=%2Fprofile');
+    history.back();
+    await arriveAt('/menu');
+    expect(history.length).toBeLessThanOrEqual(entries);
   });
 });

@@ -21,8 +21,8 @@ export const HomePageGuard: CanActivateFn = () => {
             !automatically_route_to_locations_page || refuse(navigation.navigateToLocationsPage(true)),
           );
         }
-        // At a table, as on web sites, the welcome page leads back here.
-        if (mode.mode === 'tableside') {
+        // The welcome page is for a guest's own phone.
+        if (mode.mode === 'tableside' || mode.mode === 'kiosk') {
           return of(true);
         }
         return store

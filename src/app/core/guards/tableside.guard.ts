@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router } from '@angular/router';
+import { takeOverEntry } from '@app/core/navigation/take-over-entry';
 
 /** Takes the table's number out of the address that the code on the table holds. */
 export const TablesideGuard: CanActivateFn = ({ queryParams }, { url }) => {
@@ -10,7 +11,7 @@ export const TablesideGuard: CanActivateFn = ({ queryParams }, { url }) => {
     const target = router.parseUrl(url.split(/[?#]/)[0]);
     const { tableNumber: _, ...queryOfShownPage } = router.parseUrl(router.url).queryParams;
     target.queryParams = queryOfShownPage;
-    router.navigateByUrl(target);
+    router.navigateByUrl(target, takeOverEntry(router));
   }
   return true;
 };

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ActivationEnd, Data, NavigationExtras, Router } from '@angular/router';
 import { BehaviorSubject, filter } from 'rxjs';
 import { PageKey, pageSlug } from './route-slugs';
+import { takeOverEntry } from './take-over-entry';
 
 /** Knows every page's address: goes there, or gives the address for a link. */
 @Injectable({ providedIn: 'root' })
@@ -82,7 +83,8 @@ export class NavigationService {
   navigateToUpdateGroupOrderPage = (groupOrderID: string) => this.open('updateGroupOrder', [groupOrderID]);
   navigateToJoinGroupOrderPage = (groupOrderID: string) => this.open('joinGroupOrder', [groupOrderID]);
 
-  navigateToLoginPage = () => this.open('login');
+  /** `returnUrl`: where the guest goes on after the sign-in. */
+  navigateToLoginPage = (returnUrl?: string) => this.open('login', [], { queryParams: { returnUrl } });
   getLoginPageSlug = () => pageSlug('login');
   navigateToCreateAccountPage = () => this.open('createAccount');
   getCreateAccountPageSlug = () => pageSlug('createAccount');
@@ -131,6 +133,6 @@ export class NavigationService {
 
   /** Each value becomes one segment, whatever it holds. */
   private open(page: PageKey, values: string[] = [], extras?: NavigationExtras): Promise<boolean> {
-    return this.router.navigate([pageSlug(page), ...values], extras);
+    return this.router.navigate([pageSlug(page), ...values], { ...takeOverEntry(this.router), ...extras });
   }
 }

@@ -1,3 +1,5 @@
+import { ProviderError } from '@app/integrations/records/provider-error';
+
 /** A failed request, or an error of our own, which has neither status nor answer. */
 export interface Failure {
   message?: string;
@@ -33,6 +35,13 @@ export function oloMessage(failure: Failure): string | undefined {
 export function isUnanswered(failure: Failure): boolean {
   const { status = 200 } = failure;
   return status === 0 || (status >= 500 && failureShape(failure) === 'other');
+}
+
+/** A clear no. A lost connection, an outage or an odd answer says nothing of what was asked for. */
+export function isRefusal(failure: Failure): boolean {
+  const { status = 0 } = failure;
+  const isBusy = status === 408 || status === 429;
+  return failure instanceof ProviderError || (status >= 400 && status < 500 && !isBusy);
 }
 
 /** What was to be read doesn't exist any more, which some vendors say with status 400. */

@@ -20,8 +20,8 @@ export class MemberAccount {
   private readonly preferences = inject(PreferencesService);
 
   update(ctx: UserContext, { user, additionalFields }: UpdateProfileInfo) {
-    return this.users
-      .ask((provider) => provider.updateUserInfo(user, additionalFields))
+    return this.member
+      .ask(this.users, (provider) => provider.updateUserInfo(user, additionalFields))
       .pipe(tap((updated) => updated && ctx.patchState({ user: updated })));
   }
 
@@ -46,15 +46,14 @@ export class MemberAccount {
 
   private forgetMember(ctx: UserContext) {
     this.member.leave();
+    // At once, so that nothing is asked for the member any more.
+    ctx.patchState({ ...withoutMember, user: { userID: null, isGuest: true } });
+    // The name under which a member's group order lines stand.
+    sessionStorage.removeItem('guestName');
     this.store.dispatch(new ClearOrder());
     return this.tokens.clearProviderTokens().pipe(
       switchMap(() => this.store.dispatch(new InitializeUser())),
       switchMap(() => this.preferences.remove('seenOnboarding')),
-      tap(() => {
-        // The name under which a member's group order lines stand.
-        sessionStorage.removeItem('guestName');
-        ctx.patchState(withoutMember);
-      }),
     );
   }
 }

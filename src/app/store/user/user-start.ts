@@ -11,7 +11,7 @@ import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { MessagingService } from '@app/core/providers/messaging.service';
 import { UserService } from '@app/core/providers/user.service';
-import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
+import { Failure, isRefusal } from '@app/core/texts/vendor-failure';
 import { UserProvider } from '@app/integrations/records/providers/user-provider';
 import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -44,6 +44,9 @@ import {
 } from 'rxjs';
 import { CurrentMember } from './current-member';
 import { withoutMember } from './without-member';
+
+/** Marks a tab in which the visit could not begin. */
+const startedOver = 'startedOver';
 
 /** Finds out who uses the app: a member whom the vendor remembers, or a guest. */
 @Injectable({ providedIn: 'root' })
@@ -78,7 +81,7 @@ export class UserStart {
   private beginWith(provider: UserProvider, ctx: UserContext) {
     return defer(() => provider.getLoggedInUserInfo()).pipe(
       switchMap((user) => (user ? this.restore(user, ctx) : this.openGuestSession(provider, ctx))),
-      catchError((failure) => this.startOver(ctx, failure)),
+      catchError((failure) => this.goOnAfter(failure, ctx)),
     );
   }
 
@@ -96,6 +99,7 @@ export class UserStart {
     ]).pipe(
       tap(([loyalty, messaging]) => {
         ctx.patchState({ user });
+        sessionStorage.removeItem(startedOver);
         if (loyalty && !user.isGuest) this.loadMember(user.userID);
         if (messaging) this.store.dispatch(new RegisterForPushNotifications());
       }),
@@ -140,22 +144,29 @@ export class UserStart {
   }
 
   private beginAsGuest(userID: string | null, ctx: UserContext) {
-    return this.tokens
-      .clearProviderTokens()
-      .pipe(tap(() => ctx.patchState({ ...withoutMember, user: { userID, isGuest: true } })));
+    return this.tokens.clearProviderTokens().pipe(tap(() => this.showGuest(userID, ctx)));
   }
 
-  /**
-   * Starts again without the tokens that may have been in the way; once, since they aren't when it fails again. When
-   * the vendor only didn't answer, the member stays signed in.
-   */
-  private startOver(ctx: UserContext, failure: Failure) {
-    const key = 'startedOver';
-    if (sessionStorage.getItem(key)) return this.beginAsGuest(null, ctx);
+  private showGuest(userID: string | null, ctx: UserContext): void {
+    ctx.patchState({ ...withoutMember, user: { userID, isGuest: true } });
+  }
 
-    sessionStorage.setItem(key, 'true');
-    const tokens$: Observable<unknown> = isUnanswered(failure) ? of(null) : this.tokens.clearProviderTokens();
-    return tokens$.pipe(
+  /** Only a refusal costs the member the tokens. Those who have just signed in stay members all the same. */
+  private goOnAfter(failure: Failure, ctx: UserContext): Observable<unknown> {
+    if (isRefusal(failure)) return this.startOver(ctx, this.tokens.clearProviderTokens());
+
+    const { user } = ctx.getState();
+    return user && !user.isGuest ? this.restore(user, ctx) : this.startOver(ctx, of(undefined));
+  }
+
+  /** Once, since what was in the way may be gone by then. When it isn't, the visit is a guest's. */
+  private startOver(ctx: UserContext, preparation: Observable<void>) {
+    if (sessionStorage.getItem(startedOver)) {
+      this.store.dispatch(new InitializeOrder(null));
+      return preparation.pipe(tap(() => this.showGuest(null, ctx)));
+    }
+    sessionStorage.setItem(startedOver, 'true');
+    return preparation.pipe(
       switchMap(() => this.network.networkStatus$),
       filter((isOnline) => isOnline),
       take(1),

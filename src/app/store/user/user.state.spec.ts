@@ -5,6 +5,7 @@ import { PreferencesService } from '@app/core/platform/preferences.service';
 import {
   CreateAccount,
   DeleteAccount,
+  InitializeUser,
   LogOut,
   SetPastOrders,
   SetSavedCards,
@@ -106,13 +107,14 @@ describe('a member', () => {
 describe('a visit that can’t begin', () => {
   const restart = vi.fn();
   const providers = [{ provide: AppRestartService, useValue: { restart } }];
-  const failToRestore = (status: number) => answerNext({ call: 'GET .*/users/[^/]+$', status });
+  const failToRestore = (answer: { status: number; body?: object }) =>
+    answerNext({ call: 'GET .*/users/[^/]+$', ...answer });
   beforeEach(() => restart.mockClear());
 
   it('starts over once without the tokens, then goes on as a guest’s', async () => {
     await signUp();
 
-    await failToRestore(403);
+    await failToRestore({ status: 403 });
     const { preferences } = await visit({ providers });
     expect(restart).toHaveBeenCalledTimes(1);
     expect(await preferences.get(token)).toBeNull();
@@ -123,12 +125,30 @@ describe('a visit that can’t begin', () => {
     expect(app.user().user).toEqual(guest);
   });
 
-  it('keeps the member signed in when the vendor was only out of reach', async () => {
+  it.each([
+    ['is out of reach', { status: 502 }],
+    ['has a fault, and says so', { status: 500, body: { num: 200, message: 'Internal error' } }],
+    ['has no time', { status: 429 }],
+  ])('goes on as a guest’s while the vendor %s, and the member stays signed in', async (_case, answer) => {
     const { email } = await signUp();
 
-    await failToRestore(502);
+    await failToRestore(answer);
     await visit({ providers });
     expect(restart).toHaveBeenCalledTimes(1);
+
+    await failToRestore(answer);
+    const app = await visit({ providers });
+    expect(restart).toHaveBeenCalledTimes(1);
+    expect(app.user().user).toEqual(guest);
+
     expect((await visit()).user().user).toMatchObject({ email });
+  });
+
+  it('stays a member’s when the vendor fails right after the sign-in', async () => {
+    const { app, email } = await signUp();
+    await failToRestore({ status: 502 });
+    await app.do(new InitializeUser());
+    await app.settled();
+    expect(app.user()).toMatchObject({ user: { email }, pastOrders: [] });
   });
 });
