@@ -5,6 +5,7 @@ import { GeoService } from '@app/core/geo/geo.service';
 import { IsNanPipe, StreetAddressPipe } from '@app/core/pipes/text.pipes';
 import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { LocationService } from '@app/core/providers/location.service';
+import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
@@ -14,7 +15,6 @@ import { LocationBadgeComponent } from '../location-badge.component';
 import { OrderTextPipe } from '../order-text.pipe';
 import { HandoffChoiceComponent } from './handoff-choice.component';
 import { handoffLine } from './handoff-line';
-import { LocalTimePipe } from './local-time.pipe';
 import { LocationCardSkeletonComponent } from './location-card-skeleton.component';
 import { todaysPickup } from './pickup-window';
 
@@ -181,8 +181,8 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
     }
   }
 
-  private setTimes({ pickupHours }: Location): void {
-    const pickup = todaysPickup(pickupHours);
+  private setTimes(location: Location): void {
+    const pickup = todaysPickup(location);
     this.pickupStart = pickup?.start ?? null;
     this.pickupEnd = pickup?.end ?? null;
   }

@@ -1,20 +1,29 @@
 import { todaysPickup } from './pickup-window';
 
+/** All times are those of the restaurant, five hours behind UTC. */
+const at = (time: string) => new Date(`2026-03-${time}-05:00`);
 const day = (date: number, opening: string, closing: string) => ({
-  start: new Date(`2026-03-${date}T${opening}`),
-  end: new Date(`2026-03-${date}T${closing}`),
+  start: at(`${date}T${opening}`),
+  end: at(`${date}T${closing}`),
 });
 const lunch = day(10, '11:00', '14:00');
 const dinner = day(10, '17:00', '21:00');
+const tomorrow = day(11, '11:00', '14:00');
 const nextWeek = day(17, '11:00', '14:00');
-const lateNight = { start: new Date('2026-03-09T18:00'), end: new Date('2026-03-10T02:00') };
+const lateNight = { start: at('09T18:00'), end: at('10T02:00') };
 
-it.each([
-  ['the period under way', [lunch, dinner], '2026-03-10T17:00', dinner],
-  ['between two periods, the first', [lunch, dinner], '2026-03-10T15:30', lunch],
-  ['after midnight, the night before', [lateNight, lunch], '2026-03-10T01:00', lateNight],
-  ['closed today, open on the same weekday next week', [nextWeek], '2026-03-10T12:00', null],
-  ['read without hours', null, '2026-03-10T12:00', null],
-])('%s', (_, hours, now, expected) => {
-  expect(todaysPickup(hours, new Date(now))).toBe(expected);
+describe.each(['Pacific/Honolulu', 'America/New_York', 'Asia/Tokyo'])('on a device in %s', (zone) => {
+  beforeEach(() => void vi.stubEnv('TZ', zone));
+  afterEach(() => void vi.unstubAllEnvs());
+
+  it.each([
+    ['the period under way', [lunch, dinner], '10T17:00', dinner],
+    ['between two periods, the first', [lunch, dinner], '10T15:30', lunch],
+    ['after midnight, the night before', [lateNight, lunch], '10T01:00', lateNight],
+    ['closed today, open tomorrow', [tomorrow], '10T12:00', null],
+    ['closed today, open on the same weekday next week', [nextWeek], '10T12:00', null],
+    ['read without hours', null, '10T12:00', null],
+  ])('%s', (_, pickupHours, now, expected) => {
+    expect(todaysPickup({ pickupHours, utcOffset: '-5' }, at(now))).toBe(expected);
+  });
 });

@@ -1,18 +1,19 @@
-import { TimeFrame } from '@app/integrations/records/location';
+import { DateTime } from '@app/core/time/date-time';
+import { Location, TimeFrame } from '@app/integrations/records/location';
 
-/** When orders can be picked up today: the period under way, else the first one of the day. */
-export function todaysPickup(hours: TimeFrame[] | null, now = new Date()): TimeFrame | null {
+/** When orders can be picked up today: the period under way, else the first one of the restaurant's day. */
+export function todaysPickup(
+  { pickupHours, utcOffset }: Pick<Location, 'pickupHours' | 'utcOffset'>,
+  now = new Date(),
+): TimeFrame | null {
+  const today = new DateTime(now, utcOffset);
   return (
-    hours?.find((frame) => doesOverlap(frame, now)) ??
-    hours?.find(({ start }) => isSameDay(start, now)) ??
+    pickupHours?.find((frame) => doesOverlap(frame, now)) ??
+    pickupHours?.find(({ start }) => today.isSameDay(start)) ??
     null
   );
 }
 
 function doesOverlap({ start, end }: TimeFrame, now: Date): boolean {
   return start <= now && now < end;
-}
-
-function isSameDay(one: Date, other: Date): boolean {
-  return one.toDateString() === other.toDateString();
 }

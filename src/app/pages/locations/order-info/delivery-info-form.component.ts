@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { StreetAddressPipe } from '@app/core/pipes/text.pipes';
+import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { Location, TimeFrame } from '@app/integrations/records/location';
-import { LocalTimePipe } from '../location-card/local-time.pipe';
 import { ChosenAddressComponent } from './chosen-address.component';
 import { DeliveryFieldsComponent } from './delivery-fields.component';
 import { DeliveryFormBaseComponent } from './delivery-form-base.component';
