@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { isRefusal } from '@app/core/texts/vendor-failure';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetLocationByID, SetLocationBySlug } from '@app/store/catalogue/location.actions';
@@ -11,16 +12,21 @@ export class LocationResolver {
   private readonly store = inject(AppStore);
   private readonly navigation = inject(NavigationService);
 
+  /** The restaurant asked for last couldn't be read, though there may well be one. */
+  isOutOfReach = false;
+
   /** `name`: its slug or id. */
   resolve(name: string): Observable<Location | null> {
     const isSlug = isNaN(Number(name));
     return this.store.dispatch(isSlug ? new SetLocationBySlug(name) : new SetLocationByID(name)).pipe(
       map(({ location }) => location.selectedLocation),
       tap((location) => {
+        this.isOutOfReach = false;
         if (!location || location.isHidden) this.navigation.navigateTo404Page();
       }),
       catchError((failure) => {
-        this.navigation.navigateTo404Page();
+        this.isOutOfReach = !isRefusal(failure);
+        if (!this.isOutOfReach) this.navigation.navigateTo404Page();
         return of(failure);
       }),
     );

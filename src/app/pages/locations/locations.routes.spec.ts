@@ -1,7 +1,10 @@
 import { Router } from '@angular/router';
 import { HandoffType } from '@app/integrations/records/handoff-type';
+import { answerNext } from '@testing/answer-next';
 import { home, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
+import { LocationResolver } from './location.resolver';
 
 it.each([
   ['/locations/nowhere', '/404'],
@@ -13,6 +16,20 @@ it.each([
   const router = (await startApp()).inject(Router);
   await router.navigateByUrl(path);
   await vi.waitFor(() => expect(router.url).toBe(expected));
+});
+
+it.each([429, 503])('stays at a restaurant that answers %s, and shows it when it can', async (status) => {
+  const app = await startApp();
+  const router = app.inject(Router);
+  const resolver = app.inject(LocationResolver);
+  await answerNext({ call: 'GET .*/restaurants/101$', status });
+
+  await router.navigateByUrl('/locations/riverside');
+  await app.settled();
+  expect([router.url, resolver.isOutOfReach]).toEqual(['/locations/riverside', true]);
+
+  expect(await firstValueFrom(resolver.resolve('riverside'))).toMatchObject({ locationID: '101' });
+  expect(resolver.isOutOfReach).toBe(false);
 });
 
 it('keeps guests who have their order delivered at the menu, unless they want to switch', async () => {

@@ -8,7 +8,6 @@ import { MetaService } from '@app/core/navigation/meta.service';
 import { ContentLocation } from '@app/integrations/records/cms/content-location';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
-import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { Observable, catchError, filter, map, of, switchMap } from 'rxjs';
 import { LocationResolver } from '../location.resolver';
@@ -31,7 +30,6 @@ export abstract class LocationDetailsBaseComponent implements OnInit {
 
   ngOnInit(): void {
     this.meta.resetToDefault();
-    this.store.dispatch([new UpdateTitle('location details'), new SetRouteBack('/locations')]);
     this.route.params
       .pipe(
         map(({ id }) => id),

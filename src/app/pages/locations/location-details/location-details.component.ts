@@ -1,23 +1,68 @@
 import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { Subject, exhaustMap, filter, interval, merge } from 'rxjs';
+import { LocationResolver } from '../location.resolver';
 import { DesktopLocationDetailsComponent } from './desktop-location-details.component';
 import { MobileLocationDetailsComponent } from './mobile-location-details.component';
 
 @Component({
   selector: 'app-location-details',
-  imports: [DesktopLocationDetailsComponent, MobileLocationDetailsComponent],
+  imports: [
+    BusyButtonComponent,
+    DesktopLocationDetailsComponent,
+    EmptyStateComponent,
+    MobileLocationDetailsComponent,
+  ],
   template: `
-    @switch (mode.mode) {
-      @case ('mobile') {
-        <app-mobile-location-details />
-      }
-      @case ('desktop') {
-        <app-desktop-location-details />
+    @if (resolver.isOutOfReach) {
+      <app-empty-state icon="bi-wifi-off" role="status">
+        <h1>We lost the connection</h1>
+        <p>We keep trying to reach this restaurant.</p>
+        <button type="button" class="ov-primary-btn" [appBusy]="isTrying" (click)="tryAgain()">
+          Try Again
+        </button>
+      </app-empty-state>
+    } @else {
+      @switch (mode.mode) {
+        @case ('mobile') {
+          <app-mobile-location-details />
+        }
+        @case ('desktop') {
+          <app-desktop-location-details />
+        }
       }
     }
   `,
   styleUrl: '../full-page.scss',
 })
 export class LocationDetailsComponent {
+  private readonly route = inject(ActivatedRoute);
+  protected readonly resolver = inject(LocationResolver);
   protected readonly mode = inject(ModeService);
+
+  private readonly attempts = new Subject<void>();
+  /** The guest asked for it. */
+  protected isTrying = false;
+
+  constructor() {
+    inject(AppStore).dispatch([new UpdateTitle('location details'), new SetRouteBack('/locations')]);
+    merge(this.attempts, interval(5000))
+      .pipe(
+        filter(() => this.resolver.isOutOfReach),
+        exhaustMap(() => this.resolver.resolve(this.route.snapshot.params['id'])),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => (this.isTrying = false));
+  }
+
+  protected tryAgain(): void {
+    this.isTrying = true;
+    this.attempts.next();
+  }
 }
