@@ -10,7 +10,7 @@ export const SitemapGuard: CanActivateFn = () =>
     .getProjectKey()
     .pipe(
       map((key) => {
-        location.href = `${environment.domainAPI}/frontend/${key}/sitemap.xml`;
+        location.replace(`${environment.domainAPI}/frontend/${key}/sitemap.xml`);
         return true;
       }),
     );
