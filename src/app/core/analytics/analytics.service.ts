@@ -30,12 +30,12 @@ export class AnalyticsService {
   private readonly store = inject(AppStore);
   private readonly platform = inject(PlatformService);
   private readonly scripts = inject(ScriptLoaderService);
-  private readonly push = inject(OneSignalService);
+  private readonly oneSignal = inject(OneSignalService);
   private readonly page = window as TrackedPage;
   private settings?: MainSettings;
 
   constructor() {
-    this.push.addTrigger('prompt_ios', 'true');
+    this.oneSignal.addTrigger('prompt_ios', 'true');
     inject(Router).events.subscribe((event) => {
       if (event instanceof NavigationEnd) this.reportPage(event);
     });
@@ -101,7 +101,7 @@ export class AnalyticsService {
     this.report(location, (events) => events.purchase(order));
     if (this.platform.isNative) {
       const { purchaseTags } = await import('./push-tags');
-      this.push.sendTags(purchaseTags(order, location));
+      this.oneSignal.sendTags(purchaseTags(order, location));
     }
   }
 
@@ -111,7 +111,7 @@ export class AnalyticsService {
   }
 
   oneSignalUserInfo(guest: CardDetails): void {
-    this.push.sendTags({
+    this.oneSignal.sendTags({
       first_name: guest.firstName,
       last_name: guest.lastName,
       email: guest.emailAddress,
@@ -122,7 +122,7 @@ export class AnalyticsService {
 
   private reportPage({ url, urlAfterRedirects }: NavigationEnd): void {
     const pageName = withoutTokens(url);
-    this.push.sendTags({ page_name: pageName });
+    this.oneSignal.sendTags({ page_name: pageName });
     if (this.settings?.fb_pixel) {
       this.page.fbq?.('track', 'PageView');
     }

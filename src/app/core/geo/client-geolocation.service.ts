@@ -16,8 +16,8 @@ export class ClientGeolocationService {
   private readonly store = inject(AppStore);
   private readonly platform = inject(PlatformService);
   private readonly geolocation = inject(GeolocationService);
-  private readonly dialog = inject(NativeDialogService);
-  private readonly tracking = inject(NativeIntegrationService);
+  private readonly nativeDialog = inject(NativeDialogService);
+  private readonly arrivals = inject(NativeIntegrationService);
 
   /** Calls one of the two, or none where the device can't tell whether it may be asked. */
   async getClientLocation(
@@ -31,12 +31,12 @@ export class ClientGeolocationService {
     // Android wants to be told what the position is for, before its own question.
     const isOpen = permission === 'prompt' || permission === 'prompt-with-rationale';
     if (setup.customer_tracking_provider !== 'none' && this.platform.name === 'android' && isOpen) {
-      await this.dialog.alert('Location Usage', disclosure);
+      await this.nativeDialog.alert('Location Usage', disclosure);
     }
 
     const options = { enableHighAccuracy: true, timeout: 5000, maximumAge: 30_000 };
     await this.geolocation.getCurrentPosition(options).then((position) => {
-      if (setup.customer_tracking_provider === 'radar') this.tracking.requestLocationPermissionsOnce();
+      if (setup.customer_tracking_provider === 'radar') this.arrivals.requestLocationPermissionsOnce();
       onSuccess(position);
     }, onError);
   }

@@ -25,7 +25,7 @@ export class FlybuyService implements CustomerTrackingProvider {
   private readonly plugin = inject(flybuyPlugin)();
   private readonly api = inject(FlybuyAPIService);
   private readonly mapping = inject(FlybuyMappingService);
-  private readonly orders = inject(OrderService);
+  private readonly orderService = inject(OrderService);
   private readonly push = inject(PushNotificationsService);
   private readonly preferences = inject(PreferencesService);
 
@@ -90,7 +90,7 @@ export class FlybuyService implements CustomerTrackingProvider {
         eta_seconds: 0,
       })
       .pipe(
-        switchMap(() => this.orders.getService()),
+        switchMap(() => this.orderService.getService()),
         switchMap((provider) => provider?.getCurrentOrder(null) ?? of(null)),
       );
   }

@@ -25,7 +25,7 @@ export class OloSSOService {
   private readonly api = inject(OloAPIService);
   private readonly mapping = inject(OloMappingService);
   private readonly session = inject(OloSessionService);
-  private readonly users = inject(UserService);
+  private readonly userService = inject(UserService);
 
   /** Several ask for the same sign-in at once; they share one link. */
   readonly completeSSOLogin = cached(
@@ -47,7 +47,7 @@ export class OloSSOService {
 
   /** Whatever became of the one before, each sign-in is linked, and once. */
   linkSignIns(): void {
-    this.users
+    this.userService
       .ask((provider) =>
         provider.getSSOLoginSubject().pipe(
           filter((sso): sso is SSOLogin => !!sso?.token),

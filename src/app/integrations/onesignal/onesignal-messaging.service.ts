@@ -9,7 +9,7 @@ export class OneSignalMessagingService implements MessagingProvider {
   readonly key = 'onesignal';
 
   private readonly store = inject(AppStore);
-  private readonly push = inject(OneSignalService);
+  private readonly oneSignal = inject(OneSignalService);
 
   /** Answers true even where there is nothing to register with. */
   registerApp() {
@@ -17,7 +17,7 @@ export class OneSignalMessagingService implements MessagingProvider {
       .whenSet(({ app }) => app.mainSettings)
       .pipe(
         switchMap(async ({ onesignal_app_id: appID }) => {
-          if (appID) await this.push.register(appID);
+          if (appID) await this.oneSignal.register(appID);
           return true;
         }),
       );

@@ -13,7 +13,7 @@ export class RadarService implements CustomerTrackingProvider {
   readonly key = 'radar';
 
   private readonly isNative = inject(PlatformService).isNative;
-  private readonly native = inject(NativeIntegrationService);
+  private readonly arrivals = inject(NativeIntegrationService);
   private readonly keys = inject(KeyService);
   private order: Order | null = null;
   private trip!: CarTripRequest;
@@ -36,7 +36,7 @@ export class RadarService implements CustomerTrackingProvider {
   }
 
   startOrderTracking(): Observable<string> {
-    return this.isNative ? defer(() => this.native.startCarTrip(this.trip)) : of('web');
+    return this.isNative ? defer(() => this.arrivals.startCarTrip(this.trip)) : of('web');
   }
 
   /** The plugin watches the phone by itself. */
@@ -47,6 +47,6 @@ export class RadarService implements CustomerTrackingProvider {
   }
 
   stopTracking(): void {
-    if (this.isNative) this.native.stopTracking();
+    if (this.isNative) this.arrivals.stopTracking();
   }
 }

@@ -20,7 +20,7 @@ const defaults: StoreModel = {
 @Injectable({ providedIn: 'root' })
 export class AppStore {
   private readonly store = inject(Store);
-  private readonly errors = inject(ErrorHandler);
+  private readonly errorHandler = inject(ErrorHandler);
   private readonly zone = inject(NgZone);
 
   get snapshot(): StoreModel {
@@ -62,7 +62,7 @@ export class AppStore {
         error: (error) => {
           outcome.error(error);
           // A handler can fail before its dispatcher had the chance to subscribe.
-          queueMicrotask(() => awaited || this.errors.handleError(error));
+          queueMicrotask(() => awaited || this.errorHandler.handleError(error));
         },
       });
     return defer(() => {

@@ -24,8 +24,8 @@ type LoadedField = 'menu' | 'selectedCategory' | 'selectedProduct';
 @Injectable()
 export class MenuState implements NgxsOnInit {
   private readonly store = inject(AppStore);
-  private readonly menus = inject(MenuProviderService);
-  private readonly content = inject(ContentProviderService);
+  private readonly menuProvider = inject(MenuProviderService);
+  private readonly cms = inject(ContentProviderService);
   private readonly analytics = inject(AnalyticsService);
 
   private readonly wanted: Partial<Record<LoadedField, { subject: string; handoffType: HandoffType }>> = {};
@@ -62,7 +62,7 @@ export class MenuState implements NgxsOnInit {
   @Action(SetProduct)
   setProduct(ctx: MenuContext, { locationID, categoryName, productName, handoffType }: SetProduct) {
     const isWanted = this.want(ctx, 'selectedProduct', handoffType, locationID, categoryName, productName);
-    return this.menus
+    return this.menuProvider
       .ask((provider) =>
         provider.getMenuByHandoffType(locationID, handoffType).pipe(
           filter(isWanted),
@@ -83,9 +83,9 @@ export class MenuState implements NgxsOnInit {
   /** The menu for guests who haven't chosen a restaurant. */
   @Action(SetStaticMenu)
   setStaticMenu(ctx: MenuContext) {
-    return this.menus
+    return this.menuProvider
       .ask((provider) =>
-        this.content.getService().pipe(
+        this.cms.getService().pipe(
           switchMap((cms) => cms.getLocations()),
           map((locations) => locations.find(({ is_static_menu }) => is_static_menu)),
           switchMap((location) =>
@@ -103,7 +103,7 @@ export class MenuState implements NgxsOnInit {
 
   private loadMenu(ctx: MenuContext, location: string, handoffType: HandoffType): Observable<Menu> {
     const isWanted = this.want(ctx, 'menu', handoffType, location);
-    return this.menus
+    return this.menuProvider
       .ask((provider) => provider.getMenuByHandoffType(location, handoffType))
       .pipe(
         map(arranged),
@@ -120,7 +120,7 @@ export class MenuState implements NgxsOnInit {
     { categoryID, products }: Category,
   ): Observable<Product[]> {
     if (!products.length) return of([]);
-    return this.menus.ask((provider) =>
+    return this.menuProvider.ask((provider) =>
       forkJoin(
         products.map(({ productID }) =>
           provider.getProduct(location, handoffType, menuID, categoryID, productID),

@@ -9,7 +9,7 @@ import { CurrentMember } from './current-member';
 /** The loyalty program's messages. Whatever is done with them, the vendor answers the whole list. */
 @Injectable({ providedIn: 'root' })
 export class Inbox {
-  private readonly loyalty = inject(LoyaltyService);
+  private readonly loyaltyService = inject(LoyaltyService);
   private readonly member = inject(CurrentMember);
 
   load(ctx: UserContext) {
@@ -29,7 +29,7 @@ export class Inbox {
     request: (provider: LoyaltyProvider, userID: string | null) => Observable<InboxMessage[]>,
   ) {
     return this.member
-      .ask(this.loyalty, request)
+      .ask(this.loyaltyService, request)
       .pipe(tap((inboxMessages) => ctx.patchState({ inboxMessages })));
   }
 }

@@ -26,30 +26,30 @@ const hiddenActivity = [
 @Injectable({ providedIn: 'root' })
 export class LoyaltyAccount {
   private readonly store = inject(AppStore);
-  private readonly loyalty = inject(LoyaltyService);
+  private readonly loyaltyService = inject(LoyaltyService);
   private readonly member = inject(CurrentMember);
 
   loadBalances(ctx: UserContext, userID: string | null) {
     return this.member
-      .ask(this.loyalty, (provider) => provider.getPointsBalance(userID))
+      .ask(this.loyaltyService, (provider) => provider.getPointsBalance(userID))
       .pipe(tap((rewardPoints) => ctx.patchState({ rewardPoints })));
   }
 
   loadOffers(ctx: UserContext, userID: string | null) {
     return this.member
-      .ask(this.loyalty, (provider) => provider.getOffers(userID))
+      .ask(this.loyaltyService, (provider) => provider.getOffers(userID))
       .pipe(tap((offers) => ctx.patchState({ offers })));
   }
 
   loadRewards(ctx: UserContext) {
     return this.member
-      .ask(this.loyalty, (provider, userID) => provider.getAvailableLoyaltyRewards?.(userID) ?? EMPTY)
+      .ask(this.loyaltyService, (provider, userID) => provider.getAvailableLoyaltyRewards?.(userID) ?? EMPTY)
       .pipe(tap((loyaltyRewards) => ctx.patchState({ loyaltyRewards })));
   }
 
   loadActivity(ctx: UserContext) {
     return this.member
-      .ask(this.loyalty, (provider) => provider.getLoyaltyActivity())
+      .ask(this.loyaltyService, (provider) => provider.getLoyaltyActivity())
       .pipe(
         tap((events) =>
           ctx.patchState({ activity: events?.filter(({ type }) => !hiddenActivity.includes(type)) ?? null }),
@@ -59,18 +59,18 @@ export class LoyaltyAccount {
 
   loadPurchaseableRewards(ctx: UserContext) {
     return this.member
-      .ask(this.loyalty, (provider) => provider.getPurchaseableRewards())
+      .ask(this.loyaltyService, (provider) => provider.getPurchaseableRewards())
       .pipe(tap((purchaseableRewards) => ctx.patchState({ purchaseableRewards })));
   }
 
   loadTransferPermission(ctx: UserContext) {
     return this.member
-      .ask(this.loyalty, (provider) => provider.canTransferGiftCardToAccount())
+      .ask(this.loyaltyService, (provider) => provider.canTransferGiftCardToAccount())
       .pipe(tap((allowsTransferToLoyalty) => ctx.patchState({ allowsTransferToLoyalty })));
   }
 
   loadLocations(ctx: UserContext) {
-    return this.loyalty
+    return this.loyaltyService
       .ask((provider) => provider.getLoyaltyLocations())
       .pipe(
         tap((locations) =>
@@ -83,14 +83,14 @@ export class LoyaltyAccount {
 
   checkIn(ctx: UserContext) {
     return this.member
-      .ask(this.loyalty, (provider) => provider.checkInAtStore())
+      .ask(this.loyaltyService, (provider) => provider.checkInAtStore())
       .pipe(tap((checkInCode) => ctx.patchState({ checkInCode })));
   }
 
   /** Punchh gives a code of its own for each redemption, which is shown again as long as there is one. */
   redeemInStore(ctx: UserContext, reward: Reward) {
     return this.member
-      .ask(this.loyalty, (provider): Observable<Reward> => {
+      .ask(this.loyaltyService, (provider): Observable<Reward> => {
         if (!isProvider(provider, 'punchh-olo')) return of(reward);
         return this.store.dispatch(new SetLoyaltyActivity()).pipe(
           switchMap(({ user }) => {
@@ -109,18 +109,18 @@ export class LoyaltyAccount {
 
   redeemPoints(points: number) {
     return this.member
-      .ask(this.loyalty, (provider) => provider.redeemBankedPoints(points))
+      .ask(this.loyaltyService, (provider) => provider.redeemBankedPoints(points))
       .pipe(switchMap(() => this.store.dispatch(new SetLoyaltyActivity())));
   }
 
   returnPoints(reward: Reward) {
     return this.member
-      .ask(this.loyalty, (provider) => provider.voidBankedPoints(reward))
+      .ask(this.loyaltyService, (provider) => provider.voidBankedPoints(reward))
       .pipe(switchMap(() => this.store.dispatch(new SetLoyaltyActivity())));
   }
 
   creditScan(barcode: string) {
-    return this.member.ask(this.loyalty, (provider, userID) =>
+    return this.member.ask(this.loyaltyService, (provider, userID) =>
       provider
         .redeemPointsFromScanner(barcode)
         .pipe(switchMap(() => this.store.dispatch(new SetRewardsBalances(userID)))),
@@ -129,7 +129,7 @@ export class LoyaltyAccount {
 
   purchase({ reward, variation }: PurchaseReward) {
     return this.member
-      .ask(this.loyalty, (provider) => provider.purchaseReward(reward, variation))
+      .ask(this.loyaltyService, (provider) => provider.purchaseReward(reward, variation))
       .pipe(
         map((isPurchased) => {
           this.store.dispatch(new SetLoyaltyRewards());
@@ -139,7 +139,7 @@ export class LoyaltyAccount {
   }
 
   transferGiftCard(from: StoredValueCardInfo) {
-    return this.member.ask(this.loyalty, (provider, userID) =>
+    return this.member.ask(this.loyaltyService, (provider, userID) =>
       provider.transferGiftCardBalanceToAccount(from).pipe(
         switchMap(({ success }) => {
           if (success) return this.store.dispatch(new SetRewardsBalances(userID));

@@ -14,14 +14,14 @@ import { withoutMember } from './without-member';
 @Injectable({ providedIn: 'root' })
 export class MemberAccount {
   private readonly store = inject(AppStore);
-  private readonly users = inject(UserService);
+  private readonly userService = inject(UserService);
   private readonly member = inject(CurrentMember);
   private readonly tokens = inject(TokenManagerService);
   private readonly preferences = inject(PreferencesService);
 
   update(ctx: UserContext, { user, additionalFields }: UpdateProfileInfo) {
     return this.member
-      .ask(this.users, (provider) => provider.updateUserInfo(user, additionalFields))
+      .ask(this.userService, (provider) => provider.updateUserInfo(user, additionalFields))
       .pipe(tap((updated) => updated && ctx.patchState({ user: updated })));
   }
 
@@ -29,7 +29,7 @@ export class MemberAccount {
     return this.store
       .whenSet(({ user }) => user.user)
       .pipe(
-        switchMap(({ userID }) => this.users.ask((provider) => provider.logOut(userID))),
+        switchMap(({ userID }) => this.userService.ask((provider) => provider.logOut(userID))),
         switchMap(() => this.forgetMember(ctx)),
       );
   }
@@ -37,7 +37,7 @@ export class MemberAccount {
   /** The vendor may refuse to sign out a member who is gone. On the device the account ends all the same. */
   delete(ctx: UserContext) {
     const userID = ctx.getState().user?.userID ?? null;
-    return this.users
+    return this.userService
       .ask((provider) => provider.deleteAccount(userID))
       .pipe(
         switchMap(() => this.store.dispatch(new LogOut()).pipe(catchError(() => this.forgetMember(ctx)))),

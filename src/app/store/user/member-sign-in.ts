@@ -27,7 +27,7 @@ import { CurrentMember } from './current-member';
 @Injectable({ providedIn: 'root' })
 export class MemberSignIn {
   private readonly store = inject(AppStore);
-  private readonly users = inject(UserService);
+  private readonly userService = inject(UserService);
   private readonly member = inject(CurrentMember);
   private readonly analytics = inject(AnalyticsService);
   private readonly passwords = inject(SavePasswordService);
@@ -63,7 +63,7 @@ export class MemberSignIn {
 
   withNewAccount(ctx: UserContext, { newAccount, additionalFields }: CreateAccount) {
     return this.member
-      .ask(this.users, (provider) => provider.createAccount(newAccount, additionalFields))
+      .ask(this.userService, (provider) => provider.createAccount(newAccount, additionalFields))
       .pipe(
         tap((user) => {
           this.analytics.analyticsOnSignIn('sign_up', 'email');
@@ -74,13 +74,13 @@ export class MemberSignIn {
   }
 
   connectFacebook({ email, accessToken, userID }: ConnectWithFacebook) {
-    return this.users
+    return this.userService
       .ask((provider) => provider.connectWithFacebook(email, accessToken, userID))
       .pipe(switchMap(() => this.store.dispatch(new InitializeUser())));
   }
 
   connectApple({ appleResponse, redirectURI }: ConnectWithApple) {
-    return this.users
+    return this.userService
       .ask((provider) => provider.connectWithApple(appleResponse, redirectURI))
       .pipe(switchMap(() => this.store.dispatch(new InitializeUser())));
   }
@@ -91,7 +91,9 @@ export class MemberSignIn {
     ...also: object[]
   ): Observable<User> {
     return this.member
-      .ask(this.users, (provider) => logIn(provider).pipe(switchMap((token) => provider.getUserInfo(token))))
+      .ask(this.userService, (provider) =>
+        logIn(provider).pipe(switchMap((token) => provider.getUserInfo(token))),
+      )
       .pipe(
         tap(() => {
           this.analytics.analyticsOnSignIn('login', method);

@@ -9,14 +9,14 @@ import { EMPTY, Observable, filter, map, switchMap, take } from 'rxjs';
 /** Members of a loyalty vendor order from Olo with an account that is linked to theirs. */
 @Injectable({ providedIn: 'root' })
 export class OloLink {
-  private readonly users = inject(UserService);
-  private readonly orders = inject(OrderService);
+  private readonly userService = inject(UserService);
+  private readonly orderService = inject(OrderService);
 
   /** Links the accounts once more; where nothing is to be linked, it completes without an answer. */
   renew(): Observable<unknown> {
-    return this.orders.ask((provider) =>
+    return this.orderService.ask((provider) =>
       isProvider(provider, 'olo')
-        ? this.users.ask(signInForOlo).pipe(switchMap((sso) => provider.completeSSOLogin(sso)))
+        ? this.userService.ask(signInForOlo).pipe(switchMap((sso) => provider.completeSSOLogin(sso)))
         : EMPTY,
     );
   }

@@ -10,7 +10,7 @@ const orderingVendors = ['olo', 'punchh-olo', 'novadine'];
 /** The member's account at the vendor that keeps the orders and cards. */
 @Injectable({ providedIn: 'root' })
 export class OrderAccount {
-  private readonly users = inject(UserService);
+  private readonly userService = inject(UserService);
 
   /**
    * By what that vendor knows the member. Members of a loyalty vendor have an Olo account linked to theirs,
@@ -24,7 +24,7 @@ export class OrderAccount {
     if (!isProvider(provider, 'olo')) return of(userID);
 
     const linkedToken$ = provider.oloAuthToken$.pipe(filter((token) => token !== null));
-    return this.users.getService().pipe(
+    return this.userService.getService().pipe(
       switchMap((users) => {
         if (users && orderingVendors.includes(users.key)) return of(userID);
         return provider.oloAuthToken$.pipe(

@@ -7,13 +7,13 @@ import { OrderAccount } from './order-account';
 
 @Injectable({ providedIn: 'root' })
 export class PastOrders {
-  private readonly history = inject(OrderHistoryService);
+  private readonly orderHistoryService = inject(OrderHistoryService);
   private readonly member = inject(CurrentMember);
   private readonly account = inject(OrderAccount);
 
   load(ctx: UserContext): Observable<unknown> {
     return this.member
-      .ask(this.history, (provider, userID) =>
+      .ask(this.orderHistoryService, (provider, userID) =>
         this.account
           .getID(provider, userID)
           .pipe(switchMap((accountID) => provider.getOrderHistory(accountID))),

@@ -8,12 +8,12 @@ import { CurrentMember } from './current-member';
 /** The friends to whom the member recommended the loyalty program. */
 @Injectable({ providedIn: 'root' })
 export class Referrals {
-  private readonly loyalty = inject(LoyaltyService);
+  private readonly loyaltyService = inject(LoyaltyService);
   private readonly member = inject(CurrentMember);
 
   load(ctx: UserContext) {
     return this.member
-      .ask(this.loyalty, (provider, userID) =>
+      .ask(this.loyaltyService, (provider, userID) =>
         provider.supportsReferrals() ? provider.getReferrals(userID) : EMPTY,
       )
       .pipe(tap((referrals) => ctx.patchState({ referrals, referralsSupported: true })));
@@ -22,7 +22,7 @@ export class Referrals {
   /** Nobody is invited twice. */
   send(ctx: UserContext, { emails, message }: SendReferrals) {
     return this.member
-      .ask(this.loyalty, (provider, userID) => {
+      .ask(this.loyaltyService, (provider, userID) => {
         if (!provider.supportsReferrals()) return EMPTY;
         return provider.getReferrals(userID).pipe(
           switchMap((referrals) => {

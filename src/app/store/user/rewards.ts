@@ -17,13 +17,13 @@ import { CurrentMember } from './current-member';
 @Injectable({ providedIn: 'root' })
 export class Rewards {
   private readonly store = inject(AppStore);
-  private readonly loyalty = inject(LoyaltyService);
-  private readonly orders = inject(OrderService);
+  private readonly loyaltyService = inject(LoyaltyService);
+  private readonly orderService = inject(OrderService);
   private readonly member = inject(CurrentMember);
 
   load(ctx: UserContext, action: SetRewards): Observable<unknown> {
     return this.member
-      .ask(this.loyalty, (provider, memberID) => this.read(provider, memberID, action))
+      .ask(this.loyaltyService, (provider, memberID) => this.read(provider, memberID, action))
       .pipe(
         tap((rewards) => {
           this.stageLinked(rewards);
@@ -40,7 +40,7 @@ export class Rewards {
   }
 
   private read(provider: LoyaltyProvider, memberID: string | null, { userID, locationID }: SetRewards) {
-    return this.orders.getService().pipe(
+    return this.orderService.getService().pipe(
       switchMap((orders) => {
         if (!isProvider(orders, 'olo') || !isProvider(provider, 'paytronix')) {
           return provider.getRewards(userID, locationID);

@@ -14,20 +14,20 @@ import { OrderAccount } from './order-account';
 @Injectable({ providedIn: 'root' })
 export class SavedCards {
   private readonly store = inject(AppStore);
-  private readonly history = inject(OrderHistoryService);
+  private readonly orderHistoryService = inject(OrderHistoryService);
   private readonly member = inject(CurrentMember);
   private readonly account = inject(OrderAccount);
   private readonly oloLink = inject(OloLink);
 
   load(ctx: UserContext, { userID, isAccountPage }: SetSavedCards): Observable<unknown> {
     return this.member
-      .ask(this.history, (provider) => this.read(provider, userID, isAccountPage))
+      .ask(this.orderHistoryService, (provider) => this.read(provider, userID, isAccountPage))
       .pipe(tap((cards) => ctx.patchState({ savedCards: withoutRepeats(cards) })));
   }
 
   /** With the repeats that the list leaves out. */
   delete(card: SavedCard): Observable<unknown> {
-    return this.member.ask(this.history, (provider, userID) => {
+    return this.member.ask(this.orderHistoryService, (provider, userID) => {
       const reload = defer(() => this.store.dispatch(new SetSavedCards(userID, true)));
       return this.read(provider, userID, true).pipe(
         switchMap((cards) =>
@@ -43,7 +43,7 @@ export class SavedCards {
   }
 
   makeDefault(card: SavedCard): Observable<unknown> {
-    return this.member.ask(this.history, (provider, userID) =>
+    return this.member.ask(this.orderHistoryService, (provider, userID) =>
       provider
         .saveCardAsDefault(card)
         .pipe(switchMap(() => this.store.dispatch(new SetSavedCards(userID, true)))),

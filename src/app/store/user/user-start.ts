@@ -52,22 +52,22 @@ const startedOver = 'startedOver';
 @Injectable({ providedIn: 'root' })
 export class UserStart {
   private readonly store = inject(AppStore);
-  private readonly users = inject(UserService);
-  private readonly loyalty = inject(LoyaltyService);
-  private readonly messaging = inject(MessagingService);
-  private readonly content = inject(DirectusService);
+  private readonly userService = inject(UserService);
+  private readonly loyaltyService = inject(LoyaltyService);
+  private readonly messagingService = inject(MessagingService);
+  private readonly directus = inject(DirectusService);
   private readonly tokens = inject(TokenManagerService);
   private readonly preferences = inject(PreferencesService);
   private readonly member = inject(CurrentMember);
   private readonly device = inject(DeviceService);
   private readonly arrivals = inject(NativeIntegrationService);
-  private readonly push = inject(OneSignalService);
+  private readonly oneSignal = inject(OneSignalService);
   private readonly monitoring = inject(SentryService);
   private readonly network = inject(NetworkService);
   private readonly app = inject(AppRestartService);
 
   begin(ctx: UserContext): Observable<unknown> {
-    return this.users.getService().pipe(
+    return this.userService.getService().pipe(
       switchMap((provider) => (provider ? this.beginWith(provider, ctx) : this.beginAsGuest(null, ctx))),
       // Also when the device doesn't let go of a token, there is a visit to begin.
       catchError(() => {
@@ -91,10 +91,10 @@ export class UserStart {
     this.store.dispatch([new InitializeOrder(user.userID), new SetPastOrders()]);
 
     return forkJoin([
-      this.loyalty.getService(),
-      this.messaging.getService(),
+      this.loyaltyService.getService(),
+      this.messagingService.getService(),
       // The restored basket is about to be merged with these.
-      this.content.getLocations(),
+      this.directus.getLocations(),
       this.preferences.set('seenOnboarding', 'true'),
     ]).pipe(
       tap(([loyalty, messaging]) => {
@@ -111,7 +111,7 @@ export class UserStart {
       this.device.getID().then((deviceID) => this.arrivals.setRadarUserID(deviceID));
       return;
     }
-    this.push.sendTags({
+    this.oneSignal.sendTags({
       first_name: user.firstName,
       last_name: user.lastName,
       email: user.email,

@@ -62,8 +62,8 @@ import { UserStart } from './user-start';
 @Injectable()
 export class UserState implements NgxsOnInit {
   private readonly store = inject(AppStore);
-  private readonly users = inject(UserService);
-  private readonly messaging = inject(MessagingService);
+  private readonly userService = inject(UserService);
+  private readonly messagingService = inject(MessagingService);
 
   private readonly start = inject(UserStart);
   private readonly pastOrders = inject(PastOrders);
@@ -101,7 +101,7 @@ export class UserState implements NgxsOnInit {
 
   @Action(RegisterForPushNotifications)
   registerForPush() {
-    return this.messaging.ask((provider) => provider.registerApp());
+    return this.messagingService.ask((provider) => provider.registerApp());
   }
 
   @Action(SetThirdPartyWrapped)
@@ -111,7 +111,7 @@ export class UserState implements NgxsOnInit {
 
   @Action(SetupCateringLink)
   setupCateringLink(ctx: UserContext) {
-    return this.users
+    return this.userService
       .ask((provider) => provider.cateringLink())
       .pipe(tap((cateringLink) => ctx.patchState({ cateringLink })));
   }
@@ -172,17 +172,17 @@ export class UserState implements NgxsOnInit {
 
   @Action(SendPasswordChangeRequest)
   sendPasswordChangeRequest(_ctx: UserContext, { email }: SendPasswordChangeRequest) {
-    return this.users.ask((provider) => provider.forgotPassword(email));
+    return this.userService.ask((provider) => provider.forgotPassword(email));
   }
 
   @Action(SendPasswordResetCode)
   sendPasswordResetCode(_ctx: UserContext, { email }: SendPasswordResetCode) {
-    return this.users.ask((provider) => provider.getResetPasswordCode(email));
+    return this.userService.ask((provider) => provider.getResetPasswordCode(email));
   }
 
   @Action(SendPasswordResetRequest)
   sendPasswordResetRequest(_ctx: UserContext, { password }: SendPasswordResetRequest) {
-    return this.users.ask((provider) => provider.resetPassword(password));
+    return this.userService.ask((provider) => provider.resetPassword(password));
   }
 
   // Cards and orders

@@ -41,7 +41,7 @@ export class AuthService {
   private readonly store = inject(AppStore);
   private readonly injector = inject(Injector);
   private readonly oloLink = inject(OloLink);
-  private readonly content = inject(DirectusService);
+  private readonly directus = inject(DirectusService);
   private readonly navigation = inject(NavigationService);
   private readonly errors = inject(ErrorService);
   private readonly toast = inject(ToastService);
@@ -197,11 +197,11 @@ export class AuthService {
 
   private useVendors(setup: VendorSetup): void {
     this.vendorSetup = setup;
-    this.content
+    this.directus
       .getOloSettings()
       .subscribe((settings) => (this.isWrapped = settings?.wrap_olo_serve ?? false));
     if (setup.loyalty_provider === 'paytronix') {
-      this.content
+      this.directus
         .getPaytronixSettings()
         .subscribe((settings) => (this.isCheckin = settings?.enable_checkin_in_store ?? false));
     }

@@ -9,13 +9,13 @@ import { EMPTY, catchError, distinctUntilChanged, filter, switchMap, tap } from 
  */
 export function followOauthSignIns(): void {
   const navigation = inject(NavigationService);
-  const users = inject(UserService);
+  const userService = inject(UserService);
   navigation.currentURL$
     .pipe(
       distinctUntilChanged(),
       filter((url) => url.startsWith(navigation.getLoginPageSlug()) && !/[?&]code=/.test(url)),
       switchMap(() =>
-        users
+        userService
           .ask((provider) =>
             provider.isOauthEnabled().pipe(
               filter((isEnabled) => isEnabled),
