@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { NavigationEnd, NavigationStart, Router, provideRouter } from '@angular/router';
+import { NavigationEnd, NavigationSkipped, NavigationStart, Router, provideRouter } from '@angular/router';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { routes } from '@app/shell/app.routes';
 import { Store, provideStore } from '@ngxs/store';
 import { startApp } from '@testing/start-app';
+import { filter, firstValueFrom, tap } from 'rxjs';
 
 interface Visit {
   mode?: 'mobile' | 'tableside' | 'kiosk';
@@ -22,8 +23,8 @@ interface Visit {
   isContentOnly?: boolean;
 }
 
-/** Starts the app at this address, and answers where the guest ends up. */
-function visit(address: string, circumstances: Visit): Promise<string> {
+/** Starts the app. What comes back opens an address, and answers where the guest ends up. */
+function begin(circumstances: Visit): (address: string) => Promise<string> {
   const { mode = 'mobile', platform = 'web', user = 'guest', ...rest } = circumstances;
   const { wrap_olo_serve, isContentOnly, hasNoAccounts, ...settings } = rest;
   sessionStorage.setItem('mode', mode);
@@ -61,14 +62,20 @@ function visit(address: string, circumstances: Visit): Promise<string> {
   });
 
   const router = TestBed.inject(Router);
-  const way: string[] = [];
-  return new Promise((resolve, reject) => {
-    router.events.subscribe((event) => {
-      if (event instanceof NavigationStart && way.push(event.url) > 6) reject(new Error(way.join(' → ')));
-      if (event instanceof NavigationEnd) resolve(event.urlAfterRedirects);
-    });
+  return async (address) => {
+    const way: string[] = [];
+    const end = firstValueFrom(
+      router.events.pipe(
+        tap((event) => {
+          if (event instanceof NavigationStart && way.push(event.url) > 6) throw new Error(way.join(' → '));
+        }),
+        filter((event) => event instanceof NavigationEnd || event instanceof NavigationSkipped),
+      ),
+    );
     router.navigateByUrl(address);
-  });
+    await end;
+    return router.url;
+  };
 }
 
 describe('guards', () => {
@@ -101,7 +108,7 @@ describe('guards', () => {
     ['/club', { user: 'member' }, '/club'],
     ['/nowhere', {}, '/404'],
   ])('%s, %o: %s', async (address, circumstances, end) => {
-    expect(await visit(address, circumstances)).toBe(end);
+    expect(await begin(circumstances)(address)).toBe(end);
   });
 
   it('never send anyone in circles', async () => {
@@ -122,8 +129,9 @@ describe('guards', () => {
     );
 
     for (const circumstances of visits) {
+      const open = begin(circumstances);
       for (const address of ['/', '/locations', '/menu', '/profile/rewards', '/welcome']) {
-        await visit(address, circumstances);
+        await open(address);
       }
     }
   });
