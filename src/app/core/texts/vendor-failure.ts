@@ -1,4 +1,5 @@
 import { ProviderError } from '@app/integrations/records/provider-error';
+import { Observable, catchError, throwError } from 'rxjs';
 
 /** A failed request, or an error of our own, which has neither status nor answer. */
 export interface Failure {
@@ -31,20 +32,31 @@ export function oloMessage(failure: Failure): string | undefined {
   return failureShape(failure) === 'olo' ? failure.error?.message : undefined;
 }
 
-/** No word from the vendor: what it was asked to do may be done all the same. */
+/**
+ * Whether what was asked for is done is open: no answer, a server in trouble whatever it says, or an answer that
+ * makes no sense. Only the vendor's refusal is certain.
+ */
 export function isUnanswered(failure: Failure): boolean {
-  const { status = 200 } = failure;
-  return status === 0 || (status >= 500 && failureShape(failure) === 'other');
-}
-
-/** A clear no. A lost connection, an outage or an odd answer says nothing of what was asked for. */
-export function isRefusal(failure: Failure): boolean {
+  if (failure instanceof ProviderError) return !!failure.cause && isUnanswered(failure.cause);
   const { status = 0 } = failure;
-  const isBusy = status === 408 || status === 429;
-  return failure instanceof ProviderError || (status >= 400 && status < 500 && !isBusy);
+  return status < 400 || status >= 500 || status === 408 || status === 429;
 }
 
 /** What was to be read doesn't exist any more, which some vendors say with status 400. */
 export function isGone({ status }: Failure): boolean {
   return status === 400 || status === 404;
+}
+
+/** The vendor has ended the member's session. */
+export function isInvalidToken({ error: answer }: Failure): boolean {
+  return /invalid authentication token/i.test(answer?.message ?? '');
+}
+
+/** For what is read beside the thing itself: when that is refused, nobody may take the thing for refused or gone. */
+export function aside<T>(read: Observable<T>): Observable<T> {
+  return read.pipe(
+    catchError((cause) =>
+      throwError(() => new Error('Not all that belongs to it could be read.', { cause })),
+    ),
+  );
 }

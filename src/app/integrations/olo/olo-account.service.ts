@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { isRefusal } from '@app/core/texts/vendor-failure';
+import { isUnanswered } from '@app/core/texts/vendor-failure';
 import { NewAccount } from '@app/integrations/records/new-account';
 import { User } from '@app/integrations/records/user';
 import { Observable, catchError, forkJoin, map, of, switchMap, throwError } from 'rxjs';
@@ -115,8 +115,8 @@ export class OloAccountService {
         phoneNumber: contactdetails,
       })),
       catchError((error) => {
-        // An outage is no reason to sign a member out.
-        const ending = isRefusal(error) ? this.session.removeTokens() : of(null);
+        // A lost connection is no reason to sign a member out.
+        const ending = isUnanswered(error) ? of(null) : this.session.removeTokens();
         return ending.pipe(switchMap(() => throwError(() => error)));
       }),
     );

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { isRefusal } from '@app/core/texts/vendor-failure';
+import { isUnanswered } from '@app/core/texts/vendor-failure';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetLocationByID, SetLocationBySlug } from '@app/store/catalogue/location.actions';
@@ -25,7 +25,7 @@ export class LocationResolver {
         if (!location || location.isHidden) this.navigation.navigateTo404Page();
       }),
       catchError((failure) => {
-        this.isOutOfReach = !isRefusal(failure);
+        this.isOutOfReach = isUnanswered(failure);
         if (!this.isOutOfReach) this.navigation.navigateTo404Page();
         return of(failure);
       }),

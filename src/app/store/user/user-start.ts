@@ -11,7 +11,7 @@ import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { MessagingService } from '@app/core/providers/messaging.service';
 import { UserService } from '@app/core/providers/user.service';
-import { Failure, isRefusal } from '@app/core/texts/vendor-failure';
+import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
 import { UserProvider } from '@app/integrations/records/providers/user-provider';
 import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -153,7 +153,7 @@ export class UserStart {
 
   /** Only a refusal costs the member the tokens. Those who have just signed in stay members all the same. */
   private goOnAfter(failure: Failure, ctx: UserContext): Observable<unknown> {
-    if (isRefusal(failure)) return this.startOver(ctx, this.tokens.clearProviderTokens());
+    if (!isUnanswered(failure)) return this.startOver(ctx, this.tokens.clearProviderTokens());
 
     const { user } = ctx.getState();
     return user && !user.isGuest ? this.restore(user, ctx) : this.startOver(ctx, of(undefined));
