@@ -35,10 +35,13 @@ export class DesktopLocationListComponent extends LocationListBaseComponent impl
   }
 
   protected onScroll(): void {
-    const lastCard = this.list()?.nativeElement.lastElementChild?.getBoundingClientRect();
-    if (!lastCard || lastCard.top < 0 || lastCard.bottom > window.innerHeight) return;
-    this.locationsShowing += 10;
-    this.ngOnChanges();
+    const lastCard = this.lastCard?.getBoundingClientRect();
+    if (lastCard && lastCard.top >= 0 && lastCard.bottom <= window.innerHeight) this.showMore();
+  }
+
+  /** In a low window the keyboard reaches the last card before all of it is in view. */
+  protected onFocus({ target }: FocusEvent): void {
+    if (this.lastCard?.contains(target as Node)) this.showMore();
   }
 
   protected cardHovered(index: number): void {
@@ -47,5 +50,14 @@ export class DesktopLocationListComponent extends LocationListBaseComponent impl
 
   protected listCardLeft(): void {
     this.leftCard.emit(null);
+  }
+
+  private get lastCard(): Element | null | undefined {
+    return this.list()?.nativeElement.lastElementChild;
+  }
+
+  private showMore(): void {
+    this.locationsShowing += 10;
+    this.ngOnChanges();
   }
 }

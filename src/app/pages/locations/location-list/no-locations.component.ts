@@ -1,5 +1,4 @@
-import { Component, inject, input } from '@angular/core';
-import { LocationFinderService } from '@app/pages/locations/location-finder.service';
+import { Component, input } from '@angular/core';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { Branding } from '@app/integrations/records/cms/branding';
 
@@ -13,7 +12,7 @@ import { Branding } from '@app/integrations/records/cms/branding';
         <img [src]="logo.data.full_url" alt="Empty Location List Image" />
       }
       <h2>Use Location Search</h2>
-      <p>{{ locations.infoMessage }}</p>
+      <p>{{ text() }}</p>
     </app-empty-state>
   `,
   styles: `
@@ -32,6 +31,6 @@ import { Branding } from '@app/integrations/records/cms/branding';
 })
 export class NoLocationsComponent {
   readonly branding = input<Branding | null>(null);
-
-  protected readonly locations = inject(LocationFinderService);
+  /** How to go on. */
+  readonly text = input('');
 }
