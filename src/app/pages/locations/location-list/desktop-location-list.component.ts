@@ -25,7 +25,8 @@ export class DesktopLocationListComponent extends LocationListBaseComponent impl
   readonly hoveredIndex = output<number>();
   readonly leftCard = output<null>();
 
-  protected locationsShowing = 20;
+  /** More for guests who come back to where they had scrolled to. No card is lower than 200 pixels. */
+  protected locationsShowing = 20 + Math.ceil(this.locations.listTop$.value / 200);
   protected shownLocations: Location[] = [];
 
   private readonly list = viewChild<ElementRef<HTMLElement>>('list');
