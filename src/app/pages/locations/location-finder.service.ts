@@ -41,6 +41,8 @@ export class LocationFinderService {
   isLoading = false;
   /** The id of the restaurant where an order is being started, else "". */
   locationLoading = '';
+  /** The id of the restaurant whose page is being opened, else "". */
+  locationOpening = '';
   /** How to go on, for lists that have nothing to show. */
   infoMessage = searchByHand;
   /** The guest wanted the device's position and must be told why it isn't used. */

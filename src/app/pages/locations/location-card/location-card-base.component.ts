@@ -61,6 +61,8 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   readonly isCurrentLocation = input(false);
   /** The id of the restaurant where an order is being started. */
   readonly locationLoading = input<string | null>('');
+  /** The restaurant's own page is being opened. */
+  readonly isOpening = input(false);
   /** The address comes before the name. */
   readonly cardEmphasis = input<boolean | null>(false);
   /** A card in a list, with the way to more. Else it is a plain panel. */

@@ -12,6 +12,7 @@ import { NetworkService } from '@app/core/network/network.service';
 import { GeolocationService, LocationPermission } from '@app/core/platform/geolocation.service';
 import { PickedPlace } from '@app/core/platform/maps.service';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { AddressSearchResult } from '@app/integrations/records/address-search-result';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
@@ -22,7 +23,7 @@ import { debounceTime, filter, map, of, switchMap, tap, timer } from 'rxjs';
 /** Where the guest says around which place to look for restaurants. */
 @Component({
   selector: 'app-locations-search',
-  imports: [PlaceSuggestionsDirective, ReactiveFormsModule],
+  imports: [BusyButtonComponent, PlaceSuggestionsDirective, ReactiveFormsModule],
   templateUrl: './locations-search.component.html',
   styleUrl: './locations-search.component.scss',
 })

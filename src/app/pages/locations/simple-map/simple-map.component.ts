@@ -44,6 +44,8 @@ export class SimpleMapComponent {
   readonly lng = input<number | null | undefined>(null);
   /** The id of the restaurant where an order is being started. */
   readonly locationLoading = input<string | null>('');
+  /** The id of the restaurant whose page is being opened. */
+  readonly locationOpening = input('');
 
   readonly locationInfoButtonClick = output<Location>();
   readonly orderNowButtonClick = output<Location>();
