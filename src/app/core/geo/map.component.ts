@@ -13,10 +13,10 @@ import { MapView, MapsService } from '@app/core/platform/maps.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { fittingZoom } from './fitting-zoom';
 
-/** Air around what `reveal` moves into the picture, in pixels. */
+/** Space left around what `reveal` moves into the picture, in pixels. */
 const margin = 16;
 
-/** Nothing but the land: no buttons, and no other people's restaurants. */
+/** Without buttons, and without other people's restaurants. */
 const plainMap = {
   clickableIcons: false,
   disableDefaultUI: true,
@@ -94,7 +94,7 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
 
   /** Moves the map no further than needed to have the element in the picture. */
   reveal(element: HTMLElement): void {
-    // Browsers scroll to what the keyboard reaches, though a map doesn't scroll.
+    // Browsers scroll to what gets the focus. Here the map is moved instead.
     for (let outer = element.parentElement; outer && outer !== this.host; outer = outer.parentElement) {
       outer.scrollTo(0, 0);
     }

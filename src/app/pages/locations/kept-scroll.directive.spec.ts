@@ -1,9 +1,9 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { noAddress } from '@app/core/geo/no-address';
 import { startApp } from '@testing/start-app';
 import { KeptScrollDirective } from './kept-scroll.directive';
+import { LocationFinderService } from './location-finder.service';
 
 @Component({ imports: [KeptScrollDirective], template: '<div appKeptScroll></div>' })
 class ListComponent {}

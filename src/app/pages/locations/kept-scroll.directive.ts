@@ -1,7 +1,7 @@
 import { AfterViewInit, DestroyRef, Directive, ElementRef, NgZone, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { fromEvent } from 'rxjs';
+import { LocationFinderService } from './location-finder.service';
 
 /** Guests who come back find the list of restaurants where they left it. A new search begins at the top. */
 @Directive({ selector: '[appKeptScroll]' })

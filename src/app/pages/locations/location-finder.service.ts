@@ -57,7 +57,7 @@ export class LocationFinderService {
   readonly userCoordinates$ = this.startPosition.userCoordinates$;
   readonly userAddress$ = this.startPosition.userAddress$;
 
-  /** The newest one, unless the guest gave up on it. */
+  /** The question for the device's position that still counts; null once the guest gave up on it. */
   private positionRequest: object | null = null;
 
   constructor() {

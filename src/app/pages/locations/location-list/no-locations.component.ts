@@ -18,7 +18,7 @@ import { Branding } from '@app/integrations/records/cms/branding';
   styles: `
     :host {
       display: grid;
-      /* Doesn't flash up where the search begins by itself. */
+      /* Waits a moment: the search may begin by itself. */
       animation: appear 0.2s 0.3s backwards;
     }
 

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { answerNext } from '@testing/answer-next';
 import { loadMaps, sampleMaps } from '@testing/maps';
 import { startApp } from '@testing/start-app';
+import { LocationFinderService } from '../location-finder.service';
 import { LocationsSearchComponent } from './locations-search.component';
 
 async function showSearch() {

@@ -2,23 +2,22 @@ import { Component, ElementRef, effect, inject, input, viewChild } from '@angula
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { GeoService } from '@app/core/geo/geo.service';
-import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { nextSearchProvider } from '@app/core/geo/location-search-provider-key';
 import { LocationsSearchService } from '@app/core/geo/locations-search.service';
 import { noAddress } from '@app/core/geo/no-address';
 import { PlaceSuggestionsDirective } from '@app/core/geo/place-suggestions.directive';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { NetworkService } from '@app/core/network/network.service';
-import { GeolocationService, LocationPermission } from '@app/core/platform/geolocation.service';
 import { PickedPlace } from '@app/core/platform/maps.service';
-import { PlatformService } from '@app/core/platform/platform.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { AddressSearchResult } from '@app/integrations/records/address-search-result';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { environment } from '@environments/environment';
-import { debounceTime, filter, map, of, switchMap, tap, timer } from 'rxjs';
+import { debounceTime, map, of, switchMap, tap, timer } from 'rxjs';
+import { LocationFinderService } from '../location-finder.service';
+import { followPositionPermission } from './position-permission';
 
 /** Where the guest says around which place to look for restaurants. */
 @Component({
@@ -32,7 +31,6 @@ export class LocationsSearchComponent {
   private readonly geo = inject(GeoService);
   private readonly search = inject(LocationsSearchService);
   private readonly network = inject(NetworkService);
-  private readonly isNative = inject(PlatformService).isNative;
   protected readonly mobile = inject(MobileService);
   protected readonly finder = inject(LocationFinderService);
 
@@ -96,6 +94,7 @@ export class LocationsSearchComponent {
 
     this.form.valueChanges
       .pipe(
+        tap(() => (this.hint = '')),
         debounceTime(500),
         switchMap(() => this.findSuggestions()),
         takeUntilDestroyed(),
@@ -105,17 +104,7 @@ export class LocationsSearchComponent {
         this.activeIndex = -1;
       });
 
-    inject(GeolocationService)
-      .followPermission()
-      .pipe(
-        tap((permission) => {
-          if (permission !== 'granted' && permission !== 'unknown') this.finder.searchAgain();
-        }),
-        // On the web, an earlier refusal is explained to guests who ask for their position.
-        filter((permission, index) => permission !== 'denied' || index > 0 || this.isNative),
-        takeUntilDestroyed(),
-      )
-      .subscribe((permission) => this.usePermission(permission));
+    followPositionPermission(this.finder);
   }
 
   protected get text(): string {
@@ -243,7 +232,6 @@ export class LocationsSearchComponent {
   private async findSuggestions(): Promise<AddressSearchResult[]> {
     const key = this.finder.locationProvider;
     const { text } = this;
-    this.hint = '';
     this.hasSelected = !!text && text === this.searchedText;
     if (this.isGoogle || this.hasSelected || !text.trim()) return [];
 
@@ -262,15 +250,5 @@ export class LocationsSearchComponent {
 
   private nothingFound(text: string): string {
     return `We couldn't find "${text}". Try a city and state, or a ZIP code.`;
-  }
-
-  private usePermission(permission: LocationPermission | 'unknown'): void {
-    const isUnknownOnTheWeb = permission === 'unknown' && !this.isNative;
-    if (permission === 'granted' || isUnknownOnTheWeb) {
-      if (permission === 'granted') this.finder.updateGeolocationAllowed(true);
-      if (!this.store.snapshot.location.pickupLocations) this.finder.getUserLocation();
-    } else if (permission === 'denied' || permission === 'unknown') {
-      this.finder.updateGeolocationAllowed(false);
-    }
   }
 }
