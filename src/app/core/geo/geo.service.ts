@@ -22,7 +22,7 @@ export class GeoService {
   private readonly maps = inject(MapsService);
   private readonly store = inject(AppStore);
 
-  /** Known before the maps are, so that the first list is in order. */
+  /** Doesn't need the maps, so that the first list is sorted, too. */
   findDistance(latitude1: number, longitude1: number, latitude2: number, longitude2: number): number {
     return distanceInMiles(
       { latitude: latitude1, longitude: longitude1 },
@@ -97,7 +97,7 @@ export class GeoService {
     ]);
   }
 
-  /** Above ten the decimals say nothing any more. */
+  /** To whole numbers above ten, else to so many decimals. */
   precisionRound(value: number, digits: number): number {
     const factor = value > 10 ? 1 : 10 ** digits;
     return Math.round(value * factor) / factor;

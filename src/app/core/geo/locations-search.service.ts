@@ -27,6 +27,16 @@ export class LocationsSearchService {
     return key ? this.providers[key] : undefined;
   }
 
+  /** What the text may mean, as far as it can be found on a map. Fails where the provider does or there is none. */
+  async suggest(key: LocationSearchProviderKey | null, text: string): Promise<AddressSearchResult[]> {
+    const provider = this.getProvider(key);
+    if (!key || !provider) throw new Error('Nobody to ask for addresses.');
+    return (await provider.search(text))
+      .map((place) => this.addressResultToAddressSearch(key, place))
+      .filter((result) => result !== undefined)
+      .filter((result) => this.validateAddress(result));
+  }
+
   addressResultToAddressSearch(
     key: LocationSearchProviderKey,
     result: FoundPlace,

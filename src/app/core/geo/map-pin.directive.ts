@@ -26,7 +26,7 @@ export class MapPinDirective implements OnChanges, OnDestroy {
     const position = this.map.view?.positionOf(this.appMapPin());
     this.element.hidden = !position;
     if (!position) return;
-    // What lies further down is nearer.
+    // Pins further down cover those above them.
     const { x, y } = position;
     Object.assign(this.element.style, { left: `${x}px`, top: `${y}px`, zIndex: Math.round(y) });
   }

@@ -11,11 +11,12 @@ import {
 } from '@angular/core';
 import { MapView, MapsService } from '@app/core/platform/maps.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
+import { fittingZoom } from './fitting-zoom';
 
-/** Air around what `reveal` moves into the picture, in pixels. */
+/** Space left around what `reveal` moves into the picture, in pixels. */
 const margin = 16;
 
-/** Nothing but the land: no buttons, and no other people's restaurants. */
+/** Without buttons, and without other people's restaurants. */
 const plainMap = {
   clickableIcons: false,
   disableDefaultUI: true,
@@ -61,6 +62,8 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
 
   readonly center = input.required<Coordinates>();
   readonly zoom = input(11);
+  /** The map moves away as far as needed to show these too. */
+  readonly inPicture = input<Coordinates[]>([]);
   /** Guests can't move it. Read once. */
   readonly isStill = input(false);
 
@@ -78,11 +81,11 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
       ),
     );
     this.view.shield(this.layer().nativeElement, false);
-    this.view.show(this.center(), this.zoom());
+    this.show();
   }
 
   ngOnChanges(): void {
-    this.view?.show(this.center(), this.zoom());
+    this.show();
   }
 
   ngOnDestroy(): void {
@@ -91,7 +94,7 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
 
   /** Moves the map no further than needed to have the element in the picture. */
   reveal(element: HTMLElement): void {
-    // Browsers scroll to what the keyboard reaches, though a map doesn't scroll.
+    // Browsers scroll to what gets the focus. Here the map is moved instead.
     for (let outer = element.parentElement; outer && outer !== this.host; outer = outer.parentElement) {
       outer.scrollTo(0, 0);
     }
@@ -100,5 +103,11 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
     const x = Math.min(box.left - margin - frame.left, 0) || Math.max(box.right + margin - frame.right, 0);
     const y = Math.min(box.top - margin - frame.top, 0) || Math.max(box.bottom + margin - frame.bottom, 0);
     if (x || y) this.view?.panBy(x, y);
+  }
+
+  private show(): void {
+    const center = this.center();
+    const zoom = fittingZoom(center, this.inPicture(), this.host.getBoundingClientRect());
+    this.view?.show(center, Math.min(this.zoom(), zoom));
   }
 }

@@ -30,6 +30,7 @@ import { SimpleMapComponent } from './simple-map/simple-map.component';
         [lat]="lat"
         [lng]="lng"
         [locationLoading]="finder.locationLoading"
+        [locationOpening]="finder.locationOpening"
         (orderNowButtonClick)="orderNowButtonClicked($event)"
         (locationInfoButtonClick)="locationInfoButtonClicked($event)"
       />

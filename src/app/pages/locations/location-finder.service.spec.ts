@@ -1,11 +1,9 @@
 import { GeolocationService } from '@app/core/platform/geolocation.service';
-import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { LocationService } from '@app/core/providers/location.service';
 import { ToastService } from '@app/core/texts/toast.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
-import { InitializeGoogleMaps } from '@app/store/catalogue/app.actions';
-import { maps } from '@sample-backend/maps/script/google-maps';
 import { answerNext } from '@testing/answer-next';
+import { loadMaps, sampleMaps } from '@testing/maps';
 import { oldMarket, riverside } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
@@ -31,21 +29,8 @@ class Device {
 
 async function start() {
   const device = new Device();
-  const app = await startApp({
-    providers: [
-      { provide: GeolocationService, useValue: device },
-      {
-        provide: ScriptLoaderService,
-        useValue: {
-          load: async () => {
-            Object.assign(window, { google: { maps } });
-            (window as unknown as { googleMapsReady(): void }).googleMapsReady();
-          },
-        },
-      },
-    ],
-  });
-  await firstValueFrom(app.store.dispatch(new InitializeGoogleMaps('key')));
+  const app = await startApp({ providers: [{ provide: GeolocationService, useValue: device }, sampleMaps] });
+  await loadMaps(app);
   const finder = app.inject(LocationFinderService);
   const listed = () => app.store.snapshot.location.pickupLocations?.[0]?.name;
   return { app, device, finder, listed };

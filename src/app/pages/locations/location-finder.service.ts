@@ -1,21 +1,20 @@
 import { Injectable, Injector, inject } from '@angular/core';
+import { GeoService } from '@app/core/geo/geo.service';
+import { isCollected } from '@app/core/geo/is-collected';
+import { LocationSearchProviderKey } from '@app/core/geo/location-search-provider-key';
+import { noAddress } from '@app/core/geo/no-address';
+import { StartPositionService } from '@app/core/geo/start-position.service';
 import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { failureText } from '@app/core/texts/failure-text';
 import { ToastService } from '@app/core/texts/toast.service';
-import { AddressComponents, AddressSearchResult } from '@app/integrations/records/address-search-result';
+import { AddressSearchResult } from '@app/integrations/records/address-search-result';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetPickupLocations } from '@app/store/catalogue/location.actions';
-import { BehaviorSubject, EMPTY, catchError, combineLatest, defer, switchMap } from 'rxjs';
-import { ClientGeolocationService } from '@app/core/geo/client-geolocation.service';
-import { GeoService } from '@app/core/geo/geo.service';
-import { isCollected } from '@app/core/geo/is-collected';
-import { LocationSearchProviderKey } from '@app/core/geo/location-search-provider-key';
-import { noAddress } from '@app/core/geo/no-address';
-import { UserLocationService } from '@app/core/geo/user-location.service';
+import { BehaviorSubject } from 'rxjs';
 
 const authorizationKey = 'authorizedGeoLocation';
 const lastPointKey = 'lsl';
@@ -28,9 +27,8 @@ export class LocationFinderService {
   private readonly store = inject(AppStore);
   private readonly platform = inject(PlatformService);
   private readonly device = inject(GeolocationService);
-  private readonly startPosition = inject(ClientGeolocationService);
+  private readonly startPosition = inject(StartPositionService);
   private readonly geo = inject(GeoService);
-  private readonly userLocation = inject(UserLocationService);
   private readonly toast = inject(ToastService);
 
   /** Who finds the addresses; the search bar moves on to the next one when a search fails. */
@@ -43,8 +41,12 @@ export class LocationFinderService {
   isLoading = false;
   /** The id of the restaurant where an order is being started, else "". */
   locationLoading = '';
-  /** For lists that have nothing to show. */
+  /** The id of the restaurant whose page is being opened, else "". */
+  locationOpening = '';
+  /** How to go on, for lists that have nothing to show. */
   infoMessage = searchByHand;
+  /** The guest wanted the device's position and must be told why it isn't used. */
+  isPositionRefused = false;
 
   /** The device is being asked where it is, because the guest wants it. */
   readonly gettingGeolocation$ = new BehaviorSubject(false);
@@ -52,10 +54,10 @@ export class LocationFinderService {
   /** How far the restaurants are scrolled, in pixels. */
   readonly listTop$ = new BehaviorSubject(0);
   /** Where the guest ordered last, else where the device was at the start. */
-  readonly userCoordinates$ = new BehaviorSubject<Coordinates | null>(null);
-  readonly userAddress$ = new BehaviorSubject<AddressComponents | null>(null);
+  readonly userCoordinates$ = this.startPosition.userCoordinates$;
+  readonly userAddress$ = this.startPosition.userAddress$;
 
-  /** The newest one, unless the guest gave up on it. */
+  /** The question for the device's position that still counts; null once the guest gave up on it. */
   private positionRequest: object | null = null;
 
   constructor() {
@@ -64,8 +66,6 @@ export class LocationFinderService {
       .subscribe((setup) => {
         if (setup) this.locationProvider = setup.location_search_provider;
       });
-    this.findStartPosition();
-    this.findUserAddress();
   }
 
   get gettingGeolocation(): boolean {
@@ -75,6 +75,7 @@ export class LocationFinderService {
   /** Looks up the restaurants around an address. */
   async searchTextChanged(result: AddressSearchResult): Promise<void> {
     this.stopGettingGeolocation();
+    this.isPositionRefused = false;
     this.addressSearch = result;
     const { latitude, longitude } = result.addressComponents ?? {};
     if (latitude && longitude) return this.searchAround({ latitude, longitude });
@@ -92,7 +93,7 @@ export class LocationFinderService {
   /** Looks up the restaurants around the device. */
   async getUserLocation(): Promise<void> {
     const request = (this.positionRequest = {});
-    this.addressSearch = null;
+    this.isPositionRefused = false;
     this.gettingGeolocation$.next(true);
     const position = await this.askDevice();
     if (this.positionRequest !== request) return;
@@ -100,8 +101,10 @@ export class LocationFinderService {
     localStorage.setItem(authorizationKey, position ? '1' : '0');
     this.updateGeolocationAllowed(this.checkAuthorizedGeoLocation());
     if (position) {
+      this.addressSearch = null;
       this.lookUpRestaurants(position);
     } else {
+      this.isPositionRefused = true;
       this.infoMessage = `Your ${this.platform.isNative ? "app's" : "browser's"} geolocation has not been enabled. ${searchByHand}`;
       this.stopGettingGeolocation();
       this.searchAgain();
@@ -127,13 +130,6 @@ export class LocationFinderService {
 
   updateGeolocationAllowed(isAllowed: boolean): void {
     this.geolocationAllowed$.next(isAllowed);
-  }
-
-  async reverseGeocodeAndStore({ latitude, longitude }: Coordinates): Promise<AddressComponents> {
-    const place = await this.geo.reverseGeocode(latitude, longitude);
-    const address = { ...this.geo.googlePlaceToAddress(place), latitude, longitude };
-    this.userLocation.storeUserLocation(address);
-    return address;
   }
 
   /**
@@ -174,9 +170,9 @@ export class LocationFinderService {
       // Another search took its place.
       if (this.userCoords !== point) return;
       this.isLoading = false;
+      if (hasFailed) this.userCoords = previous;
       this.stopGettingGeolocation();
       if (!hasFailed) return;
-      this.userCoords = previous;
       this.toast.danger("We couldn't look up restaurants. Please check your connection and try again.");
     };
     this.store.dispatch(new SetPickupLocations(point)).subscribe({
@@ -195,32 +191,6 @@ export class LocationFinderService {
       // Browsers often know roughly where they are when they can't tell exactly.
       return this.platform.isNative ? null : this.device.getCurrentPosition().catch(() => null);
     }
-  }
-
-  private findStartPosition(): void {
-    const { latitude, longitude } = this.userLocation.getMostRecentLocation()?.address ?? {};
-    if (latitude && longitude) {
-      this.userCoordinates$.next({ latitude, longitude });
-      return;
-    }
-    this.startPosition.getClientLocation(
-      (position) => this.userCoordinates$.next(position),
-      ({ code, message }) => console.warn(`No position at the start: ${message} (${code})`),
-    );
-  }
-
-  private findUserAddress(): void {
-    combineLatest([this.store.select(({ app }) => app.googleMapsLoaded), this.userCoordinates$])
-      .pipe(
-        switchMap(([isLoaded, point]) =>
-          isLoaded && point ? defer(() => this.addressAt(point)).pipe(catchError(() => EMPTY)) : EMPTY,
-        ),
-      )
-      .subscribe((address) => this.userAddress$.next(address));
-  }
-
-  private async addressAt(point: Coordinates): Promise<AddressComponents> {
-    return this.userLocation.getUserLocation() ?? this.reverseGeocodeAndStore(point);
   }
 }
 

@@ -73,8 +73,13 @@ export abstract class LocationsBaseComponent implements OnInit {
     this.finder.locationSelected(location);
   }
 
-  protected locationInfoButtonClicked({ slugURL, locationID }: Location): void {
-    this.navigation.navigateToLocationDetailsPage(slugURL || locationID);
+  protected async locationInfoButtonClicked({ slugURL, locationID }: Location): Promise<void> {
+    this.finder.locationOpening = locationID;
+    try {
+      await this.navigation.navigateToLocationDetailsPage(slugURL || locationID);
+    } finally {
+      this.finder.locationOpening = '';
+    }
   }
 
   private showLocations(locations: Location[]): void {

@@ -59,7 +59,8 @@ import { PastOrderCardComponent } from './past-order-card.component';
     li {
       display: grid;
       flex: none;
-      min-width: 85vw;
+      min-width: min(85vw, 100%);
+      max-width: 100%;
       scroll-snap-align: center;
     }
   `,

@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -8,7 +8,7 @@ import { handoffsOf } from './handoffs';
 @Component({
   selector: 'app-handoff-choice',
   template: `
-    @let handoffs = handoffsOf(location());
+    @let handoffs = handoffsOf(offered());
     @if (handoffs.length > 1) {
       <p id="handoff-choice">Or choose how to get it</p>
       <div role="group" aria-labelledby="handoff-choice">
@@ -49,12 +49,22 @@ import { handoffsOf } from './handoffs';
   `,
 })
 export class HandoffChoiceComponent {
+  private readonly store = inject(AppStore);
+
   readonly location = input.required<Location>();
   readonly disabled = input(false);
   readonly handoffClick = output<HandoffType>();
 
-  private readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
+  private readonly order = this.store.selectSignal(({ order }) => order.order);
   protected readonly handoffsOf = handoffsOf;
+
+  private readonly setup = this.store.selectSignal(({ app }) => app.vendorSetup);
+  /** The restaurant, without deliveries where the brand switched them off. */
+  protected readonly offered = computed(() => {
+    const location = this.location();
+    const isDeliveryOff = this.setup()?.delivery_provider === 'none';
+    return isDeliveryOff ? { ...location, supportsDelivery: false, supportsDispatch: false } : location;
+  });
 
   protected isCurrent(handoffType: HandoffType): boolean {
     const order = this.order();

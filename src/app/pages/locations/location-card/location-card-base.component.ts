@@ -61,6 +61,8 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   readonly isCurrentLocation = input(false);
   /** The id of the restaurant where an order is being started. */
   readonly locationLoading = input<string | null>('');
+  /** The restaurant's own page is being opened. */
+  readonly isOpening = input(false);
   /** The address comes before the name. */
   readonly cardEmphasis = input<boolean | null>(false);
   /** A card in a list, with the way to more. Else it is a plain panel. */
@@ -81,6 +83,8 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   protected handoffMethods = '';
   /** In miles; not a number as long as it isn't known. */
   protected distance = NaN;
+  /** The question whether the guest means it is on its way. */
+  protected isBusy = false;
   private isLookingUp = false;
   private isMeasured = false;
   private isAsking = false;
@@ -145,7 +149,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
     if (this.isAsking || this.locationLoading() === this.displayLocation?.locationID) return;
     if (!(this.distance > farAway)) return order();
 
-    this.isAsking = true;
+    this.isAsking = this.isBusy = true;
     try {
       const { result } = await this.dialogs.open(
         import('../distance-confirmation/distance-confirmation.component').then(
@@ -162,9 +166,10 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
           },
         },
       );
+      this.isBusy = false;
       await result;
     } finally {
-      this.isAsking = false;
+      this.isAsking = this.isBusy = false;
     }
   }
 

@@ -2,6 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { LocationService } from '@app/core/providers/location.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
+import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
+import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { oldMarket, riverside } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -91,6 +93,19 @@ it('offers every way to get an order on the restaurant’s own page', async () =
 
   const { curbside, delivery, driveThru, dineIn } = HandoffType;
   expect(events).toEqual([curbside, delivery, driveThru, dineIn]);
+});
+
+it('offers no delivery where the brand switched it off', async () => {
+  const data = { ...brinworth.collections.vendor_setup, delivery_provider: 'none' };
+  await answerNext({ call: 'vendor_setup', status: 200, body: { data } });
+  const { element, button } = await showCard(DesktopLocationCardComponent, await getLocation(riverside), {
+    displayInfoButton: false,
+  });
+
+  await button('Curbside');
+
+  const names = [...element.querySelectorAll('app-handoff-choice button')].map((it) => it.textContent.trim());
+  expect(names).toEqual(['Pickup', 'Curbside', 'Drive-Thru', 'Dine-In']);
 });
 
 it('orders nothing when a guest wants to know more', async () => {

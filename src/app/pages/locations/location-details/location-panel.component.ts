@@ -1,5 +1,4 @@
 import { Component, inject, input, output } from '@angular/core';
-import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { ContentLocation } from '@app/integrations/records/cms/content-location';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
@@ -21,7 +20,7 @@ import { DesktopLocationCardComponent } from '../location-card/desktop-location-
       [location]="location()"
       [displayInfoButton]="false"
       [locationList]="false"
-      [locationLoading]="finder.locationLoading"
+      [locationLoading]="locationLoading()"
       (orderNowButtonClick)="orderNowButtonClick.emit($event)"
       (handoffClick)="handoffClick.emit($event)"
     />
@@ -45,11 +44,11 @@ import { DesktopLocationCardComponent } from '../location-card/desktop-location-
   `,
 })
 export class LocationPanelComponent {
-  protected readonly finder = inject(LocationFinderService);
-
   readonly location = input.required<Location>();
   /** What the brand says of the restaurant; undefined while that is being read. */
   readonly cmsLoc = input<ContentLocation | null>();
+  /** The id of the restaurant where an order is being started. */
+  readonly locationLoading = input('');
   readonly orderNowButtonClick = output<Location>();
   /** The guest wants the order in this way. */
   readonly handoffClick = output<HandoffType>();

@@ -25,7 +25,8 @@ export class DesktopLocationListComponent extends LocationListBaseComponent impl
   readonly hoveredIndex = output<number>();
   readonly leftCard = output<null>();
 
-  protected locationsShowing = 20;
+  /** More for guests who come back to where they had scrolled to. No card is lower than 200 pixels. */
+  protected locationsShowing = 20 + Math.ceil(this.locations.listTop$.value / 200);
   protected shownLocations: Location[] = [];
 
   private readonly list = viewChild<ElementRef<HTMLElement>>('list');
@@ -35,10 +36,13 @@ export class DesktopLocationListComponent extends LocationListBaseComponent impl
   }
 
   protected onScroll(): void {
-    const lastCard = this.list()?.nativeElement.lastElementChild?.getBoundingClientRect();
-    if (!lastCard || lastCard.top < 0 || lastCard.bottom > window.innerHeight) return;
-    this.locationsShowing += 10;
-    this.ngOnChanges();
+    const lastCard = this.lastCard?.getBoundingClientRect();
+    if (lastCard && lastCard.top >= 0 && lastCard.bottom <= window.innerHeight) this.showMore();
+  }
+
+  /** In a low window the keyboard reaches the last card before all of it is in view. */
+  protected onFocus({ target }: FocusEvent): void {
+    if (this.lastCard?.contains(target as Node)) this.showMore();
   }
 
   protected cardHovered(index: number): void {
@@ -47,5 +51,14 @@ export class DesktopLocationListComponent extends LocationListBaseComponent impl
 
   protected listCardLeft(): void {
     this.leftCard.emit(null);
+  }
+
+  private get lastCard(): Element | null | undefined {
+    return this.list()?.nativeElement.lastElementChild;
+  }
+
+  private showMore(): void {
+    this.locationsShowing += 10;
+    this.ngOnChanges();
   }
 }

@@ -1,9 +1,9 @@
 import { Directive, inject, input, output } from '@angular/core';
-import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { Branding } from '@app/integrations/records/cms/branding';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { Location } from '@app/integrations/records/location';
 import { User } from '@app/integrations/records/user';
+import { LocationFinderService } from '../location-finder.service';
 
 declare global {
   interface IntersectionObserverInit {

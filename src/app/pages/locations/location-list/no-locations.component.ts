@@ -1,5 +1,4 @@
-import { Component, inject, input } from '@angular/core';
-import { LocationFinderService } from '@app/pages/locations/location-finder.service';
+import { Component, input } from '@angular/core';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { Branding } from '@app/integrations/records/cms/branding';
 
@@ -13,13 +12,13 @@ import { Branding } from '@app/integrations/records/cms/branding';
         <img [src]="logo.data.full_url" alt="Empty Location List Image" />
       }
       <h2>Use Location Search</h2>
-      <p>{{ locations.infoMessage }}</p>
+      <p>{{ text() }}</p>
     </app-empty-state>
   `,
   styles: `
     :host {
       display: grid;
-      /* Doesn't flash up where the search begins by itself. */
+      /* Waits a moment: the search may begin by itself. */
       animation: appear 0.2s 0.3s backwards;
     }
 
@@ -32,6 +31,6 @@ import { Branding } from '@app/integrations/records/cms/branding';
 })
 export class NoLocationsComponent {
   readonly branding = input<Branding | null>(null);
-
-  protected readonly locations = inject(LocationFinderService);
+  /** How to go on. */
+  readonly text = input('');
 }

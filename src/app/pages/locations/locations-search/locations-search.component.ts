@@ -2,26 +2,27 @@ import { Component, ElementRef, effect, inject, input, viewChild } from '@angula
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { GeoService } from '@app/core/geo/geo.service';
-import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { nextSearchProvider } from '@app/core/geo/location-search-provider-key';
 import { LocationsSearchService } from '@app/core/geo/locations-search.service';
 import { noAddress } from '@app/core/geo/no-address';
 import { PlaceSuggestionsDirective } from '@app/core/geo/place-suggestions.directive';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { NetworkService } from '@app/core/network/network.service';
-import { GeolocationService, LocationPermission } from '@app/core/platform/geolocation.service';
 import { PickedPlace } from '@app/core/platform/maps.service';
-import { PlatformService } from '@app/core/platform/platform.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { AddressSearchResult } from '@app/integrations/records/address-search-result';
+import { Coordinates } from '@app/integrations/records/coordinates';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { environment } from '@environments/environment';
-import { debounceTime, filter, map, of, switchMap, tap, timer } from 'rxjs';
+import { debounceTime, map, of, switchMap, tap, timer } from 'rxjs';
+import { LocationFinderService } from '../location-finder.service';
+import { followPositionPermission } from './position-permission';
 
 /** Where the guest says around which place to look for restaurants. */
 @Component({
   selector: 'app-locations-search',
-  imports: [PlaceSuggestionsDirective, ReactiveFormsModule],
+  imports: [BusyButtonComponent, PlaceSuggestionsDirective, ReactiveFormsModule],
   templateUrl: './locations-search.component.html',
   styleUrl: './locations-search.component.scss',
 })
@@ -30,7 +31,6 @@ export class LocationsSearchComponent {
   private readonly geo = inject(GeoService);
   private readonly search = inject(LocationsSearchService);
   private readonly network = inject(NetworkService);
-  private readonly isNative = inject(PlatformService).isNative;
   protected readonly mobile = inject(MobileService);
   protected readonly finder = inject(LocationFinderService);
 
@@ -61,8 +61,10 @@ export class LocationsSearchComponent {
   /** The suggestion that the arrow keys have reached. */
   protected activeIndex = -1;
   protected fullAddress: AddressSearchResult | null = null;
-  /** The field shows the chosen address, so there is nothing more to suggest. */
+  /** The field shows what is searched for, so there is nothing more to suggest. */
   protected hasSelected = false;
+  /** What the field says is being looked up. */
+  protected isLocating = false;
   /** Why there is nothing to choose from, and what to do. */
   protected hint = '';
 
@@ -70,6 +72,9 @@ export class LocationsSearchComponent {
   protected searchBarClicked = false;
   protected overDropdown = false;
 
+  private searchedText: string | null = null;
+  /** What the field and the finder held before the device was asked. */
+  private setAside: { text: string; point: Coordinates | null } | null = null;
   private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
 
   /** Takes the place of what the guest has typed. */
@@ -83,14 +88,13 @@ export class LocationsSearchComponent {
       this.form.setValue({ search: [address1, city, state].join(', '), address2 });
     });
 
-    const field = this.form.controls.search;
-    this.finder.gettingGeolocation$.pipe(takeUntilDestroyed()).subscribe((isGetting) => {
-      if (isGetting) field.setValue('');
-      field[isGetting ? 'disable' : 'enable']({ emitEvent: false });
-    });
+    this.finder.gettingGeolocation$
+      .pipe(takeUntilDestroyed())
+      .subscribe((isGetting) => (isGetting ? this.clearField() : this.freeField()));
 
     this.form.valueChanges
       .pipe(
+        tap(() => (this.hint = '')),
         debounceTime(500),
         switchMap(() => this.findSuggestions()),
         takeUntilDestroyed(),
@@ -100,17 +104,7 @@ export class LocationsSearchComponent {
         this.activeIndex = -1;
       });
 
-    inject(GeolocationService)
-      .followPermission()
-      .pipe(
-        tap((permission) => {
-          if (permission !== 'granted' && permission !== 'unknown') this.finder.searchAgain();
-        }),
-        // On the web, an earlier refusal is explained to guests who ask for their position.
-        filter((permission, index) => permission !== 'denied' || index > 0 || this.isNative),
-        takeUntilDestroyed(),
-      )
-      .subscribe((permission) => this.usePermission(permission));
+    followPositionPermission(this.finder);
   }
 
   protected get text(): string {
@@ -127,18 +121,14 @@ export class LocationsSearchComponent {
 
   /** Without a result, the typed text is what the guest means. */
   protected async searchTextChanged(result?: AddressSearchResult): Promise<void> {
-    if (result) {
-      this.fullAddress = result;
-    } else {
-      const { text } = this;
-      if (!text.trim()) return this.field()?.nativeElement.focus();
-      const point = await this.geo.geocode(text).catch(() => null);
-      if (text !== this.text) return;
-      this.hint = point ? '' : this.nothingFound(text);
-      if (!point) return;
-      const addressComponents = { ...noAddress, latitude: point.lat, longitude: point.lng };
-      this.fullAddress = { formattedAddress: null, addressComponents };
-    }
+    const { text } = this;
+    if (!result && !text.trim()) return this.field()?.nativeElement.focus();
+    this.hasSelected = true;
+    this.searchedText = text;
+    const found = result ?? (await this.locate(text));
+    if (text !== this.text) return;
+    if (!found) return this.suggestInstead(text);
+    this.fullAddress = found;
     this.results = [];
     // Makes room for the restaurants, where the keyboard covers them.
     if (this.mobile.isMobile) this.field()?.nativeElement.blur();
@@ -151,7 +141,6 @@ export class LocationsSearchComponent {
       ...result.addressComponents,
       ...(address2 && { address2 }),
     };
-    this.hasSelected = true;
     this.form.controls.search.setValue(result.formattedAddress ?? '');
     this.searchTextChanged({ ...result, addressComponents });
   }
@@ -167,10 +156,12 @@ export class LocationsSearchComponent {
     const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
     if (step && this.isListOpen) {
       event.preventDefault();
-      // Beyond either end lies the field itself.
+      // -1 is the text field.
       const count = this.results.length + 1;
       this.activeIndex = ((this.activeIndex + 1 + step + count) % count) - 1;
     } else if (event.key === 'Escape') {
+      // Browsers would also empty the field.
+      event.preventDefault();
       this.results = [];
     } else if (event.key === 'Enter') {
       const active = this.results[this.activeIndex];
@@ -198,18 +189,54 @@ export class LocationsSearchComponent {
     setTimeout(() => this.field()?.nativeElement.focus());
   }
 
+  /** The field says that the device is being asked. */
+  private clearField(): void {
+    const field = this.form.controls.search;
+    this.setAside = { text: field.value, point: this.finder.userCoords };
+    field.setValue('');
+    field.disable({ emitEvent: false });
+  }
+
+  /** What was typed comes back, unless the device's position took its place. */
+  private freeField(): void {
+    const field = this.form.controls.search;
+    field.enable({ emitEvent: false });
+    if (this.setAside && this.setAside.point === this.finder.userCoords) field.setValue(this.setAside.text);
+    this.setAside = null;
+  }
+
+  private async locate(text: string): Promise<AddressSearchResult | null> {
+    this.isLocating = true;
+    try {
+      const { lat, lng } = await this.geo.geocode(text);
+      return { formattedAddress: null, addressComponents: { ...noAddress, latitude: lat, longitude: lng } };
+    } catch {
+      return null;
+    } finally {
+      this.isLocating = false;
+    }
+  }
+
+  /** The suggestions may have what the maps don't know, or can't tell without their script. */
+  private async suggestInstead(text: string): Promise<void> {
+    this.searchedText = null;
+    const results = await this.findSuggestions();
+    if (text !== this.text) return;
+    this.results = results;
+    if (results.length) return;
+    this.hint = this.areMapsLoaded()
+      ? this.nothingFound(text)
+      : "We can't look that up right now. Please try again in a moment.";
+  }
+
   private async findSuggestions(): Promise<AddressSearchResult[]> {
     const key = this.finder.locationProvider;
     const { text } = this;
-    this.hint = '';
-    this.hasSelected = !!text && text === this.fullAddress?.formattedAddress;
+    this.hasSelected = !!text && text === this.searchedText;
     if (this.isGoogle || this.hasSelected || !text.trim()) return [];
 
     try {
-      const places = await this.search.getProvider(key)!.search(text);
-      const results = places
-        .map((place) => this.search.addressResultToAddressSearch(key!, place)!)
-        .filter((result) => this.search.validateAddress(result));
+      const results = await this.search.suggest(key, text);
       if (text === this.text && !results.length) this.hint = this.nothingFound(text);
       return results;
     } catch {
@@ -223,15 +250,5 @@ export class LocationsSearchComponent {
 
   private nothingFound(text: string): string {
     return `We couldn't find "${text}". Try a city and state, or a ZIP code.`;
-  }
-
-  private usePermission(permission: LocationPermission | 'unknown'): void {
-    const isUnknownOnTheWeb = permission === 'unknown' && !this.isNative;
-    if (permission === 'granted' || isUnknownOnTheWeb) {
-      if (permission === 'granted') this.finder.updateGeolocationAllowed(true);
-      if (!this.store.snapshot.location.pickupLocations) this.finder.getUserLocation();
-    } else if (permission === 'denied' || permission === 'unknown') {
-      this.finder.updateGeolocationAllowed(false);
-    }
   }
 }

@@ -1,8 +1,9 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { PlaceSuggestionsDirective } from '@app/core/geo/place-suggestions.directive';
 import { PickedPlace } from '@app/core/platform/maps.service';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { AppStore } from '@app/store/catalogue/app-store';
 import { DeliveryFormBaseComponent } from './delivery-form-base.component';
 
 /** What every form for a delivery asks and says. */
@@ -11,10 +12,7 @@ import { DeliveryFormBaseComponent } from './delivery-form-base.component';
   imports: [FieldComponent, InputDirective, PlaceSuggestionsDirective, ReactiveFormsModule],
   template: `
     <ng-container [formGroup]="form()">
-      <app-field
-        label="Delivery Address*"
-        [hint]="isAddressOpen ? 'Please select an address from the dropdown.' : ''"
-      >
+      <app-field label="Delivery Address*" [hint]="addressHint">
         <input
           appInput
           id="delivery-address"
@@ -91,9 +89,15 @@ export class DeliveryFieldsComponent {
     types: ['address'],
   };
 
-  /** The guest has typed an address without choosing it. */
-  protected get isAddressOpen(): boolean {
-    const { touched, value } = this.form().controls.deliveryAddress;
-    return touched && !!value && !this.isAddressChosen();
+  private readonly areMapsLoaded = inject(AppStore).selectSignal(({ app }) => app.googleMapsLoaded);
+
+  /** For a guest who has typed an address without choosing it. */
+  protected get addressHint(): string {
+    const { dirty, touched, value } = this.form().controls.deliveryAddress;
+    if (!value || this.isAddressChosen()) return '';
+    if (dirty && this.hasSuggestions() && !this.areMapsLoaded()) {
+      return "We can't suggest addresses yet. Please wait a moment.";
+    }
+    return touched ? 'Please select an address from the dropdown.' : '';
   }
 }

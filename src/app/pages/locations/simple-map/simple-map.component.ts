@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, DestroyRef, ElementRef, inject, input, output, viewChild } from '@angular/core';
+import { Component, DestroyRef, ElementRef, computed, inject, input, output, viewChild } from '@angular/core';
 import { openDirections } from '@app/core/geo/directions';
 import { MapComponent } from '@app/core/geo/map.component';
 import { MapPinDirective } from '@app/core/geo/map-pin.directive';
@@ -44,9 +44,17 @@ export class SimpleMapComponent {
   readonly lng = input<number | null | undefined>(null);
   /** The id of the restaurant where an order is being started. */
   readonly locationLoading = input<string | null>('');
+  /** The id of the restaurant whose page is being opened. */
+  readonly locationOpening = input('');
 
   readonly locationInfoButtonClick = output<Location>();
   readonly orderNowButtonClick = output<Location>();
+
+  /** The pins are sorted by their distance from the guest. */
+  protected readonly guestAndNearest = computed(() => {
+    const [latitude, longitude, nearest] = [this.lat(), this.lng(), this.markers()?.[0]];
+    return latitude && longitude && nearest ? [{ latitude, longitude }, nearest] : [];
+  });
 
   protected readonly areMapsLoaded = this.store.selectSignal(({ app }) => app.googleMapsLoaded);
   protected readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
