@@ -48,9 +48,9 @@ module.exports = {
       to: { path: vendors, ...staticImport },
     },
     {
-      name: 'vendor-outside-the-registry',
+      name: 'vendor-outside-the-table',
       comment:
-        'Only the provider registry and the route tables name an integration; ask a selector for the rest.',
+        'Only the table of vendors and the route tables name an integration; ask a selector for the rest.',
       severity: 'error',
       from: { path: '^src/', pathNot: [vendors, '^src/app/core/providers/', '\\.routes\\.ts$', ...tests] },
       to: { path: vendors, dependencyTypes: ['dynamic-import'] },

@@ -1,15 +1,14 @@
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
-import { UserProvider } from '@app/integrations/records/providers/user-provider';
+import { vendor } from '@app/core/providers/vendor';
 import { firstValueFrom, of } from 'rxjs';
-import { VendorProvider } from './vendor-provider';
+import { Operation, VendorProvider } from './vendor-provider';
 
-class SmallProvider extends VendorProvider {
+class SmallProvider extends VendorProvider<Exclude<Operation, 'forgotPassword'>> {
   readonly key = 'mock';
   readonly forgotPassword = (email: string) => of(`mail to ${email}`);
 }
 
 it('answers for what a vendor lacks, and leaves out what callers test for', async () => {
-  const provider = new SmallProvider() as VendorProvider as OrderProvider & UserProvider;
+  const provider = new SmallProvider();
 
   expect(() => provider.removeCoupon('1')).toThrow('Method not implemented.');
   expect(await firstValueFrom(provider.setManualFire('1'))).toBeNull();
@@ -18,3 +17,23 @@ it('answers for what a vendor lacks, and leaves out what callers test for', asyn
   );
   expect(provider.fireOrder).toBeUndefined();
 });
+
+// The type check fails when it accepts one of these misfits.
+class Misspelt extends VendorProvider<never> {
+  readonly key = 'mock';
+  readonly registerAp = () => of(true);
+}
+class WithWrongArguments extends VendorProvider<never> {
+  readonly key = 'mock';
+  readonly registerApp = (token: string) => of(!!token);
+}
+class WithWrongKey extends VendorProvider<'registerApp'> {
+  readonly key = 'olo';
+}
+vendor('mock', ['messaging_provider', 'user_provider', 'order_provider'], async () => SmallProvider);
+// @ts-expect-error `registerApp` is missing.
+vendor('mock', ['messaging_provider'], async () => Misspelt);
+// @ts-expect-error `registerApp` is called without a token.
+vendor('mock', ['messaging_provider'], async () => WithWrongArguments);
+// @ts-expect-error `isProvider` would take it for Olo.
+vendor('mock', ['messaging_provider'], async () => WithWrongKey);

@@ -2,14 +2,8 @@ import { GiftCardPurchaseProvider } from '@app/integrations/records/providers/gi
 import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
 import { MessagingProvider } from '@app/integrations/records/providers/messaging-provider';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
-import { ProviderKey } from '@app/integrations/records/providers/provider-keys';
 import { UserProvider } from '@app/integrations/records/providers/user-provider';
 import { of } from 'rxjs';
-
-/** A vendor's provider writes only what its vendor does. Whatever else it may be asked is answered here. */
-export abstract class VendorProvider {
-  abstract readonly key: ProviderKey;
-}
 
 type Operations = OrderProvider &
   UserProvider &
@@ -17,13 +11,13 @@ type Operations = OrderProvider &
   MessagingProvider &
   GiftCardPurchaseProvider;
 
-/** Optional operations stay absent, so that callers can tell. */
-type RequiredOperation = {
-  [K in keyof Operations]-?: undefined extends Operations[K] ? never : K;
-}[keyof Operations];
+export type Operation = Exclude<keyof Operations, 'key'>;
 
 /** What pages and the start-up ask of every vendor, answered for those that have no such thing. */
 const neutral = {
+  fireOrder: undefined,
+  getAvailableLoyaltyRewards: undefined,
+
   getLocationtableNumber: (tableNumber: string | number) => of(String(tableNumber)),
   getCurrentOrder: () => of(null),
   setManualFire(this: OrderProvider) {
@@ -70,7 +64,7 @@ const no = (): never => {
 };
 
 // prettier-ignore
-const notOffered: Record<Exclude<RequiredOperation, keyof typeof neutral | 'key'>, typeof no> = {
+const notOffered: Record<Exclude<Operation, keyof typeof neutral>, typeof no> = {
   getLocations: no, getLocation: no, getLocationBySlug: no, getLocationsNear: no, checkForDelivery: no,
   getMenuByHandoffType: no, getProduct: no, getProviderUpsells: no, addProviderUpsell: no, clearOrder: no,
   startOrder: no, transferBasket: no, setOrderLocation: no, validateOrder: no, addToOrder: no,
@@ -92,5 +86,11 @@ const notOffered: Record<Exclude<RequiredOperation, keyof typeof neutral | 'key'
   registerApp: no,
   getItems: no, getPrices: no, purchaseCards: no, reloadGiftCard: no, getTransactionHistory: no, getBalance: no,
 };
+
+/**
+ * What a vendor's provider extends. It names the operations that its vendor lacks, which are answered here, and writes
+ * all others: so the compiler finds the missing and the misspelt ones.
+ */
+export const VendorProvider = class {} as new <Lacking extends Operation>() => Pick<Operations, Lacking>;
 
 Object.assign(VendorProvider.prototype, neutral, notOffered);

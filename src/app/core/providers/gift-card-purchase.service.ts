@@ -1,18 +1,14 @@
-import { Injectable, inject } from '@angular/core';
-import { GiftCardPurchaseProvider } from '@app/integrations/records/providers/gift-card-purchase-provider';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { Observable, switchMap } from 'rxjs';
-import { ProviderRegistryService } from './provider-registry.service';
+import { Injectable } from '@angular/core';
+import { ProviderSelector } from './provider-selector';
 
 /** Only Paytronix sells gift cards, whatever the vendor setup names. */
 @Injectable({ providedIn: 'root' })
-export class GiftCardPurchaseService {
-  private readonly store = inject(AppStore);
-  private readonly registry = inject(ProviderRegistryService);
+export class GiftCardPurchaseService extends ProviderSelector<'gift_card_purchase_provider'> {
+  constructor() {
+    super('gift_card_purchase_provider');
+  }
 
-  getService(): Observable<GiftCardPurchaseProvider> {
-    return this.store
-      .whenSet(({ app }) => app.vendorSetup)
-      .pipe(switchMap(() => this.registry.get('paytronix')));
+  protected override choose() {
+    return super.choose('paytronix');
   }
 }

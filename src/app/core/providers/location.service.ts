@@ -1,10 +1,9 @@
 import { Injectable } from '@angular/core';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { ProviderSelector } from './provider-selector';
 
 @Injectable({ providedIn: 'root' })
-export class LocationService extends ProviderSelector<OrderProvider> {
+export class LocationService extends ProviderSelector<'location_provider'> {
   constructor() {
-    super('location_provider', ['novadine', 'olo', 'punchh-olo', 'itwercs', 'tastyigniter']);
+    super('location_provider');
   }
 }

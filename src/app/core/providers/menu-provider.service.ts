@@ -1,10 +1,9 @@
 import { Injectable } from '@angular/core';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { ProviderSelector } from './provider-selector';
 
 @Injectable({ providedIn: 'root' })
-export class MenuProviderService extends ProviderSelector<OrderProvider> {
+export class MenuProviderService extends ProviderSelector<'menu_provider'> {
   constructor() {
-    super('menu_provider', ['novadine', 'olo', 'punchh-olo', 'itwercs', 'tastyigniter']);
+    super('menu_provider');
   }
 }

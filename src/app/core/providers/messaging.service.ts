@@ -1,10 +1,9 @@
 import { Injectable } from '@angular/core';
-import { MessagingProvider } from '@app/integrations/records/providers/messaging-provider';
 import { ProviderSelector } from './provider-selector';
 
 @Injectable({ providedIn: 'root' })
-export class MessagingService extends ProviderSelector<MessagingProvider> {
+export class MessagingService extends ProviderSelector<'messaging_provider'> {
   constructor() {
-    super('messaging_provider', ['paytronix', 'onesignal']);
+    super('messaging_provider');
   }
 }

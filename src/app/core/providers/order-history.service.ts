@@ -1,10 +1,9 @@
 import { Injectable } from '@angular/core';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { ProviderSelector } from './provider-selector';
 
 @Injectable({ providedIn: 'root' })
-export class OrderHistoryService extends ProviderSelector<OrderProvider> {
+export class OrderHistoryService extends ProviderSelector<'order_history_provider'> {
   constructor() {
-    super('order_history_provider', ['novadine', 'olo', 'punchh-olo', 'itwercs']);
+    super('order_history_provider');
   }
 }

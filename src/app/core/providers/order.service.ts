@@ -1,10 +1,9 @@
 import { Injectable } from '@angular/core';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { ProviderSelector } from './provider-selector';
 
 @Injectable({ providedIn: 'root' })
-export class OrderService extends ProviderSelector<OrderProvider> {
+export class OrderService extends ProviderSelector<'order_provider'> {
   constructor() {
-    super('order_provider', ['novadine', 'olo', 'punchh-olo', 'itwercs', 'tastyigniter']);
+    super('order_provider');
   }
 }

@@ -10,7 +10,7 @@ import { LocationService } from './location.service';
 import { LoyaltyService } from './loyalty.service';
 import { OrderHistoryService } from './order-history.service';
 import { OrderService } from './order.service';
-import { vendors } from './provider-registry.service';
+import { findVendor } from './vendors';
 import { UserService } from './user.service';
 
 describe('provider selection', () => {
@@ -77,7 +77,7 @@ describe('provider selection', () => {
     afterEach(() => vi.restoreAllMocks());
 
     it('asks again, once for all who wait', async () => {
-      const download = vi.spyOn(vendors, 'personica').mockRejectedValueOnce(new Error('offline'));
+      const download = vi.spyOn(findVendor('personica')!, 'load').mockRejectedValueOnce(new Error('offline'));
 
       const providers = Promise.all([providerOf(UserService), providerOf(LoyaltyService)]);
       await vi.advanceTimersByTimeAsync(1000);
@@ -88,7 +88,7 @@ describe('provider selection', () => {
     });
 
     it('loads the app again when a new release has replaced it, but only once', async () => {
-      vi.spyOn(vendors, 'personica').mockRejectedValue(new Error('not found'));
+      vi.spyOn(findVendor('personica')!, 'load').mockRejectedValue(new Error('not found'));
       vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
 
       providerOf(UserService);

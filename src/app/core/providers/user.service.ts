@@ -1,20 +1,9 @@
 import { Injectable } from '@angular/core';
-import { UserProvider } from '@app/integrations/records/providers/user-provider';
 import { ProviderSelector } from './provider-selector';
 
 @Injectable({ providedIn: 'root' })
-export class UserService extends ProviderSelector<UserProvider> {
+export class UserService extends ProviderSelector<'user_provider'> {
   constructor() {
-    super('user_provider', [
-      'novadine',
-      'olo',
-      'punchh-olo',
-      'itwercs',
-      'tastyigniter',
-      'paytronix',
-      'punchh',
-      'personica',
-      'spendgo',
-    ]);
+    super('user_provider');
   }
 }

@@ -22,8 +22,7 @@ import { OloSessionService, isInvalidToken } from './olo-session.service';
 import { isSplitPayment, toSplitPayment } from './olo-split-payment';
 import { OloSSOService } from './olo-sso.service';
 
-/** What `VendorProvider` answers, since Olo has no such thing. */
-type NotOffered =
+type Lacking =
   | 'getLocationtableNumber'
   | 'getResetPasswordCode'
   | 'logInWithToken'
@@ -40,7 +39,7 @@ type NotOffered =
   | 'is3rdPartyWrapped';
 
 @Injectable({ providedIn: 'root' })
-export class OloProviderService extends VendorProvider implements Omit<OloProvider, NotOffered> {
+export class OloProviderService extends VendorProvider<Lacking> implements OloProvider {
   readonly key = 'olo';
 
   private readonly session = inject(OloSessionService);

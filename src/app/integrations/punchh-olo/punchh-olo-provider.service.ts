@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { VendorProvider } from '../vendor-provider';
+import { Operation, VendorProvider } from '../vendor-provider';
 
 @Injectable({ providedIn: 'root' })
-export class PunchhOloProviderService extends VendorProvider {
+export class PunchhOloProviderService extends VendorProvider<Operation> {
   readonly key = 'punchh-olo';
 }

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { VendorProvider } from '../vendor-provider';
+import { Operation, VendorProvider } from '../vendor-provider';
 
 @Injectable({ providedIn: 'root' })
-export class TastyIgniterProviderService extends VendorProvider {
+export class TastyIgniterProviderService extends VendorProvider<Operation> {
   readonly key = 'tastyigniter';
 }

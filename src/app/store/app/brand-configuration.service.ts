@@ -3,10 +3,9 @@ import { DirectusService } from '@app/core/cms/directus.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
-import { vendors as downloads } from '@app/core/providers/provider-registry.service';
 import { VendorService } from '@app/core/providers/vendor.service';
+import { findVendor } from '@app/core/providers/vendors';
 import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
-import { VendorKey } from '@app/integrations/records/providers/vendor-providers';
 import { environment } from '@environments/environment';
 import {
   EMPTY,
@@ -82,8 +81,9 @@ export class BrandConfigurationService {
 
 /** It will be asked for as soon as the other records are there. */
 function downloadVendor(setup: VendorSetup | null): void {
-  const vendor = setup?.order_provider ?? 'none';
-  if (vendor in downloads) downloads[vendor as VendorKey]().catch(() => {});
+  findVendor(setup?.order_provider)
+    ?.load()
+    .catch(() => {});
 }
 
 function persistently<T>(read: Observable<T>): Observable<T> {

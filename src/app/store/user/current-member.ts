@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ProviderSelector } from '@app/core/providers/provider-selector';
-import { Provider } from '@app/integrations/records/providers/provider-keys';
+import { Domain, Domains } from '@app/core/providers/vendor';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { Observable, Subject, switchMap, takeUntil } from 'rxjs';
 
@@ -13,9 +13,9 @@ export class CurrentMember {
   readonly left$ = this.leaving.asObservable();
 
   /** The provider's answer for the current user; nothing where the brand has no such provider. */
-  ask<P extends Provider, T>(
-    selector: ProviderSelector<P>,
-    request: (provider: P, userID: string | null) => Observable<T>,
+  ask<D extends Domain, T>(
+    selector: ProviderSelector<D>,
+    request: (provider: Domains[D], userID: string | null) => Observable<T>,
   ): Observable<T> {
     return this.store
       .whenSet(({ user }) => user.user)

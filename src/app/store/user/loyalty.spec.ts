@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { vendors } from '@app/core/providers/provider-registry.service';
+import { findVendor } from '@app/core/providers/vendors';
 import { HistoryEvent } from '@app/integrations/records/history-event';
 import { LoyaltyProviderType } from '@app/integrations/records/loyalty-provider-type';
 import { Provider } from '@app/integrations/records/providers/provider-keys';
@@ -15,7 +15,7 @@ const member = { userID: 'mia', isGuest: false };
 
 /** A loyalty program with one member, whose orders go to Olo. */
 @Injectable({ providedIn: 'root' })
-class LoyaltyProgram extends VendorProvider implements Provider {
+class LoyaltyProgram extends VendorProvider<never> implements Provider {
   readonly key = 'paytronix';
   private readonly signIns = new BehaviorSubject<SSOLogin | null>(null);
 
@@ -47,7 +47,7 @@ class LoyaltyProgram extends VendorProvider implements Provider {
 
 describe('a member of a loyalty program', () => {
   async function signIn() {
-    vi.spyOn(vendors, 'paytronix').mockResolvedValue(LoyaltyProgram);
+    vi.spyOn(findVendor('paytronix')!, 'load').mockResolvedValue(LoyaltyProgram);
     const app = await startApp({ brand: 'solmasa' });
     await run(app, new SignIn('mia@example.com', ''));
     await app.settled();

@@ -1,15 +1,17 @@
+import { ProviderKey } from '../providers/provider-keys';
+
 /** Which vendor serves each domain of the brand; "none" switches the domain off. */
 export interface VendorSetup {
-  order_provider: OrderingProviderKey;
-  menu_provider: OrderingProviderKey;
-  location_provider: OrderingProviderKey;
-  order_history_provider: 'olo' | 'punchh-olo' | 'novadine' | 'itwercs' | 'none';
-  user_provider: OrderingProviderKey | 'paytronix' | 'punchh' | 'personica' | 'spendgo';
-  loyalty_provider: 'punchh-olo' | 'paytronix' | 'personica' | 'spendgo' | 'novadine' | 'none';
-  messaging_provider: 'paytronix' | 'onesignal' | 'none';
+  order_provider: VendorChoice;
+  menu_provider: VendorChoice;
+  location_provider: VendorChoice;
+  order_history_provider: VendorChoice;
+  user_provider: VendorChoice;
+  loyalty_provider: VendorChoice;
+  messaging_provider: VendorChoice;
   gift_card_purchase_provider: string;
-  payment_processing_provider: 'datacap' | 'olo-pay' | 'none';
-  customer_tracking_provider: 'flybuy' | 'radar' | 'none';
+  payment_processing_provider: VendorChoice;
+  customer_tracking_provider: VendorChoice;
 
   /** These are only compared with "none", which hides the feature. */
   credit_card_provider: string;
@@ -22,4 +24,4 @@ export interface VendorSetup {
   location_search_provider: 'google' | 'google-geo' | 'osm' | 'talvik' | null;
 }
 
-export type OrderingProviderKey = 'olo' | 'punchh-olo' | 'novadine' | 'itwercs' | 'tastyigniter' | 'none';
+type VendorChoice = ProviderKey | 'none';

@@ -25,8 +25,9 @@ export interface LoyaltyProvider extends Provider {
   // Rewards on the basket
   /** Those that the current basket can take. */
   getRewards(userID: string | null, locationID: string): Observable<Reward[] | null>;
-  /** Those of the loyalty account, whatever the basket. */
-  getAvailableLoyaltyRewards?(userID: string | null): Observable<LoyaltyReward[] | null>;
+  /** Those of the loyalty account, whatever the basket. Callers test whether the vendor has it. */
+  readonly getAvailableLoyaltyRewards:
+    ((userID: string | null) => Observable<LoyaltyReward[] | null>) | undefined;
   redeemReward(reward: Reward): Observable<Order>;
   removeAppliedReward(reward: Reward): Observable<Order>;
 

@@ -121,8 +121,8 @@ export interface OrderProvider extends Provider {
   cancelOrder(orderID: string): Observable<Order>;
   /** Reopens the order as the basket. */
   editOrder(orderID: string): Observable<Order>;
-  /** Releases an order to the kitchen that waits for the guest. */
-  fireOrder?(orderID: string): Observable<Order>;
+  /** Releases an order to the kitchen that waits for the guest. Callers test whether the vendor has it. */
+  readonly fireOrder: ((orderID: string) => Observable<Order>) | undefined;
 
   // History
   /** Null when the member isn't signed in with the vendor. */

@@ -21,6 +21,6 @@ export const ProviderKeys = {
 export type ProviderKey = (typeof ProviderKeys)[keyof typeof ProviderKeys];
 
 /** What every provider has. Ask for the key, never for the class: that would download the vendor. */
-export interface Provider {
-  readonly key: ProviderKey;
+export interface Provider<K extends ProviderKey = ProviderKey> {
+  readonly key: K;
 }

@@ -2,31 +2,22 @@ import { Observable } from 'rxjs';
 import { Order } from '../order';
 import { Reward } from '../reward';
 import { SSOLogin } from '../sso-login';
-import { CustomerTrackingProvider } from './customer-tracking-provider';
 import { GiftCardPurchaseProvider } from './gift-card-purchase-provider';
 import { LoyaltyProvider } from './loyalty-provider';
 import { MessagingProvider } from './messaging-provider';
 import { OrderProvider } from './order-provider';
-import { Provider } from './provider-keys';
+import { Provider, ProviderKey } from './provider-keys';
 import { UserProvider } from './user-provider';
 
-/** What each vendor's provider offers. */
-export interface VendorProviders {
+/** The vendors that alone have certain operations. */
+interface SpecialProviders {
   olo: OloProvider;
-  'punchh-olo': OrderProvider & UserProvider & LoyaltyProvider;
-  novadine: OrderProvider & UserProvider & LoyaltyProvider;
-  itwercs: OrderProvider & UserProvider;
-  tastyigniter: OrderProvider & UserProvider;
   paytronix: PaytronixProvider;
-  punchh: UserProvider;
-  personica: UserProvider & LoyaltyProvider;
-  spendgo: UserProvider & LoyaltyProvider;
-  onesignal: MessagingProvider;
-  flybuy: CustomerTrackingProvider;
-  radar: CustomerTrackingProvider;
 }
 
-export type VendorKey = keyof VendorProviders;
+/** What the vendor of that key offers, whatever it is chosen for. */
+export type ProviderOf<K extends ProviderKey> = Provider<K> &
+  (K extends keyof SpecialProviders ? SpecialProviders[K] : unknown);
 
 /** Rewards of other vendors' loyalty programs are redeemed on Olo's basket. */
 export interface OloProvider extends OrderProvider, UserProvider {
@@ -50,9 +41,9 @@ export interface PaytronixProvider
 }
 
 /** Whether a provider is that vendor's, and so offers what the vendor alone has. */
-export function isProvider<K extends VendorKey>(
+export function isProvider<K extends ProviderKey>(
   provider: Provider | null | undefined,
   key: K,
-): provider is VendorProviders[K] {
+): provider is ProviderOf<K> {
   return provider?.key === key;
 }

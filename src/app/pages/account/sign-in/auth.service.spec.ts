@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { FacebookAccount, FacebookLoginService } from '@app/core/platform/facebook-login.service';
-import { vendors } from '@app/core/providers/provider-registry.service';
+import { findVendor } from '@app/core/providers/vendors';
 import { ToastService } from '@app/core/texts/toast.service';
 import { VendorProvider } from '@app/integrations/vendor-provider';
 import { SignIn } from '@app/store/catalogue/user.actions';
@@ -68,13 +68,13 @@ it.each<[string, FacebookAccount | null, string]>([
 it('leaves for the loyalty vendor’s own page only to sign in, and not on the way back', async () => {
   const leave = vi.fn();
   @Injectable({ providedIn: 'root' })
-  class OauthVendor extends VendorProvider {
+  class OauthVendor extends VendorProvider<never> {
     readonly key = 'paytronix';
     isOauthEnabled = () => of(true);
     redirectToOauthPage = leave;
     registerApp = () => of(false);
   }
-  vi.spyOn(vendors, 'paytronix').mockResolvedValue(OauthVendor);
+  vi.spyOn(findVendor('paytronix')!, 'load').mockResolvedValue(OauthVendor);
   const router = (await startApp({ brand: 'solmasa' })).inject(Router);
 
   for (const [url, calls] of [

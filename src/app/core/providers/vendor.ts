@@ -1,0 +1,61 @@
+import { InjectionToken, Type, inject } from '@angular/core';
+import { CustomerTrackingProvider } from '@app/integrations/records/providers/customer-tracking-provider';
+import { GiftCardPurchaseProvider } from '@app/integrations/records/providers/gift-card-purchase-provider';
+import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
+import { MessagingProvider } from '@app/integrations/records/providers/messaging-provider';
+import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { Provider, ProviderKey } from '@app/integrations/records/providers/provider-keys';
+import { UserProvider } from '@app/integrations/records/providers/user-provider';
+import { ProviderOf } from '@app/integrations/records/providers/vendor-providers';
+import { Observable } from 'rxjs';
+import { ProviderDownloadService } from './provider-download.service';
+
+/** What a vendor can be chosen for in the brand's vendor setup, and what it has to offer then. */
+export interface Domains {
+  order_provider: OrderProvider;
+  menu_provider: OrderProvider;
+  location_provider: OrderProvider;
+  order_history_provider: OrderProvider;
+  user_provider: UserProvider;
+  loyalty_provider: LoyaltyProvider;
+  messaging_provider: MessagingProvider;
+  gift_card_purchase_provider: GiftCardPurchaseProvider;
+  customer_tracking_provider: CustomerTrackingProvider;
+}
+
+export type Domain = keyof Domains;
+
+/** What a vendor has to offer for all of these domains together. */
+type AllOf<D extends Domain> = {
+  [K in D]: (provider: Domains[K]) => void;
+}[D] extends (provider: infer P) => void
+  ? P
+  : never;
+
+export class Vendor<P extends Provider = Provider> {
+  /** The one provider of the app, downloaded when it is first asked for. */
+  readonly provider: InjectionToken<Observable<P>>;
+
+  constructor(
+    readonly key: ProviderKey,
+    private readonly domains: Domain[],
+    public load: () => Promise<Type<P>>,
+  ) {
+    this.provider = new InjectionToken(key, {
+      factory: () => inject(ProviderDownloadService).download(key, () => this.load()),
+    });
+  }
+
+  serves<D extends Domain>(domain: D): this is Vendor<Domains[D]> {
+    return this.domains.includes(domain);
+  }
+}
+
+/** The compiler refuses a provider that lacks an operation of its domains, or has one with other arguments. */
+export function vendor<K extends ProviderKey, D extends Domain>(
+  key: K,
+  domains: D[],
+  load: () => Promise<Type<AllOf<D> & ProviderOf<NoInfer<K>>>>,
+): Vendor {
+  return new Vendor(key, domains, load);
+}

@@ -1,0 +1,58 @@
+import { vendor } from './vendor';
+
+const ordering = ['order_provider', 'menu_provider', 'location_provider'] as const;
+
+/** Every vendor: its key, what brands can choose it for, and its code, which only their guests download. */
+const vendors = [
+  vendor('olo', [...ordering, 'order_history_provider', 'user_provider'], () =>
+    import('@app/integrations/olo/olo-provider.service').then((m) => m.OloProviderService),
+  ),
+  vendor('punchh-olo', [...ordering, 'order_history_provider', 'user_provider', 'loyalty_provider'], () =>
+    import('@app/integrations/punchh-olo/punchh-olo-provider.service').then(
+      (m) => m.PunchhOloProviderService,
+    ),
+  ),
+  vendor('novadine', [...ordering, 'order_history_provider', 'user_provider', 'loyalty_provider'], () =>
+    import('@app/integrations/novadine/novadine-provider.service').then((m) => m.NovadineProviderService),
+  ),
+  vendor('itwercs', [...ordering, 'order_history_provider', 'user_provider'], () =>
+    import('@app/integrations/itwercs/itwercs-provider.service').then((m) => m.ItwercsProviderService),
+  ),
+  vendor('tastyigniter', [...ordering, 'user_provider'], () =>
+    import('@app/integrations/tastyigniter/tastyigniter-provider.service').then(
+      (m) => m.TastyIgniterProviderService,
+    ),
+  ),
+  vendor(
+    'paytronix',
+    ['user_provider', 'loyalty_provider', 'messaging_provider', 'gift_card_purchase_provider'],
+    () =>
+      import('@app/integrations/paytronix/paytronix-provider.service').then(
+        (m) => m.PaytronixProviderService,
+      ),
+  ),
+  vendor('punchh', ['user_provider'], () =>
+    import('@app/integrations/punchh/punchh-provider.service').then((m) => m.PunchhProviderService),
+  ),
+  vendor('personica', ['user_provider', 'loyalty_provider'], () =>
+    import('@app/integrations/personica/personica-provider.service').then((m) => m.PersonicaProviderService),
+  ),
+  vendor('spendgo', ['user_provider', 'loyalty_provider'], () =>
+    import('@app/integrations/spendgo/spendgo-provider.service').then((m) => m.SpendgoProviderService),
+  ),
+  vendor('onesignal', ['messaging_provider'], () =>
+    import('@app/integrations/onesignal/onesignal-messaging.service').then(
+      (m) => m.OneSignalMessagingService,
+    ),
+  ),
+  vendor('flybuy', ['customer_tracking_provider'], () =>
+    import('@app/integrations/flybuy/flybuy.service').then((m) => m.FlybuyService),
+  ),
+  vendor('radar', ['customer_tracking_provider'], () =>
+    import('@app/integrations/radar/radar.service').then((m) => m.RadarService),
+  ),
+];
+
+export function findVendor(name: string | null | undefined) {
+  return vendors.find(({ key }) => key === name);
+}
