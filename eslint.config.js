@@ -10,6 +10,17 @@ export default tseslint.config(
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
       '@typescript-eslint/consistent-type-definitions': ['error', 'interface'],
       '@typescript-eslint/no-empty-function': 'off',
+      // A `ProviderError` carries words for the guest, any other `Error` speaks to developers.
+      'no-throw-literal': 'error',
+      'prefer-promise-reject-errors': ['error', { allowEmptyReject: true }],
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            "CallExpression[callee.name='throwError'] > ArrowFunctionExpression > :matches(Literal, TemplateLiteral)",
+          message: 'Fail with an `Error`.',
+        },
+      ],
       'no-restricted-imports': [
         'error',
         {

@@ -12,11 +12,11 @@ describe('retryWithDelay', () => {
   ])('$failures failures: $outcome after $attempts attempts and $after ms', async (expected) => {
     let attempts = 0;
     const read = defer(() =>
-      ++attempts > expected.failures ? of('answer') : throwError(() => `failure ${attempts}`),
+      ++attempts > expected.failures ? of('answer') : throwError(() => new Error(`failure ${attempts}`)),
     );
     const start = Date.now();
 
-    const outcome = lastValueFrom(read.pipe(retryWithDelay(100, 10))).catch((error) => error);
+    const outcome = lastValueFrom(read.pipe(retryWithDelay(100, 10))).catch(({ message }) => message);
     await vi.runAllTimersAsync();
 
     expect({ ...expected, attempts, after: Date.now() - start, outcome: await outcome }).toEqual(expected);

@@ -33,6 +33,6 @@ describe('GeoService', () => {
   });
 
   it('says that it needs the maps to find an address', async () => {
-    await expect(geo.geocode('Columbus')).rejects.toBe('Google maps not loaded');
+    await expect(geo.geocode('Columbus')).rejects.toThrow('Google maps not loaded');
   });
 });

@@ -30,23 +30,21 @@ export class GeoService {
     );
   }
 
-  /** Fails with a text. */
   async geocode(address: string): Promise<{ lat: number; lng: number }> {
-    if (!this.store.snapshot.app.googleMapsLoaded) throw 'Google maps not loaded';
+    if (!this.store.snapshot.app.googleMapsLoaded) throw new Error('Google maps not loaded');
     try {
       const [place] = await this.maps.geocode({ address });
       return place.geometry.location.toJSON();
     } catch {
-      throw 'Could not geocode address';
+      throw new Error('Could not geocode address');
     }
   }
 
-  /** Fails with a text. */
   async reverseGeocode(latitude: number, longitude: number): Promise<GeocodedPlace> {
     const places = await this.maps
       .geocode({ location: { lat: latitude, lng: longitude } })
       .catch((): GeocodedPlace[] => []);
-    if (!places[0]?.formatted_address) throw 'Could not reverse geocode address';
+    if (!places[0]?.formatted_address) throw new Error('Could not reverse geocode address');
     return places[0];
   }
 

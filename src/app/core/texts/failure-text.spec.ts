@@ -23,7 +23,6 @@ it.each<[string, unknown, string]>([
     ownSentence,
   ],
   ['keeps a sentence of our own', new ProviderError('Unknown SSO Provider'), 'Unknown SSO Provider'],
-  ['and a bare one', 'Please choose a size.', 'Please choose a size.'],
   ['keeps what developers read to itself', new Error('Method not implemented.'), ownSentence],
 ])('%s', (_case, failure, text) => {
   expect(failureText(failure)).toBe(text);

@@ -9,7 +9,6 @@ export function failureText(
   failure: unknown,
   otherwise = 'Something went wrong. Please try again momentarily.',
 ): string {
-  if (typeof failure === 'string') return failure || otherwise;
   if (failure instanceof ProviderError) return failure.message;
   return (failure instanceof HttpErrorResponse && failure.status && failure.error?.message) || otherwise;
 }

@@ -25,7 +25,7 @@ export async function startDelivery(
   if (entry.address) {
     await orders
       .checkDeliveryAddress(entry)
-      .catch((failure) => view.displayError.set(messageOf(failure, otherwise)));
+      .catch((failure) => view.displayError.set(failureText(failure, otherwise)));
   } else {
     view.displayError.set('Please select an address from the dropdown.');
   }
@@ -44,13 +44,8 @@ export async function startDeliveryFrom(
   view.selectedLocation.set(location);
   await orders.startOrder(location, false, HandoffType.delivery, false).catch((failure) => {
     view.chooseDelivery.set(false);
-    view.displayError.set(messageOf(failure, startFailed));
+    view.displayError.set(failureText(failure, startFailed));
   });
   view.isLoading.set(false);
   view.selectedLocation.set(null);
-}
-
-/** A bare text isn't meant for the guest. */
-function messageOf(failure: unknown, otherwise: string): string {
-  return typeof failure === 'string' ? otherwise : failureText(failure, otherwise);
 }

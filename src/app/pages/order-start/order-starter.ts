@@ -59,9 +59,9 @@ export class OrderStarter {
     this.orders.deliveryAddress = address;
     const { location } = await this.run(new SetDeliveryLocations(address as Coordinates, 20, address));
     const nearest = location.deliveryLocations?.find(({ canDeliver }) => canDeliver);
-    if (!nearest) throw 'No location Available';
+    if (!nearest) throw new Error('No location Available');
     await this.start(nearest, false, HandoffType.delivery, false).catch(() => {
-      throw 'No Location Available';
+      throw new Error('No Location Available');
     });
   }
 
@@ -191,9 +191,9 @@ export class OrderStarter {
   }
 }
 
-/** A bare text is no message to the guest: whoever asked has words of their own. */
+/** Drops the reason: whoever asked has words of their own. */
 function failWithoutReason(): never {
-  throw 'Error';
+  throw new Error('Error');
 }
 
 /** What to tell a guest to whose address nobody delivers. */
