@@ -10,7 +10,6 @@ export default tseslint.config(
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
       '@typescript-eslint/consistent-type-definitions': ['error', 'interface'],
       '@typescript-eslint/no-empty-function': 'off',
-      // A `ProviderError` carries words for the guest, any other `Error` speaks to developers.
       'no-throw-literal': 'error',
       'prefer-promise-reject-errors': ['error', { allowEmptyReject: true }],
       'no-restricted-syntax': [
@@ -57,6 +56,17 @@ export default tseslint.config(
       ],
       '@angular-eslint/prefer-signals': ['error', { preferReadonlySignalProperties: true }],
       '@angular-eslint/prefer-output-emitter-ref': 'error',
+    },
+  },
+  {
+    files: ['src/**/*.ts'],
+    ignores: ['**/*.spec.ts', 'src/testing/**'],
+    languageOptions: {
+      parserOptions: { project: 'tsconfig.app.json', tsconfigRootDir: import.meta.dirname },
+    },
+    rules: {
+      // A `ProviderError` carries words for the guest, any other `Error` speaks to developers.
+      '@typescript-eslint/only-throw-error': ['error', { allow: ['Failure', 'HttpErrorResponse'] }],
     },
   },
   {

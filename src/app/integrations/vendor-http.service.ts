@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { URLService } from '@app/core/cms/url.service';
+import { expecting } from '@app/core/network/expecting';
 import { Observable, switchMap } from 'rxjs';
 
 /** Sends requests to a vendor by way of the platform, which adds the brand's credentials. */
@@ -11,8 +12,10 @@ export abstract class VendorHttpService {
   private readonly http = inject(HttpClient);
   private readonly urls = inject(URLService);
 
-  get<T>(path: string): Observable<T> {
-    return this.send('GET', path);
+  /** What is remembered or shown names the field that makes it out: an answer without it counts as a failure. */
+  get<T>(path: string, field?: keyof T): Observable<T> {
+    const answer = this.send<T>('GET', path);
+    return field ? answer.pipe(expecting((record) => record?.[field] !== undefined)) : answer;
   }
 
   put<T>(path: string, body: object): Observable<T> {

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
+import { expecting } from '@app/core/network/expecting';
 import { Banner } from '@app/integrations/records/cms/banner';
 import { Branding } from '@app/integrations/records/cms/branding';
 import { BrochureContent } from '@app/integrations/records/cms/brochure-content';
@@ -124,7 +125,10 @@ export class DirectusAPIService {
   }
 
   getDirectusItems<T>(collection: string, params: DirectusParams): Observable<DirectusAnswer<T>> {
-    return this.clients.getClient().pipe(switchMap((client) => client.getItems<T>(collection, params)));
+    return this.clients.getClient().pipe(
+      switchMap((client) => client.getItems<T>(collection, params)),
+      expecting((answer) => (params['single'] ? isRecordOrNull(answer?.data) : Array.isArray(answer?.data))),
+    );
   }
 
   /** The collection's record, or its first one with these values; null when there is none. */
@@ -148,4 +152,8 @@ const fields = '*.*.*.*';
 
 function filterParams(filter: object): DirectusParams {
   return Object.fromEntries(Object.entries(filter).map(([field, value]) => [`filter[${field}][eq]`, value]));
+}
+
+function isRecordOrNull(data: unknown): boolean {
+  return data === null || (typeof data === 'object' && !Array.isArray(data) && Object.keys(data).length > 0);
 }

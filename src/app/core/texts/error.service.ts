@@ -71,6 +71,7 @@ export class ErrorService {
   /** A text is the message already. */
   productError(error: Failure | string): string {
     if (typeof error === 'string') return error;
+    if (error instanceof ProviderError) return error.message;
     return orderingError(
       error,
       'There was an error loading this product. Please try again. If the issue persists please contact us.',

@@ -57,7 +57,8 @@ export class OloAPIService {
   readonly getBrandLevelSettings = cached(() => this.http.get<OloBrand>('/brand'), { maxAge: 5 * minute });
 
   readonly getAllParticipatingRestaurants = cached(
-    (includePrivate: boolean) => this.http.get<OloRestaurants>('/restaurants' + query({ includePrivate })),
+    (includePrivate: boolean) =>
+      this.http.get<OloRestaurants>('/restaurants' + query({ includePrivate }), 'restaurants'),
     { maxAge: 5 * minute },
   );
 
@@ -66,6 +67,7 @@ export class OloAPIService {
       const calendar = { calendarstart: toDay(calendarStart), calendarend: toDay(calendarEnd) };
       return this.http.get<OloRestaurants>(
         '/restaurants/near' + query({ lat, long, radius, limit, ...calendar }),
+        'restaurants',
       );
     },
     { maxAge: 5 * minute },
@@ -73,28 +75,32 @@ export class OloAPIService {
 
   readonly getNearbyParticipatingRestaurantsWithInHouseDelivery = cached(
     (lat: number, long: number, limit: number) =>
-      this.http.get<OloRestaurants>('/restaurants/deliveringto' + query({ lat, long, limit })),
+      this.http.get<OloRestaurants>('/restaurants/deliveringto' + query({ lat, long, limit }), 'restaurants'),
     { maxAge: 5 * minute },
   );
 
   readonly getRestaurantsWithPhoneNumber = cached(
     (phone: string) =>
-      this.http.get<OloRestaurants>(path`/restaurants/bytelephone/${phone.replace(/\D/g, '')}`),
+      this.http.get<OloRestaurants>(
+        path`/restaurants/bytelephone/${phone.replace(/\D/g, '')}`,
+        'restaurants',
+      ),
     { maxAge: 5 * minute },
   );
 
   readonly getRestaurantsByExternalID = cached(
-    (reference: string) => this.http.get<OloRestaurants>(path`/restaurants/byref/${reference}`),
+    (reference: string) =>
+      this.http.get<OloRestaurants>(path`/restaurants/byref/${reference}`, 'restaurants'),
     { maxAge: 5 * minute },
   );
 
   readonly getRestaurantsBySlug = cached(
-    (slug: string) => this.http.get<OloRestaurants>(path`/restaurants/byslug/${slug}`),
+    (slug: string) => this.http.get<OloRestaurants>(path`/restaurants/byslug/${slug}`, 'restaurants'),
     { maxAge: 5 * minute },
   );
 
   readonly getRestaurant = cached(
-    (restaurantID: VendorID) => this.http.get<OloRestaurant>(path`/restaurants/${restaurantID}`),
+    (restaurantID: VendorID) => this.http.get<OloRestaurant>(path`/restaurants/${restaurantID}`, 'id'),
     { maxAge: 5 * minute, maxCount: 100 },
   );
 
@@ -102,6 +108,7 @@ export class OloAPIService {
     (restaurantID: VendorID, from: Date, to: Date) =>
       this.http.get<{ calendar: OloCalendar[] }>(
         path`/restaurants/${restaurantID}/calendars` + query({ from: toDay(from), to: toDay(to) }),
+        'calendar',
       ),
     { maxAge: 15 * minute, maxCount: 100 },
   );
@@ -138,20 +145,22 @@ export class OloAPIService {
   // Menus
 
   readonly getRestaurantMenu = (restaurantID: VendorID) =>
-    this.http.get<OloMenu>(path`/restaurants/${restaurantID}/menu`);
+    this.http.get<OloMenu>(path`/restaurants/${restaurantID}/menu`, 'categories');
 
   readonly getProductModifiersAndOptions = cached(
-    (productID: VendorID) => this.http.get<OloModifiers>(path`/products/${productID}/modifiers`),
+    (productID: VendorID) =>
+      this.http.get<OloModifiers>(path`/products/${productID}/modifiers`, 'optiongroups'),
     { maxAge: 15 * minute },
   );
 
   readonly getTopLevelModifiersAndOptions = cached(
-    (productID: VendorID) => this.http.get<OloModifiers>(path`/products/${productID}/options`),
+    (productID: VendorID) =>
+      this.http.get<OloModifiers>(path`/products/${productID}/options`, 'optiongroups'),
     { maxAge: 15 * minute },
   );
 
   readonly getOptionChildren = (optionID: VendorID) =>
-    this.http.get<OloModifiers>(path`/options/${optionID}/nested`);
+    this.http.get<OloModifiers>(path`/options/${optionID}/nested`, 'optiongroups');
 
   readonly getMenuItemLabels = () => this.http.get('/menuitemlabels');
 
@@ -393,7 +402,10 @@ export class OloAPIService {
 
   readonly getAllBillingSchemesAndAccounts = cached(
     (basketID: string) =>
-      this.http.get<{ billingschemes: OloBillingScheme[] }>(path`/baskets/${basketID}/billingschemes`),
+      this.http.get<{ billingschemes: OloBillingScheme[] }>(
+        path`/baskets/${basketID}/billingschemes`,
+        'billingschemes',
+      ),
     { maxAge: 15 * minute, clearOn: this.billingSchemesChanged },
   );
 

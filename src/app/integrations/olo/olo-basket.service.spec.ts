@@ -7,6 +7,7 @@ import { CardDetails } from '@app/integrations/records/card-details';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { ProviderError } from '@app/integrations/records/provider-error';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom as answerOf } from 'rxjs';
@@ -179,7 +180,7 @@ describe('the basket', () => {
     const errors = [{ message: 'Choose a side.' }, { message: 'Choose a drink.' }];
     await answerNext({ call: 'products/batch', status: 200, body: { errors } });
 
-    await expect(add(orderID, '1506')).rejects.toBe('Choose a side. Choose a drink.');
+    await expect(add(orderID, '1506')).rejects.toThrow(new ProviderError('Choose a side. Choose a drink.'));
   });
 
   it('says which products the new handoff does not allow', async () => {

@@ -6,6 +6,7 @@ import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
+import { ProviderError } from '@app/integrations/records/provider-error';
 import { VendorID } from '@app/integrations/records/vendor-id';
 import { Observable, catchError, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
@@ -121,6 +122,6 @@ export function toOloAddress(address: DeliveryAddress, isMember: boolean): OloDe
 
 function failIfRefused({ errors }: OloBasket): void {
   if (errors?.length) {
-    throw errors.map(({ message }) => message).join(' ');
+    throw new ProviderError(errors.map(({ message }) => message).join(' '));
   }
 }

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { expecting } from '@app/core/network/expecting';
 import { NetworkService } from '@app/core/network/network.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
@@ -49,14 +50,14 @@ export class BrandConfigurationService {
 
   private readAll(vendors: DirectusService, cms: DirectusService, mode: string) {
     return forkJoin({
-      vendorSetup: persistently(vendors.getVendorSetup()).pipe(tap(downloadVendor)),
-      branding: persistently(cms.getBranding()),
+      vendorSetup: necessarily(vendors.getVendorSetup()).pipe(tap(downloadVendor)),
+      branding: necessarily(cms.getBranding()),
       navbarSettings: persistently(cms.getNavbarSettings()),
       theme: persistently(cms.getColors()),
       textField: persistently(cms.getTextFields()),
       customPages: persistently(cms.getCustomPages()),
       contactForm: persistently(cms.getContactForm()),
-      mainSettings: persistently(cms.getSettings()),
+      mainSettings: necessarily(cms.getSettings()),
       promotionalContent: persistently(cms.getPromotionalContent()),
       banners: persistently(cms.getBanners()),
       kioskContent: mode === 'kiosk' ? persistently(cms.getKioskContent()) : of(null),
@@ -84,6 +85,11 @@ function downloadVendor(setup: VendorSetup | null): void {
   findVendor(setup?.order_provider)
     ?.load()
     .catch(() => {});
+}
+
+/** Without these records everything would wait for ever. */
+function necessarily<T>(read: Observable<T>): Observable<T> {
+  return persistently(read.pipe(expecting((record) => record !== null)));
 }
 
 function persistently<T>(read: Observable<T>): Observable<T> {
