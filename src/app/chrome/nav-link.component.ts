@@ -2,14 +2,15 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { IsActiveMatchOptions, Router, RouterLink, RouterLinkActive } from '@angular/router';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
+import { outsideAddress } from '@app/core/utility/internal-link';
 
 /** An entry of the navbar or the side menu: to a page of the app, or to another site. */
 @Component({
   selector: 'app-nav-link',
   imports: [NgTemplateOutlet, RouterLink, RouterLinkActive],
   template: `
-    @if (link().startsWith('http')) {
-      <a [href]="link()" (click)="browser.open(link()); $event.preventDefault()">
+    @if (outside(); as address) {
+      <a [href]="address" (click)="browser.open(address); $event.preventDefault()">
         <ng-container [ngTemplateOutlet]="content" />
       </a>
     } @else {
@@ -76,6 +77,7 @@ export class NavLinkComponent {
 
   protected readonly browser = inject(InAppBrowserService);
   private readonly router = inject(Router);
+  protected readonly outside = computed(() => outsideAddress(this.link()));
   protected readonly address = computed(() => this.router.parseUrl(this.link()));
   protected readonly isThisPage: IsActiveMatchOptions = {
     paths: 'exact',

@@ -25,7 +25,10 @@ function setUp({ order = null as object | null, isNative = false } = {}) {
   TestBed.configureTestingModule({
     providers: [
       provideStore([]),
-      provideRouter([{ path: '**', children: [] }]),
+      provideRouter([
+        { path: 'menu', children: [{ path: '**', children: [] }] },
+        { path: '**', children: [] },
+      ]),
       { provide: RouteReuseStrategy, useClass: FreshPages },
       { provide: PlatformService, useValue: { name: isNative ? 'ios' : 'web', isNative } },
       { provide: AppLinkService, useValue: { opened$ } },
@@ -62,6 +65,7 @@ describe('an address of the web site', () => {
 describe('a link into the phone app', () => {
   it.each([
     ['https://order.example/profile/rewards?reward=5', '/rewards', { reward: '5' }],
+    ['https://order.example/menu/riverside/burgers', '/menu/riverside/burgers', {}],
     [`https://order.example/?coupon=${scrambled('ACHING')}`, '/', { coupon: 'ACHING' }],
     [`https://order.example?coupon=${encodeURIComponent(scrambled('A'))}`, '/', { coupon: 'A' }],
     ['https://order.example/', '/about', {}],

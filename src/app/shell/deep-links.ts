@@ -20,11 +20,13 @@ export function followDeepLinks(): void {
   const links$ = isNative ? inject(AppLinkService).opened$ : of(location.href);
   links$.pipe(takeUntilDestroyed()).subscribe((link) => {
     // Values can hold slashes, so the query goes first.
-    const { url, queryParams } = parseOutQueryParamsFromInternalLink(link.split('#')[0]);
-    const path = url
+    const { url, queryParams } = parseOutQueryParamsFromInternalLink(link);
+    const segments = url
       .replace(/^https?:\/\/[^/]+/, '')
       .split('/')
-      .at(-1);
+      .filter(Boolean);
+    const isPage = router.config.some(({ path }) => !!segments[0] && path?.split('/')[0] === segments[0]);
+    const path = isPage ? segments.join('/') : (segments.at(-1) ?? '');
     keepOffers(queryParams);
     if (isNative && (path || Object.keys(queryParams).length)) router.navigateByUrl(`/${path}`);
   });

@@ -1,6 +1,8 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
+import { outsideAddress } from '@app/core/utility/internal-link';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
@@ -9,6 +11,7 @@ import { fromEvent } from 'rxjs';
 /** Answers the links in the brand's own HTML, which the index page's functions turn into these events. */
 export function followPageHooks(): void {
   const router = inject(Router);
+  const browser = inject(InAppBrowserService);
   const navigation = inject(NavigationService);
   const store = inject(AppStore);
   const orderTypes = inject(OrderTypeService);
@@ -16,7 +19,11 @@ export function followPageHooks(): void {
 
   fromEvent<CustomEvent<string>>(page, 'brochureLink')
     .pipe(takeUntilDestroyed())
-    .subscribe(({ detail }) => router.navigateByUrl(detail));
+    .subscribe(({ detail }) => {
+      const address = outsideAddress(detail);
+      if (address) browser.open(address);
+      else router.navigateByUrl(detail);
+    });
   fromEvent(page, 'dynamicMenuLink')
     .pipe(takeUntilDestroyed())
     .subscribe(() => {

@@ -59,3 +59,11 @@ export function isSupportedDevice({
   }
   return !androidSDKVersion || androidSDKVersion >= 24;
 }
+
+/** An iPad says that it is a Macintosh, but no Macintosh takes touches. */
+export function isAppleMobile({
+  userAgent,
+  maxTouchPoints,
+}: Pick<Navigator, 'userAgent' | 'maxTouchPoints'>) {
+  return /iPhone|iPad/.test(userAgent) || (/Macintosh/.test(userAgent) && maxTouchPoints > 1);
+}

@@ -8,7 +8,9 @@ export class InAppBrowserService {
   private readonly platform = inject(PlatformService);
 
   open(url: string): void {
-    if (this.platform.isNative) Browser.open({ url });
+    // Calls and e-mails are for the device, which has no page to show for them.
+    if (!url.startsWith('http')) location.href = url;
+    else if (this.platform.isNative) Browser.open({ url });
     else window.open(url, '_blank', 'noopener');
   }
 }

@@ -8,13 +8,18 @@ const ownSentence = 'Something went wrong. Please try again momentarily.';
 it.each<[string, unknown, string]>([
   [
     'says what the vendor says',
-    new HttpErrorResponse({ url, status: 403, error: { message: 'That coupon has expired.' } }),
+    new HttpErrorResponse({ url, status: 403, error: { num: 9, message: 'That coupon has expired.' } }),
     'That coupon has expired.',
   ],
   ['says nothing of the address when the vendor is silent', new HttpErrorResponse({ url }), ownSentence],
   [
     'nor when the answer is a page',
     new HttpErrorResponse({ url, status: 502, error: '<html>Bad gateway</html>' }),
+    ownSentence,
+  ],
+  [
+    'nor what a server on the way says',
+    new HttpErrorResponse({ url, status: 504, error: { message: 'Gateway Timeout' } }),
     ownSentence,
   ],
   [

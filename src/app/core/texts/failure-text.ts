@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ProviderError } from '@app/integrations/records/provider-error';
+import { oloMessage } from './vendor-failure';
 
 /**
  * What a failure has to say to the guest: the vendor's answer, or a sentence of our own. Other errors speak to
@@ -10,5 +11,6 @@ export function failureText(
   otherwise = 'Something went wrong. Please try again momentarily.',
 ): string {
   if (failure instanceof ProviderError) return failure.message;
-  return (failure instanceof HttpErrorResponse && failure.status && failure.error?.message) || otherwise;
+  // What has not the vendor's shape comes from a server on the way: "Gateway Timeout" tells a guest nothing.
+  return (failure instanceof HttpErrorResponse && oloMessage(failure)) || otherwise;
 }

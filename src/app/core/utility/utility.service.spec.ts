@@ -33,6 +33,7 @@ describe('a link in the brand’s content', () => {
     ['?product=7', '/?product=7', { product: '7' }, [pleaseSelect]],
     ['/more?a=%20&b', '/more?a=%2520', {}, []],
     ['/about#team', '/about#team', {}, []],
+    ['/rewards?reward=42#earn', '/rewards?reward=42#earn', { reward: '42' }, []],
   ])('%s opens its page', async (link, page, kept, messages) => {
     follow(link);
     await vi.waitFor(() => expect(address()).toBe(page));
@@ -57,9 +58,14 @@ describe('a link in the brand’s content', () => {
     expect(sessionStorage).toHaveLength(0);
   });
 
-  it('to another site leaves the page as it is', () => {
-    follow('https://example.com/?reward=42');
-    expect(openElsewhere).toHaveBeenCalledWith('https://example.com/?reward=42');
+  it.each([
+    ['https://example.com/?reward=42', 'https://example.com/?reward=42'],
+    ['www.example.com', 'https://www.example.com'],
+    ['tel:+16145550100', 'tel:+16145550100'],
+    ['mailto:ana@example.com', 'mailto:ana@example.com'],
+  ])('%s leaves the page as it is', (link, address) => {
+    follow(link);
+    expect(openElsewhere).toHaveBeenCalledWith(address);
     expect(sessionStorage).toHaveLength(0);
   });
 });

@@ -7,7 +7,7 @@ import { toSlug } from '@app/core/texts/slug';
 import { ToastService } from '@app/core/texts/toast.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { base64DecodeXOR } from './coupon-code';
-import { parseOutQueryParamsFromInternalLink } from './internal-link';
+import { outsideAddress, parseOutQueryParamsFromInternalLink } from './internal-link';
 import { keepOffers } from './link-offers';
 import { checkForDuplicateProduct, toOrderItem } from './order-item';
 import { checkIfModificationRequired } from './product-options';
@@ -67,12 +67,13 @@ export class UtilityService {
 
   /** Follows a link that the brand has put into its content. */
   handleDynamicLink(link: string): void {
-    if (link.includes('http')) {
-      this.inAppBrowser.open(link);
+    const address = outsideAddress(link);
+    if (address) {
+      this.inAppBrowser.open(address);
       return;
     }
 
-    const { url, queryParams } = parseOutQueryParamsFromInternalLink(link);
+    const { url: path, queryParams, fragment } = parseOutQueryParamsFromInternalLink(link);
     const { category, ...offers } = queryParams;
     const { product } = offers;
     keepOffers(offers);
@@ -86,7 +87,6 @@ export class UtilityService {
       this.toast.info('Please select a location first');
       keepOffers({ category });
     }
-    const [path, fragment] = url.split('#');
     this.router.navigate([path], { queryParams, fragment });
   }
 }

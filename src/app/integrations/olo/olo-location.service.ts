@@ -6,7 +6,17 @@ import { DeliveryCheck } from '@app/integrations/records/delivery-check';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap, throwError } from 'rxjs';
+import {
+  Observable,
+  catchError,
+  defaultIfEmpty,
+  forkJoin,
+  map,
+  of,
+  retry,
+  switchMap,
+  throwError,
+} from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloDeliveryCheckBody } from './olo-restaurant-records';
@@ -116,6 +126,9 @@ export class OloLocationService {
         this.api.getAllParticipatingRestaurants(settings?.show_hidden_locations ?? false),
       ),
       map(({ restaurants }) => restaurants ?? []),
+      retry(5),
+      // The brand's own records tell at least where its restaurants are.
+      catchError(() => of([])),
     );
   }
 

@@ -196,7 +196,7 @@ describe('a payment', () => {
         },
         { billingmethod: 'billingaccount', billingaccountid: 9, saveonfile: 'true' },
         { billingmethod: 'creditcardtoken', billingschemeid: null },
-        { billingmethod: 'digitalwallet', billingschemeid: 4 },
+        { billingmethod: 'digitalwallet', billingschemeid: 3 },
         { billingmethod: 'creditcard', billingschemeid: 1, expiryyear: 2027, saveonfile: null },
       ],
     });

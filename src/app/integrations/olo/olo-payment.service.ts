@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { isAppleMobile } from '@app/core/platform/browser-detection';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
 import { CardDetails } from '@app/integrations/records/card-details';
@@ -126,7 +127,7 @@ export class OloPaymentService {
     return {
       schemes,
       customData: this.customData,
-      isIOS: this.platform.name === 'ios' || /iPhone|iPad/.test(navigator.userAgent),
+      isIOS: this.platform.name === 'ios' || isAppleMobile(navigator),
       isTableside: sessionStorage.getItem('mode') === 'tableside',
     };
   }

@@ -59,7 +59,7 @@ function getMethod({ billingfields, savedcardid, token, isDigitalWallet }: Billi
 
 function getSchemeID(method: string, account: BillingAccount, setting: PaymentSetting): VendorID | null {
   if (method === 'storedvalue') return findGiftScheme(setting.schemes)?.id ?? null;
-  if (method === 'digitalwallet') return findWalletScheme(setting)?.id ?? null;
+  if (method === 'digitalwallet') return findWalletScheme(setting, account.digitalWalletType)?.id ?? null;
   return account.billingschemeid || null;
 }
 

@@ -2,6 +2,8 @@ import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { Router } from '@angular/router';
 import { ToastService } from '@app/core/texts/toast.service';
 import { MenuService } from '@app/pages/menu/menu.service';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { SetMenu } from '@app/store/catalogue/menu.actions';
 import { CancelGroupOrder, GetCurrentGroupOrder, StartGroupOrder } from '@app/store/catalogue/order.actions';
 import { SignIn } from '@app/store/catalogue/user.actions';
 import { Actions, ofActionDispatched } from '@ngxs/store';
@@ -36,6 +38,17 @@ describe('the checkout button', () => {
     expect(toasts()).toEqual([]);
   });
 
+  it('reads a menu that couldn’t be read before, and goes on when it still can’t', async () => {
+    const { app, cart, router } = await openCart();
+    const menus = '/menu';
+    await answerNext({ call: menus, count: 1 });
+    await expect(run(app, new SetMenu('102', HandoffType.pickup))).rejects.toThrow();
+    expect(app.store.snapshot.menu.menu).toBeNull();
+
+    await cart.checkoutButtonClicked();
+    expect(router.url).toBe('/checkout/upsells');
+  });
+
   it('has kiosks check the basket first', async () => {
     const { cart, router, toasts } = await openCart('/?mode=kiosk&kiosknumber=1');
     await answerNext({
@@ -63,7 +76,11 @@ it('changes and removes lines', async () => {
   await change(1);
   expect(items()).toEqual([['The Brinworth', 2]]);
 
-  await answerNext({ call: 'PUT .*products', status: 400, body: { message: 'Only two are left.' } });
+  await answerNext({
+    call: 'PUT .*products',
+    status: 400,
+    body: { num: 200, message: 'Only two are left.' },
+  });
   await change(1);
   expect(toasts()).toEqual(['Only two are left.']);
   expect(items()).toEqual([['The Brinworth', 2]]);

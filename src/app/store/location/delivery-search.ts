@@ -4,10 +4,15 @@ import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
-import { Observable, forkJoin, map, of } from 'rxjs';
+import { Observable, catchError, forkJoin, map, of } from 'rxjs';
 import { calculateTimeWanted } from './time-wanted';
 
-const notOffered: DeliveryCheck = { canDeliver: false, failureReason: '' };
+interface Check extends DeliveryCheck {
+  /** Why there is no answer. */
+  error?: unknown;
+}
+
+const notOffered: Check = { canDeliver: false, failureReason: '' };
 
 /** Marks the restaurants that deliver to the address. When none does, it fails with the vendor's first reason. */
 export function checkDelivery(
@@ -21,10 +26,12 @@ export function checkDelivery(
     location: Location,
     handoffType: HandoffType.delivery | HandoffType.dispatch,
     isOffered: boolean,
-  ) => {
+  ): Observable<Check> => {
     if (!isOffered) return of(notOffered);
     const timeWanted = calculateTimeWanted(location, handoffType);
-    return provider.checkForDelivery(location.locationID, handoffType, timeWanted, address);
+    return provider
+      .checkForDelivery(location.locationID, handoffType, timeWanted, address)
+      .pipe(catchError((error: unknown) => of({ ...notOffered, error })));
   };
 
   const checks = locations.map((location) => {
@@ -36,6 +43,9 @@ export function checkDelivery(
   });
   return forkJoin(checks).pipe(
     map((answers) => {
+      const asked = answers.flat().filter((answer) => answer !== notOffered);
+      // One restaurant that can't be asked doesn't take the others along.
+      if (asked.length && asked.every((answer) => 'error' in answer)) throw asked[0].error;
       if (!answers.flat().some(({ canDeliver }) => canDeliver)) {
         const reasons = answers.flat().map(({ failureReason }) => failureReason);
         throw new ProviderError(reasons.find(Boolean) ?? 'Delivery not available');

@@ -48,6 +48,14 @@ it.each([
   expect(store.snapshot.location.selectedLocation?.name).toBe('Brinworth Old Market');
 });
 
+it('doesn’t take an empty answer for a restaurant, and asks again', async () => {
+  const { store } = await startApp();
+  await answerNext({ call: 'restaurants/103$', status: 200, body: {}, count: 1 });
+  const show = () => firstValueFrom(store.dispatch(new SetLocationByID('103')));
+  await expect(show()).rejects.toThrow();
+  expect((await show()).location.selectedLocation?.name).toBe('Brinworth Northgate');
+});
+
 it('finds restaurants for pickup near the guest, or all when none is near', async () => {
   const { store } = await startApp();
   const search = async (coordinates: typeof riverside) => {
@@ -59,6 +67,16 @@ it('finds restaurants for pickup near the guest, or all when none is near', asyn
   expect(near?.slice(0, 2)).toEqual(['Riverside', 'Old Market']);
   expect(near).not.toContain('Lakeside');
   expect(await search(newYork)).toContain('Lakeside');
+});
+
+it('shows where the brand’s restaurants are while the vendor says nothing of them', async () => {
+  const { store } = await startApp();
+  const call = 'vendor/olo/restaurants';
+  await answerNext({ call, status: 200, body: {}, count: 1 });
+  await answerNext({ call, count: 99 });
+  await firstValueFrom(store.dispatch(new SetPickupLocations(riverside)));
+  const { pickupLocations } = store.snapshot.location;
+  expect(names(pickupLocations)).toEqual(expect.arrayContaining(['Riverside', 'Old Market']));
 });
 
 describe('[Location] Set Delivery Locations', () => {
@@ -78,6 +96,20 @@ describe('[Location] Set Delivery Locations', () => {
     // Only the closed restaurant is there.
     await search(store, '9 Mill Yard', { coordinates: { latitude: 39.9851, longitude: -83.0449 }, miles: 1 });
     expect(store.snapshot.location.deliveryLocations).toEqual([]);
+  });
+
+  it('goes on without a restaurant that can’t be asked, and fails when none can', async () => {
+    const { store } = await startApp();
+    const call = 'checkdeliverycoverage';
+    await answerNext({ call });
+    await search(store, '500 Tannery Street');
+    const { deliveryLocations } = store.snapshot.location;
+    expect(deliveryLocations?.some(({ canDeliver }) => canDeliver)).toBe(true);
+
+    await answerNext({ call, status: 400, body: { num: 9, message: 'No checks today.' }, count: 99 });
+    await expect(search(store, '500 Tannery Street')).rejects.toMatchObject({
+      error: { message: 'No checks today.' },
+    });
   });
 
   it.each([

@@ -24,7 +24,7 @@ import {
   locationDefaults,
 } from '@app/store/catalogue/location-state.model';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
-import { Observable, filter, of, retry, switchMap, tap } from 'rxjs';
+import { Observable, catchError, filter, of, retry, switchMap, tap } from 'rxjs';
 import { latestOnly } from '../latest-only';
 import { checkDelivery } from './delivery-search';
 
@@ -66,9 +66,10 @@ export class LocationState implements NgxsOnInit {
     const isLatest = this.lookNear(latitude, longitude);
     return this.locationService
       .ask((provider) =>
-        provider
-          .getLocationsNear(latitude, longitude, 35, 10)
-          .pipe(switchMap((near) => (near.length ? of(near) : provider.getLocations(true)))),
+        provider.getLocationsNear(latitude, longitude, 35, 10).pipe(
+          catchError(() => of([])),
+          switchMap((near) => (near.length ? of(near) : provider.getLocations(true))),
+        ),
       )
       .pipe(
         filter(isLatest),

@@ -8,6 +8,7 @@ import { Product } from '@app/integrations/records/product';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
 import { withChoices } from '@app/store/menu/menus';
+import { SetMenu } from '@app/store/catalogue/menu.actions';
 import { Observable, defaultIfEmpty, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { CurrentBasket } from './current-basket';
 
@@ -57,16 +58,24 @@ export class OrderUpsells {
 
   private loadFromMenu(names: string[]): Observable<Product[]> {
     if (!names.length) return of([]);
-    return this.store
-      .whenSet(({ menu }) => menu.menu)
-      .pipe(
-        switchMap((menu) =>
-          this.basket.forBasket(({ basket }) =>
+    return this.basket
+      .forBasket(({ basket }) =>
+        this.getMenu(basket).pipe(
+          switchMap((menu) =>
             forkJoin(productsNamed(names, menu).map((product) => this.basket.getProduct(basket, product))),
           ),
         ),
-        defaultIfEmpty([]),
-      );
+      )
+      .pipe(defaultIfEmpty([]));
+  }
+
+  /** Reads the menu where nobody has, or where that failed. */
+  private getMenu({ location, handoffType }: Order): Observable<Menu> {
+    const { menu } = this.store.snapshot.menu;
+    if (menu) return of(menu);
+    return this.store
+      .dispatch(new SetMenu(location.locationID, handoffType))
+      .pipe(switchMap(() => this.store.whenSet((state) => state.menu.menu)));
   }
 }
 

@@ -24,7 +24,11 @@ async function openPastOrders(name: string) {
 
 it('orders again', async () => {
   const { app, actions, placed, router, toasts } = await openPastOrders('reorder');
-  await answerNext({ call: 'baskets/createfromorder', status: 400, body: { message: 'Sold out.' } });
+  await answerNext({
+    call: 'baskets/createfromorder',
+    status: 400,
+    body: { num: 200, message: 'Sold out.' },
+  });
   await actions.reorder(placed());
   expect(toasts()).toEqual(['Sold out.']);
 
