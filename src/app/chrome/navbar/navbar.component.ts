@@ -2,6 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { isLoaded } from '@app/core/network/load-part';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { Order } from '@app/integrations/records/order';
 import { SavedAddress } from '@app/integrations/records/saved-address';
@@ -21,7 +22,7 @@ import { NavbarDesktopComponent } from './navbar-desktop.component';
         <app-additional-desktop-links />
       }
       <div class="place">
-        @defer (on immediate) {
+        @defer (when hasLoadedBar()) {
           <app-navbar-desktop
             [order]="order()"
             [user]="user()"
@@ -56,6 +57,8 @@ export class NavbarComponent {
   /** The guest wants to order where they did before. */
   readonly startNewOrder = output<SavedAddress>();
   readonly startDeliveryOrder = output<void>();
+
+  protected readonly hasLoadedBar = isLoaded(() => import('./navbar-desktop.component'));
 
   private readonly navigation = inject(NavigationService);
   private readonly isWeb = !inject(PlatformService).isNative;

@@ -1,4 +1,5 @@
 import { Mode, openedQuery, settledMode } from '@app/core/mode/settled-mode';
+import { timelyFetch } from '@app/core/network/timely-fetch';
 import { list, onboarding, single } from './queries';
 
 /** What every start reads from the CMS, beside the vendor setup. */
@@ -68,7 +69,7 @@ export function projectKeyAddress(api: string): string {
 }
 
 function ask(address: string, headers?: Record<string, string>): Promise<Answer | null> {
-  const answer = fetch(address, { headers })
+  const answer = timelyFetch(address, { headers })
     .then((response) => (response.ok ? response.json() : null))
     .catch(() => null);
   (globalThis.firstAnswers ??= {})[address] = answer;

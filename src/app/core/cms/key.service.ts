@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { PreferencesService } from '@app/core/platform/preferences.service';
+import { timelyFetch } from '@app/core/network/timely-fetch';
 import { environment } from '@environments/environment';
 import { ReplaySubject, from } from 'rxjs';
 import { projectKeyAddress, projectKeyHeaders, projectKeyPlace, takeFirstAnswer } from './first-requests';
@@ -42,7 +43,7 @@ async function lookUpProjectKey(): Promise<string> {
 
 /** Not through HttpClient: the global loader doesn't count this request. */
 async function askPlatform(address: string) {
-  const response = await fetch(address, { headers: projectKeyHeaders });
+  const response = await timelyFetch(address, { headers: projectKeyHeaders });
   if (!response.ok) {
     throw new Error(`The project key look-up failed with status ${response.status}.`);
   }
