@@ -30,7 +30,7 @@ const files = Object.fromEntries(
 const { outputFiles } = await build({
   stdin: {
     contents: `import { requestFirst } from '@app/core/cms/first-requests';
-      requestFirst(${JSON.stringify(environment.domainAPI)}, ${JSON.stringify(files)});`,
+      requestFirst(${JSON.stringify(environment.domainAPI)}, ${JSON.stringify(files)}).catch(() => {});`,
     resolveDir: '.',
   },
   bundle: true,

@@ -1,4 +1,13 @@
-import { Component, Injector, OnInit, computed, effect, inject, runInInjectionContext } from '@angular/core';
+import {
+  Component,
+  Injector,
+  OnInit,
+  computed,
+  effect,
+  inject,
+  runInInjectionContext,
+  signal,
+} from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { AnnouncementBarComponent } from '@app/chrome/announcement-bar.component';
@@ -17,12 +26,13 @@ import { FaviconService } from '@app/core/platform/favicon.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ThemeService } from '@app/core/theme/theme.service';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { InitializeAppState } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
-import { filter, race, timer } from 'rxjs';
+import { filter, finalize, race, timer } from 'rxjs';
 import { followDeepLinks } from './deep-links';
 import { GlobalLoaderComponent } from './global-loader.component';
 import { startUp } from './start-up';
@@ -32,6 +42,7 @@ import { startUp } from './start-up';
   selector: 'app-root',
   imports: [
     AnnouncementBarComponent,
+    BusyButtonComponent,
     EmptyStateComponent,
     GlobalLoaderComponent,
     HeaderBarComponent,
@@ -75,6 +86,9 @@ export class AppComponent implements OnInit {
     () => import('@app/chrome/side-menu.component'),
     race(timer(3000), toObservable(this.chrome.menuOpener).pipe(filter(Boolean))),
   );
+
+  /** The guest wants another try. */
+  protected readonly isStarting = signal(false);
 
   /** Who uses the app and what they ordered is known by now, as a rule. */
   protected doneLoading = false;
@@ -149,6 +163,11 @@ export class AppComponent implements OnInit {
   }
 
   protected loadBrand(): void {
-    this.store.dispatch(new InitializeAppState(this.mode.mode));
+    this.isStarting.set(true);
+    this.store
+      .dispatch(new InitializeAppState(this.mode.mode))
+      .pipe(finalize(() => this.isStarting.set(false)))
+      // The page goes on saying that it failed.
+      .subscribe({ error: () => {} });
   }
 }

@@ -40,22 +40,17 @@ describe('[App] Initialize App State', () => {
     expect((await startApp()).store.snapshot.app.menuView).toBe('list');
   });
 
-  it('begins again by itself after a failure', async () => {
-    await answerNext({ call: 'items/olo_configuration' });
+  it('begins again by itself until it succeeds, and says so all the while', async () => {
+    await answerNext({ call: 'items/olo_configuration', count: 2 });
     const starting = startApp({ providers: [{ provide: ErrorHandler, useValue: { handleError() {} } }] });
-    await vi.waitFor(() =>
-      expect(TestBed.inject(AppStore).snapshot.app).toMatchObject({
-        configurationFailed: true,
-        vendorSetup: null,
-      }),
-    );
+    const states: boolean[] = [];
+    const store = TestBed.inject(AppStore);
+    store.select(({ app }) => app.configurationFailed).subscribe((hasFailed) => states.push(hasFailed));
+    await vi.waitFor(() => expect(states).toEqual([false, true]));
+    expect(store.snapshot.app.vendorSetup).toBeNull();
 
     await starting;
-    await vi.waitFor(() =>
-      expect(TestBed.inject(AppStore).snapshot.app).toMatchObject({
-        configurationFailed: false,
-        vendorSetup: { location_provider: 'olo' },
-      }),
-    );
+    await vi.waitFor(() => expect(store.snapshot.app.vendorSetup).not.toBeNull());
+    expect(states).toEqual([false, true, false]);
   });
 });
