@@ -19,7 +19,11 @@ import { NavbarDesktopComponent } from './navbar-desktop.component';
   template: `
     @if (chrome.layout !== 'kiosk' && chrome.app().navbarSettings; as settings) {
       @if (settings.additional_links?.length || settings.subnav_links?.length) {
-        <app-additional-desktop-links />
+        @defer (when hasLoadedBar()) {
+          <app-additional-desktop-links />
+        } @placeholder {
+          <div class="sites"></div>
+        }
       }
       <div class="place">
         @defer (when hasLoadedBar()) {
@@ -42,6 +46,9 @@ import { NavbarDesktopComponent } from './navbar-desktop.component';
     }
   `,
   styles: `
+    .sites {
+      height: 3rem;
+    }
     .place {
       min-height: 80px;
       background: var(--nav-background-color);
@@ -58,7 +65,9 @@ export class NavbarComponent {
   readonly startNewOrder = output<SavedAddress>();
   readonly startDeliveryOrder = output<void>();
 
-  protected readonly hasLoadedBar = isLoaded(() => import('./navbar-desktop.component'));
+  protected readonly hasLoadedBar = isLoaded(() =>
+    Promise.all([import('./navbar-desktop.component'), import('./additional-desktop-links.component')]),
+  );
 
   private readonly navigation = inject(NavigationService);
   private readonly isWeb = !inject(PlatformService).isNative;
