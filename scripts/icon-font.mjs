@@ -10,7 +10,9 @@ const codes = JSON.parse(readFileSync(`${font}/bootstrap-icons.json`, 'utf8'));
 const named = ['src/app', 'sample-backend/brands']
   .flatMap((folder) => readdirSync(folder, { recursive: true }).map((file) => join(folder, file)))
   .filter((file) => /\.(ts|html)$/.test(file))
-  .flatMap((file) => [...readFileSync(file, 'utf8').matchAll(/(?:\bbi-|')([a-z\d]+(?:-[a-z\d]+)*)\b/g)])
+  .flatMap((file) => [
+    ...readFileSync(file, 'utf8').matchAll(/(?:\bbi-|'(?:bi-)?)([a-z\d]+(?:-[a-z\d]+)*)\b/g),
+  ])
   .map(([, name]) => codes[name])
   .filter(Boolean);
 const glyphs = [...new Set(named)].sort((a, b) => a - b);

@@ -1,5 +1,7 @@
 import { bootstrapApplication } from '@angular/platform-browser';
+import { keepStorageUsable } from '@app/core/platform/usable-storage';
 import { AppComponent } from '@app/shell/app.component';
 import { appConfig } from '@app/shell/app.config';
 
+keepStorageUsable();
 bootstrapApplication(AppComponent, appConfig).catch((error) => console.error(error));

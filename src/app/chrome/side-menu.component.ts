@@ -31,7 +31,7 @@ export class SideMenuComponent implements OnDestroy {
   private readonly menus = inject(MenuController);
   private readonly store = inject(AppStore);
   private readonly users = inject(UserService);
-  private readonly sentry = inject(SentryService);
+  protected readonly sentry = inject(SentryService);
   private readonly notifications = inject(NotificationService);
   protected readonly chrome = inject(ChromeService);
   protected readonly navigation = inject(NavigationService);

@@ -1,4 +1,14 @@
-import { Component, Injector, OnInit, computed, effect, inject, runInInjectionContext } from '@angular/core';
+import {
+  Component,
+  Injector,
+  OnInit,
+  computed,
+  effect,
+  inject,
+  runInInjectionContext,
+  signal,
+} from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { AnnouncementBarComponent } from '@app/chrome/announcement-bar.component';
 import { ChromeService } from '@app/chrome/chrome.service';
@@ -10,16 +20,19 @@ import { ToastComponent } from '@app/chrome/toast.component';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { MetaService } from '@app/core/navigation/meta.service';
+import { isLoaded } from '@app/core/network/load-part';
 import { NetworkService } from '@app/core/network/network.service';
 import { FaviconService } from '@app/core/platform/favicon.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ThemeService } from '@app/core/theme/theme.service';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { InitializeAppState } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
+import { filter, finalize, race, timer } from 'rxjs';
 import { followDeepLinks } from './deep-links';
 import { GlobalLoaderComponent } from './global-loader.component';
 import { startUp } from './start-up';
@@ -29,6 +42,7 @@ import { startUp } from './start-up';
   selector: 'app-root',
   imports: [
     AnnouncementBarComponent,
+    BusyButtonComponent,
     EmptyStateComponent,
     GlobalLoaderComponent,
     HeaderBarComponent,
@@ -62,6 +76,19 @@ export class AppComponent implements OnInit {
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly inboxMessages = this.store.selectSignal(({ user }) => user.inboxMessages);
+
+  protected readonly hasLoadedTabs = isLoaded(
+    () => import('@app/chrome/tab-bar.component'),
+    toObservable(computed(() => this.hasTabs)).pipe(filter(Boolean)),
+  );
+  /** The first page has the connection to itself, unless the guest opens the menu. */
+  protected readonly hasLoadedMenu = isLoaded(
+    () => import('@app/chrome/side-menu.component'),
+    race(timer(3000), toObservable(this.chrome.menuOpener).pipe(filter(Boolean))),
+  );
+
+  /** The guest wants another try. */
+  protected readonly isStarting = signal(false);
 
   /** Who uses the app and what they ordered is known by now, as a rule. */
   protected doneLoading = false;
@@ -136,6 +163,11 @@ export class AppComponent implements OnInit {
   }
 
   protected loadBrand(): void {
-    this.store.dispatch(new InitializeAppState(this.mode.mode));
+    this.isStarting.set(true);
+    this.store
+      .dispatch(new InitializeAppState(this.mode.mode))
+      .pipe(finalize(() => this.isStarting.set(false)))
+      // The page goes on saying that it failed.
+      .subscribe({ error: () => {} });
   }
 }

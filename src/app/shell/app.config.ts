@@ -8,7 +8,9 @@ import {
   provideZoneChangeDetection,
 } from '@angular/core';
 import { RouteReuseStrategy, provideRouter, withNavigationErrorHandler } from '@angular/router';
+import { FirstAnswersInterceptor } from '@app/core/cms/first-answers.interceptor';
 import { PendingRequestsInterceptor } from '@app/core/network/pending-requests.interceptor';
+import { TimeLimitInterceptor } from '@app/core/network/time-limit.interceptor';
 import { AuthService } from '@app/pages/account/sign-in/auth.service';
 import { provideAppStore } from '@app/store/store.providers';
 import { routes } from './app.routes';
@@ -21,7 +23,10 @@ export const appConfig: ApplicationConfig = {
     provideZoneChangeDetection({ eventCoalescing: true }),
     provideBrowserGlobalErrorListeners(),
     provideRouter(routes, withNavigationErrorHandler(loadPageAnew)),
-    provideHttpClient(withFetch(), withInterceptors([PendingRequestsInterceptor])),
+    provideHttpClient(
+      withFetch(),
+      withInterceptors([PendingRequestsInterceptor, TimeLimitInterceptor, FirstAnswersInterceptor]),
+    ),
     provideAppStore(),
     // What it does at the start may not wait for the first page that uses it.
     provideAppInitializer(() => void inject(AuthService)),

@@ -6,6 +6,8 @@ import {
   createComponent,
   reflectComponentType,
 } from '@angular/core';
+import { loadPart } from '@app/core/network/load-part';
+import { firstValueFrom } from 'rxjs';
 
 /**
  * A custom element that downloads its component once it is put into the document. The component's inputs are
@@ -23,7 +25,7 @@ export function componentElement<T>(
     private component: ComponentRef<T> | null = null;
 
     async connectedCallback(): Promise<void> {
-      const type = await load();
+      const type = await firstValueFrom(loadPart(load));
       if (this.isConnected && !this.component) this.component = this.start(type);
     }
 

@@ -54,7 +54,7 @@ function prepareNextSteps(): void {
     .pipe(delay(3000))
     .subscribe(() => {
       directus.getInitialData();
-      import('@app/core/ui/ionic');
-      import('@app/pages/order-start/order-starter');
+      import('@app/core/ui/ionic').catch(() => {});
+      import('@app/pages/order-start/order-starter').catch(() => {});
     });
 }

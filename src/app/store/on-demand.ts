@@ -1,6 +1,7 @@
 import { Injector, Type, inject } from '@angular/core';
+import { loadPart } from '@app/core/network/load-part';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { Observable, catchError, defer, map, shareReplay, switchMap, throwError } from 'rxjs';
+import { Observable, catchError, map, shareReplay, switchMap, throwError } from 'rxjs';
 
 /**
  * Handlers that many visits never need. Their file is downloaded for the first of their actions, and asked for
@@ -8,7 +9,7 @@ import { Observable, catchError, defer, map, shareReplay, switchMap, throwError 
  */
 export function onDemand<T>(load: () => Promise<Type<T>>) {
   const injector = inject(Injector);
-  const handlers$ = defer(load).pipe(
+  const handlers$ = loadPart(load, 2).pipe(
     catchError(() => throwError(() => new ProviderError('We lost the connection. Please try again.'))),
     map((type) => injector.get(type)),
     shareReplay(1),

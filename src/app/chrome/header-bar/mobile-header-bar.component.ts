@@ -4,6 +4,7 @@ import { CartIconComponent } from '@app/chrome/cart-icon.component';
 import { NavOrderTypeComponent } from '@app/chrome/order-type/nav-order-type.component';
 import { OrderTypeDropdownComponent } from '@app/chrome/order-type/order-type-dropdown.component';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { isLoaded } from '@app/core/network/load-part';
 import { NotificationService } from '@app/core/platform/notification.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { InboxMessage } from '@app/integrations/records/inbox-message';
@@ -52,6 +53,10 @@ export class MobileHeaderBarComponent {
   );
   protected readonly hasLoyalty = this.store.selectSignal(
     ({ app }) => app.vendorSetup?.loyalty_provider !== 'none',
+  );
+
+  protected readonly hasLoadedDropdown = isLoaded(
+    () => import('@app/chrome/order-type/order-type-dropdown.component'),
   );
 
   constructor() {

@@ -2,6 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { isLoaded } from '@app/core/network/load-part';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { Order } from '@app/integrations/records/order';
 import { SavedAddress } from '@app/integrations/records/saved-address';
@@ -18,10 +19,14 @@ import { NavbarDesktopComponent } from './navbar-desktop.component';
   template: `
     @if (chrome.layout !== 'kiosk' && chrome.app().navbarSettings; as settings) {
       @if (settings.additional_links?.length || settings.subnav_links?.length) {
-        <app-additional-desktop-links />
+        @defer (when hasLoadedBar()) {
+          <app-additional-desktop-links />
+        } @placeholder {
+          <div class="sites"></div>
+        }
       }
       <div class="place">
-        @defer (on immediate) {
+        @defer (when hasLoadedBar()) {
           <app-navbar-desktop
             [order]="order()"
             [user]="user()"
@@ -41,6 +46,9 @@ import { NavbarDesktopComponent } from './navbar-desktop.component';
     }
   `,
   styles: `
+    .sites {
+      height: 3rem;
+    }
     .place {
       min-height: 80px;
       background: var(--nav-background-color);
@@ -56,6 +64,10 @@ export class NavbarComponent {
   /** The guest wants to order where they did before. */
   readonly startNewOrder = output<SavedAddress>();
   readonly startDeliveryOrder = output<void>();
+
+  protected readonly hasLoadedBar = isLoaded(() =>
+    Promise.all([import('./navbar-desktop.component'), import('./additional-desktop-links.component')]),
+  );
 
   private readonly navigation = inject(NavigationService);
   private readonly isWeb = !inject(PlatformService).isNative;

@@ -11,6 +11,9 @@ export class SentryService {
   private readonly errors = inject(ErrorHandler);
   private readonly client = environment.sentryDSN ? this.start(environment.sentryDSN) : null;
 
+  /** Guests can report problems. */
+  readonly takesReports = !!environment.sentryDSN;
+
   setEmail(email: string | undefined): void {
     this.use((client) => client.setUser({ email }));
   }

@@ -41,6 +41,7 @@ import { environment } from '@environments/environment';
 import { Observable, of, switchMap, tap } from 'rxjs';
 import { ClientService } from './client.service';
 import { DirectusAnswer, DirectusParams } from './directus-client';
+import { list, onboarding, single } from './queries';
 
 /** Where each record lies in the CMS, and how it is asked for. `DirectusService` remembers the answers. */
 @Injectable({ providedIn: 'root' })
@@ -93,8 +94,7 @@ export class DirectusAPIService {
   readonly getModifierGroups = () =>
     this.getDirectusItems<ContentModifierGroup[]>('modifier_groups', { limit: -1 });
 
-  readonly getOnboardingSlides = () =>
-    this.getDirectusItems<OnboardingSlide[]>('onboarding', { fields: '*.*', limit: -1 });
+  readonly getOnboardingSlides = () => this.getDirectusItems<OnboardingSlide[]>('onboarding', onboarding);
 
   /** Tables have a setup of their own. A brand without one serves them its ordinary web site. */
   readonly getVendorSetup = () => {
@@ -133,22 +133,17 @@ export class DirectusAPIService {
 
   /** The collection's record, or its first one with these values; null when there is none. */
   private single<T>(collection: string, filter: object = {}) {
-    const params = { fields, single: true, activity_skip: 1, ...filterParams(filter) };
-    return this.getDirectusItems<T | null>(collection, params);
+    return this.getDirectusItems<T | null>(collection, { ...single, ...filterParams(filter) });
   }
 
   private list<T>(collection: string, filter: object = {}) {
-    const params = { fields, single: false, limit: -1, activity_skip: 1, ...filterParams(filter) };
-    return this.getDirectusItems<T[]>(collection, params);
+    return this.getDirectusItems<T[]>(collection, { ...list, ...filterParams(filter) });
   }
 
   private post<T>(path: string, body: object, headers?: Record<string, string>): Observable<T> {
     return this.clients.getClient().pipe(switchMap((client) => client.post<T>(path, body, headers)));
   }
 }
-
-/** Every field, with related records in place three levels down. */
-const fields = '*.*.*.*';
 
 function filterParams(filter: object): DirectusParams {
   return Object.fromEntries(Object.entries(filter).map(([field, value]) => [`filter[${field}][eq]`, value]));

@@ -1,7 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { PreferencesService } from '@app/core/platform/preferences.service';
+import { timelyFetch } from '@app/core/network/timely-fetch';
 import { environment } from '@environments/environment';
 import { ReplaySubject, from } from 'rxjs';
+import { projectKeyAddress, projectKeyHeaders, projectKeyPlace, takeFirstAnswer } from './first-requests';
 import { cached } from './response-cache';
 
 /** Finds out which brand this is: its project key leads every address of the brand. */
@@ -24,22 +26,26 @@ export class KeyService {
     if (!stored) {
       await this.preferences.set('projectKey', key);
     }
+    // For the index page, which can't read a phone's preferences.
+    localStorage.setItem(projectKeyPlace, key);
     return key;
   }
 }
 
 async function lookUpProjectKey(): Promise<string> {
-  // Not through HttpClient: the global loader doesn't count this request.
-  const response = await fetch(
-    `${environment.domainAPI}/orvanta/custom/orvanta/get-project-key?domain=${location.hostname}`,
-    { headers: { 'X-Requested-With': 'XMLHttpRequest' } },
-  );
-  if (!response.ok) {
-    throw new Error(`The project key look-up failed with status ${response.status}.`);
-  }
-  const { data } = await response.json();
+  const address = projectKeyAddress(environment.domainAPI);
+  const { data } = (await takeFirstAnswer(address)) ?? (await askPlatform(address));
   if (!data?.project_key) {
     throw new Error('The project key look-up found no key.');
   }
   return data.project_key;
+}
+
+/** Not through HttpClient: the global loader doesn't count this request. */
+async function askPlatform(address: string) {
+  const response = await timelyFetch(address, { headers: projectKeyHeaders });
+  if (!response.ok) {
+    throw new Error(`The project key look-up failed with status ${response.status}.`);
+  }
+  return response.json();
 }

@@ -1,3 +1,5 @@
+import { timelyFetch } from '@app/core/network/timely-fetch';
+
 /** Finds addresses for what the guest typed. */
 export interface AddressSearchProvider {
   search(text: string): Promise<FoundPlace[]>;
@@ -15,7 +17,7 @@ export interface FoundPlace {
 export async function readJson<T>(address: string, query: Record<string, string>): Promise<T> {
   const url = new URL(address, document.baseURI);
   for (const [name, value] of Object.entries(query)) url.searchParams.set(name, value);
-  const answer = await fetch(url);
+  const answer = await timelyFetch(url);
   if (!answer.ok) throw new Error(`The address search answered with status ${answer.status}.`);
   return answer.json();
 }

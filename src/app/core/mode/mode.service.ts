@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { mobileBreakpoint } from './mobile-breakpoint';
-import { Mode, settledMode } from './settled-mode';
+import { Mode, openedQuery, settledMode } from './settled-mode';
 
 /** The kind of screen the app runs on, settled when the app starts. */
 @Injectable({ providedIn: 'root' })
@@ -13,8 +13,7 @@ export class ModeService {
   isMobile = false;
 
   constructor() {
-    // What is appended as "?utm=..." to an address with a query makes a second question mark.
-    const query = new URLSearchParams(location.search.split('?')[1]);
+    const query = openedQuery();
     const mode = settledMode(sessionStorage.getItem('mode') as Mode | null, query);
 
     const keep = (storage: Storage, key: string, parameter: string) => {

@@ -1,5 +1,10 @@
 export type Mode = 'kiosk' | 'tableside' | 'mobile' | 'desktop';
 
+/** What is appended as "?utm=..." to an address with a query makes a second question mark. */
+export function openedQuery(): URLSearchParams {
+  return new URLSearchParams(location.search.split('?')[1]);
+}
+
 /** The mode that the visit so far and the opened address ask for; null leaves it to the window's width. */
 export function settledMode(stored: Mode | null, query: URLSearchParams): Mode | null {
   const asked = query.get('mode');

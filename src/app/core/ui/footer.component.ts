@@ -23,7 +23,7 @@ import { environment } from '@environments/environment';
         </a>
         <div>
           <span>Version: {{ version }}</span>
-          @if (showReportBug()) {
+          @if (showReportBug() && sentry.takesReports) {
             <button type="button" class="ov-footer-link" (click)="openFeedbackForm()">Report a Bug</button>
           }
         </div>
@@ -36,7 +36,7 @@ export class FooterComponent {
   readonly navbarSettings = input<NavbarSettings | null>(null);
   readonly showReportBug = input(true);
 
-  private readonly sentry = inject(SentryService);
+  protected readonly sentry = inject(SentryService);
   protected readonly settings = inject(AppStore).selectSignal(({ app }) => app.mainSettings);
   protected readonly poweredByPage = environment.poweredByPage;
   protected readonly version = appPackageManifest.version;

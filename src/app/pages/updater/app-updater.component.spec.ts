@@ -33,7 +33,13 @@ async function run(plugin: Partial<UpdaterPlugin> = {}, onboardingSlides: object
       { provide: SplashScreenService, useValue: { hide: noted('shown'), show: noted('hidden') } },
       {
         provide: SheetService,
-        useValue: { close: noted('closed'), open: async (content: unknown) => void calls.push(content) },
+        useValue: {
+          close: noted('closed'),
+          open: async (content: unknown, { on }: { on: { closed(): void } }) => {
+            calls.push(content);
+            on.closed();
+          },
+        },
       },
     ],
   });
@@ -72,4 +78,8 @@ it.each([
   await vi.waitFor(() => expect(calls).toContain('closed'));
   await new Promise((resolve) => setTimeout(resolve, 50));
   await vi.waitFor(() => expect(calls.slice(calls.indexOf('closed') + 1)).toEqual(opened), 5000);
+  // Once is enough.
+  expect(localStorage.getItem('CapacitorStorage.seenOnboarding')).toBe(
+    opened.length ? 'true' : (seenOnboarding ?? ''),
+  );
 });

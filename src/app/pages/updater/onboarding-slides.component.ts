@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, output } from '@angular/core';
 import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -11,6 +11,8 @@ import { AppStore } from '@app/store/catalogue/app-store';
   styleUrl: './onboarding-slides.component.scss',
 })
 export class OnboardingSlidesComponent {
+  readonly closed = output<void>();
+
   private readonly sheets = inject(SheetService);
 
   protected readonly slides = inject(AppStore).selectSignal(({ app }) => app.onboardingSlides ?? []);
@@ -19,6 +21,7 @@ export class OnboardingSlidesComponent {
   protected readonly round = Math.round;
 
   close(): void {
+    this.closed.emit();
     this.sheets.close();
   }
 }

@@ -17,5 +17,6 @@ export async function showOnboarding(injector: Injector): Promise<void> {
   if (isKnown || !isNative || !slides.length) return;
 
   const { OnboardingSlidesComponent } = await import('./onboarding-slides.component');
-  await sheets.open(OnboardingSlidesComponent, fullScreen);
+  const remember = () => void preferences.set('seenOnboarding', 'true');
+  await sheets.open(OnboardingSlidesComponent, { ...fullScreen, on: { closed: remember } });
 }

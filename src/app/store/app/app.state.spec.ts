@@ -1,7 +1,9 @@
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { SwitchMenuView } from '@app/store/catalogue/app.actions';
+import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { InitializeGoogleMaps, SwitchMenuView } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
+import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
@@ -40,22 +42,31 @@ describe('[App] Initialize App State', () => {
     expect((await startApp()).store.snapshot.app.menuView).toBe('list');
   });
 
-  it('begins again by itself after a failure', async () => {
-    await answerNext({ call: 'items/olo_configuration' });
+  it('begins again by itself until it succeeds, and says so all the while', async () => {
+    await answerNext({ call: 'items/olo_configuration', count: 2 });
     const starting = startApp({ providers: [{ provide: ErrorHandler, useValue: { handleError() {} } }] });
-    await vi.waitFor(() =>
-      expect(TestBed.inject(AppStore).snapshot.app).toMatchObject({
-        configurationFailed: true,
-        vendorSetup: null,
-      }),
-    );
+    const states: boolean[] = [];
+    const store = TestBed.inject(AppStore);
+    store.select(({ app }) => app.configurationFailed).subscribe((hasFailed) => states.push(hasFailed));
+    await vi.waitFor(() => expect(states).toEqual([false, true]));
+    expect(store.snapshot.app.vendorSetup).toBeNull();
 
     await starting;
-    await vi.waitFor(() =>
-      expect(TestBed.inject(AppStore).snapshot.app).toMatchObject({
-        configurationFailed: false,
-        vendorSetup: { location_provider: 'olo' },
-      }),
-    );
+    await vi.waitFor(() => expect(store.snapshot.app.vendorSetup).not.toBeNull());
+    expect(states).toEqual([false, true, false]);
+  });
+
+  it('asks for lost maps again', async () => {
+    const load = vi.fn().mockRejectedValueOnce(new Error('Lost')).mockResolvedValue(undefined);
+    const { store } = await startApp({ providers: [{ provide: ScriptLoaderService, useValue: { load } }] });
+    vi.useFakeTimers();
+    environment.platformMapsScript = '/maps.js';
+    (window as unknown as { googleMapsReady(): void }).googleMapsReady();
+
+    await firstValueFrom(store.dispatch(new InitializeGoogleMaps(null)));
+    expect(store.snapshot.app.googleMapsLoaded).toBe(false);
+    await vi.advanceTimersByTimeAsync(5000);
+    environment.platformMapsScript = '';
+    expect(store.snapshot.app.googleMapsLoaded).toBe(true);
   });
 });

@@ -18,7 +18,7 @@ import {
 import { AppContext, AppStateModel, appDefaults } from '@app/store/catalogue/app-state.model';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
-import { EMPTY, forkJoin, switchMap, tap } from 'rxjs';
+import { EMPTY, Subject, forkJoin, switchMap, tap } from 'rxjs';
 import { BrandConfigurationService } from './brand-configuration.service';
 import { GoogleMapsService } from './google-maps.service';
 import { readKioskConfig, writeKioskConfig } from './kiosk-config-storage';
@@ -32,6 +32,9 @@ export class AppState implements NgxsOnInit {
   private readonly brandConfiguration = inject(BrandConfigurationService);
   private readonly googleMaps = inject(GoogleMapsService);
 
+  /** How the latest start went; false while it is under way. */
+  private readonly hasFailed$ = new Subject<boolean>();
+
   constructor() {
     inject(Router)
       .events.pipe(takeUntilDestroyed())
@@ -39,8 +42,7 @@ export class AppState implements NgxsOnInit {
         if (event instanceof NavigationStart) this.store.dispatch(new SetShowFooter(false));
         if (event instanceof NavigationEnd) this.store.dispatch(new SetShowFooter(true));
       });
-    this.store
-      .select(({ app }) => app.configurationFailed)
+    this.hasFailed$
       .pipe(
         switchMap((hasFailed) => (hasFailed ? this.brandConfiguration.whenBack() : EMPTY)),
         takeUntilDestroyed(),
@@ -58,7 +60,7 @@ export class AppState implements NgxsOnInit {
     const kioskConfig = readKioskConfig();
     if (kioskConfig) this.store.dispatch(new SetKioskConfig(kioskConfig));
 
-    ctx.patchState({ configurationFailed: false });
+    this.hasFailed$.next(false);
     return forkJoin([this.brandConfiguration.read(mode), this.preferences.get('menuView')]).pipe(
       tap({
         next: ([configuration, chosenView]) => {
@@ -66,17 +68,26 @@ export class AppState implements NgxsOnInit {
           this.store.dispatch(new InitializeGoogleMaps(mainSettings?.gmaps_key ?? null));
           ctx.patchState({
             ...configuration,
+            configurationFailed: false,
             menuView: menuViews.find((view) => view === chosenView) ?? theme[0]?.default_menu_display ?? null,
           });
         },
-        error: () => ctx.patchState({ configurationFailed: true }),
+        error: () => {
+          ctx.patchState({ configurationFailed: true });
+          this.hasFailed$.next(true);
+        },
       }),
     );
   }
 
   @Action(InitializeGoogleMaps)
-  async initGoogleMaps(ctx: AppContext, { key }: InitializeGoogleMaps) {
-    ctx.patchState({ googleMapsLoaded: await this.googleMaps.load(key) });
+  async initGoogleMaps(ctx: AppContext, action: InitializeGoogleMaps) {
+    try {
+      ctx.patchState({ googleMapsLoaded: await this.googleMaps.load(action.key) });
+    } catch {
+      ctx.patchState({ googleMapsLoaded: false });
+      setTimeout(() => this.store.dispatch(action), 5000);
+    }
   }
 
   @Action(SwitchMenuView)

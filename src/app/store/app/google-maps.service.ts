@@ -8,7 +8,7 @@ export class GoogleMapsService {
   private readonly scripts = inject(ScriptLoaderService);
   private readonly ready = new Promise((resolve) => Object.assign(window, { googleMapsReady: resolve }));
 
-  /** A brand without a key gets the platform's own maps. False when the script can't be had. */
+  /** A brand without a key gets the platform's own maps. False where there are none; fails when the script is lost. */
   async load(key: string | null): Promise<boolean> {
     const script = key ? environment.googleMapsScript : environment.platformMapsScript;
     if (!script) return false;
@@ -18,12 +18,8 @@ export class GoogleMapsService {
       environment.API_KEY_FOR_BROWSER_RELEASE = key;
       query.set('key', key);
     }
-    try {
-      await this.scripts.load(`${script}?${query}`);
-      await this.ready;
-      return true;
-    } catch {
-      return false;
-    }
+    await this.scripts.load(`${script}?${query}`);
+    await this.ready;
+    return true;
   }
 }

@@ -1,0 +1,83 @@
+import { Mode, openedQuery, settledMode } from '@app/core/mode/settled-mode';
+import { timelyFetch } from '@app/core/network/timely-fetch';
+import { list, onboarding, single } from './queries';
+
+/** What every start reads from the CMS, beside the vendor setup. */
+const firstRecords = {
+  branding: single,
+  navbar_settings: single,
+  theme_colors: list,
+  text_fields: single,
+  custom_pages: list,
+  contact_form: list,
+  main_settings: single,
+  promotional_content: single,
+  banners: list,
+  mobile_app_settings: single,
+  onboarding,
+  custom_icons: single,
+  pwa_settings: single,
+  features: list,
+  recaptcha_configuration: single,
+  olo_configuration: single,
+};
+
+/** Where browsers keep the device preference of this name. */
+export const projectKeyPlace = 'CapacitorStorage.projectKey';
+
+interface Answer {
+  data?: { project_key?: string; order_provider?: string };
+}
+
+declare global {
+  /** By address; an answer is null when it got lost. */
+  var firstAnswers: Record<string, Promise<Answer | null>> | undefined;
+}
+
+/**
+ * Runs in the built index page while the app is still on its way: asks for what the app reads first, and for the files
+ * of the opened page and of the brand's vendor. These are named by the first part of the page's address and by the
+ * vendor's key.
+ */
+export async function requestFirst(api: string, files: Record<string, string[]>): Promise<void> {
+  preload(files[location.pathname.split('/')[1]] ?? files['brochure']);
+
+  const lookUp = () => ask(projectKeyAddress(api), projectKeyHeaders);
+  const key = localStorage.getItem(projectKeyPlace) || (await lookUp())?.data?.project_key;
+  if (!key) return;
+
+  const read = (collection: string, query: object = single) =>
+    ask(`${api}/${key}/items/${collection}?${new URLSearchParams(query as Record<string, string>)}`);
+  const mode = settledMode(sessionStorage.getItem('mode') as Mode | null, openedQuery());
+  const vendorSetup = read(mode === 'tableside' ? 'tableside_vendor_setup' : 'vendor_setup');
+  Object.entries(firstRecords).forEach(([collection, query]) => read(collection, query));
+  if (mode === 'kiosk') read('kiosk_content');
+  preload(files[(await vendorSetup)?.data?.order_provider ?? '']);
+}
+
+/** Hands out what the index page asked for at this address, once. */
+export function takeFirstAnswer(address: string): Promise<Answer | null> | undefined {
+  const answer = globalThis.firstAnswers?.[address];
+  delete globalThis.firstAnswers?.[address];
+  return answer;
+}
+
+export const projectKeyHeaders = { 'X-Requested-With': 'XMLHttpRequest' };
+
+export function projectKeyAddress(api: string): string {
+  return `${api}/orvanta/custom/orvanta/get-project-key?domain=${location.hostname}`;
+}
+
+function ask(address: string, headers?: Record<string, string>): Promise<Answer | null> {
+  const answer = timelyFetch(address, { headers })
+    .then((response) => (response.ok ? response.json() : null))
+    .catch(() => null);
+  (globalThis.firstAnswers ??= {})[address] = answer;
+  return answer;
+}
+
+function preload(files: string[] = []): void {
+  for (const href of files) {
+    document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
+  }
+}

@@ -1,0 +1,17 @@
+import { HttpErrorResponse, HttpInterceptorFn, HttpRequest } from '@angular/common/http';
+import { throwError, timeout } from 'rxjs';
+import { patience } from './timely-fetch';
+
+/** Ends requests that are never answered. To whoever asked, the connection was lost. */
+export const TimeLimitInterceptor: HttpInterceptorFn = (request, next) => {
+  const { url } = request;
+  const lost = () =>
+    throwError(() => new HttpErrorResponse({ status: 0, url, error: new Error('No answer') }));
+  return next(request).pipe(timeout({ each: timeLimit(request), with: lost }));
+};
+
+/** In milliseconds. Banks take their time, and a payment that was given up may still go through. */
+export function timeLimit({ method, url }: HttpRequest<unknown>): number {
+  if (method === 'GET') return patience;
+  return /\/submit\b/.test(url) ? 180_000 : 60_000;
+}
