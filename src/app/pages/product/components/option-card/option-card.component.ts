@@ -1,21 +1,31 @@
-import { Component, input, output } from '@angular/core';
-import { Option, OptionGroup } from '@app/integrations/records/product';
-import { OptionClickEvent } from '@app/pages/product/option-rules/option-click';
+import { Component, input } from '@angular/core';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { StepperComponent } from '@app/core/ui/stepper.component';
+import { ChildOptionSelectorComponent } from '../child-option-selector/child-option-selector.component';
+import { OptionCardBaseComponent } from './option-card-base.component';
 
 /** An option with its picture. */
-@Component({ selector: 'app-option-card', template: '' })
-export class OptionCardComponent {
-  readonly option = input.required<Option>();
-  readonly optionGroup = input.required<OptionGroup>();
-  readonly selectedOptions = input<Option[]>([]);
-  readonly isValid = input(false);
-  readonly isModifierFlow = input(false);
+@Component({
+  selector: 'app-option-card',
+  imports: [AmountPipe, ChildOptionSelectorComponent, StepperComponent],
+  templateUrl: './option-card.component.html',
+  styleUrl: './option-card.component.scss',
+  host: { '[class.chosen]': 'option().isSelected', '[class.incomplete]': 'isIncomplete' },
+})
+export class OptionCardComponent extends OptionCardBaseComponent {
+  /** What lies below the option is complete. */
+  readonly isValid = input(true);
   readonly showPricing = input(false);
-  readonly currencyCode = input('USD');
-  readonly maxChoiceQuantity = input(Infinity);
-  readonly hitMaxGroupQuantity = input(false);
-  readonly allowsOptionQuantity = input(false);
 
-  readonly clickedOption = output<OptionClickEvent>();
-  readonly clickedSubOption = output<OptionClickEvent>();
+  protected get isIncomplete(): boolean {
+    return this.option().isSelected && !this.isValid();
+  }
+
+  /** The prices of what is chosen below the option. */
+  protected get addedBelow(): number[] {
+    const [group] = this.option().optionGroups;
+    return (group?.options ?? [])
+      .filter(({ isSelected, addedCents }) => isSelected && addedCents > 0)
+      .map(({ addedCents }) => addedCents);
+  }
 }
