@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
+import { outsideAddress } from '@app/core/utility/internal-link';
 import {
   NgbDropdown,
   NgbDropdownItem,
@@ -59,7 +60,8 @@ export class NavDropdownComponent {
   private readonly inAppBrowser = inject(InAppBrowserService);
 
   protected open({ link }: NavEntry): void {
-    if (link.startsWith('http')) this.inAppBrowser.open(link);
+    const outside = outsideAddress(link);
+    if (outside) this.inAppBrowser.open(outside);
     else this.router.navigateByUrl(link);
   }
 }

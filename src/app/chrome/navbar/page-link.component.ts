@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { NavLinkComponent } from '@app/chrome/nav-link.component';
 import { NavLinkPipe } from '@app/core/pipes/page.pipes';
+import { outsideAddress } from '@app/core/utility/internal-link';
 import { ChildNavigation, CustomPage } from '@app/integrations/records/cms/custom-page';
 import { NavDropdownComponent, NavEntry } from './nav-dropdown.component';
 
@@ -30,6 +31,6 @@ export class PageLinkComponent {
 }
 
 function toEntry({ name, slug, fragment }: ChildNavigation): NavEntry {
-  const link = slug.startsWith('http') ? slug : `/${slug}${fragment ? `#${fragment}` : ''}`;
+  const link = outsideAddress(slug) ?? `/${slug}${fragment ? `#${fragment}` : ''}`;
   return { label: name, link };
 }

@@ -93,6 +93,7 @@ it('says what to do when the device refuses twice', async () => {
 });
 
 it('is ready for the next search after a failed one', async () => {
+  await answerNext({ call: 'items/locations', count: 99 });
   const { app, device, finder } = await start();
   await answerNext({ call: 'olo/restaurants/near' });
 

@@ -130,7 +130,11 @@ describe('a basket that can’t move', () => {
 
   it('can be left behind at a second attempt', async () => {
     const { app, router, start } = await goToLakeside();
-    await answerNext({ call: 'baskets/create', status: 400, body: { message: 'The kitchen is on fire.' } });
+    await answerNext({
+      call: 'baskets/create',
+      status: 400,
+      body: { num: 200, message: 'The kitchen is on fire.' },
+    });
     press('Confirm Change');
     await expect(start).rejects.toMatchObject({ error: { message: 'The kitchen is on fire.' } });
     await vi.waitFor(() => expect(dialogText()).toContain('The kitchen is on fire.'));
@@ -202,7 +206,11 @@ describe('the choice of how to order', () => {
   it('starts a pickup where the guest has opened the menu, at the second attempt too', async () => {
     const { app, service } = await openApp('/menu/northgate');
     service.setNewOrderType(true, 'northgate');
-    await answerNext({ call: 'baskets/create', status: 400, body: { message: 'The kitchen is on fire.' } });
+    await answerNext({
+      call: 'baskets/create',
+      status: 400,
+      body: { num: 200, message: 'The kitchen is on fire.' },
+    });
     await press('Pickup');
     await vi.waitFor(() =>
       expect(app.inject(ToastService).toasts).toMatchObject([{ textOrTpl: 'The kitchen is on fire.' }]),
