@@ -93,9 +93,9 @@ it('says what to do when the device refuses twice', async () => {
 });
 
 it('is ready for the next search after a failed one', async () => {
-  await answerNext({ call: 'items/locations', count: 99 });
+  // Neither the vendor nor the brand says where its restaurants are.
+  await answerNext({ call: 'olo/restaurants|items/locations', count: 99 });
   const { app, device, finder } = await start();
-  await answerNext({ call: 'olo/restaurants/near' });
 
   const search = finder.getUserLocation();
   await device.answer(columbus);
