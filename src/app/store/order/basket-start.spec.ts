@@ -10,6 +10,8 @@ import { SignIn } from '@app/store/catalogue/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, home, oldMarket, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
+import { MoveRefused } from './basket-errors';
 
 const { pickup, curbside, delivery, dineIn, dispatch } = HandoffType;
 
@@ -142,15 +144,27 @@ describe('Start Order for Delivery', () => {
     expect(place(app)).toEqual(before);
   });
 
-  it('starts anew where the basket can’t go', async () => {
+  it('leaves it to the guest what becomes of a filled basket that can’t go there', async () => {
     const app = await startApp();
-    vi.spyOn(console, 'warn').mockImplementation(() => {});
     await startOrder(app);
-    await addProduct(app);
-    await answerNext({ call: 'transfer', status: 400 });
+    await answerNext({ call: 'transfer', status: 400, count: 2 });
 
     await deliver(app, oldMarket, dispatch);
-
     expect(place(app)).toMatchObject({ at: oldMarket, handoffType: dispatch, items: [] });
+
+    await addProduct(app);
+    await expect(deliver(app, riverside, delivery)).rejects.toBeInstanceOf(MoveRefused);
+    expect(place(app)).toMatchObject({ at: oldMarket, handoffType: dispatch, items: ['The Brinworth'] });
+  });
+
+  it.each([429, 504])('keeps the basket when the vendor answers the move with %i', async (status) => {
+    const app = await startApp();
+    hurryTimers();
+    await startOrder(app);
+    await answerNext({ call: 'transfer', status });
+
+    await expect(deliver(app, oldMarket, dispatch)).rejects.toThrow();
+
+    expect(place(app)).toMatchObject({ at: riverside, handoffType: pickup });
   });
 });

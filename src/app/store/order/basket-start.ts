@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { findOut } from '@app/core/network/find-out';
 import { LocationService } from '@app/core/providers/location.service';
 import { isGone } from '@app/core/texts/vendor-failure';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
@@ -8,47 +9,53 @@ import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetMenu } from '@app/store/catalogue/menu.actions';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
-import { CreateNewOrder, SetCanSupportMultipleRewards } from '@app/store/catalogue/order.actions';
+import {
+  CreateNewOrder,
+  InitializeOrder,
+  SetCanSupportMultipleRewards,
+  SetOrCreateOrder,
+} from '@app/store/catalogue/order.actions';
 import { UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
-import { failAfter } from '@app/store/fail-after';
 import { EMPTY, Observable, catchError, map, of, switchMap, tap } from 'rxjs';
-import { CurrentBasket, Visit, locationNumber } from './current-basket';
+import { CurrentBasket, locationNumber } from './current-basket';
+import { FailedChange } from './failed-change';
 import { GroupPoll } from './group-poll';
+import { Visit } from './open-order';
+import { runningPayment } from './running-payment';
 
 /** Finds the basket of an earlier visit, and starts new ones. */
 @Injectable({ providedIn: 'root' })
 export class BasketStart {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
+  private readonly failedChange = inject(FailedChange);
   private readonly locationService = inject(LocationService);
   private readonly groupPoll = inject(GroupPoll);
 
-  restore(ctx: OrderContext, userID: string | null): Observable<unknown> {
-    return this.basket.forUser(({ vendor, user }) => {
+  restore(ctx: OrderContext, action: InitializeOrder): Observable<unknown> {
+    return this.basket.inTurn(action, ({ vendor, user }) => {
       const name = nameInGroup(user);
-      return vendor.getCurrentOrder(userID).pipe(
-        catchError((failure) => {
-          if (!isGone(failure)) throw failure;
-          // An old tab remembers a basket that the vendor has forgotten.
-          return vendor.clearOrder().pipe(map(() => null));
-        }),
+      return this.find(vendor, action.userID).pipe(
         switchMap((basket) => {
-          if (basket) return this.goOnWith(ctx, vendor, basket, name);
-          ctx.patchState({ order: null, groupOrder: null });
-          return EMPTY;
+          if (!basket) {
+            ctx.patchState({ order: null, groupOrder: null });
+            return EMPTY;
+          }
+          const goOn$ = this.goOnWith(ctx, vendor, basket, name);
+          return runningPayment.isFor(basket) ? this.followPayment(basket, goOn$) : goOn$;
         }),
       );
     });
   }
 
   /** The location is named by id or slug. */
-  setOrCreate(ctx: OrderContext, location: string, handoffType: HandoffType): Observable<unknown> {
-    return this.basket.forUser((visit) =>
-      visit.vendor.getCurrentOrder(visit.user.userID).pipe(
+  setOrCreate(ctx: OrderContext, action: SetOrCreateOrder): Observable<unknown> {
+    return this.basket.inTurn(action, (visit) =>
+      this.find(visit.vendor, visit.user.userID).pipe(
         switchMap((basket) =>
           basket
-            ? this.move(visit, basket, location, handoffType)
-            : this.basket.begin(ctx, visit.vendor, this.startAt(visit, location)),
+            ? this.move(visit, basket, action)
+            : this.basket.begin(ctx, visit.vendor, this.startAt(visit, action.locationID)),
         ),
         tap((basket) => this.basket.takeUp(ctx, basket)),
       ),
@@ -57,7 +64,7 @@ export class BasketStart {
 
   create(ctx: OrderContext, action: CreateNewOrder): Observable<unknown> {
     const { locationID, handoffType, address, tableNumber } = action;
-    return this.basket.forUser((visit) => {
+    return this.basket.inTurn(action, (visit) => {
       const { vendor, user } = visit;
       const start = vendor.startOrder(user.userID, locationID, handoffType, tableNumber, address);
       return this.basket.begin(ctx, vendor, start).pipe(
@@ -70,6 +77,23 @@ export class BasketStart {
         tap((basket) => this.basket.takeUp(ctx, basket)),
       );
     });
+  }
+
+  private find(vendor: OrderProvider, userID: string | null): Observable<Order | null> {
+    return vendor.getCurrentOrder(userID).pipe(
+      catchError((failure) => {
+        if (!isGone(failure)) throw failure;
+        // An old tab remembers a basket that the vendor has forgotten.
+        return vendor.clearOrder().pipe(map(() => null));
+      }),
+    );
+  }
+
+  /** The page was reloaded while the order was being paid. */
+  private followPayment(basket: Order, goOn$: Observable<unknown>): Observable<unknown> {
+    runningPayment.end();
+    const unanswered = new Error('The payment got no answer.');
+    return findOut(unanswered, () => this.failedChange.showPlaced(basket)).pipe(catchError(() => goOn$));
   }
 
   private goOnWith(
@@ -91,10 +115,13 @@ export class BasketStart {
     );
   }
 
-  private move(visit: Visit, basket: Order, location: string, handoffType: HandoffType): Observable<Order> {
+  private move(
+    visit: Visit,
+    basket: Order,
+    { locationID, handoffType }: SetOrCreateOrder,
+  ): Observable<Order> {
     const { vendor, user } = visit;
-    const { locationID, slugURL } = basket.location;
-    const isThere = location === locationID || location === slugURL;
+    const isThere = [basket.location.locationID, basket.location.slugURL].includes(locationID);
     if (isThere && basket.handoffType === handoffType) return of(basket);
 
     const retyped = this.basket.ascertain(
@@ -102,17 +129,7 @@ export class BasketStart {
       vendor.setHandoffType(basket.orderID, user.userID, handoffType),
     );
     if (isThere) return retyped;
-    return retyped.pipe(
-      switchMap((moving) =>
-        vendor
-          .transferBasket(moving.orderID, location)
-          .pipe(
-            catchError(() =>
-              failAfter(this.basket.restoreHandoff(visit, moving, basket), new Error('Error')),
-            ),
-          ),
-      ),
-    );
+    return retyped.pipe(switchMap((moving) => this.basket.transfer(visit, moving, locationID, basket)));
   }
 
   /** The restaurant decides on the handoff. */

@@ -1,11 +1,15 @@
 import { Injectable, inject } from '@angular/core';
-import { OrderService } from '@app/core/providers/order.service';
 import { GroupOrder } from '@app/integrations/records/group-order';
 import { Order } from '@app/integrations/records/order';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
-import { JoinGroupOrder, StartGroupOrder, UpdateGroupOrder } from '@app/store/catalogue/order.actions';
+import {
+  CancelGroupOrder,
+  JoinGroupOrder,
+  StartGroupOrder,
+  UpdateGroupOrder,
+} from '@app/store/catalogue/order.actions';
 import { EMPTY, Observable, concat, concatMap, from, switchMap, tap } from 'rxjs';
 import { CurrentBasket, locationNumber } from './current-basket';
 import { GroupPoll } from './group-poll';
@@ -16,7 +20,6 @@ import { isSameContent } from './same-content';
 export class GroupOrders {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
-  private readonly orderService = inject(OrderService);
   private readonly poll = inject(GroupPoll);
 
   refresh(ctx: OrderContext, name: string | null): Observable<unknown> {
@@ -36,58 +39,64 @@ export class GroupOrders {
     );
   }
 
-  start(ctx: OrderContext, { note, members, deadline, name }: StartGroupOrder): Observable<unknown> {
-    return this.basket
-      .forBasket(({ vendor, basket }) =>
-        vendor.startGroupOrder(locationNumber(basket), basket.orderID, deadline, members, note, name),
-      )
-      .pipe(tap((groupOrder) => ctx.patchState({ groupOrder })));
+  start(ctx: OrderContext, action: StartGroupOrder): Observable<unknown> {
+    const { note, members, deadline, name } = action;
+    return this.basket.changeInSteps(ctx, action, ({ vendor, basket }) =>
+      vendor
+        .startGroupOrder(locationNumber(basket), basket.orderID, deadline, members, note, name)
+        .pipe(tap((groupOrder) => ctx.patchState({ groupOrder }))),
+    );
   }
 
-  update(ctx: OrderContext, { note, members, deadline, name }: UpdateGroupOrder): Observable<unknown> {
-    const group$ = this.store.whenSet(({ order }) => order.groupOrder);
-    return this.basket
-      .forBasket(({ vendor, basket }) =>
-        group$.pipe(
-          switchMap(({ groupOrderID }) =>
-            vendor.updateGroupOrder(
-              locationNumber(basket),
-              basket.orderID,
-              groupOrderID,
-              deadline,
-              members,
-              note,
-              name,
-            ),
+  update(ctx: OrderContext, action: UpdateGroupOrder): Observable<unknown> {
+    const { note, members, deadline, name } = action;
+    return this.store
+      .whenSet(({ order }) => order.groupOrder)
+      .pipe(
+        switchMap(({ groupOrderID }) =>
+          this.basket.changeInSteps(ctx, action, ({ vendor, basket }) =>
+            vendor
+              .updateGroupOrder(
+                locationNumber(basket),
+                basket.orderID,
+                groupOrderID,
+                deadline,
+                members,
+                note,
+                name,
+              )
+              .pipe(tap((groupOrder) => ctx.patchState({ groupOrder }))),
           ),
         ),
-      )
-      .pipe(tap((groupOrder) => ctx.patchState({ groupOrder })));
-  }
-
-  join(ctx: OrderContext, { groupID, name, basketID }: JoinGroupOrder): Observable<unknown> {
-    return this.orderService
-      .ask((vendor) => vendor.joinGroupOrder(groupID, name, basketID))
-      .pipe(
-        tap((groupOrder) => ctx.patchState({ groupOrder, ...(groupOrder && { order: groupOrder.order }) })),
       );
   }
 
-  /** Takes the guest's own lines along while the group's basket can still be changed. */
-  leave(ctx: OrderContext): Observable<unknown> {
-    const { order, groupOrder } = ctx.getState();
-    // An invitation can be turned down with a basket of one's own.
-    const isInGroup = !!order && order.orderID === groupOrder?.order.orderID;
-    return this.orderService
-      .ask((vendor) =>
-        concat<unknown[]>(
-          vendor.clearGroupOrder().pipe(tap(() => this.poll.stop())),
-          isInGroup && isOpen(groupOrder) ? this.removeOwnLines(ctx, vendor, order) : EMPTY,
-          // Or the next visit would go on with everybody's lines.
-          isInGroup ? vendor.clearOrder() : EMPTY,
+  join(ctx: OrderContext, action: JoinGroupOrder): Observable<unknown> {
+    const { groupID, name, basketID } = action;
+    return this.basket.inTurn(action, ({ vendor }) =>
+      vendor
+        .joinGroupOrder(groupID, name, basketID)
+        .pipe(
+          tap((groupOrder) => ctx.patchState({ groupOrder, ...(groupOrder && { order: groupOrder.order }) })),
         ),
-      )
-      .pipe(tap({ complete: () => ctx.patchState({ groupOrder: null, ...(isInGroup && { order: null }) }) }));
+    );
+  }
+
+  /** Takes the guest's own lines along while the group's basket can still be changed. */
+  leave(ctx: OrderContext, action: CancelGroupOrder): Observable<unknown> {
+    return this.basket.inTurn(action, ({ vendor }) => {
+      const { order, groupOrder } = ctx.getState();
+      // An invitation can be turned down with a basket of one's own.
+      const isInGroup = !!order && order.orderID === groupOrder?.order.orderID;
+      return concat<unknown[]>(
+        vendor.clearGroupOrder().pipe(tap(() => this.poll.stop())),
+        isInGroup && isOpen(groupOrder) ? this.removeOwnLines(ctx, vendor, order) : EMPTY,
+        // Or the next visit would go on with everybody's lines.
+        isInGroup ? vendor.clearOrder() : EMPTY,
+      ).pipe(
+        tap({ complete: () => ctx.patchState({ groupOrder: null, ...(isInGroup && { order: null }) }) }),
+      );
+    });
   }
 
   private removeOwnLines(

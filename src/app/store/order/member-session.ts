@@ -1,0 +1,39 @@
+import { Injectable, inject } from '@angular/core';
+import { TokenManagerService } from '@app/core/platform/token-manager.service';
+import { isInvalidToken } from '@app/core/texts/vendor-failure';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { InitializeUser } from '@app/store/catalogue/user.actions';
+import { failAfter } from '@app/store/fail-after';
+import { OloLink } from '@app/store/user/olo-link';
+import { Observable, catchError, defaultIfEmpty, map, of, switchMap, throwError } from 'rxjs';
+
+/** Members whose session the ordering vendor has ended. */
+@Injectable({ providedIn: 'root' })
+export class MemberSession {
+  private readonly store = inject(AppStore);
+  private readonly link = inject(OloLink);
+  private readonly tokens = inject(TokenManagerService);
+
+  /** Repeats the refused request with a new session, which a loyalty vendor can open without asking the member. */
+  renewFor<T>(request: Observable<T>, refusal: unknown): Observable<T> {
+    return this.link.renew().pipe(
+      map(() => true),
+      catchError(() => of(false)),
+      defaultIfEmpty(false),
+      switchMap((isRenewed) => (isRenewed ? request : throwError(() => refusal))),
+      catchError((failure) => (isInvalidToken(failure) ? this.end() : throwError(() => failure))),
+    );
+  }
+
+  /** The visit goes on as a guest's, with the basket: signing out would clear that. */
+  private end(): Observable<never> {
+    const asGuest$ = this.tokens
+      .clearProviderTokens()
+      .pipe(switchMap(() => this.store.dispatch(new InitializeUser())));
+    return failAfter(
+      asGuest$,
+      new ProviderError('Your sign-in has expired. Please sign in again. Your order is still here.'),
+    );
+  }
+}
