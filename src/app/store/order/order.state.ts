@@ -54,7 +54,8 @@ import {
   ValidateOrder,
 } from '@app/store/catalogue/order.actions';
 import { onDemand } from '@app/store/on-demand';
-import { Action, State } from '@ngxs/store';
+import { CurrentMember } from '@app/store/user/current-member';
+import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { EMPTY, Observable, of, tap } from 'rxjs';
 import { BasketStart } from './basket-start';
 import { CurrentBasket, basketOf, existing } from './current-basket';
@@ -62,8 +63,9 @@ import { CurrentBasket, basketOf, existing } from './current-basket';
 /** What can be done with an order. Where that takes more than a call to the vendor, it has a file beside this one. */
 @State<OrderStateModel>({ name: 'order', defaults: orderDefaults })
 @Injectable()
-export class OrderState {
+export class OrderState implements NgxsOnInit {
   private readonly store = inject(AppStore);
+  private readonly member = inject(CurrentMember);
   private readonly basket = inject(CurrentBasket);
   private readonly starts = inject(BasketStart);
   private readonly menuService = inject(MenuProviderService);
@@ -80,6 +82,11 @@ export class OrderState {
     import('./arrival-tracking').then((file) => file.ArrivalTracking),
   );
   private readonly groups = onDemand(() => import('./group-orders').then((file) => file.GroupOrders));
+
+  /** The basket, the placed order and a reward that waits for its product are the member's who signs out. */
+  ngxsOnInit(ctx: OrderContext) {
+    this.member.left$.subscribe(() => ctx.setState(orderDefaults));
+  }
 
   // Starting, finding and leaving a basket
 
