@@ -11,6 +11,7 @@ import {
   UpdateGroupOrder,
 } from '@app/store/catalogue/order.actions';
 import { EMPTY, Observable, concat, concatMap, from, switchMap, tap } from 'rxjs';
+import { BasketChanges } from './basket-changes';
 import { CurrentBasket, locationNumber } from './current-basket';
 import { GroupPoll } from './group-poll';
 import { isSameContent } from './same-content';
@@ -20,6 +21,7 @@ import { isSameContent } from './same-content';
 export class GroupOrders {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
+  private readonly changes = inject(BasketChanges);
   private readonly poll = inject(GroupPoll);
 
   refresh(ctx: OrderContext, name: string | null): Observable<unknown> {
@@ -41,7 +43,7 @@ export class GroupOrders {
 
   start(ctx: OrderContext, action: StartGroupOrder): Observable<unknown> {
     const { note, members, deadline, name } = action;
-    return this.basket.changeInSteps(ctx, action, ({ vendor, basket }) =>
+    return this.changes.makeInSteps(ctx, action, ({ vendor, basket }) =>
       vendor
         .startGroupOrder(locationNumber(basket), basket.orderID, deadline, members, note, name)
         .pipe(tap((groupOrder) => ctx.patchState({ groupOrder }))),
@@ -54,7 +56,7 @@ export class GroupOrders {
       .whenSet(({ order }) => order.groupOrder)
       .pipe(
         switchMap(({ groupOrderID }) =>
-          this.basket.changeInSteps(ctx, action, ({ vendor, basket }) =>
+          this.changes.makeInSteps(ctx, action, ({ vendor, basket }) =>
             vendor
               .updateGroupOrder(
                 locationNumber(basket),

@@ -3,10 +3,16 @@ import { isUnanswered } from '@app/core/texts/vendor-failure';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
-import { CreateNewOrder, StartOrderForDelivery } from '@app/store/catalogue/order.actions';
+import {
+  CreateNewOrder,
+  StartOrderForDelivery,
+  UpdateToMostCurrentBasket,
+} from '@app/store/catalogue/order.actions';
 import { failAfter } from '@app/store/fail-after';
 import { Observable, catchError, switchMap, tap } from 'rxjs';
 import { BasketClosed, MoveRefused } from './basket-errors';
+import { BasketMove } from './basket-move';
+import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
 import { OpenOrder } from './open-order';
 
@@ -14,12 +20,14 @@ import { OpenOrder } from './open-order';
 @Injectable({ providedIn: 'root' })
 export class OrderDelivery {
   private readonly basket = inject(CurrentBasket);
+  private readonly changes = inject(BasketChanges);
+  private readonly moves = inject(BasketMove);
 
   start(ctx: OrderContext, action: StartOrderForDelivery): Observable<unknown> {
     const { locationID, handoffType, address } = action;
-    return this.basket.changeInSteps(ctx, action, (open) => {
+    return this.changes.makeInSteps(ctx, action, (open) => {
       const deliverFrom = (place: Order) =>
-        this.basket
+        this.moves
           .sendAddress(open, place, address, handoffType)
           .pipe(tap((addressed) => this.basket.takeUp(ctx, addressed)));
 
@@ -41,21 +49,21 @@ export class OrderDelivery {
     const { vendor, user, basket } = open;
     // Not every restaurant delivers, and the address comes only after the move.
     const handoffType = basket.location.supportsPickup ? HandoffType.pickup : HandoffType.curbside;
-    return this.basket.ascertain(open, vendor.setHandoffType(basket.orderID, user.userID, handoffType)).pipe(
+    return this.changes.ascertain(open, vendor.setHandoffType(basket.orderID, user.userID, handoffType)).pipe(
       catchError((failure) => {
         throw isUnanswered(failure) || failure instanceof BasketClosed ? failure : new MoveRefused(failure);
       }),
-      switchMap((moving) => this.basket.transfer(open, moving, locationID, basket)),
+      switchMap((moving) => this.moves.transfer(open, moving, locationID, basket)),
     );
   }
 
   private moveBack(ctx: OrderContext, open: OpenOrder, moved: Order): Observable<unknown> {
     const { vendor, user, basket } = open;
     const transfer = vendor.transferBasket(basket.orderID, basket.location.locationID);
-    return this.basket.ascertain({ ...open, basket: moved }, transfer).pipe(
-      switchMap((returned) => this.basket.restoreHandoff(open, returned, basket)),
+    return this.changes.ascertain({ ...open, basket: moved }, transfer).pipe(
+      switchMap((returned) => this.moves.restoreHandoff(open, returned, basket)),
       tap((returned) => this.basket.takeUp(ctx, returned)),
-      catchError(() => this.basket.refresh(ctx, vendor, user.userID)),
+      catchError(() => this.basket.dispatch(new UpdateToMostCurrentBasket(user.userID))),
     );
   }
 }

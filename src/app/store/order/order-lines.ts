@@ -19,6 +19,7 @@ import {
 import { UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
 import { EMPTY, Observable, catchError, of, switchMap, tap } from 'rxjs';
 import { BasketClosed } from './basket-errors';
+import { BasketChanges } from './basket-changes';
 import { CurrentBasket, existing } from './current-basket';
 import { OpenOrder } from './open-order';
 
@@ -27,13 +28,14 @@ import { OpenOrder } from './open-order';
 export class OrderLines {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
+  private readonly changes = inject(BasketChanges);
   private readonly analytics = inject(AnalyticsService);
   private readonly push = inject(OneSignalService);
   private readonly errors = inject(ErrorHandler);
 
   add(ctx: OrderContext, action: AddToOrder): Observable<unknown> {
     const { item } = action;
-    return this.basket.changeInSteps(ctx, action, (open) =>
+    return this.changes.makeInSteps(ctx, action, (open) =>
       this.basket.getProduct(open.basket, item).pipe(
         switchMap((product) => {
           const twin = checkForDuplicateProduct(open.basket, item, product);
@@ -46,14 +48,14 @@ export class OrderLines {
   }
 
   addSingleUse(ctx: OrderContext, action: AddSingleUseItemToOrder): Observable<unknown> {
-    return this.basket.change(ctx, action, (open) => this.putIn(action.item, open));
+    return this.changes.make(ctx, action, (open) => this.putIn(action.item, open));
   }
 
   remove(ctx: OrderContext, action: RemoveFromOrder): Observable<unknown> {
     const { item } = action;
-    return this.basket.changeInSteps(ctx, action, (open) => {
+    return this.changes.makeInSteps(ctx, action, (open) => {
       const { vendor, user, basket } = open;
-      return this.basket.ascertain(open, vendor.removeFromOrder(item, basket.orderID, user.userID)).pipe(
+      return this.changes.ascertain(open, vendor.removeFromOrder(item, basket.orderID, user.userID)).pipe(
         tap((changed) => {
           if (!changed) return;
           this.describeBasket(changed, item);
@@ -82,7 +84,7 @@ export class OrderLines {
   /** When the vendor has closed the basket, the product goes into a new one like it. */
   private putIn(item: OrderItem, open: OpenOrder): Observable<Order | null> {
     const add = (place: OpenOrder) =>
-      this.basket.ascertain(place, place.vendor.addToOrder(item, place.basket.orderID, place.user.userID));
+      this.changes.ascertain(place, place.vendor.addToOrder(item, place.basket.orderID, place.user.userID));
     return add(open).pipe(
       catchError((failure) => {
         if (!(failure instanceof BasketClosed)) throw failure;

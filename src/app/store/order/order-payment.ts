@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { findOut } from '@app/core/network/find-out';
 import { PreferencesKey } from '@app/core/platform/preferences-key';
 import { PreferencesService } from '@app/core/platform/preferences.service';
 import { isInvalidToken, isUnanswered } from '@app/core/texts/vendor-failure';
@@ -12,6 +13,7 @@ import { StartOrderTracking, SubmitPayment } from '@app/store/catalogue/order.ac
 import { Observable, catchError, defer, finalize, map, share, switchMap, tap, throwError } from 'rxjs';
 import { ArrivalTracking } from './arrival-tracking';
 import { CurrentBasket, basketOf } from './current-basket';
+import { FailedChange } from './failed-change';
 import { MemberSession } from './member-session';
 import { OpenOrder } from './open-order';
 import { runningPayment } from './running-payment';
@@ -27,6 +29,7 @@ export class OrderPayment {
   private readonly preferences = inject(PreferencesService);
   private readonly basket = inject(CurrentBasket);
   private readonly session = inject(MemberSession);
+  private readonly failedChange = inject(FailedChange);
 
   private running: Observable<unknown> | null = null;
 
@@ -41,6 +44,12 @@ export class OrderPayment {
         share(),
       );
     return this.running;
+  }
+
+  /** The page was reloaded during a payment, and its basket is still there. Fails when that isn't placed after all. */
+  follow(basket: Order): Observable<unknown> {
+    runningPayment.end();
+    return findOut(new Error('The payment got no answer.'), () => this.failedChange.showPlaced(basket));
   }
 
   private pay(ctx: OrderContext, open: OpenOrder, payment: SubmitPayment): Observable<unknown> {

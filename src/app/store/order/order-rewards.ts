@@ -15,6 +15,7 @@ import {
 import { SetLoyaltyRewards, SetRewards, UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
 import { failAfter } from '@app/store/fail-after';
 import { EMPTY, Observable, catchError, finalize, map, of, switchMap, tap } from 'rxjs';
+import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
 import { OpenOrder } from './open-order';
 
@@ -23,17 +24,18 @@ import { OpenOrder } from './open-order';
 export class OrderRewards {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
+  private readonly changes = inject(BasketChanges);
   private readonly loyaltyService = inject(LoyaltyService);
 
   /** Where the basket takes one reward only, the new one replaces the old. */
   redeem(ctx: OrderContext, action: RedeemReward): Observable<unknown> {
     const { reward } = action;
-    return this.basket.changeInSteps(ctx, action, (open) =>
+    return this.changes.makeInSteps(ctx, action, (open) =>
       this.loyaltyService.ask((loyalty) => {
         const { basket } = open;
         const isTaken = !ctx.getState().canSupportMultipleRewards && hasReward(loyalty, basket);
         const room: Observable<Order> = isTaken
-          ? this.basket.ascertain(open, loyalty.removeAppliedReward(basket.appliedRewards[0] ?? reward))
+          ? this.changes.ascertain(open, loyalty.removeAppliedReward(basket.appliedRewards[0] ?? reward))
           : of(basket);
         return room.pipe(
           switchMap((cleared) =>
@@ -46,12 +48,12 @@ export class OrderRewards {
 
   remove(ctx: OrderContext, action: RemoveReward): Observable<unknown> {
     const { reward } = action;
-    return this.basket.changeInSteps(ctx, action, (open) =>
+    return this.changes.makeInSteps(ctx, action, (open) =>
       this.loyaltyService.ask<unknown>((loyalty) => {
         if (!hasReward(loyalty, open.basket)) return this.store.dispatch(new UpdateAppliedRewards(reward));
         const applied = appliedReward(open.basket, reward);
         console.log('removing reward', applied.name);
-        return this.basket.ascertain(open, loyalty.removeAppliedReward(applied)).pipe(
+        return this.changes.ascertain(open, loyalty.removeAppliedReward(applied)).pipe(
           tap((order) => {
             ctx.patchState({ order });
             this.store.dispatch(new UpdateAppliedRewards(reward));
@@ -64,7 +66,7 @@ export class OrderRewards {
   /** What a member types can be the code of one of the member's own rewards. */
   addPromoCode(ctx: OrderContext, action: AddPromoCode): Observable<unknown> {
     const { promoCode } = action;
-    return this.basket.changeInSteps(ctx, action, (open) =>
+    return this.changes.makeInSteps(ctx, action, (open) =>
       this.loyaltyService.getService().pipe(
         switchMap((loyalty) => (loyalty ? this.findCouponReward(promoCode, open) : of(undefined))),
         switchMap((reward) =>
@@ -75,7 +77,7 @@ export class OrderRewards {
   }
 
   private applyCoupon(ctx: OrderContext, code: string, open: OpenOrder): Observable<unknown> {
-    return this.basket
+    return this.changes
       .ascertain(open, open.vendor.addCoupon(open.basket.orderID, code))
       .pipe(tap((order) => ctx.patchState({ order })));
   }
@@ -98,7 +100,7 @@ export class OrderRewards {
     reward: Reward,
     open: OpenOrder,
   ): Observable<unknown> {
-    return this.basket.ascertain(open, loyalty.redeemReward(reward)).pipe(
+    return this.changes.ascertain(open, loyalty.redeemReward(reward)).pipe(
       tap((order) => ctx.patchState({ order })),
       catchError((error) => failAfter(this.undoRedemption(ctx, loyalty, reward, open.basket), error)),
     );

@@ -8,6 +8,7 @@ import { OrderContext } from '@app/store/catalogue/order-state.model';
 import { SetOrderReadyTime } from '@app/store/catalogue/order.actions';
 import { latestOnly } from '../latest-only';
 import { Observable, catchError, filter, tap } from 'rxjs';
+import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
 
 /** When the order can be ready, and when it shall be. */
@@ -15,6 +16,7 @@ import { CurrentBasket } from './current-basket';
 export class OrderTimes {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
+  private readonly changes = inject(BasketChanges);
   private readonly mode = inject(ModeService);
   private readonly choose = latestOnly();
 
@@ -22,7 +24,7 @@ export class OrderTimes {
   setReadyTime(ctx: OrderContext, action: SetOrderReadyTime): Observable<unknown> {
     const { readyTime } = action;
     this.choose(readyTime);
-    return this.basket.change(ctx, action, ({ vendor, user: { userID }, basket }) => {
+    return this.changes.make(ctx, action, ({ vendor, user: { userID }, basket }) => {
       const { orderID, earliestReadyTimestamp } = basket;
       if (readyTime !== 'asap') return vendor.setTimePreference(orderID, userID, readyTime);
       return vendor.setTimePreferenceToASAP(orderID, userID).pipe(

@@ -57,8 +57,9 @@ import { onDemand } from '@app/store/on-demand';
 import { CurrentMember } from '@app/store/user/current-member';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { EMPTY, Observable, of, tap } from 'rxjs';
-import { BasketStart } from './basket-start';
+import { BasketRestore } from './basket-restore';
 import { CurrentBasket, basketOf, existing } from './current-basket';
+import { OpenOrder } from './open-order';
 
 /** What can be done with an order. Where that takes more than a call to the vendor, it has a file beside this one. */
 @State<OrderStateModel>({ name: 'order', defaults: orderDefaults })
@@ -67,10 +68,12 @@ export class OrderState implements NgxsOnInit {
   private readonly store = inject(AppStore);
   private readonly member = inject(CurrentMember);
   private readonly basket = inject(CurrentBasket);
-  private readonly starts = inject(BasketStart);
+  private readonly lastVisit = inject(BasketRestore);
   private readonly menuService = inject(MenuProviderService);
   private readonly orderHistoryService = inject(OrderHistoryService);
 
+  private readonly changes = onDemand(() => import('./basket-changes').then((file) => file.BasketChanges));
+  private readonly starts = onDemand(() => import('./basket-start').then((file) => file.BasketStart));
   private readonly lines = onDemand(() => import('./order-lines').then((file) => file.OrderLines));
   private readonly delivery = onDemand(() => import('./order-delivery').then((file) => file.OrderDelivery));
   private readonly times = onDemand(() => import('./order-times').then((file) => file.OrderTimes));
@@ -92,17 +95,17 @@ export class OrderState implements NgxsOnInit {
 
   @Action(InitializeOrder)
   initializeOrder(ctx: OrderContext, action: InitializeOrder) {
-    return this.starts.restore(ctx, action);
+    return this.lastVisit.restore(ctx, action);
   }
 
   @Action(SetOrCreateOrder)
   setOrCreateOrder(ctx: OrderContext, action: SetOrCreateOrder) {
-    return this.starts.setOrCreate(ctx, action);
+    return this.starts((starts) => starts.setOrCreate(ctx, action));
   }
 
   @Action(CreateNewOrder)
   createNewOrder(ctx: OrderContext, action: CreateNewOrder) {
-    return this.starts.create(ctx, action);
+    return this.starts((starts) => starts.create(ctx, action));
   }
 
   @Action(StartOrderForDelivery)
@@ -125,7 +128,7 @@ export class OrderState implements NgxsOnInit {
   @Action(UpdateToMostCurrentBasket)
   updateToCurrentBasket(ctx: OrderContext, action: UpdateToMostCurrentBasket) {
     this.store.dispatch(new SetCanSupportMultipleRewards());
-    return this.basket.inTurn(action, ({ vendor }) => this.basket.refresh(ctx, vendor, action.userID));
+    return this.changes((changes) => changes.refresh(ctx, action));
   }
 
   @Action(ClearOrder)
@@ -139,14 +142,14 @@ export class OrderState implements NgxsOnInit {
 
   @Action(SetHandoffType)
   setHandoffType(ctx: OrderContext, action: SetHandoffType) {
-    return this.basket.change(ctx, action, ({ vendor, user, basket }) =>
+    return this.change(ctx, action, ({ vendor, user, basket }) =>
       vendor.setHandoffType(basket.orderID, user.userID, action.handoffType),
     );
   }
 
   @Action(UpdateDelivery)
   updateDelivery(ctx: OrderContext, action: UpdateDelivery) {
-    return this.basket.change(ctx, action, ({ vendor, user, basket: { orderID, handoffType } }) =>
+    return this.change(ctx, action, ({ vendor, user, basket: { orderID, handoffType } }) =>
       vendor.setDispatchOrDeliveryAddress(orderID, user.userID, action.address, handoffType),
     );
   }
@@ -171,7 +174,7 @@ export class OrderState implements NgxsOnInit {
 
   @Action(SetCustomField)
   setCustomField(ctx: OrderContext, action: SetCustomField) {
-    return this.basket.change(ctx, action, ({ vendor, basket }) =>
+    return this.change(ctx, action, ({ vendor, basket }) =>
       vendor.setBasketCustomfield(basket.orderID, action.customID, action.value),
     );
   }
@@ -195,14 +198,14 @@ export class OrderState implements NgxsOnInit {
 
   @Action(UpdateOrderItem)
   updateOrderItem(ctx: OrderContext, action: UpdateOrderItem) {
-    return this.basket.change(ctx, action, ({ vendor, user, basket }) =>
+    return this.change(ctx, action, ({ vendor, user, basket }) =>
       vendor.updateBasketItem(action.item, basket.orderID, user.userID, action.quantity),
     );
   }
 
   @Action(UpdateBasketItem)
   updateBasketItem(ctx: OrderContext, action: UpdateBasketItem) {
-    return this.basket.change(ctx, action, ({ vendor, user, basket }) =>
+    return this.change(ctx, action, ({ vendor, user, basket }) =>
       vendor.updateBasketItem(action.product, basket.orderID, user.userID, action.quantity),
     );
   }
@@ -224,7 +227,7 @@ export class OrderState implements NgxsOnInit {
 
   @Action(AddProviderUpsell)
   addProviderUpsell(ctx: OrderContext, action: AddProviderUpsell) {
-    return this.basket.change(ctx, action, () =>
+    return this.change(ctx, action, () =>
       this.menuService.ask((vendor) => vendor.addProviderUpsell(action.orderID, action.body)),
     );
   }
@@ -233,14 +236,14 @@ export class OrderState implements NgxsOnInit {
 
   @Action(AddTip)
   addTip(ctx: OrderContext, action: AddTip) {
-    return this.basket.change(ctx, action, ({ vendor, user, basket }) =>
+    return this.change(ctx, action, ({ vendor, user, basket }) =>
       vendor.setTip(user.userID, basket.orderID, action.tipAmount),
     );
   }
 
   @Action(AddDonation)
   addDonation(ctx: OrderContext, action: AddDonation) {
-    return this.basket.change(ctx, action, ({ vendor, basket }) =>
+    return this.change(ctx, action, ({ vendor, basket }) =>
       vendor.addDonation(basket.orderID, action.id, action.amount),
     );
   }
@@ -252,7 +255,7 @@ export class OrderState implements NgxsOnInit {
 
   @Action(RemovePromoCode)
   removePromoCode(ctx: OrderContext, action: RemovePromoCode) {
-    return this.basket.change(ctx, action, ({ vendor, basket }) => vendor.removeCoupon(basket.orderID));
+    return this.change(ctx, action, ({ vendor, basket }) => vendor.removeCoupon(basket.orderID));
   }
 
   @Action(RedeemReward)
@@ -296,7 +299,7 @@ export class OrderState implements NgxsOnInit {
 
   @Action(ValidateOrder)
   validateOrder(ctx: OrderContext, action: ValidateOrder) {
-    return this.basket.change(ctx, action, ({ vendor, user, basket }) =>
+    return this.change(ctx, action, ({ vendor, user, basket }) =>
       vendor.validateOrder(user.userID, basket.location.locationID, basket.orderID),
     );
   }
@@ -389,6 +392,10 @@ export class OrderState implements NgxsOnInit {
   @Action(CancelGroupOrder)
   cancelGroupOrder(ctx: OrderContext, action: CancelGroupOrder) {
     return this.groups((groups) => groups.leave(ctx, action));
+  }
+
+  private change(ctx: OrderContext, action: object, request: (open: OpenOrder) => Observable<Order | null>) {
+    return this.changes((changes) => changes.make(ctx, action, request));
   }
 
   private follow(ctx: OrderContext, request: (vendor: OrderProvider) => Observable<Order>) {
