@@ -21,8 +21,10 @@ export class BasketQueue {
     if (this.inner.has(action)) return change;
     return new Observable<T>((waiting) => {
       const turn = new Observable<never>((running) => {
-        if (waiting.closed) running.complete();
-        else change.subscribe(waiting).add(() => running.complete());
+        // By then whoever leaves at the same moment has left, too.
+        const end = () => queueMicrotask(() => running.complete());
+        if (waiting.closed) end();
+        else change.subscribe(waiting).add(end);
       });
       this.turns.next(turn);
     });

@@ -54,6 +54,23 @@ it('goes on with the basket when the vendor has forgotten its group, and without
   expect(place(app)).toMatchObject({ at: riverside });
 });
 
+it.each(['restaurants/101$', 'billingschemes'])(
+  'doesn’t give up the basket when %s, which is read beside it, is refused',
+  async (call) => {
+    const before = await startApp();
+    await startOrder(before);
+    const basket = await addProduct(before);
+
+    TestBed.resetTestingModule();
+    await answerNext({ call, status: 404 });
+    const app = await startApp();
+    expect(app.store.snapshot.order.order).toBeNull();
+
+    await run(app, new InitializeOrder(null));
+    expect(app.store.snapshot.order.order).toEqual(basket);
+  },
+);
+
 it('knows a member’s name for group orders before there is a basket', async () => {
   const app = await startApp();
   await run(app, new SignIn('ana+name@example.com', 'sample-password'));

@@ -33,31 +33,57 @@ import { hurryTimers } from '@testing/timers';
 import { Observable, concat, ignoreElements, map, tap, throwError, timer } from 'rxjs';
 
 type Answer = Observable<HttpEvent<unknown>>;
-type Trouble = (answer: Answer, request: HttpRequest<unknown>) => Answer;
+
+interface Trouble {
+  /** What the app gets instead of the answer. */
+  instead: (answer: Answer) => Answer;
+  /** For ways that are the same for a read as its plain failure. */
+  onlyChanges?: boolean;
+  /** How many requests after that one get no answer, either. */
+  silence?: number;
+}
 
 const fail = (status: number, error: unknown = null) =>
   throwError(() => new HttpErrorResponse({ status, error }));
 const after = (answer: Answer, outcome: Answer) => concat(answer.pipe(ignoreElements()), outcome);
-const answerWith = (answer: Answer, { method, url }: HttpRequest<unknown>, body: unknown) =>
-  method === 'GET' && !/(baskets|orders).[\w-]+$/.test(url)
-    ? answer
-    : answer.pipe(map((event) => (event instanceof HttpResponse ? event.clone({ body }) : event)));
+const withBody = (answer: Answer, body: unknown) =>
+  answer.pipe(
+    map((event) =>
+      event instanceof HttpResponse && /baskets|orders/.test(event.url!) && !event.url!.includes('schemes')
+        ? event.clone({ body })
+        : event,
+    ),
+  );
 
 const troubles: Record<string, Trouble> = {
-  'can’t be reached': () => fail(0),
-  'is out of order': () => fail(503, '<html>Out of order</html>'),
-  'is too busy': () => fail(429, { message: 'Too many requests.' }),
-  'refuses a change': (answer, { method }) =>
-    method === 'GET' ? answer : fail(400, { num: 200, message: 'We can’t do that.' }),
-  'is cut off after doing as asked': (answer) => after(answer, fail(0)),
-  'reports an error after doing as asked': (answer) => after(answer, fail(500, { message: 'Failed.' })),
-  'reports an error of its own after doing as asked': (answer) =>
-    after(answer, fail(500, { num: 500, message: 'We could not do that.' })),
-  'answers nothing': (answer, request) => answerWith(answer, request, null),
-  'answers nonsense': (answer, request) => answerWith(answer, request, {}),
-  'does as asked seconds later': (answer) => {
-    timer(3000).subscribe(() => answer.subscribe({ error: () => {} }));
-    return fail(504, '<html>Gateway Timeout</html>');
+  'can’t be reached': { instead: () => fail(0) },
+  'is out of order': { instead: () => fail(503, '<html>Out of order</html>') },
+  'is too busy': { instead: () => fail(429, { message: 'Too many requests.' }) },
+  'answers nothing': { instead: (answer) => withBody(answer, null) },
+  'answers nonsense': { instead: (answer) => withBody(answer, {}) },
+  'refuses a change': {
+    instead: () => fail(400, { num: 200, message: 'We can’t do that.' }),
+    onlyChanges: true,
+  },
+  'does as asked, but is cut off': {
+    instead: (answer) => after(answer, fail(0)),
+    onlyChanges: true,
+    silence: 2,
+  },
+  'does as asked, but reports an error': {
+    instead: (answer) => after(answer, fail(500, { message: 'Failed.' })),
+    onlyChanges: true,
+  },
+  'does as asked, but reports an error of its own': {
+    instead: (answer) => after(answer, fail(500, { num: 500, message: 'We could not do that.' })),
+    onlyChanges: true,
+  },
+  'does as asked seconds later': {
+    instead: (answer) => {
+      timer(3000).subscribe(() => answer.subscribe({ error: () => {} }));
+      return fail(504, '<html>Gateway Timeout</html>');
+    },
+    onlyChanges: true,
   },
 };
 
@@ -68,25 +94,48 @@ class TroubledBackend implements HttpBackend {
   private remaining = Infinity;
   private trouble!: Trouble;
   troubled = '';
-  paidOrders = 0;
+  payments = 0;
 
   expect(requests: number, trouble: Trouble): void {
-    Object.assign(this, { remaining: requests, trouble, troubled: '', paidOrders: 0 });
+    Object.assign(this, { remaining: requests, trouble, troubled: '' });
   }
 
-  handle(request: HttpRequest<unknown>) {
+  handle(request: HttpRequest<unknown>): Answer {
+    const { method, url } = request;
     const answer = this.backend.handle(request).pipe(
       tap((event) => {
-        if (event instanceof HttpResponse && request.url.includes('/submit')) this.paidOrders++;
+        if (event instanceof HttpResponse && url.includes('/submit')) this.payments++;
       }),
     );
-    if (this.remaining-- !== 0) return answer;
-    this.troubled = `${request.method} ${request.url}`;
-    return this.trouble(answer, request);
+    const { instead, onlyChanges, silence = 0 } = this.trouble ?? {};
+    if (!this.troubled && onlyChanges && method === 'GET') return answer;
+    const position = this.remaining--;
+    if (position < 0) return position < -silence ? answer : fail(0);
+    if (position > 0) return answer;
+    this.troubled = `${method} ${url}`;
+    return instead(answer);
   }
 }
 
 type Step = (app: TestApp) => Promise<unknown>;
+
+/** Tries again until it works. What the guest sees in between is true. */
+async function insist(step: Step, app: TestApp, orders: number): Promise<void> {
+  const backend = app.inject(TroubledBackend);
+  for (let attempts = 0; attempts < 4; attempts++) {
+    const problem = await step(app).then(
+      () => null,
+      (failure) => failure,
+    );
+    if (!problem) return;
+    expect(failureText(problem), backend.troubled).toMatch(/^[A-Z][^<>/]+\.$/);
+    expect(backend.payments, backend.troubled).toBe(orders);
+    const shown = order(app)?.totalCents;
+    await run(app, new UpdateToMostCurrentBasket(null)).catch(() => {});
+    expect(order(app)?.totalCents, backend.troubled).toBe(shown);
+  }
+  expect.fail(`It never works: ${backend.troubled}`);
+}
 
 const order = (app: TestApp) => app.store.snapshot.order.order;
 const start: Step = (app) => startOrder(app);
@@ -116,26 +165,19 @@ describe.each(journeys)('a %s', (who, steps) => {
       hurryTimers();
       const backend = app.inject(TroubledBackend);
 
-      for (let requests = 0; !requests || backend.troubled; requests++) {
-        backend.expect(requests, trouble);
-        for (const step of steps) {
-          await step(app).catch(async (problem) => {
-            const shown = order(app)?.totalCents;
-            const context = `${requests} ${backend.troubled}`;
-            expect(failureText(problem), context).toMatch(/^[A-Z][^<>/]+\.$/);
-            expect(backend.paidOrders, context).toBe(0);
-            await run(app, new UpdateToMostCurrentBasket(null));
-            expect(order(app)?.totalCents, context).toBe(shown);
-            await step(app);
-          });
-        }
+      let orders = 0;
+      for (; !orders || backend.troubled; orders++) {
+        // Nothing is remembered from the order before.
+        vi.setSystemTime(Date.now() + 3_600_000);
+        backend.expect(orders, trouble);
+        for (const step of steps) await insist(step, app, orders);
         const { order: basket, previousOrder } = app.store.snapshot.order;
-        const context = `${requests} ${backend.troubled}`;
-        expect(backend.paidOrders, context).toBe(1);
-        expect(previousOrder, context).toMatchObject({
+        expect(previousOrder, backend.troubled).toMatchObject({
           totalCents: basket!.totalCents,
           items: [{ name: 'The Brinworth', quantity: 1 }],
         });
+        // The answer to a late payment may still be on its way.
+        await vi.waitFor(() => expect(backend.payments, backend.troubled).toBe(orders + 1));
         await run(app, new ClearOrder());
       }
     },
