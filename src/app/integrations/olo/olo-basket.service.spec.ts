@@ -180,7 +180,7 @@ describe('the basket', () => {
     const errors = [{ message: 'Choose a side.' }, { message: 'Choose a drink.' }];
     await answerNext({ call: 'products/batch', status: 200, body: { errors } });
 
-    await expect(add(orderID, '1506')).rejects.toThrow('Choose a side. Choose a drink.');
+    await expect(add(orderID, '1506')).rejects.toThrow(new ProviderError('Choose a side. Choose a drink.'));
   });
 
   it('says which products the new handoff does not allow', async () => {

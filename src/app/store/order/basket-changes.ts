@@ -6,6 +6,7 @@ import { UpdateToMostCurrentBasket } from '@app/store/catalogue/order.actions';
 import { EMPTY, Observable, catchError, map, of, switchMap, tap, throwError } from 'rxjs';
 import { CurrentBasket, basketOf } from './current-basket';
 import { FailedChange } from './failed-change';
+import { MemberSession } from './member-session';
 import { OpenOrder, Visit } from './open-order';
 
 /** Every change of the basket takes this road: in its turn, and never left open or made twice. */
@@ -13,6 +14,7 @@ import { OpenOrder, Visit } from './open-order';
 export class BasketChanges {
   private readonly basket = inject(CurrentBasket);
   private readonly failedChange = inject(FailedChange);
+  private readonly session = inject(MemberSession);
 
   /** The last change whose outcome nobody could find out, with the basket before it. */
   private unknown: { action: object; before: Order } | null = null;
@@ -51,7 +53,9 @@ export class BasketChanges {
 
   /** When a request fails, the basket tells what became of it before anybody repeats it. */
   ascertain<T extends Order | null>(open: OpenOrder, request: Observable<T>): Observable<T | Order> {
-    return request.pipe(catchError((failure) => this.failedChange.settle(open, request, failure)));
+    return this.session
+      .keepFor(request)
+      .pipe(catchError((failure) => this.failedChange.settle(open, failure)));
   }
 
   /** Shows what the vendor holds. */

@@ -1,13 +1,15 @@
 import { Injectable, inject } from '@angular/core';
 import { LocationService } from '@app/core/providers/location.service';
+import { OrderHistoryService } from '@app/core/providers/order-history.service';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
-import { CreateNewOrder, SetOrCreateOrder } from '@app/store/catalogue/order.actions';
+import { CreateNewOrder, ReorderPastOrder, SetOrCreateOrder } from '@app/store/catalogue/order.actions';
 import { Observable, of, switchMap, tap } from 'rxjs';
 import { BasketMove } from './basket-move';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
+import { MemberSession } from './member-session';
 import { Visit } from './open-order';
 
 /** Starts baskets, and takes the one there is to where the guest wants to order. */
@@ -15,7 +17,9 @@ import { Visit } from './open-order';
 export class BasketStart {
   private readonly basket = inject(CurrentBasket);
   private readonly changes = inject(BasketChanges);
+  private readonly session = inject(MemberSession);
   private readonly locationService = inject(LocationService);
+  private readonly orderHistoryService = inject(OrderHistoryService);
   private readonly moves = inject(BasketMove);
 
   /** The location is named by id or slug. */
@@ -46,6 +50,19 @@ export class BasketStart {
         ),
         tap((basket) => this.basket.takeUp(ctx, basket)),
       );
+    });
+  }
+
+  /** What the vendor can't sell any more is left out. */
+  reorder(ctx: OrderContext, action: ReorderPastOrder): Observable<unknown> {
+    const { orderReference, orderID } = action.order;
+    return this.basket.inTurn(action, ({ vendor, user }) => {
+      const reorder = this.orderHistoryService.ask((history) =>
+        history.reorderFromHistory(user.userID, orderReference ?? null, orderID, true),
+      );
+      return this.basket
+        .begin(ctx, vendor, this.session.keepFor(reorder))
+        .pipe(tap((order) => ctx.patchState({ order })));
     });
   }
 

@@ -1,14 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { findOut } from '@app/core/network/find-out';
-import { Failure, isGone, isInvalidToken, isUnanswered } from '@app/core/texts/vendor-failure';
+import { Failure, isGone, isUnanswered } from '@app/core/texts/vendor-failure';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { ClearOrder, SetPreviousOrder } from '@app/store/catalogue/order.actions';
 import { Observable, catchError, defer, forkJoin, map, of, switchMap } from 'rxjs';
 import { BasketClosed } from './basket-errors';
 import { BasketQueue } from './basket-queue';
-import { MemberSession } from './member-session';
 import { OpenOrder } from './open-order';
 import { isSameWish } from './same-content';
 
@@ -17,12 +16,10 @@ import { isSameWish } from './same-content';
 export class FailedChange {
   private readonly store = inject(AppStore);
   private readonly queue = inject(BasketQueue);
-  private readonly session = inject(MemberSession);
   private readonly navigation = inject(NavigationService);
 
   /** Answers the basket when the change is made after all. */
-  settle<T>(open: OpenOrder, change: Observable<T>, failure: Failure): Observable<T | Order> {
-    if (isInvalidToken(failure)) return this.session.renewFor(change, failure);
+  settle(open: OpenOrder, failure: Failure): Observable<Order> {
     return isUnanswered(failure) ? this.lookFor(open, failure) : this.explain(open, failure);
   }
 

@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { GroupOrder } from '@app/integrations/records/group-order';
 import { Order } from '@app/integrations/records/order';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
 import {
@@ -12,8 +11,10 @@ import {
 } from '@app/store/catalogue/order.actions';
 import { EMPTY, Observable, concat, concatMap, from, switchMap, tap } from 'rxjs';
 import { BasketChanges } from './basket-changes';
-import { CurrentBasket, locationNumber } from './current-basket';
+import { CurrentBasket, basketOf, locationNumber } from './current-basket';
 import { GroupPoll } from './group-poll';
+import { MemberSession } from './member-session';
+import { Visit } from './open-order';
 import { isSameContent } from './same-content';
 
 /** One basket that several guests fill. */
@@ -22,6 +23,7 @@ export class GroupOrders {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
   private readonly changes = inject(BasketChanges);
+  private readonly session = inject(MemberSession);
   private readonly poll = inject(GroupPoll);
 
   refresh(ctx: OrderContext, name: string | null): Observable<unknown> {
@@ -43,11 +45,11 @@ export class GroupOrders {
 
   start(ctx: OrderContext, action: StartGroupOrder): Observable<unknown> {
     const { note, members, deadline, name } = action;
-    return this.changes.makeInSteps(ctx, action, ({ vendor, basket }) =>
-      vendor
-        .startGroupOrder(locationNumber(basket), basket.orderID, deadline, members, note, name)
-        .pipe(tap((groupOrder) => ctx.patchState({ groupOrder }))),
-    );
+    return this.changes.makeInSteps(ctx, action, ({ vendor, basket }) => {
+      const place = [locationNumber(basket), basket.orderID] as const;
+      const request = vendor.startGroupOrder(...place, deadline, members, note, name);
+      return this.session.keepFor(request).pipe(tap((groupOrder) => ctx.patchState({ groupOrder })));
+    });
   }
 
   update(ctx: OrderContext, action: UpdateGroupOrder): Observable<unknown> {
@@ -56,19 +58,11 @@ export class GroupOrders {
       .whenSet(({ order }) => order.groupOrder)
       .pipe(
         switchMap(({ groupOrderID }) =>
-          this.changes.makeInSteps(ctx, action, ({ vendor, basket }) =>
-            vendor
-              .updateGroupOrder(
-                locationNumber(basket),
-                basket.orderID,
-                groupOrderID,
-                deadline,
-                members,
-                note,
-                name,
-              )
-              .pipe(tap((groupOrder) => ctx.patchState({ groupOrder }))),
-          ),
+          this.changes.makeInSteps(ctx, action, ({ vendor, basket }) => {
+            const place = [locationNumber(basket), basket.orderID] as const;
+            const request = vendor.updateGroupOrder(...place, groupOrderID, deadline, members, note, name);
+            return this.session.keepFor(request).pipe(tap((groupOrder) => ctx.patchState({ groupOrder })));
+          }),
         ),
       );
   }
@@ -86,13 +80,14 @@ export class GroupOrders {
 
   /** Takes the guest's own lines along while the group's basket can still be changed. */
   leave(ctx: OrderContext, action: CancelGroupOrder): Observable<unknown> {
-    return this.basket.inTurn(action, ({ vendor }) => {
+    return this.basket.inTurn(action, (visit) => {
+      const { vendor } = visit;
       const { order, groupOrder } = ctx.getState();
       // An invitation can be turned down with a basket of one's own.
       const isInGroup = !!order && order.orderID === groupOrder?.order.orderID;
       return concat<unknown[]>(
         vendor.clearGroupOrder().pipe(tap(() => this.poll.stop())),
-        isInGroup && isOpen(groupOrder) ? this.removeOwnLines(ctx, vendor, order) : EMPTY,
+        isInGroup && isOpen(groupOrder) ? this.removeOwnLines(ctx, visit, order) : EMPTY,
         // Or the next visit would go on with everybody's lines.
         isInGroup ? vendor.clearOrder() : EMPTY,
       ).pipe(
@@ -101,14 +96,15 @@ export class GroupOrders {
     });
   }
 
-  private removeOwnLines(
-    ctx: OrderContext,
-    vendor: OrderProvider,
-    { orderID, items }: Order,
-  ): Observable<unknown> {
+  private removeOwnLines(ctx: OrderContext, visit: Visit, { orderID, items }: Order): Observable<unknown> {
     const name = sessionStorage.getItem('guestName');
     return from(items.filter(({ guestName }) => name && guestName === name)).pipe(
-      concatMap((line) => vendor.removeFromOrder(line, orderID, null)),
+      concatMap((line) =>
+        this.changes.ascertain(
+          { ...visit, basket: basketOf(ctx) },
+          visit.vendor.removeFromOrder(line, orderID, null),
+        ),
+      ),
       tap((basket) => basket && ctx.patchState({ order: basket })),
     );
   }

@@ -15,14 +15,22 @@ export class MemberSession {
   private readonly link = inject(OloLink);
   private readonly tokens = inject(TokenManagerService);
 
-  /** Repeats the refused request with a new session, which a loyalty vendor can open without asking the member. */
-  renewFor<T>(request: Observable<T>, refusal: unknown): Observable<T> {
+  /** When the request is refused for the session's end, it is repeated with a new one, if the loyalty vendor opens one. */
+  keepFor<T>(request: Observable<T>): Observable<T> {
+    return request.pipe(
+      catchError((refusal) => {
+        if (!isInvalidToken(refusal)) throw refusal;
+        return this.renew().pipe(switchMap((isRenewed) => (isRenewed ? request : throwError(() => refusal))));
+      }),
+      catchError((failure) => (isInvalidToken(failure) ? this.end() : throwError(() => failure))),
+    );
+  }
+
+  private renew(): Observable<boolean> {
     return this.link.renew().pipe(
       map(() => true),
       catchError(() => of(false)),
       defaultIfEmpty(false),
-      switchMap((isRenewed) => (isRenewed ? request : throwError(() => refusal))),
-      catchError((failure) => (isInvalidToken(failure) ? this.end() : throwError(() => failure))),
     );
   }
 

@@ -3,7 +3,7 @@ import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { findOut } from '@app/core/network/find-out';
 import { PreferencesKey } from '@app/core/platform/preferences-key';
 import { PreferencesService } from '@app/core/platform/preferences.service';
-import { isInvalidToken, isUnanswered } from '@app/core/texts/vendor-failure';
+import { isUnanswered } from '@app/core/texts/vendor-failure';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { ProviderError } from '@app/integrations/records/provider-error';
@@ -36,9 +36,7 @@ export class OrderPayment {
   /** A second tap joins the payment that is running. */
   submit(ctx: OrderContext, payment: SubmitPayment): Observable<unknown> {
     this.running ??= this.basket
-      .forBasket(() =>
-        this.basket.inTurn(payment, (visit) => this.pay(ctx, { ...visit, basket: basketOf(ctx) }, payment)),
-      )
+      .inTurn(payment, (visit) => this.pay(ctx, { ...visit, basket: basketOf(ctx) }, payment))
       .pipe(
         finalize(() => (this.running = null)),
         share(),
@@ -59,10 +57,7 @@ export class OrderPayment {
       switchMap((current) => this.tracking.askBeforePayment(vendor, current)),
       switchMap(() => this.place(open, payment)),
     );
-    return placing$.pipe(
-      catchError((failure) =>
-        isInvalidToken(failure) ? this.session.renewFor(placing$, failure) : throwError(() => failure),
-      ),
+    return this.session.keepFor(placing$).pipe(
       // An earlier payment may have placed it, whose confirmation got lost.
       catchError((failure) =>
         defer(() => vendor.getOrderStatus(basket.orderID)).pipe(catchError(() => throwError(() => failure))),

@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
-import { OrderHistoryService } from '@app/core/providers/order-history.service';
 import { Order } from '@app/integrations/records/order';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -70,7 +69,6 @@ export class OrderState implements NgxsOnInit {
   private readonly basket = inject(CurrentBasket);
   private readonly lastVisit = inject(BasketRestore);
   private readonly menuService = inject(MenuProviderService);
-  private readonly orderHistoryService = inject(OrderHistoryService);
 
   private readonly changes = onDemand(() => import('./basket-changes').then((file) => file.BasketChanges));
   private readonly starts = onDemand(() => import('./basket-start').then((file) => file.BasketStart));
@@ -113,16 +111,9 @@ export class OrderState implements NgxsOnInit {
     return this.delivery((delivery) => delivery.start(ctx, action));
   }
 
-  /** What the vendor can't sell any more is left out. */
   @Action(ReorderPastOrder)
   reorderPastOrder(ctx: OrderContext, action: ReorderPastOrder) {
-    const { orderReference, orderID } = action.order;
-    return this.basket.inTurn(action, ({ vendor, user }) => {
-      const reorder = this.orderHistoryService.ask((history) =>
-        history.reorderFromHistory(user.userID, orderReference ?? null, orderID, true),
-      );
-      return this.basket.begin(ctx, vendor, reorder).pipe(tap((order) => ctx.patchState({ order })));
-    });
+    return this.starts((starts) => starts.reorder(ctx, action));
   }
 
   @Action(UpdateToMostCurrentBasket)
