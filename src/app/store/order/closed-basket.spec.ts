@@ -53,7 +53,7 @@ it('shows the guest an order that was placed without their knowing', async () =>
   await expect(run(app, new AddTip(2))).rejects.toThrow('already been placed');
 
   expect(app.store.snapshot.order.previousOrder).toMatchObject({ totalCents: basket.totalCents });
-  expect(app.inject(Router).url).toBe(confirmationOf(basket));
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));
 });
 
 /** Never hears from the payment. */
@@ -85,7 +85,7 @@ it('leads from a page that is reloaded during the payment to the placed order', 
   TestBed.resetTestingModule();
   const app = await startApp();
 
-  expect(app.inject(Router).url).toBe(confirmationOf(basket));
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));
   expect(app.store.snapshot.order).toMatchObject({
     order: null,
     previousOrder: { totalCents: basket.totalCents },

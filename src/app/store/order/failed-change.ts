@@ -3,9 +3,10 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { findOut } from '@app/core/network/find-out';
 import { Failure, isGone, isUnanswered } from '@app/core/texts/vendor-failure';
 import { Order } from '@app/integrations/records/order';
+import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { ClearOrder, SetPreviousOrder } from '@app/store/catalogue/order.actions';
-import { Observable, catchError, defer, forkJoin, map, of, switchMap } from 'rxjs';
+import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { BasketClosed } from './basket-errors';
 import { BasketQueue } from './basket-queue';
 import { OpenOrder } from './open-order';
@@ -33,7 +34,7 @@ export class FailedChange {
   showPlaced({ orderID }: Order): Observable<unknown> {
     return this.queue.dispatch(new SetPreviousOrder(orderID)).pipe(
       switchMap(() => this.queue.dispatch(new ClearOrder())),
-      switchMap(({ order }) => this.navigation.navigateToConfirmationPage(order.previousOrder!.orderID)),
+      tap(({ order }) => this.navigation.navigateToConfirmationPage(order.previousOrder!.orderID)),
     );
   }
 
@@ -45,9 +46,12 @@ export class FailedChange {
     );
   }
 
-  /** Vendors word it differently when a basket is no basket any more, so it has to be looked up. */
+  /**
+   * Vendors word it differently when a basket is no basket any more, so it has to be looked up. That of a group is left
+   * to the group, and a sentence of our own explains itself.
+   */
   private explain({ vendor, user, basket }: OpenOrder, refusal: Failure): Observable<never> {
-    if (this.store.snapshot.order.groupOrder) throw refusal;
+    if (this.store.snapshot.order.groupOrder || refusal instanceof ProviderError) throw refusal;
     return forkJoin({
       isPlaced: this.showPlaced(basket).pipe(
         map(() => true),

@@ -41,6 +41,7 @@ it('asks the member to sign in again, and keeps the basket', async () => {
   await end();
 
   await expect(placeOrder(app, savedCard)).rejects.toThrow('Please sign in again.');
+  await app.settled();
   expect(app.store.snapshot.user.user?.isGuest).toBe(true);
 
   await run(app, new SignIn(...credentials));

@@ -6,7 +6,7 @@ import { AppStore } from '@app/store/catalogue/app-store';
 import { InitializeUser } from '@app/store/catalogue/user.actions';
 import { failAfter } from '@app/store/fail-after';
 import { OloLink } from '@app/store/user/olo-link';
-import { Observable, catchError, defaultIfEmpty, map, of, switchMap, throwError } from 'rxjs';
+import { Observable, catchError, defaultIfEmpty, map, of, switchMap, tap, throwError, timeout } from 'rxjs';
 
 /** Members whose session the ordering vendor has ended. */
 @Injectable({ providedIn: 'root' })
@@ -28,6 +28,8 @@ export class MemberSession {
 
   private renew(): Observable<boolean> {
     return this.link.renew().pipe(
+      // A member who is signed out there, too, gives no answer.
+      timeout(10_000),
       map(() => true),
       catchError(() => of(false)),
       defaultIfEmpty(false),
@@ -38,7 +40,7 @@ export class MemberSession {
   private end(): Observable<never> {
     const asGuest$ = this.tokens
       .clearProviderTokens()
-      .pipe(switchMap(() => this.store.dispatch(new InitializeUser())));
+      .pipe(tap(() => this.store.dispatch(new InitializeUser())));
     return failAfter(
       asGuest$,
       new ProviderError('Your sign-in has expired. Please sign in again. Your order is still here.'),

@@ -20,7 +20,7 @@ import { UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
 import { EMPTY, Observable, catchError, of, switchMap, tap } from 'rxjs';
 import { BasketClosed } from './basket-errors';
 import { BasketChanges } from './basket-changes';
-import { CurrentBasket, existing } from './current-basket';
+import { CurrentBasket, basketOf } from './current-basket';
 import { OpenOrder } from './open-order';
 
 /** Puts products into the basket and takes them out. */
@@ -35,7 +35,7 @@ export class OrderLines {
 
   add(ctx: OrderContext, action: AddToOrder): Observable<unknown> {
     const { item } = action;
-    return this.changes.makeInSteps(ctx, action, (open) =>
+    return this.putInOpenBasket(ctx, action, (open) =>
       this.basket.getProduct(open.basket, item).pipe(
         switchMap((product) => {
           const twin = checkForDuplicateProduct(open.basket, item, product);
@@ -48,7 +48,9 @@ export class OrderLines {
   }
 
   addSingleUse(ctx: OrderContext, action: AddSingleUseItemToOrder): Observable<unknown> {
-    return this.changes.make(ctx, action, (open) => this.putIn(action.item, open));
+    return this.putInOpenBasket(ctx, action, (open) =>
+      this.send(action.item, open).pipe(tap((order) => order && ctx.patchState({ order }))),
+    );
   }
 
   remove(ctx: OrderContext, action: RemoveFromOrder): Observable<unknown> {
@@ -68,8 +70,29 @@ export class OrderLines {
     });
   }
 
+  /** When the vendor has closed the basket, the product goes into a new one like it. */
+  private putInOpenBasket(
+    ctx: OrderContext,
+    action: object,
+    put: (open: OpenOrder) => Observable<unknown>,
+  ): Observable<unknown> {
+    return this.changes.makeInSteps(ctx, action, (open) =>
+      put(open).pipe(
+        catchError((failure) => {
+          if (!(failure instanceof BasketClosed)) throw failure;
+          const { location, handoffType, deliveryAddress } = open.basket;
+          const table = sessionStorage.getItem('tablenumber') ?? undefined;
+          const address = deliveryAddress ?? undefined;
+          return this.basket
+            .dispatch(new CreateNewOrder(location.locationID, handoffType, address, table))
+            .pipe(switchMap(() => put({ ...open, basket: basketOf(ctx) })));
+        }),
+      ),
+    );
+  }
+
   private addLine(ctx: OrderContext, item: OrderItem, open: OpenOrder): Observable<unknown> {
-    return this.putIn(item, open).pipe(
+    return this.send(item, open).pipe(
       switchMap((changed) => {
         this.analytics.analyticsOnAddToCart(item, locationOf(ctx));
         if (!changed) return EMPTY;
@@ -81,20 +104,9 @@ export class OrderLines {
     );
   }
 
-  /** When the vendor has closed the basket, the product goes into a new one like it. */
-  private putIn(item: OrderItem, open: OpenOrder): Observable<Order | null> {
-    const add = (place: OpenOrder) =>
-      this.changes.ascertain(place, place.vendor.addToOrder(item, place.basket.orderID, place.user.userID));
-    return add(open).pipe(
-      catchError((failure) => {
-        if (!(failure instanceof BasketClosed)) throw failure;
-        const { location, handoffType, deliveryAddress } = open.basket;
-        const table = sessionStorage.getItem('tablenumber') ?? undefined;
-        return this.basket
-          .dispatch(new CreateNewOrder(location.locationID, handoffType, deliveryAddress ?? undefined, table))
-          .pipe(switchMap(({ order }) => add({ ...open, basket: existing(order.order) })));
-      }),
-    );
+  private send(item: OrderItem, open: OpenOrder): Observable<Order | null> {
+    const { vendor, user, basket } = open;
+    return this.changes.ascertain(open, vendor.addToOrder(item, basket.orderID, user.userID));
   }
 
   /** With these the brand reminds guests of what they left in the basket. */

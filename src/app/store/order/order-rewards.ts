@@ -66,32 +66,30 @@ export class OrderRewards {
   /** What a member types can be the code of one of the member's own rewards. */
   addPromoCode(ctx: OrderContext, action: AddPromoCode): Observable<unknown> {
     const { promoCode } = action;
-    return this.changes.makeInSteps(ctx, action, (open) =>
-      this.loyaltyService.getService().pipe(
-        switchMap((loyalty) => (loyalty ? this.findCouponReward(promoCode, open) : of(undefined))),
-        switchMap((reward) =>
-          reward ? this.basket.dispatch(new RedeemReward(reward)) : this.applyCoupon(ctx, promoCode, open),
-        ),
+    return this.loyaltyService.getService().pipe(
+      switchMap((loyalty) => (loyalty ? this.findCouponReward(promoCode) : of(undefined))),
+      switchMap((reward) =>
+        reward
+          ? this.store.dispatch(new RedeemReward(reward))
+          : this.changes.make(ctx, action, ({ vendor, basket }) =>
+              vendor.addCoupon(basket.orderID, promoCode),
+            ),
       ),
     );
   }
 
-  private applyCoupon(ctx: OrderContext, code: string, open: OpenOrder): Observable<unknown> {
-    return this.changes
-      .ascertain(open, open.vendor.addCoupon(open.basket.orderID, code))
-      .pipe(tap((order) => ctx.patchState({ order })));
-  }
-
-  private findCouponReward(code: string, { user, basket }: OpenOrder): Observable<Reward | undefined> {
-    if (user.isGuest) return of(undefined);
-    return this.store.dispatch(new SetLoyaltyRewards()).pipe(
-      switchMap(() => this.store.dispatch(new SetRewards(user.userID, basket.location.locationID))),
-      map((state) =>
-        state.user.rewards?.find(
-          ({ isCoupon, couponCode }) => isCoupon && couponCode?.toLowerCase() === code.toLowerCase(),
+  private findCouponReward(code: string): Observable<Reward | undefined> {
+    return this.basket.forBasket(({ user, basket }) => {
+      if (user.isGuest) return of(undefined);
+      return this.store.dispatch(new SetLoyaltyRewards()).pipe(
+        switchMap(() => this.store.dispatch(new SetRewards(user.userID, basket.location.locationID))),
+        map((state) =>
+          state.user.rewards?.find(
+            ({ isCoupon, couponCode }) => isCoupon && couponCode?.toLowerCase() === code.toLowerCase(),
+          ),
         ),
-      ),
-    );
+      );
+    });
   }
 
   private redeemAndValidateOrRemove(
