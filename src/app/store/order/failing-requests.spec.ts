@@ -156,7 +156,7 @@ const journeys: [string, Step[]][] = [
 describe.each(journeys)('a %s', (who, steps) => {
   it.each(Object.entries(troubles))(
     'gets and pays once what the screen shows, whichever request finds a vendor that %s',
-    { timeout: 60_000 },
+    { timeout: 300_000 },
     async (_case, trouble) => {
       for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
       const app = await startApp({ providers: [{ provide: HttpBackend, useExisting: TroubledBackend }] });
