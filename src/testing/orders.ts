@@ -4,6 +4,7 @@ import { BillingAccount, CardDetails } from '@app/integrations/records/card-deta
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
+import { OrderItem } from '@app/integrations/records/order-item';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { SetMenu, SetProduct } from '@app/store/catalogue/menu.actions';
 import {
@@ -98,8 +99,16 @@ export async function startOrder(app: TestApp, start: OrderStart = {}): Promise<
   return order.order!;
 }
 
+export async function addProduct(app: TestApp, name?: string, guestName?: string): Promise<Order> {
+  return (await run(app, new AddToOrder(await chooseProduct(app, name, guestName)))).order.order!;
+}
+
 /** One unit, as it comes. */
-export async function addProduct(app: TestApp, name = 'The Brinworth', guestName?: string): Promise<Order> {
+export async function chooseProduct(
+  app: TestApp,
+  name = 'The Brinworth',
+  guestName?: string,
+): Promise<OrderItem> {
   const { menu, order } = app.store.snapshot;
   const { location, handoffType } = order.order!;
   const category = menu.menu!.categories.find(({ products }) => products.some((each) => each.name === name))!;
@@ -110,8 +119,7 @@ export async function addProduct(app: TestApp, name = 'The Brinworth', guestName
   const options = product.optionGroups!.flatMap((group) =>
     group.options.filter(({ isDefault }) => isDefault),
   );
-  const item = toOrderItem(product, options, 1, null, guestName);
-  return (await run(app, new AddToOrder(item))).order.order!;
+  return toOrderItem(product, options, 1, null, guestName);
 }
 
 /** Answers what the restaurant must know, and pays. */

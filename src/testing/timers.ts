@@ -17,6 +17,15 @@ function watchTimers() {
   };
 }
 
+/** Lets what waits for seconds wait for hundredths, until the end of the test. */
+export function hurryTimers(): void {
+  for (const name of ['setTimeout', 'setInterval'] as const) {
+    const start = globalThis[name];
+    const hurried = (run: () => void, delay = 0, ...args: []) => start(run, delay / 50, ...args);
+    vi.spyOn(globalThis, name).mockImplementation(hurried as never);
+  }
+}
+
 declare global {
   var clearTimers: (() => void) | undefined;
 }

@@ -145,7 +145,7 @@ export function baskets(shop: Shop): Hono {
 
   app.post('/:id/transfer', async (c) => {
     const { vendorid } = await readBody<{ vendorid: number }>(c);
-    const old = shop.basket(c.req.param('id'));
+    const old = shop.openBasket(c.req.param('id'));
     const { basket, notTransferred } = transfer(old, shop.restaurant(vendorid));
     shop.keep(basket);
     const group = shop.groupOf(old);

@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { isUnanswered } from '@app/core/texts/vendor-failure';
+import { isInvalidToken, isUnanswered } from '@app/core/texts/vendor-failure';
 import { NewAccount } from '@app/integrations/records/new-account';
 import { User } from '@app/integrations/records/user';
 import { Observable, catchError, forkJoin, map, of, switchMap, throwError } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloMappingService } from './olo-mapping.service';
-import { OloSessionService, isInvalidToken } from './olo-session.service';
+import { OloSessionService } from './olo-session.service';
 import { OloContactOptions, OloFlag } from './olo-user-records';
 
 /** Members who have their account at Olo. */

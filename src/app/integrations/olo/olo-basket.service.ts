@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
-import { isUnanswered } from '@app/core/texts/vendor-failure';
+import { aside, isUnanswered } from '@app/core/texts/vendor-failure';
 import { AddUpsellsBody } from '@app/integrations/records/add-upsells-body';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';
@@ -13,6 +13,7 @@ import { OloAPIService } from './olo-api.service';
 import { OloBasket, OloDeliveryAddress } from './olo-basket-records';
 import { OloLocationService } from './olo-location.service';
 import { OloMappingService } from './olo-mapping.service';
+import { OloOrder } from './olo-order-records';
 import { OloSessionService } from './olo-session.service';
 
 /** Baskets and their changes, each of which answers the whole basket. */
@@ -25,8 +26,9 @@ export class OloBasketService {
   private readonly session = inject(OloSessionService);
 
   /** The basket with its restaurant, the ways to pay for it and the brand's pictures. */
-  readonly toOrder = (basket: OloBasket): Observable<Order> =>
-    forkJoin([
+  readonly toOrder = (basket: OloBasket): Observable<Order> => {
+    failIfOdd(basket);
+    const order$ = forkJoin([
       this.locations.getLocation(String(basket.vendorid)),
       this.api.getAllBillingSchemesAndAccounts(basket.id),
     ]).pipe(
@@ -35,6 +37,8 @@ export class OloBasketService {
       ),
       switchMap((order) => this.content.getOrderItemsWithSlugsandImages(order)),
     );
+    return aside(order$);
+  };
 
   /** Makes a complete basket the guest's; one that failed on the way leaves the guest with the former. */
   readonly open = (basket: OloBasket): Observable<Order> =>
@@ -52,7 +56,7 @@ export class OloBasketService {
 
   readonly validateOrder = (_userID: string | null, _locationID: string, orderID: string) =>
     this.api.validateBasket(orderID, true).pipe(
-      switchMap(({ basketid }) => this.api.getBasket(basketid)),
+      switchMap(({ basketid }) => this.api.getBasket(basketid ?? orderID)),
       switchMap(this.toOrder),
     );
 
@@ -118,6 +122,14 @@ export function toOloAddress(address: DeliveryAddress, isMember: boolean): OloDe
     isdefault: false,
     specialinstructions: address.specialInstructions || null,
   };
+}
+
+/** A server in trouble can answer anything. What it did is then as open as without an answer. */
+export function failIfOdd<T extends OloBasket | OloOrder>(answer: T): T {
+  if (!answer?.id || !answer.vendorid || typeof answer.total !== 'number') {
+    throw new Error('Olo answered neither with a basket nor with an order.');
+  }
+  return answer;
 }
 
 function failIfRefused({ errors }: OloBasket): void {

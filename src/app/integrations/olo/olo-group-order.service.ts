@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
-import { isGone } from '@app/core/texts/vendor-failure';
+import { aside, isGone } from '@app/core/texts/vendor-failure';
 import { GroupOrder } from '@app/integrations/records/group-order';
 import { Observable, catchError, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
@@ -69,7 +69,9 @@ export class OloGroupOrderService {
 
   readonly getGroupOrder = (groupID: string, name: string | null, basketID: string): Observable<GroupOrder> =>
     this.api.getGroupOrder(groupID, null, true, basketID).pipe(
-      switchMap((group) => this.api.getBasket(group.basket.id).pipe(map((basket) => ({ ...group, basket })))),
+      switchMap((group) =>
+        aside(this.api.getBasket(group.basket.id)).pipe(map((basket) => ({ ...group, basket }))),
+      ),
       switchMap((group) => this.toGroupOrder(group, name)),
     );
 
@@ -88,11 +90,12 @@ export class OloGroupOrderService {
 
   /** The owner is a member, so that no guest of the same name takes the role. */
   private toGroupOrder(group: OloGroupOrder, name: string | null): Observable<GroupOrder> {
-    return forkJoin([
+    const setting$ = forkJoin([
       this.session.getAuthToken(),
       this.locations.getLocation(String(group.basket.vendorid)),
       this.api.getAllBillingSchemesAndAccounts(group.basket.id),
-    ]).pipe(
+    ]);
+    return aside(setting$).pipe(
       map(([token, location, { billingschemes }]) =>
         this.mapping.groupOrderResponseToOrder(
           group,

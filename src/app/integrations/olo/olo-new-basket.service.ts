@@ -3,10 +3,10 @@ import { ToastService } from '@app/core/texts/toast.service';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
-import { Observable, forkJoin, of, switchMap, tap } from 'rxjs';
+import { Observable, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloBasket } from './olo-basket-records';
-import { OloBasketService, toOloAddress } from './olo-basket.service';
+import { OloBasketService, failIfOdd, toOloAddress } from './olo-basket.service';
 import { OloLocationService } from './olo-location.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloOrder } from './olo-order-records';
@@ -69,6 +69,7 @@ export class OloNewBasketService {
   /** From here on the placed order is only a basket, whose id may not get lost. */
   readonly editOrder = (orderID: string): Observable<Order> =>
     this.api.editOrder(orderID).pipe(
+      map(failIfOdd),
       tap(({ id }) => this.session.storeBasketGuid(id)),
       switchMap(this.baskets.toOrder),
     );

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { findOut } from '@app/core/network/find-out';
 import { isAppleMobile } from '@app/core/platform/browser-detection';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
@@ -15,15 +16,13 @@ import {
   ignoreElements,
   map,
   of,
-  retry,
   switchMap,
   tap,
   throwError,
-  timer,
 } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloBillingScheme } from './olo-basket-records';
-import { OloBasketService } from './olo-basket.service';
+import { OloBasketService, failIfOdd } from './olo-basket.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloOrder } from './olo-order-records';
 import { OloCustomData, PaymentSetting, findGiftScheme } from './olo-payment-bodies';
@@ -69,7 +68,7 @@ export class OloPaymentService {
   /** `toBody` says who pays, and how. */
   submit(orderID: string, card: CardDetails, toBody: (setting: PaymentSetting) => object): Observable<Order> {
     return this.api.validateBasket(orderID, false).pipe(
-      switchMap(({ basketid }) => this.setTableNumber(basketid, card.firstName)),
+      switchMap(({ basketid }) => this.setTableNumber(basketid ?? orderID, card.firstName)),
       switchMap(({ location }) =>
         this.api.getAllBillingSchemesAndAccounts(orderID).pipe(
           switchMap(({ billingschemes }) => {
@@ -78,7 +77,10 @@ export class OloPaymentService {
             const submission = isSplitPayment(card)
               ? this.api.submitOrderWithMultiplePayments(orderID, body)
               : this.api.submitOrderWithSinglePayment(orderID, body);
-            return submission.pipe(catchError((failure) => this.findPlaced(orderID, failure)));
+            return submission.pipe(
+              map(failIfOdd),
+              catchError((failure) => this.findPlaced(orderID, failure)),
+            );
           }),
           // The money has moved: from here on no failing request may get in the way.
           tap(({ id }) => this.session.storePlacedOrder(id)),
@@ -91,15 +93,12 @@ export class OloPaymentService {
   /** Without an answer the order may be placed and paid all the same. It then goes by its basket's id. */
   private findPlaced(orderID: string, failure: Failure): Observable<OloOrder> {
     if (!isUnanswered(failure)) throw failure;
-    return this.api.checkOrderStatus(orderID).pipe(
-      // The connection often comes back within seconds.
-      retry({
-        count: 8,
-        delay: (problem) => (isUnanswered(problem) ? timer(1000) : throwError(() => problem)),
-      }),
+    const read = () => this.api.checkOrderStatus(orderID);
+    return findOut(failure, read, ({ id }) => !!id, 12).pipe(
       catchError(() => {
         throw new ProviderError(
           'We lost the connection before the restaurant could confirm your order. Please check your e-mail for a confirmation before you try again.',
+          { cause: failure },
         );
       }),
     );

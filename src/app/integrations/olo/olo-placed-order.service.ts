@@ -1,9 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
+import { findOut } from '@app/core/network/find-out';
 import { DeliveryStatus } from '@app/integrations/records/delivery-status';
 import { Order } from '@app/integrations/records/order';
-import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap, throwError } from 'rxjs';
+import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
+import { failIfOdd } from './olo-basket.service';
 import { OloLocationService } from './olo-location.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloOrder } from './olo-order-records';
@@ -24,7 +26,13 @@ export class OloPlacedOrderService {
       .pipe(map((location) => this.mapping.orderToOrder(order, location)));
 
   readonly getOrderStatus = (orderID: string): Observable<Order> =>
-    this.api.checkOrderStatus(orderID).pipe(switchMap(this.toOrder));
+    this.api.checkOrderStatus(orderID).pipe(
+      tap(({ id }) => {
+        // A payment whose confirmation got lost.
+        if (id && id === this.session.getBasketGuid()) this.session.storePlacedOrder(id);
+      }),
+      switchMap(this.toOrder),
+    );
 
   /** Members ask with their Olo token, whoever signed them in. */
   readonly checkDeliveryStatus = (orderID: string, userID: string | null): Observable<DeliveryStatus> =>
@@ -42,8 +50,19 @@ export class OloPlacedOrderService {
       switchMap((order) => this.content.getOrderItemsWithSlugsandImages(order)),
     );
 
+  /** An order that is cancelled already can't be cancelled again, which is no reason to worry the guest. */
   readonly cancelOrder = (orderID: string): Observable<Order> =>
-    this.api.cancelOrder(orderID).pipe(switchMap(this.toOrder));
+    this.api.cancelOrder(orderID).pipe(
+      map(failIfOdd),
+      catchError((failure) =>
+        findOut(
+          failure,
+          () => this.api.checkOrderStatus(orderID),
+          ({ status }) => status === 'Canceled',
+        ),
+      ),
+      switchMap(this.toOrder),
+    );
 
   readonly fireOrder = (orderID: string): Observable<Order> =>
     this.getOrderStatus(orderID).pipe(

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { isInvalidToken } from '@app/core/texts/vendor-failure';
 import { CardDetails } from '@app/integrations/records/card-details';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';
@@ -18,7 +19,7 @@ import { toGuestPayment, toMemberPayment } from './olo-payment-bodies';
 import { OloPaymentService } from './olo-payment.service';
 import { OloPlacedOrderService } from './olo-placed-order.service';
 import { OloRewardService } from './olo-reward.service';
-import { OloSessionService, isInvalidToken } from './olo-session.service';
+import { OloSessionService } from './olo-session.service';
 import { isSplitPayment, toSplitPayment } from './olo-split-payment';
 import { OloSSOService } from './olo-sso.service';
 

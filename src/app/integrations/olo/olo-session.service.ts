@@ -83,7 +83,3 @@ export class OloSessionService {
     sessionStorage.removeItem(groupKey);
   }
 }
-
-export function isInvalidToken(failure: { error?: { message?: string } | null }): boolean {
-  return /invalid authentication token/i.test(failure.error?.message ?? '');
-}

@@ -10,6 +10,8 @@ import { SignIn } from '@app/store/catalogue/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, home, oldMarket, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
+import { MoveRefused } from './basket-errors';
 
 const { pickup, curbside, delivery, dineIn, dispatch } = HandoffType;
 
@@ -51,6 +53,23 @@ it('goes on with the basket when the vendor has forgotten its group, and without
   await run(app, new SetOrCreateOrder(riverside, pickup));
   expect(place(app)).toMatchObject({ at: riverside });
 });
+
+it.each(['restaurants/101$', 'billingschemes'])(
+  'doesn’t give up the basket when %s, which is read beside it, is refused',
+  async (call) => {
+    const before = await startApp();
+    await startOrder(before);
+    const basket = await addProduct(before);
+
+    TestBed.resetTestingModule();
+    await answerNext({ call, status: 404 });
+    const app = await startApp();
+    expect(app.store.snapshot.order.order).toBeNull();
+
+    await run(app, new InitializeOrder(null));
+    expect(app.store.snapshot.order.order).toEqual(basket);
+  },
+);
 
 it('knows a member’s name for group orders before there is a basket', async () => {
   const app = await startApp();
@@ -142,15 +161,27 @@ describe('Start Order for Delivery', () => {
     expect(place(app)).toEqual(before);
   });
 
-  it('starts anew where the basket can’t go', async () => {
+  it('leaves it to the guest what becomes of a filled basket that can’t go there', async () => {
     const app = await startApp();
-    vi.spyOn(console, 'warn').mockImplementation(() => {});
     await startOrder(app);
-    await addProduct(app);
-    await answerNext({ call: 'transfer', status: 400 });
+    await answerNext({ call: 'transfer', status: 400, count: 2 });
 
     await deliver(app, oldMarket, dispatch);
-
     expect(place(app)).toMatchObject({ at: oldMarket, handoffType: dispatch, items: [] });
+
+    await addProduct(app);
+    await expect(deliver(app, riverside, delivery)).rejects.toBeInstanceOf(MoveRefused);
+    expect(place(app)).toMatchObject({ at: oldMarket, handoffType: dispatch, items: ['The Brinworth'] });
+  });
+
+  it.each([429, 504])('keeps the basket when the vendor answers the move with %i', async (status) => {
+    const app = await startApp();
+    hurryTimers();
+    await startOrder(app);
+    await answerNext({ call: 'transfer', status });
+
+    await expect(deliver(app, oldMarket, dispatch)).rejects.toThrow();
+
+    expect(place(app)).toMatchObject({ at: riverside, handoffType: pickup });
   });
 });

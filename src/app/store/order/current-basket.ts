@@ -3,43 +3,39 @@ import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { SentryService } from '@app/core/analytics/sentry.service';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { OrderService } from '@app/core/providers/order.service';
-import { isUnanswered } from '@app/core/texts/vendor-failure';
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { isGone } from '@app/core/texts/vendor-failure';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { Product } from '@app/integrations/records/product';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
-import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
 import { SetCurrencyCode } from '@app/store/catalogue/order.actions';
-import { Observable, catchError, map, of, switchMap, tap } from 'rxjs';
-import { isSameContent } from './same-content';
-
-export interface Visit {
-  /** The brand's ordering vendor. */
-  vendor: OrderProvider;
-  user: User;
-}
-
-export interface OpenOrder extends Visit {
-  basket: Order;
-}
+import { CurrentMember } from '@app/store/user/current-member';
+import { Observable, catchError, map, switchMap, takeUntil, tap } from 'rxjs';
+import { BasketQueue } from './basket-queue';
+import { OpenOrder, Visit } from './open-order';
 
 /** The way from the handlers to the basket at the vendor, and from there back into the slice. */
 @Injectable({ providedIn: 'root' })
 export class CurrentBasket {
   private readonly store = inject(AppStore);
+  private readonly member = inject(CurrentMember);
   private readonly orderService = inject(OrderService);
   private readonly menuService = inject(MenuProviderService);
+  private readonly queue = inject(BasketQueue);
   private readonly analytics = inject(AnalyticsService);
   private readonly monitoring = inject(SentryService);
 
+  /** Nothing that is asked for a member arrives after the sign-out. */
+  ask<T>(request: (vendor: OrderProvider) => Observable<T>): Observable<T> {
+    return this.orderService.ask(request).pipe(takeUntil(this.member.left$));
+  }
+
   /** Waits until the visit has begun. */
   forUser<T>(request: (visit: Visit) => Observable<T>): Observable<T> {
-    return this.orderService.ask((vendor) =>
+    return this.ask((vendor) =>
       this.store.whenSet(({ user }) => user.user).pipe(switchMap((user) => request({ vendor, user }))),
     );
   }
@@ -53,53 +49,24 @@ export class CurrentBasket {
     );
   }
 
-  /** Has the vendor change the basket. A vendor that answers nothing has left it as it was. */
-  change(
-    ctx: OrderContext,
-    request: (open: OpenOrder) => Observable<Order | null>,
-  ): Observable<Order | null> {
-    return this.forBasket((open) => this.ascertain(open, request(open))).pipe(
-      tap((basket) => basket && ctx.patchState({ order: basket })),
-    );
+  /** Runs a change when it is the action's turn: one that can begin without a basket, as the others take `BasketChanges`. */
+  inTurn<T>(action: object, steps: (visit: Visit) => Observable<T>): Observable<T> {
+    return this.forUser(() => this.queue.join(action, this.forUser(steps)));
   }
 
-  /** When the answer to a change gets lost, the basket tells whether it was made: trying again would repeat it. */
-  ascertain<T extends Order | null>(
-    { vendor, user, basket }: OpenOrder,
-    change: Observable<T>,
-  ): Observable<T | Order> {
-    return change.pipe(
+  /** For what a change dispatches and waits for. */
+  dispatch(action: object) {
+    return this.queue.dispatch(action);
+  }
+
+  /** Null without a basket, or when the vendor has forgotten the one that an old tab remembers. */
+  find(vendor: OrderProvider, userID: string | null): Observable<Order | null> {
+    return vendor.getCurrentOrder(userID).pipe(
       catchError((failure) => {
-        if (!isUnanswered(failure)) throw failure;
-        return vendor.getCurrentOrder(user.userID).pipe(
-          catchError(() => of(null)),
-          map((current) => {
-            if (!current || isSameContent(current, basket)) throw failure;
-            return current;
-          }),
-        );
+        if (!isGone(failure)) throw failure;
+        return vendor.clearOrder().pipe(map(() => null));
       }),
     );
-  }
-
-  sendAddress(
-    visit: Visit,
-    basket: Order,
-    address: DeliveryAddress,
-    handoffType: HandoffType,
-  ): Observable<Order> {
-    const { vendor, user } = visit;
-    return this.ascertain(
-      { ...visit, basket },
-      vendor.setDispatchOrDeliveryAddress(basket.orderID, user.userID, address, handoffType),
-    ).pipe(map((addressed) => addressed ?? basket));
-  }
-
-  /** Gives the basket the handoff that it had before; a delivery gets it with its address. */
-  restoreHandoff(visit: Visit, basket: Order, { deliveryAddress, handoffType }: Order): Observable<Order> {
-    return deliveryAddress
-      ? this.sendAddress(visit, basket, deliveryAddress, handoffType)
-      : visit.vendor.setHandoffType(basket.orderID, visit.user.userID, handoffType);
   }
 
   /** A new basket stands outside the group order that the last one belonged to. */

@@ -1,14 +1,20 @@
 import { Injectable, inject } from '@angular/core';
-import { OrderService } from '@app/core/providers/order.service';
 import { GroupOrder } from '@app/integrations/records/group-order';
 import { Order } from '@app/integrations/records/order';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
-import { JoinGroupOrder, StartGroupOrder, UpdateGroupOrder } from '@app/store/catalogue/order.actions';
+import {
+  CancelGroupOrder,
+  JoinGroupOrder,
+  StartGroupOrder,
+  UpdateGroupOrder,
+} from '@app/store/catalogue/order.actions';
 import { EMPTY, Observable, concat, concatMap, from, switchMap, tap } from 'rxjs';
-import { CurrentBasket, locationNumber } from './current-basket';
+import { BasketChanges } from './basket-changes';
+import { CurrentBasket, basketOf, locationNumber } from './current-basket';
 import { GroupPoll } from './group-poll';
+import { MemberSession } from './member-session';
+import { Visit } from './open-order';
 import { isSameContent } from './same-content';
 
 /** One basket that several guests fill. */
@@ -16,7 +22,8 @@ import { isSameContent } from './same-content';
 export class GroupOrders {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
-  private readonly orderService = inject(OrderService);
+  private readonly changes = inject(BasketChanges);
+  private readonly session = inject(MemberSession);
   private readonly poll = inject(GroupPoll);
 
   refresh(ctx: OrderContext, name: string | null): Observable<unknown> {
@@ -36,68 +43,68 @@ export class GroupOrders {
     );
   }
 
-  start(ctx: OrderContext, { note, members, deadline, name }: StartGroupOrder): Observable<unknown> {
-    return this.basket
-      .forBasket(({ vendor, basket }) =>
-        vendor.startGroupOrder(locationNumber(basket), basket.orderID, deadline, members, note, name),
-      )
-      .pipe(tap((groupOrder) => ctx.patchState({ groupOrder })));
+  start(ctx: OrderContext, action: StartGroupOrder): Observable<unknown> {
+    const { note, members, deadline, name } = action;
+    return this.changes.makeInSteps(ctx, action, ({ vendor, basket }) => {
+      const place = [locationNumber(basket), basket.orderID] as const;
+      const request = vendor.startGroupOrder(...place, deadline, members, note, name);
+      return this.session.keepFor(request).pipe(tap((groupOrder) => ctx.patchState({ groupOrder })));
+    });
   }
 
-  update(ctx: OrderContext, { note, members, deadline, name }: UpdateGroupOrder): Observable<unknown> {
-    const group$ = this.store.whenSet(({ order }) => order.groupOrder);
-    return this.basket
-      .forBasket(({ vendor, basket }) =>
-        group$.pipe(
-          switchMap(({ groupOrderID }) =>
-            vendor.updateGroupOrder(
-              locationNumber(basket),
-              basket.orderID,
-              groupOrderID,
-              deadline,
-              members,
-              note,
-              name,
-            ),
-          ),
-        ),
-      )
-      .pipe(tap((groupOrder) => ctx.patchState({ groupOrder })));
-  }
-
-  join(ctx: OrderContext, { groupID, name, basketID }: JoinGroupOrder): Observable<unknown> {
-    return this.orderService
-      .ask((vendor) => vendor.joinGroupOrder(groupID, name, basketID))
+  update(ctx: OrderContext, action: UpdateGroupOrder): Observable<unknown> {
+    const { note, members, deadline, name } = action;
+    return this.store
+      .whenSet(({ order }) => order.groupOrder)
       .pipe(
-        tap((groupOrder) => ctx.patchState({ groupOrder, ...(groupOrder && { order: groupOrder.order }) })),
+        switchMap(({ groupOrderID }) =>
+          this.changes.makeInSteps(ctx, action, ({ vendor, basket }) => {
+            const place = [locationNumber(basket), basket.orderID] as const;
+            const request = vendor.updateGroupOrder(...place, groupOrderID, deadline, members, note, name);
+            return this.session.keepFor(request).pipe(tap((groupOrder) => ctx.patchState({ groupOrder })));
+          }),
+        ),
       );
   }
 
-  /** Takes the guest's own lines along while the group's basket can still be changed. */
-  leave(ctx: OrderContext): Observable<unknown> {
-    const { order, groupOrder } = ctx.getState();
-    // An invitation can be turned down with a basket of one's own.
-    const isInGroup = !!order && order.orderID === groupOrder?.order.orderID;
-    return this.orderService
-      .ask((vendor) =>
-        concat<unknown[]>(
-          vendor.clearGroupOrder().pipe(tap(() => this.poll.stop())),
-          isInGroup && isOpen(groupOrder) ? this.removeOwnLines(ctx, vendor, order) : EMPTY,
-          // Or the next visit would go on with everybody's lines.
-          isInGroup ? vendor.clearOrder() : EMPTY,
+  join(ctx: OrderContext, action: JoinGroupOrder): Observable<unknown> {
+    const { groupID, name, basketID } = action;
+    return this.basket.inTurn(action, ({ vendor }) =>
+      vendor
+        .joinGroupOrder(groupID, name, basketID)
+        .pipe(
+          tap((groupOrder) => ctx.patchState({ groupOrder, ...(groupOrder && { order: groupOrder.order }) })),
         ),
-      )
-      .pipe(tap({ complete: () => ctx.patchState({ groupOrder: null, ...(isInGroup && { order: null }) }) }));
+    );
   }
 
-  private removeOwnLines(
-    ctx: OrderContext,
-    vendor: OrderProvider,
-    { orderID, items }: Order,
-  ): Observable<unknown> {
+  /** Takes the guest's own lines along while the group's basket can still be changed. */
+  leave(ctx: OrderContext, action: CancelGroupOrder): Observable<unknown> {
+    return this.basket.inTurn(action, (visit) => {
+      const { vendor } = visit;
+      const { order, groupOrder } = ctx.getState();
+      // An invitation can be turned down with a basket of one's own.
+      const isInGroup = !!order && order.orderID === groupOrder?.order.orderID;
+      return concat<unknown[]>(
+        vendor.clearGroupOrder().pipe(tap(() => this.poll.stop())),
+        isInGroup && isOpen(groupOrder) ? this.removeOwnLines(ctx, visit, order) : EMPTY,
+        // Or the next visit would go on with everybody's lines.
+        isInGroup ? vendor.clearOrder() : EMPTY,
+      ).pipe(
+        tap({ complete: () => ctx.patchState({ groupOrder: null, ...(isInGroup && { order: null }) }) }),
+      );
+    });
+  }
+
+  private removeOwnLines(ctx: OrderContext, visit: Visit, { orderID, items }: Order): Observable<unknown> {
     const name = sessionStorage.getItem('guestName');
     return from(items.filter(({ guestName }) => name && guestName === name)).pipe(
-      concatMap((line) => vendor.removeFromOrder(line, orderID, null)),
+      concatMap((line) =>
+        this.changes.ascertain(
+          { ...visit, basket: basketOf(ctx) },
+          visit.vendor.removeFromOrder(line, orderID, null),
+        ),
+      ),
       tap((basket) => basket && ctx.patchState({ order: basket })),
     );
   }

@@ -2,59 +2,68 @@ import { Injectable, inject } from '@angular/core';
 import { isUnanswered } from '@app/core/texts/vendor-failure';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
-import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
-import { CreateNewOrder, StartOrderForDelivery } from '@app/store/catalogue/order.actions';
+import {
+  CreateNewOrder,
+  StartOrderForDelivery,
+  UpdateToMostCurrentBasket,
+} from '@app/store/catalogue/order.actions';
 import { failAfter } from '@app/store/fail-after';
-import { Observable, catchError, of, switchMap, tap } from 'rxjs';
-import { CurrentBasket, OpenOrder } from './current-basket';
+import { Observable, catchError, switchMap, tap } from 'rxjs';
+import { BasketClosed, MoveRefused } from './basket-errors';
+import { BasketMove } from './basket-move';
+import { BasketChanges } from './basket-changes';
+import { CurrentBasket } from './current-basket';
+import { OpenOrder } from './open-order';
 
 /** Moves the basket to a restaurant that delivers to the guest. */
 @Injectable({ providedIn: 'root' })
 export class OrderDelivery {
-  private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
+  private readonly changes = inject(BasketChanges);
+  private readonly moves = inject(BasketMove);
 
   start(ctx: OrderContext, action: StartOrderForDelivery): Observable<unknown> {
     const { locationID, handoffType, address } = action;
-    return this.basket.forBasket((open) => {
-      const { basket } = open;
+    return this.changes.makeInSteps(ctx, action, (open) => {
       const deliverFrom = (place: Order) =>
-        this.basket
+        this.moves
           .sendAddress(open, place, address, handoffType)
           .pipe(tap((addressed) => this.basket.takeUp(ctx, addressed)));
 
-      if (basket.location.locationID === locationID) return deliverFrom(basket);
-      return this.transfer(ctx, open, locationID).pipe(
+      if (open.basket.location.locationID === locationID) return deliverFrom(open.basket);
+      return this.transfer(open, locationID).pipe(
         switchMap((moved) =>
-          moved
-            ? deliverFrom(moved).pipe(catchError((error) => failAfter(this.moveBack(ctx, open), error)))
-            : this.store.dispatch(new CreateNewOrder(locationID, handoffType, address)),
+          deliverFrom(moved).pipe(catchError((error) => failAfter(this.moveBack(ctx, open, moved), error))),
         ),
+        catchError((failure) => {
+          // What is in the basket is the guest's to give up.
+          if (!(failure instanceof MoveRefused) || open.basket.items.length) throw failure;
+          return this.basket.dispatch(new CreateNewOrder(locationID, handoffType, address));
+        }),
       );
     });
   }
 
-  /** Null when the basket can't go there. */
-  private transfer(ctx: OrderContext, open: OpenOrder, locationID: string): Observable<Order | null> {
+  private transfer(open: OpenOrder, locationID: string): Observable<Order> {
     const { vendor, user, basket } = open;
     // Not every restaurant delivers, and the address comes only after the move.
     const handoffType = basket.location.supportsPickup ? HandoffType.pickup : HandoffType.curbside;
-    return vendor.setHandoffType(basket.orderID, user.userID, handoffType).pipe(
-      switchMap(({ orderID }) => vendor.transferBasket(orderID, locationID)),
-      catchError((error) => {
-        if (isUnanswered(error)) return failAfter(this.moveBack(ctx, open), error);
-        console.warn(error);
-        return of(null);
+    return this.changes.ascertain(open, vendor.setHandoffType(basket.orderID, user.userID, handoffType)).pipe(
+      catchError((failure) => {
+        throw isUnanswered(failure) || failure instanceof BasketClosed ? failure : new MoveRefused(failure);
       }),
+      switchMap((moving) => this.moves.transfer(open, moving, locationID, basket)),
     );
   }
 
-  private moveBack(ctx: OrderContext, open: OpenOrder): Observable<unknown> {
-    const { vendor, basket } = open;
-    return vendor.transferBasket(basket.orderID, basket.location.locationID).pipe(
-      switchMap((returned) => this.basket.restoreHandoff(open, returned, basket)),
+  private moveBack(ctx: OrderContext, open: OpenOrder, moved: Order): Observable<unknown> {
+    const { vendor, user, basket } = open;
+    const transfer = vendor.transferBasket(basket.orderID, basket.location.locationID);
+    return this.changes.ascertain({ ...open, basket: moved }, transfer).pipe(
+      switchMap((returned) => this.moves.restoreHandoff(open, returned, basket)),
       tap((returned) => this.basket.takeUp(ctx, returned)),
+      catchError(() => this.basket.dispatch(new UpdateToMostCurrentBasket(user.userID))),
     );
   }
 }

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
 import { checkForDuplicateProduct } from '@app/core/utility/order-item';
@@ -7,61 +7,106 @@ import { OrderItem } from '@app/integrations/records/order-item';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
 import {
+  AddSingleUseItemToOrder,
+  AddToOrder,
+  CreateNewOrder,
   RedeemReward,
+  RemoveFromOrder,
   SetCanSupportMultipleRewards,
   StageReward,
   UpdateOrderItem,
 } from '@app/store/catalogue/order.actions';
 import { UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
-import { Observable, switchMap, tap } from 'rxjs';
-import { CurrentBasket, OpenOrder } from './current-basket';
+import { EMPTY, Observable, catchError, of, switchMap, tap } from 'rxjs';
+import { BasketClosed } from './basket-errors';
+import { BasketChanges } from './basket-changes';
+import { CurrentBasket, basketOf } from './current-basket';
+import { OpenOrder } from './open-order';
 
 /** Puts products into the basket and takes them out. */
 @Injectable({ providedIn: 'root' })
 export class OrderLines {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
+  private readonly changes = inject(BasketChanges);
   private readonly analytics = inject(AnalyticsService);
   private readonly push = inject(OneSignalService);
+  private readonly errors = inject(ErrorHandler);
 
-  add(ctx: OrderContext, item: OrderItem): Observable<unknown> {
-    return this.basket.forBasket((open) =>
+  add(ctx: OrderContext, action: AddToOrder): Observable<unknown> {
+    const { item } = action;
+    return this.putInOpenBasket(ctx, action, (open) =>
       this.basket.getProduct(open.basket, item).pipe(
         switchMap((product) => {
           const twin = checkForDuplicateProduct(open.basket, item, product);
           if (!twin) return this.addLine(ctx, item, open);
           this.analytics.analyticsOnAddToCart(item, locationOf(ctx));
-          return this.store.dispatch(new UpdateOrderItem(twin, twin.quantity + item.quantity));
+          return this.basket.dispatch(new UpdateOrderItem(twin, twin.quantity + item.quantity));
         }),
       ),
     );
   }
 
-  remove(ctx: OrderContext, item: OrderItem): Observable<unknown> {
-    return this.basket.change(ctx, ({ vendor, user, basket }) =>
-      vendor.removeFromOrder(item, basket.orderID, user.userID).pipe(
+  addSingleUse(ctx: OrderContext, action: AddSingleUseItemToOrder): Observable<unknown> {
+    return this.putInOpenBasket(ctx, action, (open) =>
+      this.send(action.item, open).pipe(tap((order) => order && ctx.patchState({ order }))),
+    );
+  }
+
+  remove(ctx: OrderContext, action: RemoveFromOrder): Observable<unknown> {
+    const { item } = action;
+    return this.changes.makeInSteps(ctx, action, (open) => {
+      const { vendor, user, basket } = open;
+      return this.changes.ascertain(open, vendor.removeFromOrder(item, basket.orderID, user.userID)).pipe(
         tap((changed) => {
           if (!changed) return;
           this.describeBasket(changed, item);
           this.analytics.analyticsOnRemoveFromCart(item, locationOf(ctx));
+          ctx.patchState({ order: changed });
+          // Its reward may have left with it.
           this.store.dispatch(new UpdateAppliedRewards(null));
+        }),
+      );
+    });
+  }
+
+  /** When the vendor has closed the basket, the product goes into a new one like it. */
+  private putInOpenBasket(
+    ctx: OrderContext,
+    action: object,
+    put: (open: OpenOrder) => Observable<unknown>,
+  ): Observable<unknown> {
+    return this.changes.makeInSteps(ctx, action, (open) =>
+      put(open).pipe(
+        catchError((failure) => {
+          if (!(failure instanceof BasketClosed)) throw failure;
+          const { location, handoffType, deliveryAddress } = open.basket;
+          const table = sessionStorage.getItem('tablenumber') ?? undefined;
+          const address = deliveryAddress ?? undefined;
+          return this.basket
+            .dispatch(new CreateNewOrder(location.locationID, handoffType, address, table))
+            .pipe(switchMap(() => put({ ...open, basket: basketOf(ctx) })));
         }),
       ),
     );
   }
 
-  private addLine(ctx: OrderContext, item: OrderItem, open: OpenOrder) {
-    const { vendor, user, basket } = open;
-    return this.basket.ascertain(open, vendor.addToOrder(item, basket.orderID, user.userID)).pipe(
-      tap((changed) => {
+  private addLine(ctx: OrderContext, item: OrderItem, open: OpenOrder): Observable<unknown> {
+    return this.send(item, open).pipe(
+      switchMap((changed) => {
         this.analytics.analyticsOnAddToCart(item, locationOf(ctx));
-        if (!changed) return;
+        if (!changed) return EMPTY;
         this.describeBasket(changed, item);
-        this.checkIfItemIsRewardItemAndApplyRewardIfFound(ctx, item);
-        this.store.dispatch(new SetCanSupportMultipleRewards());
         ctx.patchState({ order: changed });
+        this.store.dispatch(new SetCanSupportMultipleRewards());
+        return this.checkIfItemIsRewardItemAndApplyRewardIfFound(ctx, item);
       }),
     );
+  }
+
+  private send(item: OrderItem, open: OpenOrder): Observable<Order | null> {
+    const { vendor, user, basket } = open;
+    return this.changes.ascertain(open, vendor.addToOrder(item, basket.orderID, user.userID));
   }
 
   /** With these the brand reminds guests of what they left in the basket. */
@@ -73,15 +118,21 @@ export class OrderLines {
     );
   }
 
-  private checkIfItemIsRewardItemAndApplyRewardIfFound(ctx: OrderContext, { productID }: OrderItem): void {
+  private checkIfItemIsRewardItemAndApplyRewardIfFound(
+    ctx: OrderContext,
+    { productID }: OrderItem,
+  ): Observable<unknown> {
     const { stagedReward } = ctx.getState();
     const { menu } = this.store.snapshot.menu;
     const product = menu?.categories
       .flatMap(({ products }) => products)
       .find((product) => product.productID === productID);
-    if (product?.globalID && stagedReward?.applicableGlobalIDs?.includes(product.globalID)) {
-      this.store.dispatch([new RedeemReward(stagedReward), new StageReward(null)]);
-    }
+    if (!product?.globalID || !stagedReward?.applicableGlobalIDs?.includes(product.globalID)) return EMPTY;
+
+    const redemption$ = this.basket.dispatch(new RedeemReward(stagedReward));
+    this.store.dispatch(new StageReward(null));
+    // The product is in the basket all the same.
+    return redemption$.pipe(catchError((error) => of(this.errors.handleError(error))));
   }
 }
 

@@ -1,15 +1,22 @@
 import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { findOut } from '@app/core/network/find-out';
 import { PreferencesKey } from '@app/core/platform/preferences-key';
 import { PreferencesService } from '@app/core/platform/preferences.service';
+import { isUnanswered } from '@app/core/texts/vendor-failure';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
+import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
 import { StartOrderTracking, SubmitPayment } from '@app/store/catalogue/order.actions';
-import { Observable, switchMap, tap } from 'rxjs';
+import { Observable, catchError, defer, finalize, map, share, switchMap, tap, throwError } from 'rxjs';
 import { ArrivalTracking } from './arrival-tracking';
-import { OpenOrder } from './current-basket';
+import { CurrentBasket, basketOf } from './current-basket';
+import { FailedChange } from './failed-change';
+import { MemberSession } from './member-session';
+import { OpenOrder } from './open-order';
+import { runningPayment } from './running-payment';
 
 const fetched = [HandoffType.pickup, HandoffType.curbside, HandoffType.driveThru];
 
@@ -20,23 +27,68 @@ export class OrderPayment {
   private readonly tracking = inject(ArrivalTracking);
   private readonly analytics = inject(AnalyticsService);
   private readonly preferences = inject(PreferencesService);
+  private readonly basket = inject(CurrentBasket);
+  private readonly session = inject(MemberSession);
+  private readonly failedChange = inject(FailedChange);
 
-  submit(ctx: OrderContext, open: OpenOrder, payment: SubmitPayment): Observable<unknown> {
-    const { vendor, user, basket } = open;
-    const { cardDetails, specialInstructions, applyCents, savePayment, token } = payment;
-    const { orderID } = basket;
-    return vendor.setSpecialInstructions(orderID, specialInstructions).pipe(
-      switchMap((order) => this.tracking.askBeforePayment(vendor, order ?? basket)),
-      switchMap(() =>
-        user.isGuest
-          ? vendor.submitPaymentAsGuest(orderID, cardDetails, applyCents, savePayment, token)
-          : vendor.submitPayment(orderID, cardDetails, applyCents, savePayment, token),
+  private running: Observable<unknown> | null = null;
+
+  /** A second tap joins the payment that is running. */
+  submit(ctx: OrderContext, payment: SubmitPayment): Observable<unknown> {
+    this.running ??= this.basket
+      .inTurn(payment, (visit) => this.pay(ctx, { ...visit, basket: basketOf(ctx) }, payment))
+      .pipe(
+        finalize(() => (this.running = null)),
+        share(),
+      );
+    return this.running;
+  }
+
+  /** The page was reloaded during a payment, and its basket is still there. Fails when that isn't placed after all. */
+  follow(basket: Order): Observable<unknown> {
+    runningPayment.end();
+    return findOut(new Error('The payment got no answer.'), () => this.failedChange.showPlaced(basket));
+  }
+
+  private pay(ctx: OrderContext, open: OpenOrder, payment: SubmitPayment): Observable<unknown> {
+    const { vendor, basket } = open;
+    const placing$ = vendor.setSpecialInstructions(basket.orderID, payment.specialInstructions).pipe(
+      map((current) => this.unchanged(ctx, basket, current)),
+      switchMap((current) => this.tracking.askBeforePayment(vendor, current)),
+      switchMap(() => this.place(open, payment)),
+    );
+    return this.session.keepFor(placing$).pipe(
+      // An earlier payment may have placed it, whose confirmation got lost.
+      catchError((failure) =>
+        defer(() => vendor.getOrderStatus(basket.orderID)).pipe(catchError(() => throwError(() => failure))),
       ),
       tap((placed) => {
         this.submitPaymentSuccess(placed, open, payment);
         ctx.patchState({ previousOrder: placed });
       }),
     );
+  }
+
+  private place({ vendor, user, basket }: OpenOrder, payment: SubmitPayment): Observable<Order> {
+    const { cardDetails, applyCents, savePayment, token } = payment;
+    const { orderID } = basket;
+    runningPayment.begin(basket);
+    const submission$ = user.isGuest
+      ? vendor.submitPaymentAsGuest(orderID, cardDetails, applyCents, savePayment, token)
+      : vendor.submitPayment(orderID, cardDetails, applyCents, savePayment, token);
+    return submission$.pipe(
+      tap({
+        next: () => runningPayment.end(),
+        error: (failure) => isUnanswered(failure) || runningPayment.end(),
+      }),
+    );
+  }
+
+  /** Guests pay what they see. Another tab, or the others of a group order, may have changed the basket since. */
+  private unchanged(ctx: OrderContext, basket: Order, current: Order | null): Order {
+    if (!current || current.totalCents === basket.totalCents) return current ?? basket;
+    ctx.patchState({ order: current });
+    throw new ProviderError('Your order has changed in the meantime. Please check it, and then pay again.');
   }
 
   /** The money has moved. Nothing that fails in here may look like a failed payment: it is async for that. */

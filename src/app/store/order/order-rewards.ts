@@ -6,57 +6,76 @@ import { isProvider } from '@app/integrations/records/providers/vendor-providers
 import { Reward } from '@app/integrations/records/reward';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
-import { RedeemReward, UpdateToMostCurrentBasket } from '@app/store/catalogue/order.actions';
+import {
+  AddPromoCode,
+  RedeemReward,
+  RemoveReward,
+  UpdateToMostCurrentBasket,
+} from '@app/store/catalogue/order.actions';
 import { SetLoyaltyRewards, SetRewards, UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
 import { failAfter } from '@app/store/fail-after';
 import { EMPTY, Observable, catchError, finalize, map, of, switchMap, tap } from 'rxjs';
+import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
+import { OpenOrder } from './open-order';
 
 /** Applies loyalty rewards and coupons to the basket, and takes them off. */
 @Injectable({ providedIn: 'root' })
 export class OrderRewards {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
+  private readonly changes = inject(BasketChanges);
   private readonly loyaltyService = inject(LoyaltyService);
 
   /** Where the basket takes one reward only, the new one replaces the old. */
-  redeem(ctx: OrderContext, reward: Reward, basket: Order): Observable<unknown> {
-    const { canSupportMultipleRewards } = ctx.getState();
-    return this.loyaltyService.ask((loyalty) => {
-      const isTaken = !canSupportMultipleRewards && hasReward(loyalty, basket);
-      const room: Observable<unknown> = isTaken
-        ? loyalty.removeAppliedReward(basket.appliedRewards[0] ?? reward)
-        : of(null);
-      return room.pipe(switchMap(() => this.redeemAndValidateOrRemove(ctx, loyalty, reward, basket)));
-    });
-  }
-
-  remove(ctx: OrderContext, reward: Reward, basket: Order): Observable<unknown> {
-    return this.loyaltyService.ask<unknown>((loyalty) => {
-      if (!hasReward(loyalty, basket)) return this.store.dispatch(new UpdateAppliedRewards(reward));
-      const applied = appliedReward(basket, reward);
-      console.log('removing reward', applied.name);
-      return loyalty.removeAppliedReward(applied).pipe(
-        tap((order) => {
-          ctx.patchState({ order });
-          this.store.dispatch(new UpdateAppliedRewards(reward));
-        }),
-      );
-    });
-  }
-
-  /** What a member types can be the code of one of the member's own rewards. */
-  addPromoCode(ctx: OrderContext, promoCode: string): Observable<unknown> {
-    return this.loyaltyService.getService().pipe(
-      switchMap((loyalty) => (loyalty ? this.findCouponReward(promoCode) : of(undefined))),
-      switchMap((reward) =>
-        reward ? this.store.dispatch(new RedeemReward(reward)) : this.applyCoupon(ctx, promoCode),
-      ),
+  redeem(ctx: OrderContext, action: RedeemReward): Observable<unknown> {
+    const { reward } = action;
+    return this.changes.makeInSteps(ctx, action, (open) =>
+      this.loyaltyService.ask((loyalty) => {
+        const { basket } = open;
+        const isTaken = !ctx.getState().canSupportMultipleRewards && hasReward(loyalty, basket);
+        const room: Observable<Order> = isTaken
+          ? this.changes.ascertain(open, loyalty.removeAppliedReward(basket.appliedRewards[0] ?? reward))
+          : of(basket);
+        return room.pipe(
+          switchMap((cleared) =>
+            this.redeemAndValidateOrRemove(ctx, loyalty, reward, { ...open, basket: cleared }),
+          ),
+        );
+      }),
     );
   }
 
-  private applyCoupon(ctx: OrderContext, code: string): Observable<unknown> {
-    return this.basket.change(ctx, ({ vendor, basket }) => vendor.addCoupon(basket.orderID, code));
+  remove(ctx: OrderContext, action: RemoveReward): Observable<unknown> {
+    const { reward } = action;
+    return this.changes.makeInSteps(ctx, action, (open) =>
+      this.loyaltyService.ask<unknown>((loyalty) => {
+        if (!hasReward(loyalty, open.basket)) return this.store.dispatch(new UpdateAppliedRewards(reward));
+        const applied = appliedReward(open.basket, reward);
+        console.log('removing reward', applied.name);
+        return this.changes.ascertain(open, loyalty.removeAppliedReward(applied)).pipe(
+          tap((order) => {
+            ctx.patchState({ order });
+            this.store.dispatch(new UpdateAppliedRewards(reward));
+          }),
+        );
+      }),
+    );
+  }
+
+  /** What a member types can be the code of one of the member's own rewards. */
+  addPromoCode(ctx: OrderContext, action: AddPromoCode): Observable<unknown> {
+    const { promoCode } = action;
+    return this.loyaltyService.getService().pipe(
+      switchMap((loyalty) => (loyalty ? this.findCouponReward(promoCode) : of(undefined))),
+      switchMap((reward) =>
+        reward
+          ? this.store.dispatch(new RedeemReward(reward))
+          : this.changes.make(ctx, action, ({ vendor, basket }) =>
+              vendor.addCoupon(basket.orderID, promoCode),
+            ),
+      ),
+    );
   }
 
   private findCouponReward(code: string): Observable<Reward | undefined> {
@@ -77,11 +96,11 @@ export class OrderRewards {
     ctx: OrderContext,
     loyalty: LoyaltyProvider,
     reward: Reward,
-    before: Order,
+    open: OpenOrder,
   ): Observable<unknown> {
-    return loyalty.redeemReward(reward).pipe(
+    return this.changes.ascertain(open, loyalty.redeemReward(reward)).pipe(
       tap((order) => ctx.patchState({ order })),
-      catchError((error) => failAfter(this.undoRedemption(ctx, loyalty, reward, before), error)),
+      catchError((error) => failAfter(this.undoRedemption(ctx, loyalty, reward, open.basket), error)),
     );
   }
 
@@ -93,7 +112,7 @@ export class OrderRewards {
     before: Order,
   ): Observable<unknown> {
     const userID = this.store.snapshot.user.user?.userID ?? null;
-    return this.store.dispatch(new UpdateToMostCurrentBasket(userID)).pipe(
+    return this.basket.dispatch(new UpdateToMostCurrentBasket(userID)).pipe(
       switchMap(({ order: { order } }) => {
         const isOld = ({ rewardID }: Reward) =>
           before.appliedRewards.some((old) => old.rewardID === rewardID);

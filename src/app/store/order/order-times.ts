@@ -1,13 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { Mode } from '@app/core/mode/settled-mode';
-import { OrderService } from '@app/core/providers/order.service';
+import { isUnanswered } from '@app/core/texts/vendor-failure';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
 import { SetOrderReadyTime } from '@app/store/catalogue/order.actions';
 import { latestOnly } from '../latest-only';
 import { Observable, catchError, filter, tap } from 'rxjs';
+import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
 
 /** When the order can be ready, and when it shall be. */
@@ -15,18 +16,20 @@ import { CurrentBasket } from './current-basket';
 export class OrderTimes {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
-  private readonly orderService = inject(OrderService);
+  private readonly changes = inject(BasketChanges);
   private readonly mode = inject(ModeService);
-  private readonly openDay = latestOnly();
+  private readonly choose = latestOnly();
 
   /** When the restaurant can't start at once, its earliest time does. */
-  setReadyTime(ctx: OrderContext, readyTime: 'asap' | Date, basket: Order): Observable<unknown> {
-    const { orderID, earliestReadyTimestamp } = basket;
-    return this.basket.change(ctx, ({ vendor, user: { userID } }) => {
+  setReadyTime(ctx: OrderContext, action: SetOrderReadyTime): Observable<unknown> {
+    const { readyTime } = action;
+    this.choose(readyTime);
+    return this.changes.make(ctx, action, ({ vendor, user: { userID }, basket }) => {
+      const { orderID, earliestReadyTimestamp } = basket;
       if (readyTime !== 'asap') return vendor.setTimePreference(orderID, userID, readyTime);
       return vendor.setTimePreferenceToASAP(orderID, userID).pipe(
         catchError((error) => {
-          if (!earliestReadyTimestamp) throw error;
+          if (isUnanswered(error) || !earliestReadyTimestamp) throw error;
           return vendor.setTimePreference(orderID, userID, earliestReadyTimestamp);
         }),
       );
@@ -34,15 +37,16 @@ export class OrderTimes {
   }
 
   setAvailableDays(ctx: OrderContext, { location, orderID }: Order): Observable<unknown> {
-    return this.orderService
+    return this.basket
       .ask((vendor) => vendor.getAvailableOrderDays(location.locationID, orderID))
       .pipe(tap((availableOrderDays) => ctx.patchState({ availableOrderDays })));
   }
 
+  /** What the guest chooses while the times are on their way, another day or a time, stays chosen. */
   setAvailableTimes(ctx: OrderContext, day: Date, basket: Order): Observable<unknown> {
     const { location, orderID } = basket;
-    const isLatest = this.openDay(day, orderID);
-    return this.orderService
+    const isLatest = this.choose(day, orderID);
+    return this.basket
       .ask((vendor) => vendor.getAvailableOrderTimes(location.locationID, orderID, day))
       .pipe(
         filter(isLatest),

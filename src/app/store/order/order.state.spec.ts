@@ -1,5 +1,6 @@
 import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/store/catalogue/order.actions';
 import { SignIn } from '@app/store/catalogue/user.actions';
+import { answerNext } from '@testing/answer-next';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 
@@ -20,4 +21,16 @@ it('orders again, changes and cancels a placed order', async () => {
   expect(changed.items).toHaveLength(2);
 
   await run(app, new CancelOrder(await placeOrder(app)));
+});
+
+it('doesn’t trouble the guest with a cancellation that was made but not confirmed, nor with a second one', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  await addProduct(app);
+  const placed = await placeOrder(app);
+  await run(app, new CancelOrder(placed));
+
+  await run(app, new CancelOrder(placed));
+  await answerNext({ call: 'cancel', status: 502 });
+  await run(app, new CancelOrder(placed));
 });

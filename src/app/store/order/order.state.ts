@@ -1,7 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
-import { OrderHistoryService } from '@app/core/providers/order-history.service';
-import { OrderService } from '@app/core/providers/order.service';
 import { Order } from '@app/integrations/records/order';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -55,24 +53,26 @@ import {
   ValidateOrder,
 } from '@app/store/catalogue/order.actions';
 import { onDemand } from '@app/store/on-demand';
-import { Action, State } from '@ngxs/store';
+import { CurrentMember } from '@app/store/user/current-member';
+import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { EMPTY, Observable, of, tap } from 'rxjs';
-import { BasketStart } from './basket-start';
+import { BasketRestore } from './basket-restore';
 import { CurrentBasket, basketOf, existing } from './current-basket';
-import { OrderLines } from './order-lines';
+import { OpenOrder } from './open-order';
 
 /** What can be done with an order. Where that takes more than a call to the vendor, it has a file beside this one. */
 @State<OrderStateModel>({ name: 'order', defaults: orderDefaults })
 @Injectable()
-export class OrderState {
+export class OrderState implements NgxsOnInit {
   private readonly store = inject(AppStore);
+  private readonly member = inject(CurrentMember);
   private readonly basket = inject(CurrentBasket);
-  private readonly starts = inject(BasketStart);
-  private readonly lines = inject(OrderLines);
-  private readonly orderService = inject(OrderService);
+  private readonly lastVisit = inject(BasketRestore);
   private readonly menuService = inject(MenuProviderService);
-  private readonly orderHistoryService = inject(OrderHistoryService);
 
+  private readonly changes = onDemand(() => import('./basket-changes').then((file) => file.BasketChanges));
+  private readonly starts = onDemand(() => import('./basket-start').then((file) => file.BasketStart));
+  private readonly lines = onDemand(() => import('./order-lines').then((file) => file.OrderLines));
   private readonly delivery = onDemand(() => import('./order-delivery').then((file) => file.OrderDelivery));
   private readonly times = onDemand(() => import('./order-times').then((file) => file.OrderTimes));
   private readonly upsells = onDemand(() => import('./order-upsells').then((file) => file.OrderUpsells));
@@ -84,21 +84,26 @@ export class OrderState {
   );
   private readonly groups = onDemand(() => import('./group-orders').then((file) => file.GroupOrders));
 
+  /** The basket, the placed order and a reward that waits for its product are the member's who signs out. */
+  ngxsOnInit(ctx: OrderContext) {
+    this.member.left$.subscribe(() => ctx.setState(orderDefaults));
+  }
+
   // Starting, finding and leaving a basket
 
   @Action(InitializeOrder)
-  initializeOrder(ctx: OrderContext, { userID }: InitializeOrder) {
-    return this.starts.restore(ctx, userID);
+  initializeOrder(ctx: OrderContext, action: InitializeOrder) {
+    return this.lastVisit.restore(ctx, action);
   }
 
   @Action(SetOrCreateOrder)
-  setOrCreateOrder(ctx: OrderContext, { locationID, handoffType }: SetOrCreateOrder) {
-    return this.starts.setOrCreate(ctx, locationID, handoffType);
+  setOrCreateOrder(ctx: OrderContext, action: SetOrCreateOrder) {
+    return this.starts((starts) => starts.setOrCreate(ctx, action));
   }
 
   @Action(CreateNewOrder)
   createNewOrder(ctx: OrderContext, action: CreateNewOrder) {
-    return this.starts.create(ctx, action);
+    return this.starts((starts) => starts.create(ctx, action));
   }
 
   @Action(StartOrderForDelivery)
@@ -106,54 +111,44 @@ export class OrderState {
     return this.delivery((delivery) => delivery.start(ctx, action));
   }
 
-  /** What the vendor can't sell any more is left out. */
   @Action(ReorderPastOrder)
-  reorderPastOrder(ctx: OrderContext, { order: { orderReference, orderID } }: ReorderPastOrder) {
-    return this.basket
-      .forUser(({ vendor, user }) => {
-        const reorder = this.orderHistoryService.ask((history) =>
-          history.reorderFromHistory(user.userID, orderReference ?? null, orderID, true),
-        );
-        return this.basket.begin(ctx, vendor, reorder);
-      })
-      .pipe(tap((order) => ctx.patchState({ order })));
+  reorderPastOrder(ctx: OrderContext, action: ReorderPastOrder) {
+    return this.starts((starts) => starts.reorder(ctx, action));
   }
 
   @Action(UpdateToMostCurrentBasket)
-  updateToCurrentBasket(ctx: OrderContext, { userID }: UpdateToMostCurrentBasket) {
+  updateToCurrentBasket(ctx: OrderContext, action: UpdateToMostCurrentBasket) {
     this.store.dispatch(new SetCanSupportMultipleRewards());
-    return this.orderService
-      .ask((vendor) => vendor.getCurrentOrder(userID))
-      .pipe(tap((order) => ctx.patchState({ order })));
+    return this.changes((changes) => changes.refresh(ctx, action));
   }
 
   @Action(ClearOrder)
-  clearOrder(ctx: OrderContext) {
-    return this.orderService
-      .ask((vendor) => vendor.clearOrder())
-      .pipe(tap(() => ctx.patchState({ order: null })));
+  clearOrder(ctx: OrderContext, action: ClearOrder) {
+    return this.basket.inTurn(action, ({ vendor }) =>
+      vendor.clearOrder().pipe(tap(() => ctx.patchState({ order: null }))),
+    );
   }
 
   // Handoff, address, time and questions
 
   @Action(SetHandoffType)
-  setHandoffType(ctx: OrderContext, { handoffType }: SetHandoffType) {
-    return this.basket.change(ctx, ({ vendor, user, basket }) =>
-      vendor.setHandoffType(basket.orderID, user.userID, handoffType),
+  setHandoffType(ctx: OrderContext, action: SetHandoffType) {
+    return this.change(ctx, action, ({ vendor, user, basket }) =>
+      vendor.setHandoffType(basket.orderID, user.userID, action.handoffType),
     );
   }
 
   @Action(UpdateDelivery)
-  updateDelivery(ctx: OrderContext, { address }: UpdateDelivery) {
-    return this.basket.change(ctx, ({ vendor, user, basket: { orderID, handoffType } }) =>
-      vendor.setDispatchOrDeliveryAddress(orderID, user.userID, address, handoffType),
+  updateDelivery(ctx: OrderContext, action: UpdateDelivery) {
+    return this.change(ctx, action, ({ vendor, user, basket: { orderID, handoffType } }) =>
+      vendor.setDispatchOrDeliveryAddress(orderID, user.userID, action.address, handoffType),
     );
   }
 
   @Action(SetOrderReadyTime)
-  setOrderReadyTime(ctx: OrderContext, { readyTime }: SetOrderReadyTime) {
-    const basket = basketOf(ctx);
-    return this.times((times) => times.setReadyTime(ctx, readyTime, basket));
+  setOrderReadyTime(ctx: OrderContext, action: SetOrderReadyTime) {
+    basketOf(ctx);
+    return this.times((times) => times.setReadyTime(ctx, action));
   }
 
   @Action(SetAvailableOrderDays)
@@ -169,9 +164,9 @@ export class OrderState {
   }
 
   @Action(SetCustomField)
-  setCustomField(ctx: OrderContext, { customID, value }: SetCustomField) {
-    return this.basket.change(ctx, ({ vendor, basket }) =>
-      vendor.setBasketCustomfield(basket.orderID, customID, value),
+  setCustomField(ctx: OrderContext, action: SetCustomField) {
+    return this.change(ctx, action, ({ vendor, basket }) =>
+      vendor.setBasketCustomfield(basket.orderID, action.customID, action.value),
     );
   }
 
@@ -183,32 +178,32 @@ export class OrderState {
   // Products
 
   @Action(AddToOrder)
-  addToOrder(ctx: OrderContext, { item }: AddToOrder) {
-    return this.lines.add(ctx, item);
+  addToOrder(ctx: OrderContext, action: AddToOrder) {
+    return this.lines((lines) => lines.add(ctx, action));
   }
 
   @Action(AddSingleUseItemToOrder)
-  addSingleUseItemToOrder(ctx: OrderContext, { item }: AddSingleUseItemToOrder) {
-    return this.basket.change(ctx, ({ vendor, user, basket }) =>
-      vendor.addToOrder(item, basket.orderID, user.userID),
-    );
+  addSingleUseItemToOrder(ctx: OrderContext, action: AddSingleUseItemToOrder) {
+    return this.lines((lines) => lines.addSingleUse(ctx, action));
   }
 
   @Action(UpdateOrderItem)
-  updateOrderItem(ctx: OrderContext, { item, quantity }: UpdateOrderItem) {
-    return this.basket.change(ctx, ({ vendor, user, basket }) =>
-      vendor.updateBasketItem(item, basket.orderID, user.userID, quantity),
+  updateOrderItem(ctx: OrderContext, action: UpdateOrderItem) {
+    return this.change(ctx, action, ({ vendor, user, basket }) =>
+      vendor.updateBasketItem(action.item, basket.orderID, user.userID, action.quantity),
     );
   }
 
   @Action(UpdateBasketItem)
-  updateBasketItem(ctx: OrderContext, { product, quantity }: UpdateBasketItem) {
-    return this.updateOrderItem(ctx, { item: product, quantity });
+  updateBasketItem(ctx: OrderContext, action: UpdateBasketItem) {
+    return this.change(ctx, action, ({ vendor, user, basket }) =>
+      vendor.updateBasketItem(action.product, basket.orderID, user.userID, action.quantity),
+    );
   }
 
   @Action(RemoveFromOrder)
-  removeFromOrder(ctx: OrderContext, { item }: RemoveFromOrder) {
-    return this.lines.remove(ctx, item);
+  removeFromOrder(ctx: OrderContext, action: RemoveFromOrder) {
+    return this.lines((lines) => lines.remove(ctx, action));
   }
 
   @Action(CheckUpsells)
@@ -222,46 +217,48 @@ export class OrderState {
   }
 
   @Action(AddProviderUpsell)
-  addProviderUpsell(ctx: OrderContext, { orderID, body }: AddProviderUpsell) {
-    return this.basket.change(ctx, () =>
-      this.menuService.ask((vendor) => vendor.addProviderUpsell(orderID, body)),
+  addProviderUpsell(ctx: OrderContext, action: AddProviderUpsell) {
+    return this.change(ctx, action, () =>
+      this.menuService.ask((vendor) => vendor.addProviderUpsell(action.orderID, action.body)),
     );
   }
 
   // Tip, donations, coupons and rewards
 
   @Action(AddTip)
-  addTip(ctx: OrderContext, { tipAmount }: AddTip) {
-    return this.basket.change(ctx, ({ vendor, user, basket }) =>
-      vendor.setTip(user.userID, basket.orderID, tipAmount),
+  addTip(ctx: OrderContext, action: AddTip) {
+    return this.change(ctx, action, ({ vendor, user, basket }) =>
+      vendor.setTip(user.userID, basket.orderID, action.tipAmount),
     );
   }
 
   @Action(AddDonation)
-  addDonation(ctx: OrderContext, { id, amount }: AddDonation) {
-    return this.basket.change(ctx, ({ vendor, basket }) => vendor.addDonation(basket.orderID, id, amount));
+  addDonation(ctx: OrderContext, action: AddDonation) {
+    return this.change(ctx, action, ({ vendor, basket }) =>
+      vendor.addDonation(basket.orderID, action.id, action.amount),
+    );
   }
 
   @Action(AddPromoCode)
-  addPromoCode(ctx: OrderContext, { promoCode }: AddPromoCode) {
-    return this.rewards((rewards) => rewards.addPromoCode(ctx, promoCode));
+  addPromoCode(ctx: OrderContext, action: AddPromoCode) {
+    return this.rewards((rewards) => rewards.addPromoCode(ctx, action));
   }
 
   @Action(RemovePromoCode)
-  removePromoCode(ctx: OrderContext) {
-    return this.basket.change(ctx, ({ vendor, basket }) => vendor.removeCoupon(basket.orderID));
+  removePromoCode(ctx: OrderContext, action: RemovePromoCode) {
+    return this.change(ctx, action, ({ vendor, basket }) => vendor.removeCoupon(basket.orderID));
   }
 
   @Action(RedeemReward)
-  redeemReward(ctx: OrderContext, { reward }: RedeemReward) {
-    const basket = basketOf(ctx);
-    return this.rewards((rewards) => rewards.redeem(ctx, reward, basket));
+  redeemReward(ctx: OrderContext, action: RedeemReward) {
+    basketOf(ctx);
+    return this.rewards((rewards) => rewards.redeem(ctx, action));
   }
 
   @Action(RemoveReward)
-  removeReward(ctx: OrderContext, { reward }: RemoveReward) {
-    const basket = basketOf(ctx);
-    return this.rewards((rewards) => rewards.remove(ctx, reward, basket));
+  removeReward(ctx: OrderContext, action: RemoveReward) {
+    basketOf(ctx);
+    return this.rewards((rewards) => rewards.remove(ctx, action));
   }
 
   @Action(StageReward)
@@ -284,7 +281,7 @@ export class OrderState {
       return EMPTY;
     }
     console.log('checking if can support multiple rewards');
-    return this.orderService
+    return this.basket
       .ask((vendor) => vendor.checkIfCanSupportMultipleRewards(order.orderID))
       .pipe(tap((canSupportMultipleRewards) => ctx.patchState({ canSupportMultipleRewards })));
   }
@@ -292,8 +289,8 @@ export class OrderState {
   // Payment
 
   @Action(ValidateOrder)
-  validateOrder(ctx: OrderContext) {
-    return this.basket.change(ctx, ({ vendor, user, basket }) =>
+  validateOrder(ctx: OrderContext, action: ValidateOrder) {
+    return this.change(ctx, action, ({ vendor, user, basket }) =>
       vendor.validateOrder(user.userID, basket.location.locationID, basket.orderID),
     );
   }
@@ -307,7 +304,7 @@ export class OrderState {
 
   @Action(SubmitPayment)
   submitPayment(ctx: OrderContext, action: SubmitPayment) {
-    return this.basket.forBasket((open) => this.payment((payment) => payment.submit(ctx, open, action)));
+    return this.payment((payment) => payment.submit(ctx, action));
   }
 
   // The placed order
@@ -342,21 +339,23 @@ export class OrderState {
 
   @Action(CancelOrder)
   cancelOrder(_ctx: OrderContext, { order }: CancelOrder) {
-    return this.orderService.ask((vendor) => vendor.cancelOrder(order.orderID));
+    return this.basket.ask((vendor) => vendor.cancelOrder(order.orderID));
   }
 
   @Action(EditOrder)
-  editOrder(ctx: OrderContext, { order: { orderID } }: EditOrder) {
-    return this.orderService
-      .ask((vendor) => this.basket.begin(ctx, vendor, vendor.editOrder(orderID)))
-      .pipe(tap((order) => ctx.patchState({ order })));
+  editOrder(ctx: OrderContext, action: EditOrder) {
+    return this.basket.inTurn(action, ({ vendor }) =>
+      this.basket
+        .begin(ctx, vendor, vendor.editOrder(action.order.orderID))
+        .pipe(tap((order) => ctx.patchState({ order }))),
+    );
   }
 
   // Group orders
 
   @Action(GetGroupOrder)
   getGroupOrder(ctx: OrderContext, { groupID, name, basketID }: GetGroupOrder) {
-    return this.orderService
+    return this.basket
       .ask((vendor) => vendor.getGroupOrder(groupID, name, basketID))
       .pipe(tap((groupOrder) => ctx.patchState({ groupOrder })));
   }
@@ -382,11 +381,15 @@ export class OrderState {
   }
 
   @Action(CancelGroupOrder)
-  cancelGroupOrder(ctx: OrderContext) {
-    return this.groups((groups) => groups.leave(ctx));
+  cancelGroupOrder(ctx: OrderContext, action: CancelGroupOrder) {
+    return this.groups((groups) => groups.leave(ctx, action));
+  }
+
+  private change(ctx: OrderContext, action: object, request: (open: OpenOrder) => Observable<Order | null>) {
+    return this.changes((changes) => changes.make(ctx, action, request));
   }
 
   private follow(ctx: OrderContext, request: (vendor: OrderProvider) => Observable<Order>) {
-    return this.orderService.ask(request).pipe(tap((previousOrder) => ctx.patchState({ previousOrder })));
+    return this.basket.ask(request).pipe(tap((previousOrder) => ctx.patchState({ previousOrder })));
   }
 }

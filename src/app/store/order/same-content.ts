@@ -1,6 +1,32 @@
+import { Order } from '@app/integrations/records/order';
+
 /** Whether two readings of a basket or group order tell the same. */
 export function isSameContent(one: unknown, other: unknown): boolean {
   return contentOf(one) === contentOf(other);
+}
+
+/**
+ * Whether the guest's wishes are the same, whatever the vendor makes of them. The other guests of a group order change
+ * its lines at any time, so only those under the guest's own name count there.
+ */
+export function isSameWish(one: Order, other: Order, nameInGroup: string | null): boolean {
+  return isSameContent(wishesOf(one, nameInGroup), wishesOf(other, nameInGroup));
+}
+
+function wishesOf(order: Order, nameInGroup: string | null) {
+  const { handoffType, deliveryAddress, isASAP, orderReadyTimestamp, tipCents, donationsTotal } = order;
+  return {
+    locationID: order.location.locationID,
+    handoffType,
+    deliveryAddress,
+    time: isASAP || orderReadyTimestamp,
+    items: order.items.filter(({ guestName }) => nameInGroup === null || guestName === nameInGroup),
+    tipCents,
+    donationsTotal,
+    coupon: order.appliedCouponCode,
+    rewards: order.appliedRewards,
+    answers: order.customFields,
+  };
 }
 
 /** Leaves out the earliest time, which moves along with the clock. */

@@ -1,0 +1,95 @@
+import { Injectable, inject } from '@angular/core';
+import { Failure, isGone, isUnanswered } from '@app/core/texts/vendor-failure';
+import { Order } from '@app/integrations/records/order';
+import { OrderContext } from '@app/store/catalogue/order-state.model';
+import { UpdateToMostCurrentBasket } from '@app/store/catalogue/order.actions';
+import { EMPTY, Observable, catchError, map, of, switchMap, tap, throwError } from 'rxjs';
+import { CurrentBasket, basketOf } from './current-basket';
+import { FailedChange } from './failed-change';
+import { MemberSession } from './member-session';
+import { OpenOrder, Visit } from './open-order';
+
+/** Every change of the basket takes this road: in its turn, and never left open or made twice. */
+@Injectable({ providedIn: 'root' })
+export class BasketChanges {
+  private readonly basket = inject(CurrentBasket);
+  private readonly failedChange = inject(FailedChange);
+  private readonly session = inject(MemberSession);
+
+  /** The last change whose outcome nobody could find out, with the basket before it. */
+  private unknown: { action: object; before: Order } | null = null;
+
+  /** Has the vendor change the basket. One that answers nothing has left it as it was. */
+  make(
+    ctx: OrderContext,
+    action: object,
+    request: (open: OpenOrder) => Observable<Order | null>,
+  ): Observable<unknown> {
+    return this.makeInSteps(ctx, action, (open) =>
+      this.ascertain(open, request(open)).pipe(tap((basket) => basket && ctx.patchState({ order: basket }))),
+    );
+  }
+
+  /** For changes that take several requests. The steps ascertain each of them, and patch the slice themselves. */
+  makeInSteps(
+    ctx: OrderContext,
+    action: object,
+    steps: (open: OpenOrder) => Observable<unknown>,
+  ): Observable<unknown> {
+    return this.basket.forBasket(() =>
+      this.basket.inTurn(action, (visit) =>
+        this.isMadeAlready(ctx, visit, action).pipe(
+          switchMap((isMade) => {
+            if (isMade) return EMPTY;
+            const before = basketOf(ctx);
+            const keepInMind = (failure: Failure) =>
+              isUnanswered(failure) && (this.unknown = { action, before });
+            return steps({ ...visit, basket: before }).pipe(tap({ error: keepInMind }));
+          }),
+        ),
+      ),
+    );
+  }
+
+  /** When a request fails, the basket tells what became of it before anybody repeats it. */
+  ascertain<T extends Order | null>(open: OpenOrder, request: Observable<T>): Observable<T | Order> {
+    return this.session
+      .keepFor(request)
+      .pipe(catchError((failure) => this.failedChange.settle(open, failure)));
+  }
+
+  /** Shows what the vendor holds. */
+  refresh(ctx: OrderContext, action: UpdateToMostCurrentBasket): Observable<unknown> {
+    return this.basket.inTurn(action, ({ vendor }) =>
+      vendor.getCurrentOrder(action.userID).pipe(
+        tap((order) => {
+          if (order && this.unknown && this.shows(this.unknown.before, order)) this.unknown = null;
+          ctx.patchState({ order });
+        }),
+      ),
+    );
+  }
+
+  /** While the outcome of the last change is unknown, nothing is changed or repeated before a look at the basket. */
+  private isMadeAlready(ctx: OrderContext, { vendor, user }: Visit, action: object): Observable<boolean> {
+    if (!this.unknown) return of(false);
+    const { action: earlier, before } = this.unknown;
+    return vendor.getCurrentOrder(user.userID).pipe(
+      // The change itself finds out what became of a basket that is gone.
+      catchError((failure) => (isGone(failure) ? of(null) : throwError(() => failure))),
+      map((basket) => {
+        this.unknown = null;
+        if (basket) ctx.patchState({ order: basket });
+        return !!basket && isRepeat(action, earlier) && this.shows(before, basket);
+      }),
+    );
+  }
+
+  private shows(before: Order, now: Order): boolean {
+    return before.orderID === now.orderID && this.failedChange.isMade(before, now);
+  }
+}
+
+function isRepeat(action: object, earlier: object): boolean {
+  return action.constructor === earlier.constructor && JSON.stringify(action) === JSON.stringify(earlier);
+}

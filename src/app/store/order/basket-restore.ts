@@ -1,0 +1,66 @@
+import { Injectable, inject } from '@angular/core';
+import { Order } from '@app/integrations/records/order';
+import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { User } from '@app/integrations/records/user';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { SetMenu } from '@app/store/catalogue/menu.actions';
+import { OrderContext } from '@app/store/catalogue/order-state.model';
+import { InitializeOrder, SetCanSupportMultipleRewards } from '@app/store/catalogue/order.actions';
+import { UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
+import { onDemand } from '@app/store/on-demand';
+import { EMPTY, Observable, catchError, switchMap, tap } from 'rxjs';
+import { CurrentBasket, locationNumber } from './current-basket';
+import { GroupPoll } from './group-poll';
+import { runningPayment } from './running-payment';
+
+/** Finds the basket of an earlier visit. */
+@Injectable({ providedIn: 'root' })
+export class BasketRestore {
+  private readonly store = inject(AppStore);
+  private readonly basket = inject(CurrentBasket);
+  private readonly groupPoll = inject(GroupPoll);
+  private readonly payment = onDemand(() => import('./order-payment').then((file) => file.OrderPayment));
+
+  restore(ctx: OrderContext, action: InitializeOrder): Observable<unknown> {
+    return this.basket.inTurn(action, ({ vendor, user }) => {
+      const name = nameInGroup(user);
+      return this.basket.find(vendor, action.userID).pipe(
+        switchMap((basket) => {
+          if (!basket) {
+            ctx.patchState({ order: null, groupOrder: null });
+            return EMPTY;
+          }
+          const goOn$ = this.goOnWith(ctx, vendor, basket, name);
+          return runningPayment.isFor(basket)
+            ? this.payment((payment) => payment.follow(basket)).pipe(catchError(() => goOn$))
+            : goOn$;
+        }),
+      );
+    });
+  }
+
+  private goOnWith(
+    ctx: OrderContext,
+    vendor: OrderProvider,
+    basket: Order,
+    name: string | null,
+  ): Observable<unknown> {
+    const { location, handoffType, appliedRewards } = basket;
+    return vendor.getCurrentGroupOrder(locationNumber(basket), basket.orderID, name).pipe(
+      tap((groupOrder) => {
+        this.groupPoll.start(name);
+        this.store.dispatch(new SetMenu(location.locationID, handoffType));
+        if (appliedRewards.length) this.store.dispatch(new UpdateAppliedRewards(appliedRewards[0]));
+        this.store.dispatch(new SetCanSupportMultipleRewards());
+        this.basket.takeUp(ctx, basket);
+        ctx.patchState({ groupOrder });
+      }),
+    );
+  }
+}
+
+/** Members go by their own name in group orders; guests give one when they join. */
+function nameInGroup({ isGuest, firstName, lastName }: User): string | null {
+  if (!isGuest) sessionStorage.setItem('guestName', [firstName, lastName].filter(Boolean).join(' '));
+  return sessionStorage.getItem('guestName');
+}

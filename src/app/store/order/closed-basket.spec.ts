@@ -1,0 +1,93 @@
+import { FetchBackend, HttpBackend, HttpRequest } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { OrderService } from '@app/core/providers/order.service';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { AddTip } from '@app/store/catalogue/order.actions';
+import { addProduct, placeOrder, run, startOrder, typedCard } from '@testing/orders';
+import { TestApp, startApp } from '@testing/start-app';
+import { tellBackend } from '@testing/tell-backend';
+import { NEVER, concat, finalize, firstValueFrom, ignoreElements } from 'rxjs';
+
+const confirmationOf = ({ orderID }: Order) => `/checkout/confirmation/${orderID}`;
+
+/** From another tab, of which this one knows nothing. */
+async function placeElsewhere(app: TestApp, { orderID }: Order) {
+  const vendor = (await firstValueFrom(app.inject(OrderService).getService()))!;
+  await firstValueFrom(vendor.submitPaymentAsGuest(orderID, typedCard, 0, false, null));
+  sessionStorage.setItem('OLOBasketGuid', orderID);
+}
+
+const forget = () => tellBackend('reset');
+
+it.each([
+  ['placed', placeElsewhere, 'Your order has already been placed.'],
+  ['forgotten', forget, 'Your order has expired. Please start a new one.'],
+])('begins a new basket with a product when the old one was %s', async (_case, close, message) => {
+  const app = await startApp();
+  await startOrder(app, { handoffType: HandoffType.driveThru });
+  const old = await addProduct(app);
+  await close(app, old);
+
+  const basket = await addProduct(app, 'Garden Burger');
+
+  expect(basket).toMatchObject({
+    location: { locationID: old.location.locationID },
+    handoffType: HandoffType.driveThru,
+    items: [{ name: 'Garden Burger', quantity: 1 }],
+  });
+
+  await close(app, basket);
+  await expect(run(app, new AddTip(2))).rejects.toThrow(message);
+  expect(app.store.snapshot.order.order).toBeNull();
+});
+
+it('shows the guest an order that was placed without their knowing', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const basket = await addProduct(app);
+  await placeElsewhere(app, basket);
+
+  await expect(run(app, new AddTip(2))).rejects.toThrow('already been placed');
+
+  expect(app.store.snapshot.order.previousOrder).toMatchObject({ totalCents: basket.totalCents });
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));
+});
+
+/** Never hears from the payment. */
+@Injectable({ providedIn: 'root' })
+class SilentBackend implements HttpBackend {
+  private readonly backend = inject(FetchBackend);
+  isPaid = false;
+
+  handle(request: HttpRequest<unknown>) {
+    const answer = this.backend.handle(request);
+    if (!request.url.endsWith('/submit')) return answer;
+    return concat(
+      answer.pipe(
+        ignoreElements(),
+        finalize(() => (this.isPaid = true)),
+      ),
+      NEVER,
+    );
+  }
+}
+
+it('leads from a page that is reloaded during the payment to the placed order', async () => {
+  const before = await startApp({ providers: [{ provide: HttpBackend, useExisting: SilentBackend }] });
+  await startOrder(before);
+  const basket = await addProduct(before);
+  placeOrder(before);
+  await vi.waitUntil(() => before.inject(SilentBackend).isPaid);
+
+  TestBed.resetTestingModule();
+  const app = await startApp();
+
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));
+  expect(app.store.snapshot.order).toMatchObject({
+    order: null,
+    previousOrder: { totalCents: basket.totalCents },
+  });
+});

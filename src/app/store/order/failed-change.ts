@@ -1,0 +1,75 @@
+import { Injectable, inject } from '@angular/core';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { findOut } from '@app/core/network/find-out';
+import { Failure, isGone, isUnanswered } from '@app/core/texts/vendor-failure';
+import { Order } from '@app/integrations/records/order';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { ClearOrder, SetPreviousOrder } from '@app/store/catalogue/order.actions';
+import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
+import { BasketClosed } from './basket-errors';
+import { BasketQueue } from './basket-queue';
+import { OpenOrder } from './open-order';
+import { isSameWish } from './same-content';
+
+/** Finds out what became of a change of the basket that failed. */
+@Injectable({ providedIn: 'root' })
+export class FailedChange {
+  private readonly store = inject(AppStore);
+  private readonly queue = inject(BasketQueue);
+  private readonly navigation = inject(NavigationService);
+
+  /** Answers the basket when the change is made after all. */
+  settle(open: OpenOrder, failure: Failure): Observable<Order> {
+    return isUnanswered(failure) ? this.lookFor(open, failure) : this.explain(open, failure);
+  }
+
+  /** Whether the basket shows more than the guest had asked for before. */
+  isMade(before: Order, now: Order): boolean {
+    const nameInGroup = this.store.snapshot.order.groupOrder && sessionStorage.getItem('guestName');
+    return !isSameWish(before, now, nameInGroup);
+  }
+
+  /** Leads the guest from a basket that turns out to be placed to its order. Fails when it isn't placed. */
+  showPlaced({ orderID }: Order): Observable<unknown> {
+    return this.queue.dispatch(new SetPreviousOrder(orderID)).pipe(
+      switchMap(() => this.queue.dispatch(new ClearOrder())),
+      tap(({ order }) => this.navigation.navigateToConfirmationPage(order.previousOrder!.orderID)),
+    );
+  }
+
+  private lookFor({ vendor, user, basket }: OpenOrder, failure: Failure): Observable<Order> {
+    return findOut(
+      failure,
+      () => vendor.getCurrentOrder(user.userID).pipe(map((current) => current ?? basket)),
+      (current) => this.isMade(basket, current),
+    );
+  }
+
+  /**
+   * Vendors word it differently when a basket is no basket any more, so it has to be looked up. That of a group is left
+   * to the group, and a sentence of our own explains itself.
+   */
+  private explain({ vendor, user, basket }: OpenOrder, refusal: Failure): Observable<never> {
+    if (this.store.snapshot.order.groupOrder || refusal instanceof ProviderError) throw refusal;
+    return forkJoin({
+      isPlaced: this.showPlaced(basket).pipe(
+        map(() => true),
+        catchError(() => of(false)),
+      ),
+      isLost: defer(() => vendor.getCurrentOrder(user.userID)).pipe(
+        map((current) => !current),
+        catchError((failure) => of(isGone(failure))),
+      ),
+    }).pipe(
+      switchMap(({ isPlaced, isLost }) => {
+        if (isPlaced) throw new BasketClosed('Your order has already been placed.');
+        if (!isLost) throw refusal;
+        return this.queue.dispatch(new ClearOrder());
+      }),
+      map(() => {
+        throw new BasketClosed('Your order has expired. Please start a new one.');
+      }),
+    );
+  }
+}

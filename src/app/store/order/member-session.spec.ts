@@ -1,0 +1,64 @@
+import { OrderService } from '@app/core/providers/order.service';
+import { OloProvider } from '@app/integrations/records/providers/vendor-providers';
+import { LogOut, SignIn } from '@app/store/catalogue/user.actions';
+import { StageReward } from '@app/store/catalogue/order.actions';
+import { OloLink } from '@app/store/user/olo-link';
+import { Reward } from '@app/integrations/records/reward';
+import { addProduct, placeOrder, run, savedCard, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { defer, firstValueFrom } from 'rxjs';
+
+const credentials = ['ana+session@example.com', 'sample-password'] as const;
+
+/** A member with a filled basket, whose session the vendor has ended since. */
+async function startMember() {
+  const app = await startApp();
+  await run(app, new SignIn(...credentials));
+  await app.settled();
+  await startOrder(app);
+  const basket = await addProduct(app);
+
+  const olo = (await firstValueFrom(app.inject(OrderService).getService())) as OloProvider;
+  const token = (await firstValueFrom(olo.oloAuthToken$))!;
+  const end = async () => {
+    await firstValueFrom(olo.logOut(token));
+    localStorage.setItem('CapacitorStorage.OLOAuthToken', token);
+    sessionStorage.setItem('OLOBasketGuid', basket.orderID);
+  };
+  return { app, basket, olo, end };
+}
+
+it('goes on without asking where a loyalty vendor can open a new session', async () => {
+  const { app, basket, olo, end } = await startMember();
+  await end();
+  vi.spyOn(app.inject(OloLink), 'renew').mockImplementation(() => defer(() => olo.logIn(...credentials)));
+
+  expect(await placeOrder(app, savedCard)).toMatchObject({ totalCents: basket.totalCents });
+});
+
+it('asks the member to sign in again, and keeps the basket', async () => {
+  const { app, basket, end } = await startMember();
+  await end();
+
+  await expect(placeOrder(app, savedCard)).rejects.toThrow('Please sign in again.');
+  await app.settled();
+  expect(app.store.snapshot.user.user?.isGuest).toBe(true);
+
+  await run(app, new SignIn(...credentials));
+  await app.settled();
+  expect(await placeOrder(app, savedCard)).toMatchObject({ orderID: basket.orderID });
+});
+
+it('leaves nothing of the member to the next guest', async () => {
+  const { app } = await startMember();
+  await placeOrder(app, savedCard);
+  await startOrder(app);
+  await run(app, new StageReward({ name: 'Free Churros' } as Reward));
+  const late = addProduct(app);
+
+  await run(app, new LogOut());
+  await late.catch(() => {});
+  await app.settled();
+
+  expect(app.store.snapshot.order).toMatchObject({ order: null, previousOrder: null, stagedReward: null });
+});
