@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { vendors } from '@app/core/providers/provider-registry.service';
+import { findVendor } from '@app/core/providers/vendors';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { Provider } from '@app/integrations/records/providers/provider-keys';
 import { User } from '@app/integrations/records/user';
@@ -10,7 +10,7 @@ import { PayInStoreService } from './pay-in-store.service';
 
 /** Knows one receipt. */
 @Injectable({ providedIn: 'root' })
-class LoyaltyProgram extends VendorProvider implements Provider {
+class LoyaltyProgram extends VendorProvider<never> implements Provider {
   readonly key = 'paytronix';
 
   registerApp = () => of(true);
@@ -20,7 +20,7 @@ class LoyaltyProgram extends VendorProvider implements Provider {
 }
 
 it('takes the codes of receipts until one is redeemed', async () => {
-  vi.spyOn(vendors, 'paytronix').mockResolvedValue(LoyaltyProgram);
+  vi.spyOn(findVendor('paytronix')!, 'load').mockResolvedValue(LoyaltyProgram);
   const app = await startApp({ brand: 'solmasa' });
   app.inject(PayInStoreService).open({ firstName: 'Ana' } as User, null, false);
   const sheet = await vi.waitFor(() => {
