@@ -1,3 +1,6 @@
+/** The window beats out its animation frames itself, and once stopped would never begin again. */
+const frame = 1000 / 60;
+
 /** Stops what the services of a finished test would still do in the next one. */
 export const clearTimers = (globalThis.clearTimers ??= watchTimers());
 
@@ -7,7 +10,7 @@ function watchTimers() {
     const start = globalThis[name];
     globalThis[name] = ((...args: Parameters<typeof setTimeout>) => {
       const timer = start(...args);
-      running.add(timer);
+      if (args[1] !== frame) running.add(timer);
       return timer;
     }) as never;
   }

@@ -1,7 +1,7 @@
 import {
   ApplicationRef,
   ComponentRef,
-  EventEmitter,
+  OutputRef,
   Type,
   createComponent,
   reflectComponentType,
@@ -11,7 +11,8 @@ import { firstValueFrom } from 'rxjs';
 
 /**
  * A custom element that downloads its component once it is put into the document. The component's inputs are
- * properties of the element, and attributes too; its outputs are events.
+ * properties of the element, and attributes too; its outputs are events. `@angular/elements` needs the component from
+ * the start: with it, the first download grew by 4.6 kB for eight small ones.
  */
 export function componentElement<T>(
   app: ApplicationRef,
@@ -54,7 +55,7 @@ export function componentElement<T>(
       const component = createComponent(type, { environmentInjector: app.injector, hostElement: this });
       this.values.forEach((value, input) => component.setInput(input, value));
       for (const { propName, templateName } of reflectComponentType(type)!.outputs) {
-        (component.instance[propName as keyof T] as EventEmitter<unknown>).subscribe((detail) =>
+        (component.instance[propName as keyof T] as OutputRef<unknown>).subscribe((detail) =>
           this.dispatchEvent(new CustomEvent(templateName, { detail })),
         );
       }

@@ -1,14 +1,14 @@
-import { CurrencyPipe } from '@angular/common';
 import { Component, inject, input, output } from '@angular/core';
 import { CartIconComponent } from '@app/chrome/cart-icon.component';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
 
 /** The navbar's one main action: on to the checkout, or to the start of an order. */
 @Component({
   selector: 'app-desktop-nav-cart',
-  imports: [CartIconComponent, CurrencyPipe],
+  imports: [AmountPipe, CartIconComponent],
   template: `
     <button type="button" (click)="cartButtonClicked()">
       @if (!order() && settings()?.show_order_button) {
@@ -20,7 +20,7 @@ import { AppStore } from '@app/store/catalogue/app-store';
         @if (!settings()?.show_price) {
           {{ count }}
         } @else if (order(); as order) {
-          {{ order.subTotalCents / 100 | currency: currencyCode() }}
+          {{ order.subTotalCents | amount }}
         } @else {
           $0.00
         }
@@ -58,7 +58,6 @@ export class DesktopNavCartComponent {
   private readonly navigation = inject(NavigationService);
   private readonly store = inject(AppStore);
   protected readonly settings = this.store.selectSignal(({ app }) => app.navbarSettings);
-  protected readonly currencyCode = this.store.selectSignal(({ order }) => order.currencyCode);
 
   protected cartButtonClicked(): void {
     const { location, items } = this.order() ?? {};

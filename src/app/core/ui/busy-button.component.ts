@@ -1,4 +1,4 @@
-import { Component, DestroyRef, ElementRef, effect, inject, input } from '@angular/core';
+import { Component, ElementRef, effect, inject, input } from '@angular/core';
 
 /** Milliseconds in which a second press belongs to a double tap or a key held down. */
 const doublePress = 400;
@@ -24,10 +24,8 @@ export class BusyButtonComponent {
 
   constructor() {
     const button: HTMLElement = inject(ElementRef).nativeElement;
-    const press = (event: Event) => this.press(event);
     // Before anyone else hears of the press. Enter in a form presses its button, too.
-    button.addEventListener('click', press, { capture: true });
-    inject(DestroyRef).onDestroy(() => button.removeEventListener('click', press, { capture: true }));
+    button.addEventListener('click', (event) => this.press(event), { capture: true });
     // Who was told that it failed may try again at once.
     effect(() => {
       if (!this.appBusy()) this.lastPress = -doublePress;

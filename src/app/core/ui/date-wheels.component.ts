@@ -2,7 +2,10 @@ import { AfterViewInit, Component, ElementRef, OnInit, inject, input, viewChildr
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { Wheel, dateOn, wheelsAt } from './date-wheels';
 
-/** The date picker's dialog, with a wheel for years, months and days each. It closes with the date. */
+/**
+ * The date picker's dialog, with a wheel for years, months and days each. It closes with the date. The wheels of
+ * `ion-datetime` never begin with the year, and weigh 49 kB.
+ */
 @Component({
   selector: 'app-date-wheels',
   templateUrl: './date-wheels.component.html',

@@ -1,13 +1,14 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject, input, output } from '@angular/core';
 import { DialogService } from './dialog.service';
+import { InputDirective } from './field.component';
 
 /** A field for a date, which is chosen on wheels in a sheet. */
 @Component({
   selector: 'app-datepicker',
-  imports: [DatePipe],
+  imports: [DatePipe, InputDirective],
   template: `
-    <button type="button" class="ov-input text-start" (click)="open()">
+    <button type="button" appInput class="text-start" (click)="open()">
       @if (date) {
         {{ date | date: 'MMM d, y' }}
       } @else {

@@ -14,6 +14,7 @@ import { FieldComponent, InputDirective } from './field.component';
     >
       <input appInput [formControl]="email" />
     </app-field>
+    <app-field label="Card Number"><iframe title="Card number"></iframe></app-field>
   `,
 })
 class FormComponent {
@@ -37,6 +38,8 @@ it('ties label, hint and error to the input', async () => {
 
   expect(await told()).toEqual([false, 'For the receipt']);
   expect(input.labels![0].textContent).toBe('Email');
+  const group = fixture.nativeElement.querySelector('[role="group"]');
+  expect(document.getElementById(group.getAttribute('aria-labelledby'))!.textContent).toBe('Card Number');
 
   input.dispatchEvent(new Event('blur'));
   expect(await told()).toEqual([true, 'For the receipt', 'Email required']);

@@ -27,13 +27,13 @@ export class InputDirective {
 
 /**
  * `<app-field label="Email" [errors]="{ required: 'Email required' }"><input appInput formControlName="email" /></app-field>`
- * An error shows once the guest has left the input.
+ * An error shows once the guest has left the input. Around anything else, such as a vendor's card field, it is a named
+ * group.
  */
 @Component({
   selector: 'app-field',
   template: `
-    @let id = input()?.id();
-    <label [for]="id">{{ label() }}</label>
+    <label [id]="id" [attr.for]="input()?.id()">{{ label() }}</label>
     <ng-content />
     @if (hint()) {
       <small [id]="id + '-hint'">{{ hint() }}</small>
@@ -64,6 +64,7 @@ export class InputDirective {
       font-weight: 600;
     }
   `,
+  host: { '[attr.role]': 'input() ? null : "group"', '[attr.aria-labelledby]': 'input() ? null : id' },
 })
 export class FieldComponent {
   readonly label = input.required<string>();
@@ -73,6 +74,7 @@ export class FieldComponent {
   /** What somebody else has to say against the value. */
   readonly error = input<string | null>(null);
 
+  protected readonly id = `field-${count++}`;
   protected readonly input = contentChild(InputDirective);
 
   get message(): string | null {
@@ -83,8 +85,7 @@ export class FieldComponent {
 
   /** The ids of what describes the input. */
   get description(): string | null {
-    const id = this.input()?.id();
-    const parts = [this.hint() && `${id}-hint`, this.message && `${id}-error`];
+    const parts = [this.hint() && `${this.id}-hint`, this.message && `${this.id}-error`];
     return parts.filter(Boolean).join(' ') || null;
   }
 }
