@@ -1,12 +1,27 @@
-import { Routes } from '@angular/router';
-import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
+import { Route, Routes } from '@angular/router';
+import { MenuComponent } from './menu.component';
+import { menuPageProviders } from './menu.providers';
 
+const menuPage: Route = { component: MenuComponent, providers: menuPageProviders, data: { title: 'Menu' } };
+
+const productPage: Route = {
+  loadComponent: () => import('@app/pages/product/product.component').then((file) => file.ProductComponent),
+  providers: menuPageProviders,
+  data: { title: 'Menu' },
+};
+
+/** `:id` is the restaurant's slug or id, as the category's and the product's are. */
 export default [
-  { path: '', component: PlaceholderPageComponent, data: { title: 'Menu' } },
-  { path: 'edit/:inBasketId', component: PlaceholderPageComponent, data: { title: 'Edit Item' } },
-  { path: ':id/:category', component: PlaceholderPageComponent, data: { title: 'Menu' } },
-  { path: ':id/:category/:product', component: PlaceholderPageComponent, data: { title: 'Menu' } },
-  { path: ':id/:category/:product/modify', component: PlaceholderPageComponent, data: { title: 'Menu' } },
-  { path: ':id', component: PlaceholderPageComponent, data: { title: 'Menu' } },
+  { path: '', ...menuPage },
+  { path: 'edit/:inBasketId', ...productPage },
+  {
+    path: ':id/:category',
+    loadComponent: () => import('./category/category.component').then((file) => file.CategoryComponent),
+    providers: menuPageProviders,
+    data: { title: 'Menu' },
+  },
+  { path: ':id/:category/:product', ...productPage },
+  { path: ':id/:category/:product/modify', ...productPage },
+  { path: ':id', ...menuPage },
   { path: '**', redirectTo: '/404' },
 ] satisfies Routes;
