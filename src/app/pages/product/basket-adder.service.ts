@@ -10,6 +10,13 @@ import { StoreModel } from '@app/store/catalogue/store.model';
 import { Observable, defer, switchMap, tap } from 'rxjs';
 import { AgeCheckService } from './age-check.service';
 
+/** The guest said to be too young, or didn't answer. */
+export class AgeRefusal extends ProviderError {
+  constructor() {
+    super('Must be 21 or older to order alcohol');
+  }
+}
+
 /** Puts products into the basket, and tells the guest. */
 @Injectable({ providedIn: 'root' })
 export class BasketAdderService {
@@ -23,7 +30,7 @@ export class BasketAdderService {
     return defer(() => this.ageCheck.passes(product)).pipe(
       switchMap((isOldEnough) => {
         if (isOldEnough) return this.add(product, item);
-        throw new ProviderError('Must be 21 or older to order alcohol');
+        throw new AgeRefusal();
       }),
     );
   }
