@@ -2,6 +2,7 @@ import {
   Component,
   Injector,
   OnInit,
+  afterNextRender,
   computed,
   effect,
   inject,
@@ -27,6 +28,7 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { ThemeService } from '@app/core/theme/theme.service';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { SpeechService } from '@app/core/ui/speech.service';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { InitializeAppState } from '@app/store/catalogue/app.actions';
@@ -35,6 +37,7 @@ import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { filter, finalize, race, timer } from 'rxjs';
 import { followDeepLinks } from './deep-links';
 import { GlobalLoaderComponent } from './global-loader.component';
+import { OfflinePageComponent } from './offline-page.component';
 import { startUp } from './start-up';
 
 /** The frame around every page. */
@@ -47,6 +50,7 @@ import { startUp } from './start-up';
     GlobalLoaderComponent,
     HeaderBarComponent,
     NavbarComponent,
+    OfflinePageComponent,
     RouterOutlet,
     SideMenuComponent,
     SpinnerComponent,
@@ -70,6 +74,7 @@ export class AppComponent implements OnInit {
   protected readonly orderTypes = inject(OrderTypeService);
   private readonly injector = inject(Injector);
   private readonly isNative = inject(PlatformService).isNative;
+  private readonly speech = inject(SpeechService);
   private readonly store = inject(AppStore);
 
   protected readonly vendorSetup = computed(() => this.chrome.app().vendorSetup);
@@ -94,6 +99,7 @@ export class AppComponent implements OnInit {
   protected doneLoading = false;
   /** The phone's own keyboard. */
   protected keyboardShowing = false;
+  private isFirstPage = true;
 
   /** No home page of the brand's own: phones then show the plain one, without a header. */
   private readonly noBrochure = computed(() => {
@@ -151,6 +157,22 @@ export class AppComponent implements OnInit {
   protected get hasSideMenu(): boolean {
     const isPhoneAtTable = this.mode.mode === 'tableside' && this.mobile.isMobile;
     return this.mode.mode !== 'kiosk' && !isPhoneAtTable && !this.hasTabs;
+  }
+
+  /** Browsers tell of the first page themselves. */
+  protected pageOpened(main: HTMLElement): void {
+    if (this.isFirstPage) {
+      this.isFirstPage = false;
+      return;
+    }
+    afterNextRender(
+      () => {
+        const isElsewhere = !document.activeElement?.closest('main, [role="dialog"]');
+        if (isElsewhere) main.focus();
+        this.speech.say(this.chrome.app().title ?? '');
+      },
+      { injector: this.injector },
+    );
   }
 
   protected startOrder(place: SavedAddress): void {
