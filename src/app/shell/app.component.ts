@@ -168,7 +168,7 @@ export class AppComponent implements OnInit {
     afterNextRender(
       () => {
         const isElsewhere = !document.activeElement?.closest('main, [role="dialog"]');
-        if (isElsewhere) main.focus();
+        if (isElsewhere) main.focus({ preventScroll: true });
         this.speech.say(this.chrome.app().title ?? '');
       },
       { injector: this.injector },

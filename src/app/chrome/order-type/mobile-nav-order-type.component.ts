@@ -24,6 +24,7 @@ import { NavOrderTypeBaseComponent } from './nav-order-type-base.component';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       justify-items: center;
       color: var(--nav-mobile-text-color);
       line-height: 1.25;
