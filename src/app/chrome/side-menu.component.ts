@@ -7,7 +7,6 @@ import { BackButtonService } from '@app/core/navigation/back-button.service';
 import { focusPage } from '@app/core/navigation/focus-page';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { appPackageManifest } from '@app/core/platform/app-package-manifest';
-import { NotificationService } from '@app/core/platform/notification.service';
 import { UserService } from '@app/core/providers/user.service';
 import '@app/core/ui/ionic';
 import { UtilityService } from '@app/core/utility/utility.service';
@@ -34,7 +33,6 @@ export class SideMenuComponent implements OnDestroy {
   private readonly store = inject(AppStore);
   private readonly users = inject(UserService);
   protected readonly sentry = inject(SentryService);
-  private readonly notifications = inject(NotificationService);
   private readonly backButton = inject(BackButtonService);
   private readonly cover = { frame: inject(ElementRef).nativeElement, dismiss: () => this.close() };
   protected readonly chrome = inject(ChromeService);
@@ -47,10 +45,6 @@ export class SideMenuComponent implements OnDestroy {
 
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly inboxMessages = this.store.selectSignal(({ user }) => user.inboxMessages);
-  private readonly unreadNotifications = toSignal(this.notifications.unreadNotificationsCount$);
-  protected readonly isUnread = computed(
-    () => !!this.unreadNotifications() || !!this.inboxMessages()?.some(({ read }) => !read),
-  );
 
   /** Another party's site has signed the guest in. */
   protected readonly is3rdWrapper = toSignal(

@@ -22,6 +22,7 @@ import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { isLoaded } from '@app/core/network/load-part';
+import { ProgressService } from '@app/core/navigation/progress.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { FaviconService } from '@app/core/platform/favicon.service';
 import { PlatformService } from '@app/core/platform/platform.service';
@@ -71,6 +72,7 @@ export class AppComponent implements OnInit {
   protected readonly mobile = inject(MobileService);
   protected readonly mode = inject(ModeService);
   protected readonly network = inject(NetworkService);
+  protected readonly progress = inject(ProgressService);
   protected readonly orderTypes = inject(OrderTypeService);
   private readonly injector = inject(Injector);
   private readonly isNative = inject(PlatformService).isNative;

@@ -1,4 +1,5 @@
-import { Component, input, output } from '@angular/core';
+import { Component, afterNextRender, inject, input, output } from '@angular/core';
+import { ChromeService } from '@app/chrome/chrome.service';
 import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
 import { Order } from '@app/integrations/records/order';
 import { SavedAddress } from '@app/integrations/records/saved-address';
@@ -18,7 +19,14 @@ import { OrderTypeListComponent } from './order-type-list.component';
     OrderTypeListComponent,
   ],
   template: `
-    <div ngbDropdown appDropdownFocus #dropdown="ngbDropdown" container="body" placement="bottom">
+    <div
+      ngbDropdown
+      appDropdownFocus
+      #dropdown="ngbDropdown"
+      [open]="isAwaited"
+      container="body"
+      placement="bottom"
+    >
       <button type="button" ngbDropdownToggle id="location-dropdown">
         <app-nav-order-type [order]="order()" />
       </button>
@@ -58,4 +66,11 @@ export class OrderTypeDropdownComponent {
   readonly order = input.required<Order | null>();
   readonly addNewOrderType = output<void>();
   readonly startNewOrder = output<SavedAddress>();
+
+  private readonly awaitsPlaces = inject(ChromeService).awaitsPlaces;
+  protected readonly isAwaited = this.awaitsPlaces();
+
+  constructor() {
+    afterNextRender(() => this.awaitsPlaces.set(false));
+  }
 }

@@ -1,6 +1,7 @@
 import { Injectable, Injector, TemplateRef, Type, inject } from '@angular/core';
 import type { NgbModal, NgbModalOptions } from '@ng-bootstrap/ng-bootstrap/modal';
 import { focusPage } from '@app/core/navigation/focus-page';
+import { ProgressService } from '@app/core/navigation/progress.service';
 import { Observable } from 'rxjs';
 import type { Bindings } from './opened-content.component';
 
@@ -31,6 +32,7 @@ export interface Dialog {
 @Injectable({ providedIn: 'root' })
 export class DialogService {
   private readonly injector = inject(Injector);
+  private readonly progress = inject(ProgressService);
   private modals: NgbModal | null = null;
 
   /**
@@ -42,12 +44,14 @@ export class DialogService {
     { inputs, on, staysOnBack, ...options }: DialogOptions & Bindings<T> = {},
   ): Promise<Dialog> {
     const [loaded, { NgbModal }, { OpenedContentComponent, openedWith }, { BackButtonService }] =
-      await Promise.all([
-        content,
-        import('@ng-bootstrap/ng-bootstrap/modal'),
-        import('./opened-content.component'),
-        import('@app/core/navigation/back-button.service'),
-      ]);
+      await this.progress.during(
+        Promise.all([
+          content,
+          import('@ng-bootstrap/ng-bootstrap/modal'),
+          import('./opened-content.component'),
+          import('@app/core/navigation/back-button.service'),
+        ]),
+      );
     this.modals = this.injector.get(NgbModal);
     // Beside the toasts, which screen readers could not reach from a dialog elsewhere.
     const container = document.querySelector<HTMLElement>('app-root') ?? document.body;
