@@ -96,6 +96,7 @@ export class AppComponent implements OnInit {
 
   /** The guest wants another try. */
   protected readonly isStarting = signal(false);
+  private readonly restaurant = computed(() => this.order()?.location.name);
 
   /** Who uses the app and what they ordered is known by now, as a rule. */
   protected doneLoading = false;
@@ -119,6 +120,9 @@ export class AppComponent implements OnInit {
 
     document.body.classList.toggle('kiosk', this.mode.mode === 'kiosk');
     document.body.classList.toggle('native-app', this.isNative);
+    effect(() => {
+      if (this.restaurant()) this.speech.say(`You are ordering from ${this.restaurant()}`);
+    });
     // What pages have in height beyond their usual allowance for the header.
     effect(() => {
       document.documentElement.style.setProperty('--heightoffset', this.chrome.hasStrip() ? '0px' : '40px');

@@ -54,13 +54,14 @@ it('passes what dialogs have left behind that were closed in another way, or led
 it('presses the close icon of a forced dialog', async () => {
   const dialog = await openDialog({ backdrop: 'static', keyboard: false });
   await goBack('/more with 1');
-  expect(QuestionComponent.clicks).toBe(1);
+  await vi.waitFor(() => expect(QuestionComponent.clicks).toBe(1));
   dialog.close();
 });
 
 it('leaves a dialog open that has to stay, however often it is pressed', async () => {
   const dialog = await openDialog({ staysOnBack: true });
   await goBack('/more with 1');
+  await vi.waitFor(() => expect(history.state.height).toBe(1));
   await goBack('/more with 1');
   dialog.close();
   await goBack('/user/login with 0');

@@ -3,6 +3,7 @@ import { Injectable } from '@angular/core';
 /** Tells guests with a screen reader what others see happen. */
 @Injectable({ providedIn: 'root' })
 export class SpeechService {
+  private readonly texts: string[] = [];
   private readonly place = document.createElement('p');
 
   constructor() {
@@ -11,11 +12,16 @@ export class SpeechService {
     document.body.append(this.place);
   }
 
-  /** After what is being read at the moment. */
+  /** After what is being read at the moment. What is said at the same time is read together. */
   say(text: string): void {
+    this.texts.push(text);
+    if (this.texts.length > 1) return;
+    // Only a change is read, also of the same text.
     this.place.textContent = '';
-    // An open dialog hides it, and only a change is read, also of the same text.
-    this.place.removeAttribute('aria-hidden');
-    setTimeout(() => (this.place.textContent = text), 100);
+    setTimeout(() => {
+      // An open dialog hides it.
+      this.place.removeAttribute('aria-hidden');
+      this.place.textContent = this.texts.splice(0).join('. ');
+    }, 200);
   }
 }

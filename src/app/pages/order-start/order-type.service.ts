@@ -1,5 +1,4 @@
 import { Injectable, Injector, inject } from '@angular/core';
-import { ProgressService } from '@app/core/navigation/progress.service';
 import { failureText } from '@app/core/texts/failure-text';
 import { ToastService } from '@app/core/texts/toast.service';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
@@ -21,7 +20,6 @@ import { DeliveryEntry } from './delivery-entry';
 @Injectable({ providedIn: 'root' })
 export class OrderTypeService {
   private readonly injector = inject(Injector);
-  private readonly progress = inject(ProgressService);
   private readonly store = inject(AppStore);
   private readonly toast = inject(ToastService);
 
@@ -133,12 +131,12 @@ export class OrderTypeService {
   }
 
   private async starter() {
-    const { OrderStarter } = await this.progress.during(import('./order-starter'));
+    const { OrderStarter } = await import('./order-starter');
     return this.injector.get(OrderStarter);
   }
 
   private async dialog() {
-    const { OrderTypeDialog } = await this.progress.during(import('./order-type-dialog'));
+    const { OrderTypeDialog } = await import('./order-type-dialog');
     return this.injector.get(OrderTypeDialog);
   }
 
