@@ -9,6 +9,7 @@ import { MetaService } from '@app/core/navigation/meta.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { SpeechService } from '@app/core/ui/speech.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -26,6 +27,7 @@ export abstract class LocationsBaseComponent implements OnInit {
   private readonly route = inject(ActivatedRoute);
   private readonly navigation = inject(NavigationService);
   private readonly pages = inject(PageService);
+  private readonly speech = inject(SpeechService);
   private readonly meta = inject(MetaService);
   private readonly monitoring = inject(SentryService);
   private readonly search = inject(LocationsSearchService);
@@ -88,6 +90,8 @@ export abstract class LocationsBaseComponent implements OnInit {
     this.setMapInfo(this.displayLocations);
     this.finder.isLoading = false;
     this.page.stopLoading();
+    const { length } = locations;
+    this.speech.say(length === 1 ? '1 restaurant found' : `${length} restaurants found`);
   }
 
   /** The point of the address that the guest picked. */
