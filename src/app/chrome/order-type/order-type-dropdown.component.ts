@@ -1,4 +1,4 @@
-import { Component, afterNextRender, inject, input, output } from '@angular/core';
+import { Component, afterNextRender, inject, input, output, viewChild } from '@angular/core';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
 import { Order } from '@app/integrations/records/order';
@@ -19,14 +19,7 @@ import { OrderTypeListComponent } from './order-type-list.component';
     OrderTypeListComponent,
   ],
   template: `
-    <div
-      ngbDropdown
-      appDropdownFocus
-      #dropdown="ngbDropdown"
-      [open]="isAwaited"
-      container="body"
-      placement="bottom"
-    >
+    <div ngbDropdown appDropdownFocus #dropdown="ngbDropdown" container="body" placement="bottom">
       <button type="button" ngbDropdownToggle id="location-dropdown">
         <app-nav-order-type [order]="order()" />
       </button>
@@ -67,10 +60,13 @@ export class OrderTypeDropdownComponent {
   readonly addNewOrderType = output<void>();
   readonly startNewOrder = output<SavedAddress>();
 
-  private readonly awaitsPlaces = inject(ChromeService).awaitsPlaces;
-  protected readonly isAwaited = this.awaitsPlaces();
+  private readonly dropdown = viewChild.required(NgbDropdown);
 
   constructor() {
-    afterNextRender(() => this.awaitsPlaces.set(false));
+    const { awaitsPlaces } = inject(ChromeService);
+    afterNextRender(() => {
+      if (awaitsPlaces()) this.dropdown().open();
+      awaitsPlaces.set(false);
+    });
   }
 }
