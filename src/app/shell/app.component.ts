@@ -81,6 +81,7 @@ export class AppComponent implements OnInit {
 
   protected readonly vendorSetup = computed(() => this.chrome.app().vendorSetup);
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
+  private readonly restaurant = computed(() => this.order()?.location.name);
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly inboxMessages = this.store.selectSignal(({ user }) => user.inboxMessages);
 
@@ -96,7 +97,6 @@ export class AppComponent implements OnInit {
 
   /** The guest wants another try. */
   protected readonly isStarting = signal(false);
-  private readonly restaurant = computed(() => this.order()?.location.name);
 
   /** Who uses the app and what they ordered is known by now, as a rule. */
   protected doneLoading = false;
