@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
-import { filter } from 'rxjs';
+import { filter, fromEvent } from 'rxjs';
 
 /** Something that lies over the page. */
 export interface Cover {
@@ -31,12 +32,14 @@ export class BackButtonService {
     inject(Router)
       .events.pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(() => (this.place = currentPlace()));
-    window.addEventListener('popstate', () => {
-      const from = this.place;
-      const to = (this.place = currentPlace());
-      // After the router, which would end a navigation that begins as the cover closes.
-      setTimeout(() => this.follow(from, to));
-    });
+    fromEvent(window, 'popstate')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        const from = this.place;
+        const to = (this.place = currentPlace());
+        // After the router, which would end a navigation that begins as the cover closes.
+        setTimeout(() => this.follow(from, to));
+      });
   }
 
   opened(cover: Cover): void {
