@@ -3,7 +3,11 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { Mode } from '@app/core/mode/settled-mode';
+import { pageSlug } from '@app/core/navigation/route-slugs';
+import { NotificationService } from '@app/core/platform/notification.service';
 import { CustomPage } from '@app/integrations/records/cms/custom-page';
+import { InboxMessage, countUnread } from '@app/integrations/records/inbox-message';
+import { slugOf } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { fromEvent, map } from 'rxjs';
 
@@ -12,6 +16,7 @@ import { fromEvent, map } from 'rxjs';
 export class ChromeService {
   private readonly mode = inject(ModeService);
   private readonly mobile = inject(MobileService);
+  private readonly notifications = inject(NotificationService);
   private readonly state = inject(AppStore).selectSignal((state) => state);
 
   readonly app = computed(() => this.state().app);
@@ -28,6 +33,8 @@ export class ChromeService {
   );
   /** Who joined another guest's order neither chooses its place nor pays. */
   readonly isGroupMember = computed(() => this.state().order.groupOrder?.role === 'member');
+  /** The list of recent places was asked for before its code had arrived. */
+  readonly awaitsPlaces = signal(false);
   /** An order is being started from one of the guest's recent places. */
   readonly isStartingOrder = signal(false);
 
@@ -39,7 +46,7 @@ export class ChromeService {
   /** The menu that the guest orders from; without an order a restaurant comes first. */
   readonly menuLink = computed(() => {
     const location = this.order()?.location;
-    return location ? `/menu/${location.slugURL || location.locationID}` : '/locations';
+    return location ? pageSlug('menu', slugOf(location)) : pageSlug('locations');
   });
 
   /** The brand's own pages that the guest may open. */
@@ -51,6 +58,11 @@ export class ChromeService {
   /** Tablets have the phone app's bars, however wide they are. */
   get layout(): Mode {
     return this.mode.mode === 'desktop' && this.mobile.isMobile ? 'mobile' : this.mode.mode;
+  }
+
+  /** The guest hasn't read all of these messages, or of the phone's notifications. */
+  hasNews(messages: InboxMessage[] | null): boolean {
+    return countUnread(messages) > 0 || this.notifications.getUnreadNotificationCount() > 0;
   }
 
   /** A page without content of its own stands for its link. */

@@ -1,11 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, OnDestroy, computed, effect, inject, input } from '@angular/core';
+import { Component, ElementRef, OnDestroy, computed, effect, inject, input } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import { SentryService } from '@app/core/analytics/sentry.service';
+import { BackButtonService } from '@app/core/navigation/back-button.service';
+import { focusPage } from '@app/core/navigation/focus-page';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { appPackageManifest } from '@app/core/platform/app-package-manifest';
-import { NotificationService } from '@app/core/platform/notification.service';
 import { UserService } from '@app/core/providers/user.service';
 import '@app/core/ui/ionic';
 import { UtilityService } from '@app/core/utility/utility.service';
@@ -32,7 +33,8 @@ export class SideMenuComponent implements OnDestroy {
   private readonly store = inject(AppStore);
   private readonly users = inject(UserService);
   protected readonly sentry = inject(SentryService);
-  private readonly notifications = inject(NotificationService);
+  private readonly backButton = inject(BackButtonService);
+  private readonly cover = { frame: inject(ElementRef).nativeElement, dismiss: () => this.close() };
   protected readonly chrome = inject(ChromeService);
   protected readonly navigation = inject(NavigationService);
   protected readonly utility = inject(UtilityService);
@@ -43,10 +45,6 @@ export class SideMenuComponent implements OnDestroy {
 
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly inboxMessages = this.store.selectSignal(({ user }) => user.inboxMessages);
-  private readonly unreadNotifications = toSignal(this.notifications.unreadNotificationsCount$);
-  protected readonly isUnread = computed(
-    () => !!this.unreadNotifications() || !!this.inboxMessages()?.some(({ read }) => !read),
-  );
 
   /** Another party's site has signed the guest in. */
   protected readonly is3rdWrapper = toSignal(
@@ -82,6 +80,8 @@ export class SideMenuComponent implements OnDestroy {
     inject(Router)
       .events.pipe(takeUntilDestroyed())
       .subscribe((event) => {
+        // The keyboard goes on at the new page.
+        if (event instanceof NavigationStart) this.chrome.menuOpener.set(null);
         if (event instanceof NavigationStart || event instanceof NavigationSkipped) this.close();
       });
     effect(async () => {
@@ -100,13 +100,16 @@ export class SideMenuComponent implements OnDestroy {
 
   /** While the menu is open, the keyboard stays in it. */
   protected takeKeyboard(): void {
+    this.backButton.opened(this.cover);
     document.getElementById('root')?.toggleAttribute('inert', true);
   }
 
   protected returnKeyboard(): void {
+    this.backButton.closed(this.cover);
     document.getElementById('root')?.toggleAttribute('inert', false);
     this.chrome.menuOpener()?.focus();
     this.chrome.menuOpener.set(null);
+    focusPage();
   }
 
   protected openFeedbackForm(): void {

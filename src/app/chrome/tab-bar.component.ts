@@ -1,7 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { FileRecord } from '@app/integrations/records/cms/file-record';
 import { AppStore } from '@app/store/catalogue/app-store';
+
+const menu = pageSlug('menu');
 
 interface Tab {
   title: string | null;
@@ -51,7 +54,7 @@ export class TabBarComponent {
     if (user) {
       tabs.push({
         title: settings.home_section_copy,
-        target: user.isGuest ? '/' : '/welcome',
+        target: pageSlug(user.isGuest ? 'home' : 'welcome'),
         activeIcon: settings.active_home_icon,
         inactiveIcon: settings.inactive_home_icon,
       });
@@ -59,7 +62,7 @@ export class TabBarComponent {
     if (vendors.order_provider !== 'none') {
       tabs.push({
         title: settings.order_section_copy,
-        target: '/menu',
+        target: menu,
         activeIcon: settings.active_order_icon,
         inactiveIcon: settings.inactive_order_icon,
       });
@@ -67,14 +70,14 @@ export class TabBarComponent {
     if (vendors.loyalty_provider !== 'none') {
       tabs.push({
         title: settings.rewards_section_copy,
-        target: '/profile/rewards',
+        target: pageSlug('rewards'),
         activeIcon: settings.active_rewards_icon,
         inactiveIcon: settings.inactive_rewards_icon,
       });
     }
     tabs.push({
       title: settings.more_section_copy,
-      target: '/more',
+      target: pageSlug('more'),
       activeIcon: settings.active_more_icon,
       inactiveIcon: settings.inactive_more_icon,
     });
@@ -85,8 +88,6 @@ export class TabBarComponent {
   protected isAt(target: string): boolean {
     const { url } = this.router;
     const [path] = url.split(/[?#]/);
-    return (
-      path === target || (target === '/menu' && (path.startsWith('/menu/') || url.includes('locations')))
-    );
+    return path === target || (target === menu && (path.startsWith(`${menu}/`) || url.includes('locations')));
   }
 }

@@ -63,12 +63,14 @@ it('shows nothing but the logo while a brand takes no orders and has no menu', a
   expect(parts(frame)).toEqual([]);
 });
 
-it('waits for the network', async () => {
+it('keeps the page as it is below the offline page', async () => {
   const frame = await open(390);
+  const page = frame.querySelector('main');
   const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   window.dispatchEvent(new Event('offline'));
   await vi.waitFor(() => expect(frame.textContent).toContain('No connection to the internet'));
   onLine.mockReturnValue(true);
   window.dispatchEvent(new Event('online'));
-  await vi.waitFor(() => expect(parts(frame)).toContain('main'));
+  await vi.waitFor(() => expect(frame.textContent).not.toContain('No connection to the internet'));
+  expect(frame.querySelector('main')).toBe(page);
 });

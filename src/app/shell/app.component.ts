@@ -2,6 +2,7 @@ import {
   Component,
   Injector,
   OnInit,
+  afterNextRender,
   computed,
   effect,
   inject,
@@ -21,12 +22,14 @@ import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { isLoaded } from '@app/core/network/load-part';
+import { ProgressService } from '@app/core/navigation/progress.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { FaviconService } from '@app/core/platform/favicon.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ThemeService } from '@app/core/theme/theme.service';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { SpeechService } from '@app/core/ui/speech.service';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { InitializeAppState } from '@app/store/catalogue/app.actions';
@@ -35,6 +38,7 @@ import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { filter, finalize, race, timer } from 'rxjs';
 import { followDeepLinks } from './deep-links';
 import { GlobalLoaderComponent } from './global-loader.component';
+import { OfflinePageComponent } from './offline-page.component';
 import { startUp } from './start-up';
 
 /** The frame around every page. */
@@ -47,6 +51,7 @@ import { startUp } from './start-up';
     GlobalLoaderComponent,
     HeaderBarComponent,
     NavbarComponent,
+    OfflinePageComponent,
     RouterOutlet,
     SideMenuComponent,
     SpinnerComponent,
@@ -67,13 +72,16 @@ export class AppComponent implements OnInit {
   protected readonly mobile = inject(MobileService);
   protected readonly mode = inject(ModeService);
   protected readonly network = inject(NetworkService);
+  protected readonly progress = inject(ProgressService);
   protected readonly orderTypes = inject(OrderTypeService);
   private readonly injector = inject(Injector);
   private readonly isNative = inject(PlatformService).isNative;
+  private readonly speech = inject(SpeechService);
   private readonly store = inject(AppStore);
 
   protected readonly vendorSetup = computed(() => this.chrome.app().vendorSetup);
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
+  private readonly restaurant = computed(() => this.order()?.location.name);
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly inboxMessages = this.store.selectSignal(({ user }) => user.inboxMessages);
 
@@ -94,6 +102,7 @@ export class AppComponent implements OnInit {
   protected doneLoading = false;
   /** The phone's own keyboard. */
   protected keyboardShowing = false;
+  private isFirstPage = true;
 
   /** No home page of the brand's own: phones then show the plain one, without a header. */
   private readonly noBrochure = computed(() => {
@@ -111,6 +120,9 @@ export class AppComponent implements OnInit {
 
     document.body.classList.toggle('kiosk', this.mode.mode === 'kiosk');
     document.body.classList.toggle('native-app', this.isNative);
+    effect(() => {
+      if (this.restaurant()) this.speech.say(`You are ordering from ${this.restaurant()}`);
+    });
     // What pages have in height beyond their usual allowance for the header.
     effect(() => {
       document.documentElement.style.setProperty('--heightoffset', this.chrome.hasStrip() ? '0px' : '40px');
@@ -151,6 +163,22 @@ export class AppComponent implements OnInit {
   protected get hasSideMenu(): boolean {
     const isPhoneAtTable = this.mode.mode === 'tableside' && this.mobile.isMobile;
     return this.mode.mode !== 'kiosk' && !isPhoneAtTable && !this.hasTabs;
+  }
+
+  /** Browsers tell of the first page themselves. */
+  protected pageOpened(main: HTMLElement): void {
+    if (this.isFirstPage) {
+      this.isFirstPage = false;
+      return;
+    }
+    afterNextRender(
+      () => {
+        const isElsewhere = !document.activeElement?.closest('main, [role="dialog"]');
+        if (isElsewhere) main.focus({ preventScroll: true });
+        this.speech.say(this.chrome.app().title ?? '');
+      },
+      { injector: this.injector },
+    );
   }
 
   protected startOrder(place: SavedAddress): void {

@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { RouteReuseStrategy, provideRouter, withNavigationErrorHandler } from '@angular/router';
 import { FirstAnswersInterceptor } from '@app/core/cms/first-answers.interceptor';
+import { LostReadsInterceptor } from '@app/core/network/lost-reads.interceptor';
 import { PendingRequestsInterceptor } from '@app/core/network/pending-requests.interceptor';
 import { TimeLimitInterceptor } from '@app/core/network/time-limit.interceptor';
 import { AuthService } from '@app/pages/account/sign-in/auth.service';
@@ -25,7 +26,12 @@ export const appConfig: ApplicationConfig = {
     provideRouter(routes, withNavigationErrorHandler(loadPageAnew)),
     provideHttpClient(
       withFetch(),
-      withInterceptors([PendingRequestsInterceptor, TimeLimitInterceptor, FirstAnswersInterceptor]),
+      withInterceptors([
+        LostReadsInterceptor,
+        PendingRequestsInterceptor,
+        TimeLimitInterceptor,
+        FirstAnswersInterceptor,
+      ]),
     ),
     provideAppStore(),
     // What it does at the start may not wait for the first page that uses it.

@@ -1,6 +1,7 @@
 import { Component, Injector, inject, input } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { ProgressService } from '@app/core/navigation/progress.service';
 import { Order } from '@app/integrations/records/order';
 import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -42,6 +43,7 @@ export class EarnButtonComponent {
 
   private readonly navigation = inject(NavigationService);
   private readonly injector = inject(Injector);
+  private readonly progress = inject(ProgressService);
   protected isCheckin = false;
 
   constructor() {
@@ -59,7 +61,9 @@ export class EarnButtonComponent {
       this.navigation.navigateToLoginPage();
       return;
     }
-    const { PayInStoreService } = await import('@app/pages/loyalty/pay-in-store.service');
+    const { PayInStoreService } = await this.progress.during(
+      import('@app/pages/loyalty/pay-in-store.service'),
+    );
     this.injector.get(PayInStoreService).open(user!, this.order(), this.isCheckin);
   }
 }

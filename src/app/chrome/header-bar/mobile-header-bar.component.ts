@@ -1,6 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { Router } from '@angular/router';
 import { CartIconComponent } from '@app/chrome/cart-icon.component';
+import { ChromeService } from '@app/chrome/chrome.service';
 import { NavOrderTypeComponent } from '@app/chrome/order-type/nav-order-type.component';
 import { OrderTypeDropdownComponent } from '@app/chrome/order-type/order-type-dropdown.component';
 import { NavigationService } from '@app/core/navigation/navigation.service';
@@ -42,7 +43,7 @@ export class MobileHeaderBarComponent {
 
   private readonly router = inject(Router);
   private readonly navigation = inject(NavigationService);
-  private readonly notifications = inject(NotificationService);
+  protected readonly chrome = inject(ChromeService);
   private readonly store = inject(AppStore);
   private readonly isWeb = !inject(PlatformService).isNative;
 
@@ -60,13 +61,7 @@ export class MobileHeaderBarComponent {
   );
 
   constructor() {
-    this.notifications.updateNotifications().subscribe();
-  }
-
-  protected get isUnread(): boolean {
-    return (
-      !!this.inboxMessages()?.some(({ read }) => !read) || this.notifications.getUnreadNotificationCount() > 0
-    );
+    inject(NotificationService).updateNotifications().subscribe();
   }
 
   protected basketCount(items: OrderItem[]): number {

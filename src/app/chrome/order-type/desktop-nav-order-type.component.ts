@@ -14,8 +14,8 @@ import { NavOrderTypeBaseComponent } from './nav-order-type-base.component';
     } @else {
       <b>Select a Location</b>
     }
-    @if (isStarting()) {
-      <span class="ov-btn-mini-loader" role="status" aria-label="Starting your order"></span>
+    @if (isBusy()) {
+      <span class="ov-btn-mini-loader" role="status" aria-label="Loading"></span>
     } @else {
       <i class="bi bi-chevron-down" aria-hidden="true"></i>
     }

@@ -14,8 +14,8 @@ import { NavOrderTypeBaseComponent } from './nav-order-type-base.component';
       <b>
         {{ order() ? (place | filterBrandNameFromLocation: brandWords | truncate: 24) : 'Select A Location' }}
       </b>
-      @if (isStarting()) {
-        <span class="ov-btn-mini-loader" role="status" aria-label="Starting your order"></span>
+      @if (isBusy()) {
+        <span class="ov-btn-mini-loader" role="status" aria-label="Loading"></span>
       } @else {
         <i class="bi bi-chevron-down" aria-hidden="true"></i>
       }
@@ -24,6 +24,7 @@ import { NavOrderTypeBaseComponent } from './nav-order-type-base.component';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       justify-items: center;
       color: var(--nav-mobile-text-color);
       line-height: 1.25;

@@ -1,4 +1,4 @@
-import { Directive, inject, input } from '@angular/core';
+import { Directive, computed, inject, input } from '@angular/core';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
@@ -19,7 +19,8 @@ const labels: Record<HandoffType, string> = {
 export abstract class NavOrderTypeBaseComponent {
   readonly order = input.required<Order | null>();
 
-  protected readonly isStarting = inject(ChromeService).isStartingOrder;
+  private readonly chrome = inject(ChromeService);
+  protected readonly isBusy = computed(() => this.chrome.isStartingOrder() || this.chrome.awaitsPlaces());
   private readonly filterTags = inject(AppStore).selectSignal(
     ({ app }) => app.textField?.filter_brand_name_from_location,
   );

@@ -1,4 +1,5 @@
-import { Component, input, output } from '@angular/core';
+import { Component, afterNextRender, inject, input, output, viewChild } from '@angular/core';
+import { ChromeService } from '@app/chrome/chrome.service';
 import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
 import { Order } from '@app/integrations/records/order';
 import { SavedAddress } from '@app/integrations/records/saved-address';
@@ -58,4 +59,14 @@ export class OrderTypeDropdownComponent {
   readonly order = input.required<Order | null>();
   readonly addNewOrderType = output<void>();
   readonly startNewOrder = output<SavedAddress>();
+
+  private readonly dropdown = viewChild.required(NgbDropdown);
+
+  constructor() {
+    const { awaitsPlaces } = inject(ChromeService);
+    afterNextRender(() => {
+      if (awaitsPlaces()) this.dropdown().open();
+      awaitsPlaces.set(false);
+    });
+  }
 }

@@ -2,7 +2,7 @@ import { Pipe, PipeTransform, inject } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { Router } from '@angular/router';
 import { Feature } from '@app/integrations/records/cms/feature';
-import { InboxMessage } from '@app/integrations/records/inbox-message';
+import { InboxMessage, countUnread } from '@app/integrations/records/inbox-message';
 
 /** Whether the page's address contains the text. The host is no part of it: "menu.example.com" would always match. */
 @Pipe({ name: 'navLink', pure: false })
@@ -24,7 +24,7 @@ export class FeaturesFilterPipe implements PipeTransform {
 @Pipe({ name: 'unreadMessage', pure: false })
 export class UnreadMessagePipe implements PipeTransform {
   transform(messages: InboxMessage[] | null | undefined): number {
-    return messages?.filter((message) => !message.read).length ?? 0;
+    return countUnread(messages);
   }
 }
 

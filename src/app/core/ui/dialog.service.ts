@@ -1,5 +1,7 @@
 import { Injectable, Injector, TemplateRef, Type, inject } from '@angular/core';
 import type { NgbModal, NgbModalOptions } from '@ng-bootstrap/ng-bootstrap/modal';
+import { focusPage } from '@app/core/navigation/focus-page';
+import { ProgressService } from '@app/core/navigation/progress.service';
 import { Observable } from 'rxjs';
 import type { Bindings } from './opened-content.component';
 
@@ -7,10 +9,13 @@ import type { Bindings } from './opened-content.component';
  * `injector`: the caller's, for a component that needs what only its page provides.
  * `windowClass: 'ov-sheet'`: rises from the bottom edge on phones.
  */
-export type DialogOptions = Pick<
+export interface DialogOptions extends Pick<
   NgbModalOptions,
   'backdrop' | 'injector' | 'keyboard' | 'modalDialogClass' | 'scrollable' | 'size' | 'windowClass'
->;
+> {
+  /** The browser's Back button leaves it open. Others close like with Escape, forced ones like with their icon. */
+  staysOnBack?: boolean;
+}
 
 export interface Dialog {
   /** What the dialog was closed with; undefined when the guest dismissed it. */
@@ -27,6 +32,7 @@ export interface Dialog {
 @Injectable({ providedIn: 'root' })
 export class DialogService {
   private readonly injector = inject(Injector);
+  private readonly progress = inject(ProgressService);
   private modals: NgbModal | null = null;
 
   /**
@@ -35,13 +41,17 @@ export class DialogService {
    */
   async open<T>(
     content: Type<T> | Promise<Type<T>> | TemplateRef<unknown>,
-    { inputs, on, ...options }: DialogOptions & Bindings<T> = {},
+    { inputs, on, staysOnBack, ...options }: DialogOptions & Bindings<T> = {},
   ): Promise<Dialog> {
-    const [loaded, { NgbModal }, { OpenedContentComponent, openedWith }] = await Promise.all([
-      content,
-      import('@ng-bootstrap/ng-bootstrap/modal'),
-      import('./opened-content.component'),
-    ]);
+    const [loaded, { NgbModal }, { OpenedContentComponent, openedWith }, { BackButtonService }] =
+      await this.progress.during(
+        Promise.all([
+          content,
+          import('@ng-bootstrap/ng-bootstrap/modal'),
+          import('./opened-content.component'),
+          import('@app/core/navigation/back-button.service'),
+        ]),
+      );
     this.modals = this.injector.get(NgbModal);
     // Beside the toasts, which screen readers could not reach from a dialog elsewhere.
     const container = document.querySelector<HTMLElement>('app-root') ?? document.body;
@@ -57,8 +67,19 @@ export class DialogService {
     container
       .querySelector('ngb-modal-backdrop:last-of-type')
       ?.addEventListener('mousedown', (event) => event.preventDefault());
-    // Who goes back doesn't want to take the dialog along.
-    window.addEventListener('popstate', () => dialog.dismiss(), { once: true });
+    const cover = {
+      frame: container.querySelector('ngb-modal-window:last-of-type')!,
+      dismiss: () => dialog.dismiss(),
+      isForced: options.keyboard === false,
+      stays: staysOnBack,
+    };
+    const backButton = this.injector.get(BackButtonService);
+    backButton.opened(cover);
+    dialog.hidden.subscribe(() => {
+      backButton.closed(cover);
+      // What had the focus before may be gone with its page.
+      setTimeout(focusPage);
+    });
     return {
       result: dialog.result.catch(() => undefined),
       closed: dialog.closed,

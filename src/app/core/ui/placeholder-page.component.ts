@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { PageService } from '@app/core/navigation/page.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { EmptyStateComponent } from './empty-state.component';
 
 /** Stands where a page is still to come. Its link also lets those switch who have an order delivered. */
@@ -12,13 +13,18 @@ import { EmptyStateComponent } from './empty-state.component';
     <app-empty-state icon="bi-cup-hot">
       <h1>{{ title }}</h1>
       <p>This page is still in the oven. Our restaurants are open to you in the meantime.</p>
-      <a class="ov-primary-btn" routerLink="/locations" [queryParams]="{ switchTo: 'pickup' }" fragment="menu"
+      <a
+        class="ov-primary-btn"
+        [routerLink]="locations"
+        [queryParams]="{ switchTo: 'pickup' }"
+        fragment="menu"
         >See Locations</a
       >
     </app-empty-state>
   `,
 })
 export class PlaceholderPageComponent {
+  protected readonly locations = pageSlug('locations');
   protected readonly title: string = inject(ActivatedRoute).snapshot.data['title'];
 
   constructor() {

@@ -6,6 +6,7 @@ import {
   createEnvironmentInjector,
   inject,
 } from '@angular/core';
+import { BackButtonService } from '@app/core/navigation/back-button.service';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import './ionic';
@@ -26,6 +27,7 @@ interface SheetOptions {
 @Injectable({ providedIn: 'root' })
 export class SheetService {
   private readonly injector = inject(Injector);
+  private readonly backButton = inject(BackButtonService);
   private readonly modals = createEnvironmentInjector(
     [provideIonicAngular()],
     inject(EnvironmentInjector),
@@ -41,7 +43,14 @@ export class SheetService {
       mode: 'ios',
       ...options,
     });
+    const cover = {
+      frame: modal,
+      dismiss: () => modal.dismiss(),
+      isForced: options.backdropDismiss === false,
+    };
+    modal.onDidDismiss().then(() => this.backButton.closed(cover));
     await modal.present();
+    this.backButton.opened(cover);
   }
 
   /** The latest one. */

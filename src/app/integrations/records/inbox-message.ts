@@ -6,3 +6,7 @@ export interface InboxMessage {
   date: Date;
   read: boolean;
 }
+
+export function countUnread(messages: InboxMessage[] | null | undefined): number {
+  return messages?.filter(({ read }) => !read).length ?? 0;
+}

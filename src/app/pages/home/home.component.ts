@@ -4,6 +4,7 @@ import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { PageService } from '@app/core/navigation/page.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { AppStore } from '@app/store/catalogue/app-store';
 
 /** The brand's front door. */
@@ -44,6 +45,6 @@ export class HomeComponent {
     const restaurant =
       (mode === 'tableside' && sessionStorage.getItem('tablesidelocation')) ||
       (mode === 'kiosk' && localStorage.getItem('kiosklocation'));
-    return restaurant ? `/menu/${restaurant}` : '/locations';
+    return restaurant ? pageSlug('menu', restaurant) : pageSlug('locations');
   }
 }

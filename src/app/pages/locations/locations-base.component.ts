@@ -7,10 +7,11 @@ import { LocationFinderService } from '@app/pages/locations/location-finder.serv
 import { LocationsSearchService } from '@app/core/geo/locations-search.service';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PageService } from '@app/core/navigation/page.service';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { SpeechService } from '@app/core/ui/speech.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { Location } from '@app/integrations/records/location';
-import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
@@ -25,6 +26,8 @@ export abstract class LocationsBaseComponent implements OnInit {
   private readonly store = inject(AppStore);
   private readonly route = inject(ActivatedRoute);
   private readonly navigation = inject(NavigationService);
+  private readonly pages = inject(PageService);
+  private readonly speech = inject(SpeechService);
   private readonly meta = inject(MetaService);
   private readonly monitoring = inject(SentryService);
   private readonly search = inject(LocationsSearchService);
@@ -55,10 +58,9 @@ export abstract class LocationsBaseComponent implements OnInit {
   );
 
   ngOnInit(): void {
-    this.store.dispatch([new UpdateTitle('locations'), new SetRouteBack('')]);
+    this.pages.initialization('locations', '');
     this.monitoring.setTransactionName('Locations');
     this.meta.manualUpdate({ title: 'Locations', description: null, keywords: null });
-    setTimeout(() => (globalThis.prerenderReady = true), 1000);
 
     this.store
       .select(({ location }) => location.pickupLocations)
@@ -88,6 +90,8 @@ export abstract class LocationsBaseComponent implements OnInit {
     this.setMapInfo(this.displayLocations);
     this.finder.isLoading = false;
     this.page.stopLoading();
+    const { length } = locations;
+    this.speech.say(length === 1 ? '1 restaurant found' : `${length} restaurants found`);
   }
 
   /** The point of the address that the guest picked. */

@@ -1,0 +1,68 @@
+import { Component } from '@angular/core';
+import { Router } from '@angular/router';
+import { DialogOptions, DialogService } from '@app/core/ui/dialog.service';
+import { TestApp, startApp } from '@testing/start-app';
+
+@Component({ template: '<button aria-label="Close" (click)="closeClicked()"></button>' })
+class QuestionComponent {
+  static clicks = 0;
+  protected closeClicked = () => QuestionComponent.clicks++;
+}
+
+let app: TestApp;
+
+beforeEach(async () => {
+  app = await startApp();
+  app.inject(Router).setUpLocationChangeListener();
+  await app.inject(Router).navigateByUrl('/user/login');
+  await app.inject(Router).navigateByUrl('/more');
+});
+
+const openDialog = (options?: DialogOptions) => app.inject(DialogService).open(QuestionComponent, options);
+
+/** Presses the Back button. What follows from it takes the app some time. */
+async function goBack(expected: string): Promise<void> {
+  history.back();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  await vi.waitFor(() => {
+    const dialogs = document.querySelectorAll('.modal.show').length;
+    expect(`${app.inject(Router).url} with ${dialogs}`).toBe(expected);
+  });
+}
+
+it('closes one dialog after the other, then leaves the page', async () => {
+  await openDialog();
+  await openDialog();
+  await goBack('/more with 1');
+  await goBack('/more with 0');
+  await goBack('/user/login with 0');
+});
+
+it('passes what dialogs have left behind that were closed in another way, or led to another page', async () => {
+  (await openDialog()).close();
+  (await openDialog()).close();
+  await goBack('/user/login with 0');
+
+  await app.inject(Router).navigateByUrl('/more');
+  const dialog = await openDialog();
+  await app.inject(Router).navigateByUrl('/locations');
+  dialog.close();
+  await goBack('/more with 0');
+  await goBack('/user/login with 0');
+});
+
+it('presses the close icon of a forced dialog', async () => {
+  const dialog = await openDialog({ backdrop: 'static', keyboard: false });
+  await goBack('/more with 1');
+  await vi.waitFor(() => expect(QuestionComponent.clicks).toBe(1));
+  dialog.close();
+});
+
+it('leaves a dialog open that has to stay, however often it is pressed', async () => {
+  const dialog = await openDialog({ staysOnBack: true });
+  await goBack('/more with 1');
+  await vi.waitFor(() => expect(history.state.height).toBe(1));
+  await goBack('/more with 1');
+  dialog.close();
+  await goBack('/user/login with 0');
+});

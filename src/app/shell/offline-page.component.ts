@@ -1,0 +1,49 @@
+import { Component, OnDestroy, inject } from '@angular/core';
+import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { InitializeOrder } from '@app/store/catalogue/order.actions';
+
+/** Lies over everything but the toasts while there is no connection. What is below waits as it is. */
+@Component({
+  selector: 'app-offline-page',
+  imports: [EmptyStateComponent],
+  host: { role: 'alert' },
+  template: `
+    <app-empty-state>
+      <h1>⚠</h1>
+      <h2>No connection to the internet</h2>
+      <p>Please connect your device to the internet to use this application</p>
+    </app-empty-state>
+  `,
+  styles: `
+    :host {
+      position: fixed;
+      inset: 0;
+      z-index: 110000;
+      display: grid;
+      overflow: auto;
+      background: var(--ion-background-color);
+    }
+  `,
+})
+export class OfflinePageComponent implements OnDestroy {
+  private readonly store = inject(AppStore);
+  private readonly focused = document.activeElement as HTMLElement | null;
+  private readonly covered = [
+    ...document.querySelectorAll<HTMLElement>(
+      'app-root > :not(app-toast, app-offline-page), body > :not(app-root, [role="status"])',
+    ),
+  ].filter((part) => !part.inert);
+
+  constructor() {
+    this.covered.forEach((part) => (part.inert = true));
+  }
+
+  /** The guest goes on where they were, with the basket as it is by now. */
+  ngOnDestroy(): void {
+    this.covered.forEach((part) => (part.inert = false));
+    this.focused?.focus({ preventScroll: true });
+    const { order, user } = this.store.snapshot;
+    if (order.order && user.user) this.store.dispatch(new InitializeOrder(user.user.userID));
+  }
+}
