@@ -47,13 +47,7 @@ const fail = (status: number, error: unknown = null) =>
   throwError(() => new HttpErrorResponse({ status, error }));
 const after = (answer: Answer, outcome: Answer) => concat(answer.pipe(ignoreElements()), outcome);
 const withBody = (answer: Answer, body: unknown) =>
-  answer.pipe(
-    map((event) =>
-      event instanceof HttpResponse && /baskets|orders/.test(event.url!) && !event.url!.includes('schemes')
-        ? event.clone({ body })
-        : event,
-    ),
-  );
+  answer.pipe(map((event) => (event instanceof HttpResponse ? event.clone({ body }) : event)));
 
 const troubles: Record<string, Trouble> = {
   'can’t be reached': { instead: () => fail(0) },
