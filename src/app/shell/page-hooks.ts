@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 import { outsideAddress } from '@app/core/utility/internal-link';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { slugOf } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { fromEvent } from 'rxjs';
@@ -28,7 +29,7 @@ export function followPageHooks(): void {
     .pipe(takeUntilDestroyed())
     .subscribe(() => {
       const location = store.snapshot.order.order?.location;
-      if (location) navigation.navigateToMenuPage(location.slugURL || location.locationID);
+      if (location) navigation.navigateToMenuPage(slugOf(location));
       else orderTypes.setNewOrderType(false);
     });
 }

@@ -9,6 +9,7 @@ import { isLoaded } from '@app/core/network/load-part';
 import { NotificationService } from '@app/core/platform/notification.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { InboxMessage } from '@app/integrations/records/inbox-message';
+import { slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { SavedAddress } from '@app/integrations/records/saved-address';
@@ -73,7 +74,7 @@ export class MobileHeaderBarComponent {
     if (!location) {
       this.navigation.navigateToLocationsPage();
     } else if (this.router.url.includes('/cart')) {
-      this.navigation.navigateToMenuPage(location.slugURL || location.locationID);
+      this.navigation.navigateToMenuPage(slugOf(location));
     } else {
       this.navigation.navigateToCartPage(location.locationID);
     }

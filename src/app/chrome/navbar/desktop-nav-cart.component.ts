@@ -2,6 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { CartIconComponent } from '@app/chrome/cart-icon.component';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
 
@@ -63,6 +64,6 @@ export class DesktopNavCartComponent {
     const { location, items } = this.order() ?? {};
     if (!location) this.addNewOrderType.emit();
     else if (items?.length) this.navigation.navigateToUpsellPage();
-    else this.navigation.navigateToMenuPage(location.slugURL || location.locationID);
+    else this.navigation.navigateToMenuPage(slugOf(location));
   }
 }

@@ -5,6 +5,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/texts/failure-text';
 import { ToastService } from '@app/core/texts/toast.service';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
+import { handoffNames, handoffsOf } from '@app/integrations/records/handoffs';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetHandoffType } from '@app/store/catalogue/order.actions';
@@ -16,11 +17,7 @@ import {
   NgbDropdownToggle,
 } from '@ng-bootstrap/ng-bootstrap/dropdown';
 
-const pickups = [
-  { handoffType: HandoffType.pickup, label: 'Pickup', support: 'supportsPickup' },
-  { handoffType: HandoffType.curbside, label: 'Curbside', support: 'supportsCurbside' },
-  { handoffType: HandoffType.driveThru, label: 'Drive-Thru', support: 'supportsDriveThru' },
-] as const;
+const pickups = [HandoffType.pickup, HandoffType.curbside, HandoffType.driveThru];
 
 /** Switches the order between delivery and the ways of fetching it, or starts one that way. */
 @Component({
@@ -50,16 +47,16 @@ export class HandoffPillsComponent {
   /** A switch is on its way. */
   protected deliveryToggleLoading = false;
   protected readonly isSent = isSent;
+  protected readonly names = handoffNames;
 
   /** The ways of fetching the order that its restaurant has. */
-  protected get choices() {
-    return pickups.filter(({ support }) => this.order()!.location[support]);
+  protected get choices(): HandoffType[] {
+    return handoffsOf(this.order()!.location).filter((handoffType) => pickups.includes(handoffType));
   }
 
   protected get label(): string {
     const { handoffType } = this.order()!;
-    if (handoffType === HandoffType.dineIn) return 'Dine In';
-    return pickups.find((pickup) => pickup.handoffType === handoffType)?.label ?? 'Pickup';
+    return handoffNames[isSent(handoffType) ? HandoffType.pickup : handoffType];
   }
 
   protected get hasSeveralHandoffs(): boolean {
@@ -69,7 +66,7 @@ export class HandoffPillsComponent {
   /** At a restaurant with one way to do that. One that only delivers has none, so the guest chooses another. */
   protected pickUp(): void {
     const [choice] = this.choices;
-    if (choice) this.select(choice.handoffType);
+    if (choice !== undefined) this.select(choice);
     else this.navigation.navigateToPickupLocationsPage(true);
   }
 

@@ -3,6 +3,7 @@ import { CanActivateFn } from '@angular/router';
 import { refuse } from '@app/core/guards/refuse';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
@@ -16,10 +17,7 @@ export const CartGuard: CanActivateFn = () => {
 
   const decide = (order: Order | null) => {
     if (order?.items.length) return true;
-    if (order) {
-      const { slugURL, locationID } = order.location;
-      return refuse(navigation.navigateToMenuPage(slugURL || locationID));
-    }
+    if (order) return refuse(navigation.navigateToMenuPage(slugOf(order.location)));
     return refuse(
       mode === 'kiosk' ? navigation.navigateToHomePage('kiosk') : navigation.navigateToLocationsPage(),
     );

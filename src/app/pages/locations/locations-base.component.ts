@@ -11,7 +11,7 @@ import { PageService } from '@app/core/navigation/page.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { SpeechService } from '@app/core/ui/speech.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
-import { Location } from '@app/integrations/records/location';
+import { Location, slugOf } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
@@ -75,10 +75,10 @@ export abstract class LocationsBaseComponent implements OnInit {
     this.finder.locationSelected(location);
   }
 
-  protected async locationInfoButtonClicked({ slugURL, locationID }: Location): Promise<void> {
-    this.finder.locationOpening = locationID;
+  protected async locationInfoButtonClicked(location: Location): Promise<void> {
+    this.finder.locationOpening = location.locationID;
     try {
-      await this.navigation.navigateToLocationDetailsPage(slugURL || locationID);
+      await this.navigation.navigateToLocationDetailsPage(slugOf(location));
     } finally {
       this.finder.locationOpening = '';
     }

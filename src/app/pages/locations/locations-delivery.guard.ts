@@ -3,6 +3,7 @@ import { CanActivateFn } from '@angular/router';
 import { refuse } from '@app/core/guards/refuse';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { isSent } from '@app/integrations/records/handoff-type';
+import { slugOf } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 
 /** Who has an order delivered needs no restaurant to pick it up from, unless they want to switch. */
@@ -10,7 +11,5 @@ export const LocationsDeliveryGuard: CanActivateFn = ({ queryParams }) => {
   const navigation = inject(NavigationService);
   const { order } = inject(AppStore).snapshot.order;
   if (!order || !isSent(order.handoffType) || queryParams['switchTo']) return true;
-
-  const { slugURL, locationID } = order.location;
-  return refuse(navigation.navigateToMenuPage(slugURL || locationID));
+  return refuse(navigation.navigateToMenuPage(slugOf(order.location)));
 };

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { slugOf } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 
@@ -26,7 +27,6 @@ export class OrderNowButtonComponent {
     if (!order) return this.orderTypes.setNewOrderType(false);
 
     this.orderNowLoading = true;
-    const { slugURL, locationID } = order.location;
-    this.navigation.navigateToMenuPage(slugURL || locationID).finally(() => (this.orderNowLoading = false));
+    this.navigation.navigateToMenuPage(slugOf(order.location)).finally(() => (this.orderNowLoading = false));
   }
 }

@@ -7,7 +7,7 @@ import { DialogService } from '@app/core/ui/dialog.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
+import { Location, slugOf } from '@app/integrations/records/location';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetDeliveryLocations } from '@app/store/catalogue/location.actions';
@@ -143,7 +143,7 @@ export class OrderStarter {
       const isFromCheckout = url.includes('switchTo') && !url.includes('#menu');
       await (isFromCheckout
         ? this.navigation.navigateToCheckoutPage()
-        : this.navigation.navigateToMenuPage(location.slugURL || location.locationID));
+        : this.navigation.navigateToMenuPage(slugOf(location)));
     }
     setTimeout(() => this.dialogs.closeAll());
   }

@@ -1,5 +1,6 @@
 import { Component, inject, output } from '@angular/core';
 import { HandoffType } from '@app/integrations/records/handoff-type';
+import { handoffNames } from '@app/integrations/records/handoffs';
 import { AppStore } from '@app/store/catalogue/app-store';
 
 /** All the ways to get an order. Which of them there are is for the host to say. */
@@ -13,26 +14,20 @@ import { AppStore } from '@app/store/catalogue/app-store';
             <h2>Continue as Guest</h2>
           }
           <div class="main">
-            <button type="button" class="ov-primary-btn" (click)="handoffTypeClicked(handoffs.pickup)">
-              Pickup
-            </button>
-            <button type="button" class="ov-primary-btn" (click)="handoffTypeClicked(handoffs.delivery)">
-              Delivery
-            </button>
+            @for (handoffType of usual; track handoffType) {
+              <button type="button" class="ov-primary-btn" (click)="handoffTypeClicked(handoffType)">
+                {{ names[handoffType] }}
+              </button>
+            }
           </div>
           or
           <div>
-            <button type="button" class="btn btn-link" (click)="handoffTypeClicked(handoffs.curbside)">
-              Curbside
-            </button>
-            |
-            <button type="button" class="btn btn-link" (click)="handoffTypeClicked(handoffs.driveThru)">
-              Drive-Thru
-            </button>
-            |
-            <button type="button" class="btn btn-link" (click)="handoffTypeClicked(handoffs.dineIn)">
-              Dine In
-            </button>
+            @for (handoffType of others; track handoffType) {
+              {{ $first ? '' : '|' }}
+              <button type="button" class="btn btn-link" (click)="handoffTypeClicked(handoffType)">
+                {{ names[handoffType] }}
+              </button>
+            }
           </div>
         </div>
       }
@@ -75,7 +70,9 @@ export class OrderTypePickerComponent {
 
   readonly handoffTypeClick = output<HandoffType>();
 
-  protected readonly handoffs = HandoffType;
+  protected readonly names = handoffNames;
+  protected readonly usual = [HandoffType.pickup, HandoffType.delivery];
+  protected readonly others = [HandoffType.curbside, HandoffType.driveThru, HandoffType.dineIn];
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly theme = this.store.selectSignal(({ app }) => app.theme);
 

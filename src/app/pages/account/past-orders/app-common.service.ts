@@ -3,6 +3,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/texts/failure-text';
 import { ToastService } from '@app/core/texts/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
+import { slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/store/catalogue/order.actions';
@@ -43,7 +44,7 @@ export class AppCommonService {
     try {
       if (!(await this.confirm(false))) return;
       const { location } = (await this.run(new EditOrder(order))).order.order!;
-      this.navigation.navigateToMenuPage(location.slugURL || location.locationID);
+      this.navigation.navigateToMenuPage(slugOf(location));
     } catch (failure) {
       this.fail(failure, 'There was an error editing this order');
       this.store.dispatch(new SetPastOrders());

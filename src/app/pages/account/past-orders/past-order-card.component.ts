@@ -7,6 +7,7 @@ import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { HandoffType } from '@app/integrations/records/handoff-type';
+import { slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 
 /** The colour of what the vendor calls the order's state. */
@@ -49,6 +50,8 @@ export class PastOrderCardComponent {
   /** These two have no button yet. */
   readonly editOrder = output<void>();
   readonly clickedAddToOrder = output<void>();
+
+  protected readonly slugOf = slugOf;
 
   protected handoffName({ handoffType }: Order): string {
     return handoffType === HandoffType.dispatch ? 'delivery' : HandoffType[handoffType];

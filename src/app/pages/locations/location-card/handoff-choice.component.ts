@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
+import { handoffNames, handoffsOf } from '@app/integrations/records/handoffs';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { handoffsOf } from './handoffs';
 
 /** Every way to get an order from the restaurant. That of the current order is marked, to be switched. */
 @Component({
@@ -12,17 +12,17 @@ import { handoffsOf } from './handoffs';
     @if (handoffs.length > 1) {
       <p id="handoff-choice">Or choose how to get it</p>
       <div role="group" aria-labelledby="handoff-choice">
-        @for (handoff of handoffs; track handoff.name) {
-          @let isCurrent = this.isCurrent(handoff.handoffType);
+        @for (handoffType of handoffs; track handoffType) {
+          @let isCurrent = this.isCurrent(handoffType);
           <button
             type="button"
             class="ov-pill"
             [class.active]="isCurrent"
             [attr.aria-pressed]="isCurrent"
             [disabled]="disabled()"
-            (click)="handoffClick.emit(handoff.handoffType)"
+            (click)="handoffClick.emit(handoffType)"
           >
-            {{ handoff.name }}
+            {{ names[handoffType] }}
           </button>
         }
       </div>
@@ -57,6 +57,7 @@ export class HandoffChoiceComponent {
 
   private readonly order = this.store.selectSignal(({ order }) => order.order);
   protected readonly handoffsOf = handoffsOf;
+  protected readonly names = handoffNames;
 
   private readonly setup = this.store.selectSignal(({ app }) => app.vendorSetup);
   /** The restaurant, without deliveries where the brand switched them off. */

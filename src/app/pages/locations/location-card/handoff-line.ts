@@ -1,14 +1,14 @@
 import { HandoffType } from '@app/integrations/records/handoff-type';
+import { handoffNames, handoffsOf } from '@app/integrations/records/handoffs';
 import { Location } from '@app/integrations/records/location';
-import { handoffsOf } from './handoffs';
 
 const leftOutInBrief = [HandoffType.driveThru, HandoffType.dineIn];
 
-/** "Offers Pickup, Curbside & Delivery". The brief line leaves out drive-thrus and dining rooms. */
+/** "Offers Pickup, Curbside & Dine-In". The brief line leaves out drive-thrus and dining rooms. */
 export function handoffLine(location: Location, isBrief: boolean): string {
   const names = handoffsOf(location)
-    .filter(({ handoffType }) => !isBrief || !leftOutInBrief.includes(handoffType))
-    .map(({ name }) => name);
+    .filter((handoffType) => !isBrief || !leftOutInBrief.includes(handoffType))
+    .map((handoffType) => handoffNames[handoffType].replace(' ', '-'));
   if (location.cateringLink) names.push('Catering');
   return 'Offers ' + [...names.slice(0, -2), names.slice(-2).join(' & ')].join(', ');
 }

@@ -89,7 +89,7 @@ it('offers every way to get an order on the restaurant’s own page', async () =
   component.orderNowButtonClick.subscribe(() => events.push('order'));
   component.handoffClick.subscribe((handoffType) => events.push(handoffType));
 
-  for (const name of ['Curbside', 'Delivery', 'Drive-Thru', 'Dine-In']) (await button(name)).click();
+  for (const name of ['Curbside', 'Delivery', 'Drive-Thru', 'Dine In']) (await button(name)).click();
 
   const { curbside, delivery, driveThru, dineIn } = HandoffType;
   expect(events).toEqual([curbside, delivery, driveThru, dineIn]);
