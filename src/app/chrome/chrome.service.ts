@@ -1,22 +1,28 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, Injector, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { Mode } from '@app/core/mode/settled-mode';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { NotificationService } from '@app/core/platform/notification.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
 import { CustomPage } from '@app/integrations/records/cms/custom-page';
 import { InboxMessage, countUnread } from '@app/integrations/records/inbox-message';
 import { slugOf } from '@app/integrations/records/location';
+import { loadOrderTypes } from '@app/pages/order-start/order-types';
+import type { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { fromEvent, map } from 'rxjs';
 
 /** What the bars and the side menu show alike. */
 @Injectable({ providedIn: 'root' })
 export class ChromeService {
+  private readonly injector = inject(Injector);
   private readonly mode = inject(ModeService);
   private readonly mobile = inject(MobileService);
   private readonly notifications = inject(NotificationService);
+  private readonly toast = inject(ToastService);
   private readonly state = inject(AppStore).selectSignal((state) => state);
 
   readonly app = computed(() => this.state().app);
@@ -35,8 +41,9 @@ export class ChromeService {
   readonly isGroupMember = computed(() => this.state().order.groupOrder?.role === 'member');
   /** The list of recent places was asked for before its code had arrived. */
   readonly awaitsPlaces = signal(false);
-  /** An order is being started from one of the guest's recent places. */
-  readonly isStartingOrder = signal(false);
+  /** How many orders are being started: a new one doesn't wait for the one before. */
+  private readonly orderStarts = signal(0);
+  readonly isStartingOrder = computed(() => this.orderStarts() > 0);
 
   /** That of the restaurant ordered from, where it has its own. */
   readonly logo = computed(
@@ -63,6 +70,18 @@ export class ChromeService {
   /** The guest hasn't read all of these messages, or of the phone's notifications. */
   hasNews(messages: InboxMessage[] | null): boolean {
     return countUnread(messages) > 0 || this.notifications.getUnreadNotificationCount() > 0;
+  }
+
+  /** The bars are busy until the guest sees the menu or a question. */
+  async leadIntoOrder(start: (orderTypes: OrderTypeService) => Promise<void>): Promise<void> {
+    this.orderStarts.update((count) => count + 1);
+    try {
+      await start(await loadOrderTypes(this.injector));
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+    } finally {
+      this.orderStarts.update((count) => count - 1);
+    }
   }
 
   /** A page without content of its own stands for its link. */

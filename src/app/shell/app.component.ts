@@ -34,7 +34,6 @@ import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { InitializeAppState } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { filter, finalize, race, timer } from 'rxjs';
 import { followDeepLinks } from './deep-links';
 import { GlobalLoaderComponent } from './global-loader.component';
@@ -73,7 +72,6 @@ export class AppComponent implements OnInit {
   protected readonly mode = inject(ModeService);
   protected readonly network = inject(NetworkService);
   protected readonly progress = inject(ProgressService);
-  protected readonly orderTypes = inject(OrderTypeService);
   private readonly injector = inject(Injector);
   private readonly isNative = inject(PlatformService).isNative;
   private readonly speech = inject(SpeechService);
@@ -182,12 +180,15 @@ export class AppComponent implements OnInit {
   }
 
   protected startOrder(place: SavedAddress): void {
-    this.chrome.isStartingOrder.set(true);
-    this.orderTypes
-      .startOrderFromSaved(place)
-      // The guest has been told why.
-      .catch(() => {})
-      .finally(() => this.chrome.isStartingOrder.set(false));
+    this.chrome.leadIntoOrder((orderTypes) => orderTypes.startOrderFromSaved(place));
+  }
+
+  protected setNewOrderType(): void {
+    this.chrome.leadIntoOrder((orderTypes) => orderTypes.setNewOrderType(false));
+  }
+
+  protected startDeliveryOrder(): void {
+    this.chrome.leadIntoOrder((orderTypes) => orderTypes.startDeliveryOrder());
   }
 
   protected loadBrand(): void {

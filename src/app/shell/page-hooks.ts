@@ -3,10 +3,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 import { outsideAddress } from '@app/core/utility/internal-link';
+import { ChromeService } from '@app/chrome/chrome.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { slugOf } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { fromEvent } from 'rxjs';
 
 /** Answers the links in the brand's own HTML, which the index page's functions turn into these events. */
@@ -15,7 +15,7 @@ export function followPageHooks(): void {
   const browser = inject(InAppBrowserService);
   const navigation = inject(NavigationService);
   const store = inject(AppStore);
-  const orderTypes = inject(OrderTypeService);
+  const chrome = inject(ChromeService);
   const page = document.documentElement;
 
   fromEvent<CustomEvent<string>>(page, 'brochureLink')
@@ -30,6 +30,6 @@ export function followPageHooks(): void {
     .subscribe(() => {
       const location = store.snapshot.order.order?.location;
       if (location) navigation.navigateToMenuPage(slugOf(location));
-      else orderTypes.setNewOrderType(false);
+      else chrome.leadIntoOrder((orderTypes) => orderTypes.setNewOrderType(false));
     });
 }

@@ -55,6 +55,7 @@ function prepareNextSteps(): void {
     .subscribe(() => {
       directus.getInitialData();
       import('@app/core/ui/ionic').catch(() => {});
-      import('@app/pages/order-start/order-starter').catch(() => {});
+      import('@app/pages/order-start/order-type.service').catch(() => {});
+      import('@app/pages/order-start/order-type-modal.component').catch(() => {});
     });
 }

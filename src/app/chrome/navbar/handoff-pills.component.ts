@@ -1,5 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { Router } from '@angular/router';
+import { ChromeService } from '@app/chrome/chrome.service';
 import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/texts/failure-text';
@@ -32,7 +33,7 @@ const pickups = [HandoffType.pickup, HandoffType.curbside, HandoffType.driveThru
   ],
   templateUrl: './handoff-pills.component.html',
   styleUrl: './handoff-pills.component.scss',
-  host: { '[class.loading]': 'deliveryToggleLoading' },
+  host: { '[class.loading]': 'deliveryToggleLoading', '[class.waiting]': 'isStarting()' },
 })
 export class HandoffPillsComponent {
   readonly order = input.required<Order | null>();
@@ -42,6 +43,7 @@ export class HandoffPillsComponent {
   private readonly toast = inject(ToastService);
   protected readonly navigation = inject(NavigationService);
   protected readonly router = inject(Router);
+  protected readonly isStarting = inject(ChromeService).isStartingOrder;
   protected readonly vendors = this.store.selectSignal(({ app }) => app.vendorSetup);
 
   /** A switch is on its way. */

@@ -4,6 +4,7 @@ import { isCollected } from '@app/core/geo/is-collected';
 import { LocationSearchProviderKey } from '@app/core/geo/location-search-provider-key';
 import { noAddress } from '@app/core/geo/no-address';
 import { StartPositionService } from '@app/core/geo/start-position.service';
+import { loadOrderTypes } from '@app/pages/order-start/order-types';
 import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { failureText } from '@app/core/texts/failure-text';
@@ -133,26 +134,25 @@ export class LocationFinderService {
   }
 
   /**
-   * Starts an order at the restaurant. Who doesn't say how they want it fetches it, if that is possible. Until one has
-   * started, further taps change nothing.
+   * Starts an order at the restaurant. Who doesn't say how they want it fetches it, if that is possible. A second tap
+   * changes nothing; one on another restaurant takes the place of this one.
    */
   async locationSelected(
     location: Location,
-    handoffType = isCollected(location) ? HandoffType.pickup : HandoffType.delivery,
+    handoffType = isCollected(location) ? HandoffType.loading : HandoffType.delivery,
   ): Promise<void> {
     const { isLive, locationID } = location;
-    if (!isLive || this.locationLoading) return;
+    if (!isLive || this.locationLoading === locationID) return;
 
-    if (!isSent(handoffType)) this.locationLoading = locationID;
+    this.locationLoading = locationID;
     try {
-      const { OrderTypeService } = await import('@app/pages/order-start/order-type.service');
-      const orderType = this.injector.get(OrderTypeService);
-      if (isSent(handoffType)) orderType.startDeliveryOrder();
-      else await orderType.startOrder(location, true, handoffType, false);
+      const orderTypes = await loadOrderTypes(this.injector);
+      if (isSent(handoffType)) await orderTypes.startDeliveryOrder(location);
+      else await orderTypes.startOrder(location, true, handoffType, false);
     } catch (error) {
       this.toast.danger(failureText(error, "We couldn't start your order. Please try again momentarily."));
     } finally {
-      this.locationLoading = '';
+      if (this.locationLoading === locationID) this.locationLoading = '';
     }
   }
 

@@ -1,51 +1,29 @@
 import { WritableSignal } from '@angular/core';
 import { failureText } from '@app/core/texts/failure-text';
-import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
-import { DeliveryEntry, toDeliveryAddress } from './delivery-entry';
-import { OrderTypeService } from './order-type.service';
+import { DeliveryEntry } from './delivery-entry';
 
-const startFailed = 'We ran into an issue starting your order. Please try again later.';
-
-/** The form that asked for the delivery, which shows how the start goes. */
-export interface DeliveryView {
+/** A form that asks for a delivery. */
+export interface DeliveryForm {
   displayError: WritableSignal<string | null>;
   isLoading: WritableSignal<boolean>;
   chooseDelivery: WritableSignal<boolean>;
   selectedLocation: WritableSignal<Location | null>;
 }
 
-/** From the first restaurant that delivers to the address. */
-export async function startDelivery(
-  orders: OrderTypeService,
-  view: DeliveryView,
-  entry: DeliveryEntry,
-  otherwise = startFailed,
+/** Shows in the form how the start goes that it asked for. */
+export async function showStart(
+  form: DeliveryForm,
+  { location }: DeliveryEntry,
+  start: Promise<void>,
+  otherwise = 'We ran into an issue starting your order. Please try again later.',
 ): Promise<void> {
-  if (entry.address) {
-    await orders
-      .checkDeliveryAddress(entry)
-      .catch((failure) => view.displayError.set(failureText(failure, otherwise)));
-  } else {
-    view.displayError.set('Please select an address from the dropdown.');
-  }
-  view.isLoading.set(false);
-}
-
-/** From the restaurant that the guest picked. */
-export async function startDeliveryFrom(
-  orders: OrderTypeService,
-  view: DeliveryView,
-  entry: DeliveryEntry,
-): Promise<void> {
-  const location = entry.location!;
-  orders.deliveryAddress = toDeliveryAddress(entry);
-  view.isLoading.set(true);
-  view.selectedLocation.set(location);
-  await orders.startOrder(location, false, HandoffType.delivery, false).catch((failure) => {
-    view.chooseDelivery.set(false);
-    view.displayError.set(failureText(failure, startFailed));
+  form.isLoading.set(true);
+  form.selectedLocation.set(location ?? null);
+  await start.catch((failure) => {
+    form.chooseDelivery.set(false);
+    form.displayError.set(failureText(failure, otherwise));
   });
-  view.isLoading.set(false);
-  view.selectedLocation.set(null);
+  form.isLoading.set(false);
+  form.selectedLocation.set(null);
 }

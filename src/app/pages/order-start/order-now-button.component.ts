@@ -22,11 +22,14 @@ export class OrderNowButtonComponent {
 
   protected orderNowLoading = false;
 
-  protected orderNow(): void {
-    const { order } = this.store.snapshot.order;
-    if (!order) return this.orderTypes.setNewOrderType(false);
-
+  protected async orderNow(): Promise<void> {
     this.orderNowLoading = true;
-    this.navigation.navigateToMenuPage(slugOf(order.location)).finally(() => (this.orderNowLoading = false));
+    const { order } = this.store.snapshot.order;
+    try {
+      if (order) await this.navigation.navigateToMenuPage(slugOf(order.location));
+      else await this.orderTypes.setNewOrderType(false);
+    } finally {
+      this.orderNowLoading = false;
+    }
   }
 }

@@ -13,7 +13,7 @@ import { OrderTypeService } from './order-type.service';
 import { settleHandoff } from './settle-handoff';
 
 const vendors = brinworth.collections.vendor_setup;
-const { pickup, curbside, delivery, dispatch, driveThru } = HandoffType;
+const { pickup, curbside, delivery, dispatch, driveThru, loading } = HandoffType;
 
 describe('the handoff', () => {
   type Offer = Partial<Location>;
@@ -97,6 +97,42 @@ it('leaves an empty basket behind where it can’t move, without a question', as
   expect(router.url).toBe('/menu/lakeside');
 });
 
+it.each([
+  ['a curbside order stays one', { handoffType: curbside }, curbside],
+  ['a delivery becomes a pickup', { handoffType: delivery, address: home }, pickup],
+])('back at the restaurant, %s', async (_case, before, after) => {
+  const { app, service, find } = await openApp();
+  await startOrder(app, before);
+  await service.startOrder(find('riverside'), true, loading);
+  expect(place(app)).toMatchObject({ at: 'riverside', handoffType: after });
+});
+
+describe('a second tap', () => {
+  it('joins the start under way', async () => {
+    const { service, find } = await openApp();
+    await answerNext({ call: 'baskets/create', status: 400, body: { message: 'The kitchen is on fire.' } });
+    const starts = [1, 2].map(() => service.startOrder(find('riverside'), true, pickup));
+    const outcomes = await Promise.allSettled(starts);
+    expect(outcomes.map(({ status }) => status)).toEqual(['rejected', 'rejected']);
+  });
+
+  it('elsewhere takes the place of a start that hangs', async () => {
+    const { app, service, router, find } = await openApp();
+    await startOrder(app);
+    const request = globalThis.fetch;
+    vi.spyOn(globalThis, 'fetch').mockImplementation((address, init) =>
+      /restaurants.103.menu/.test(String(address)) ? new Promise(() => {}) : request(address, init),
+    );
+    const hanging = service.startOrder(find('northgate'), true, pickup);
+
+    await service.startOrder(find('old-market'), true, pickup);
+
+    await hanging;
+    expect(place(app)).toMatchObject({ at: 'old-market' });
+    expect(router.url).toBe('/menu/old-market');
+  });
+});
+
 describe('a basket that can’t move', () => {
   async function goToLakeside() {
     const { app, service, router, find } = await openApp('/locations');
@@ -163,6 +199,37 @@ describe('a delivery', () => {
       deliveryAddress: { address1: '12 Main Street', address2: 'Apt 4', specialInstructions: 'Blue door' },
     });
     expect(router.url).toBe('/menu/riverside');
+  });
+
+  it.each([
+    ['that the guest chose, when it delivers there', 'old-market', 'old-market', []],
+    [
+      'that can, and says so, when the chosen one can’t',
+      'northgate',
+      'riverside',
+      [{ textOrTpl: expect.stringMatching(/Northgate doesn't deliver .* Riverside/) }],
+    ],
+  ])('starts at the restaurant %s', async (_case, chosen, at, toasts) => {
+    const { app, service, find } = await openApp();
+    await service.startDelivery(entry('12 Main Street'), find(chosen));
+    expect(place(app)).toMatchObject({ at });
+    expect(app.inject(ToastService).toasts).toMatchObject(toasts);
+  });
+
+  it('leaves a filled basket to the guest when it can’t move', async () => {
+    const { app, service, router, find } = await openApp();
+    await startOrder(app);
+    await addProduct(app);
+    const refusal = { num: 200, message: 'This basket can’t move.' };
+    await answerNext({ call: 'baskets/.*/transfer', status: 400, body: refusal });
+    service.deliveryAddress = home;
+    const start = service.startOrder(find('old-market'), false, delivery);
+    await vi.waitFor(() => expect(dialogText()).toContain('unable to transfer'), 5000);
+    expect(place(app)).toMatchObject({ at: 'riverside', items: 1 });
+    press('Cancel');
+    await start;
+    expect(router.url).toBe('/menu/riverside');
+    expect(place(app)).toMatchObject({ at: 'riverside', items: 1 });
   });
 
   it.each([

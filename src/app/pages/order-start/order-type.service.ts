@@ -1,59 +1,46 @@
-import { Injectable, Injector, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { PlatformService } from '@app/core/platform/platform.service';
 import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { SavedAddress } from '@app/integrations/records/saved-address';
-import { AppStore } from '@app/store/catalogue/app-store';
 import { SetOrCreateOrder } from '@app/store/catalogue/order.actions';
 import { StoreModel } from '@app/store/catalogue/store.model';
-import { Observable, tap, throwError } from 'rxjs';
-import { DeliveryEntry } from './delivery-entry';
+import { Observable, firstValueFrom, tap, throwError } from 'rxjs';
+import { OrderStart } from './order-start';
+import { showStart } from './delivery-start';
 
-/**
- * The one way into ordering. A start is settled when the basket is set and the guest is where they go on.
- * The steps are in the files beside this one, which are downloaded for the first start.
- */
+interface Question {
+  /** The guest would rather pick the order up. */
+  pickUp: () => Promise<void>;
+  /** The restaurant that a delivery comes from, if it delivers there. */
+  preferred?: Location;
+  /** What to say when no restaurant can be found for the address, in place of the usual words. */
+  checkFailed?: string;
+  /** The guest has to answer, or go back to the list of restaurants. */
+  isForced?: boolean;
+}
+
+/** The one way into ordering. What asks the guest is settled when the question is on the screen. */
 @Injectable({ providedIn: 'root' })
-export class OrderTypeService {
-  private readonly injector = inject(Injector);
-  private readonly store = inject(AppStore);
-  private readonly toast = inject(ToastService);
+export class OrderTypeService extends OrderStart {
+  private readonly content = inject(DirectusService);
+  private readonly platform = inject(PlatformService);
 
-  /** The current basket. */
-  displayOrder: Order | null = null;
-  /** Where the next delivery goes. */
-  deliveryAddress: DeliveryAddress | null = null;
   /** Id or slug of the restaurant where a guest without a basket wants to order. */
   locationID: string | null = null;
+  /** Or about to be. A second tap opens no second dialog. */
+  private isAsking = false;
 
-  constructor() {
-    this.store.select(({ order }) => order.order).subscribe((order) => (this.displayOrder = order));
-  }
-
-  /** Unless the guest comes `fromPickup`, even a pickup becomes a delivery where the restaurant delivers. */
-  async startOrder(
-    location: Location,
-    fromPickup = false,
-    handoffType: HandoffType,
-    noRoute = false,
-  ): Promise<void> {
-    return (await this.starter()).start(location, fromPickup, handoffType, noRoute);
-  }
-
-  /** Also tells the guest when it fails. */
-  async startOrderFromSaved(savedAddress: SavedAddress, noRoute = false): Promise<void> {
+  /** A pickup stands for everything that guests fetch themselves. */
+  startOrderFromSaved(savedAddress: SavedAddress, noRoute = false): Promise<void> {
     const { orderType, location, address } = savedAddress;
-    const isPickup = orderType === 'pickup';
-    if (!isPickup) this.deliveryAddress = address as DeliveryAddress;
-    const handoffType = isPickup ? HandoffType.pickup : HandoffType.delivery;
-    await this.startOrder(location, isPickup, handoffType, noRoute).catch((failure) => {
-      this.tell(failure);
-      throw failure;
-    });
+    if (orderType === 'pickup') return this.startOrder(location, true, HandoffType.loading, noRoute);
+    this.deliveryAddress = address as DeliveryAddress;
+    return this.startOrder(location, false, HandoffType.delivery, noRoute);
   }
 
   /** These four stay at the basket's restaurant unless they name one. They also tell the guest when they fail. */
@@ -73,51 +60,104 @@ export class OrderTypeService {
     return this.setHandoff(HandoffType.dineIn, locationID);
   }
 
-  /** Asks where to deliver. */
-  startDeliveryOrder(): void {
-    this.show(this.dialog().then((dialog) => dialog.openForDelivery()));
-  }
-
-  /** Starts at the first restaurant that delivers to the address. */
-  async checkDeliveryAddress(entry: DeliveryEntry): Promise<void> {
-    return (await this.starter()).startNearest(entry);
-  }
-
-  /** Asks whether to start over at the other restaurant. */
-  async showTransferModal(location: Location, handoffType: HandoffType): Promise<void> {
-    return (await this.starter()).showTransferModal(location, handoffType);
-  }
-
-  /** Remembers the handoff and leads the guest on. */
-  async routeToLink(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
-    return (await this.starter()).routeToLink(location, handoffType, noRoute);
-  }
-
-  async transferBasket(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
-    return (await this.starter()).transferBasket(location, handoffType, noRoute);
-  }
-
-  async changeDeliveryAddress(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
-    return (await this.starter()).changeDeliveryAddress(location, handoffType, noRoute);
-  }
-
-  async startNewBasket(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
-    return (await this.starter()).startNewBasket(location, handoffType, noRoute);
+  /** Asks where to deliver. The order comes from the preferred restaurant, if that delivers there. */
+  startDeliveryOrder(preferred?: Location): Promise<void> {
+    return this.ask('delivery', {
+      pickUp: async () => {
+        if (this.displayOrder && isSent(this.displayOrder.handoffType)) await this.findPickup();
+        else this.dialogs.closeAll();
+      },
+      preferred,
+      checkFailed: 'We ran into an issue checking your address. Please try again later.',
+    });
   }
 
   /** Lets the guest choose how to order. When forced, the only other way leads to the list of restaurants. */
-  setNewOrderType(isForced: boolean, locationID?: string): void {
-    this.show(this.dialog().then((dialog) => dialog.choose(isForced, locationID)));
+  async setNewOrderType(isForced: boolean, locationID?: string): Promise<void> {
+    try {
+      // Phone apps can leave ordering to the vendor's own pages.
+      const isWrapped =
+        this.platform.isNative && (await firstValueFrom(this.content.getOloConfiguration()))?.wrap_olo_serve;
+      if (isWrapped) await this.navigation.navigateToLocationsPage();
+      else await this.chooseType(isForced, locationID);
+    } catch (failure) {
+      this.tell(failure);
+    }
   }
 
-  setNewOrderTypeWithLocation(isForced: boolean, locationID: string): void {
+  async setNewOrderTypeWithLocation(isForced: boolean, locationID: string): Promise<void> {
     this.locationID = locationID;
-    this.show(this.dialog().then((dialog) => dialog.chooseHere(isForced, locationID)));
+    await this.chooseType(isForced);
   }
 
   /** 1 asks for the delivery address at once. */
-  openOrderTypeModal(orderType: 1 | null, isForced: boolean, locationID?: string): void {
-    this.show(this.dialog().then((dialog) => dialog.open(orderType, isForced, locationID)));
+  openOrderTypeModal(orderType: 1 | null, isForced: boolean, locationID = this.locationID): Promise<void> {
+    return this.ask(orderType, {
+      pickUp: () => (isForced ? this.startPickup(locationID) : this.findPickup()),
+      isForced,
+    });
+  }
+
+  /** Asks only what the brand leaves open. */
+  private async chooseType(isForced: boolean, locationID?: string): Promise<void> {
+    const setup = await firstValueFrom(this.store.whenSet(({ app }) => app.vendorSetup));
+    if (setup.pickup_provider === 'none') await this.openOrderTypeModal(1, isForced);
+    else if (setup.delivery_provider === 'none') await this.navigation.navigateToLocationsPage();
+    else await this.openOrderTypeModal(null, isForced, locationID);
+  }
+
+  private async ask(orderType: 1 | 'delivery' | null, question: Question): Promise<void> {
+    if (this.isAsking) return;
+    this.isAsking = true;
+    const { pickUp, preferred, checkFailed, isForced } = question;
+    const form = {
+      displayError: signal<string | null>(null),
+      isLoading: signal(false),
+      chooseDelivery: signal(false),
+      selectedLocation: signal<Location | null>(null),
+    };
+    const pickupLoading = signal(false);
+    try {
+      const dialog = await this.dialogs.open(
+        import('./order-type-modal.component').then((file) => file.OrderTypeModalComponent),
+        {
+          modalDialogClass: 'condensed-modal',
+          ...(isForced && { backdrop: 'static', keyboard: false }),
+          inputs: { orderType, preferred, pickupLoading, ...form },
+          on: {
+            startPickupOrderEmit: () => pickUp().catch(() => pickupLoading.set(false)),
+            startDeliveryOrderEmit: (entry) =>
+              showStart(form, entry, this.startDelivery(entry, preferred), checkFailed),
+            startDeliveryWithLocation: (entry) => showStart(form, entry, this.startDelivery(entry)),
+            closeModalClicked: () => isForced && this.navigation.navigateToLocationsPage(),
+          },
+        },
+      );
+      dialog.result.then(() => (this.isAsking = false));
+    } catch (failure) {
+      this.isAsking = false;
+      this.tell(failure);
+    }
+  }
+
+  private async startPickup(locationID: string | null): Promise<void> {
+    await firstValueFrom(this.startPickupOrder(locationID ?? undefined));
+    this.closeSoon();
+  }
+
+  private async findPickup(): Promise<void> {
+    const [path] = this.router.url.split(/[?#]/);
+    if (path === '/locations') {
+      this.dialogs.closeAll();
+    } else {
+      await this.navigation.navigateToPickupLocationsPage(true);
+      this.closeSoon();
+    }
+  }
+
+  /** The page behind the dialog gets the time to appear. */
+  private closeSoon(): void {
+    setTimeout(() => this.dialogs.closeAll(), 300);
   }
 
   private setHandoff(
@@ -128,20 +168,6 @@ export class OrderTypeService {
       ? this.store.dispatch(new SetOrCreateOrder(locationID, handoffType))
       : throwError(() => new ProviderError('Please select a location first.'));
     return start.pipe(tap({ error: (failure) => this.tell(failure) }));
-  }
-
-  private async starter() {
-    const { OrderStarter } = await import('./order-starter');
-    return this.injector.get(OrderStarter);
-  }
-
-  private async dialog() {
-    const { OrderTypeDialog } = await import('./order-type-dialog');
-    return this.injector.get(OrderTypeDialog);
-  }
-
-  private show(dialog: Promise<void>): void {
-    dialog.catch((failure) => this.tell(failure));
   }
 
   private tell(failure: unknown): void {

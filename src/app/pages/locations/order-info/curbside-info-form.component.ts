@@ -76,12 +76,15 @@ export class CurbsideInfoFormComponent {
     this.displayError = null;
     try {
       await this.orderTypes.startOrder(location, true, HandoffType.curbside, true);
+      // The guest can have gone on to another restaurant meanwhile.
+      if (this.orderTypes.displayOrder?.location.locationID !== location.locationID) return;
       await this.saveAnswers();
       await this.orderTypes.routeToLink(location, HandoffType.curbside);
     } catch (failure) {
       this.displayError = failureText(failure);
+    } finally {
+      this.isLoading = false;
     }
-    this.isLoading = false;
   }
 
   private ask(location: Location): void {

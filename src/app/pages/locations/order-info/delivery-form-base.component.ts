@@ -23,6 +23,9 @@ export abstract class DeliveryFormBaseComponent {
   /** Who suggests addresses; only "google" does. */
   readonly provider = input('google');
 
+  /** The guest came from this restaurant: it delivers if it can, without being picked again. */
+  readonly preferred = input<Location>();
+
   /** The system picks the restaurant. */
   readonly startDeliveryOrderEmit = output<DeliveryEntry>();
   readonly startDeliveryWithLocation = output<DeliveryEntry>();
@@ -118,7 +121,10 @@ export abstract class DeliveryFormBaseComponent {
 
   private showDeliveryLocations(locations: Location[]): void {
     this.isLoading.set(false);
-    this.chooseDelivery.set(locations.some(({ canDeliver }) => canDeliver));
+    const delivering = locations.filter(({ canDeliver }) => canDeliver);
+    const preferred = delivering.find(({ locationID }) => locationID === this.preferred()?.locationID);
+    if (preferred) return this.deliveryLocationSelect(preferred);
+    this.chooseDelivery.set(delivering.length > 0);
     if (!locations.length) this.displayError.set('We could not find any location near you');
     else if (!this.chooseDelivery()) {
       this.displayError.set('There are no locations that can currently deliver to you');

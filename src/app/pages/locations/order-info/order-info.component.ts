@@ -5,7 +5,8 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { startDelivery, startDeliveryFrom } from '@app/pages/order-start/delivery-start';
+import { DeliveryEntry } from '@app/pages/order-start/delivery-entry';
+import { DeliveryForm, showStart } from '@app/pages/order-start/delivery-start';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { map } from 'rxjs';
 import { CurbsideInfoFormComponent } from './curbside-info-form.component';
@@ -27,8 +28,8 @@ import { DeliveryInfoFormComponent } from './delivery-info-form.component';
             <app-delivery-info-form
               #form
               class="ov-card"
-              (startDeliveryOrderEmit)="startDelivery(orderTypes, form, $event)"
-              (startDeliveryWithLocation)="startDeliveryFrom(orderTypes, form, $event)"
+              (startDeliveryOrderEmit)="start(form, $event)"
+              (startDeliveryWithLocation)="start(form, $event)"
               (startPickupOrderEmit)="navigation.navigateToPickupLocationsPage(true)"
             />
           }
@@ -57,7 +58,7 @@ import { DeliveryInfoFormComponent } from './delivery-info-form.component';
 })
 export class OrderInfoComponent {
   private readonly store = inject(AppStore);
-  protected readonly orderTypes = inject(OrderTypeService);
+  private readonly orderTypes = inject(OrderTypeService);
   protected readonly navigation = inject(NavigationService);
 
   protected readonly infoType = toSignal(
@@ -65,10 +66,12 @@ export class OrderInfoComponent {
   );
   protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
   protected readonly theme = this.store.selectSignal(({ app }) => app.theme);
-  protected readonly startDelivery = startDelivery;
-  protected readonly startDeliveryFrom = startDeliveryFrom;
 
   constructor() {
     inject(PageService).initialization('order info', '/locations');
+  }
+
+  protected start(form: DeliveryForm, entry: DeliveryEntry): void {
+    showStart(form, entry, this.orderTypes.startDelivery(entry));
   }
 }

@@ -1,0 +1,198 @@
+import { inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { ToastService } from '@app/core/texts/toast.service';
+import { Failure } from '@app/core/texts/vendor-failure';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { Coordinates } from '@app/integrations/records/coordinates';
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
+import { Location, slugOf } from '@app/integrations/records/location';
+import { Order } from '@app/integrations/records/order';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { SetDeliveryLocations } from '@app/store/catalogue/location.actions';
+import { SetMenu } from '@app/store/catalogue/menu.actions';
+import {
+  CreateNewOrder,
+  SetOrCreateOrder,
+  StartOrderForDelivery,
+  UpdateDelivery,
+} from '@app/store/catalogue/order.actions';
+import { firstValueFrom } from 'rxjs';
+import { DeliveryEntry, toDeliveryAddress } from './delivery-entry';
+import { HandoffTypeService } from './handoff-type.service';
+import { NewestStart } from './newest-start';
+import { restoreBasket } from './restore-basket';
+import { settleHandoff } from './settle-handoff';
+import { askToStartOver } from './transfer-question';
+
+/** Who starts an order from these pages stays there. */
+const noMenuRoute = ['upsell', 'cart', 'checkout'];
+
+/** From a chosen restaurant to its menu. A start is settled when the basket is set and the guest is where they go on. */
+export abstract class OrderStart {
+  protected readonly store = inject(AppStore);
+  protected readonly router = inject(Router);
+  protected readonly navigation = inject(NavigationService);
+  protected readonly dialogs = inject(DialogService);
+  protected readonly toast = inject(ToastService);
+  private readonly handoffs = inject(HandoffTypeService);
+  private readonly starts = new NewestStart();
+
+  /** Where the next delivery goes. */
+  deliveryAddress: DeliveryAddress | null = null;
+
+  /** The current basket. */
+  get displayOrder(): Order | null {
+    return this.store.snapshot.order.order;
+  }
+
+  /**
+   * Unless the guest comes `fromPickup`, even a pickup becomes a delivery where the restaurant delivers. Who hasn't said
+   * how they fetch the order (`HandoffType.loading`) keeps the way of their order there, else picks it up.
+   * The same start once more joins the one under way; any other takes its place.
+   */
+  startOrder(
+    location: Location,
+    fromPickup = false,
+    handoffType: HandoffType,
+    noRoute = false,
+  ): Promise<void> {
+    const wanted = [location.locationID, fromPickup, handoffType, noRoute, this.deliveryAddress];
+    return this.starts.begin(JSON.stringify(wanted), () =>
+      this.start(location, fromPickup, handoffType, noRoute),
+    );
+  }
+
+  private async start(
+    location: Location,
+    fromPickup: boolean,
+    asked: HandoffType,
+    noRoute: boolean,
+  ): Promise<void> {
+    // Where most starts lead: downloaded while the basket is being set.
+    import('@app/pages/menu/menu.routes').catch(() => {});
+    const order = this.displayOrder ?? (await this.starts.step(restoreBasket(this.store)));
+    const handoffType = settleHandoff(location, fromPickup, asked, order);
+
+    if (!order) return this.startNewBasket(location, handoffType, noRoute);
+    if (order.location.locationID !== location.locationID || order.handoffType !== handoffType) {
+      return this.transferBasket(location, handoffType, noRoute);
+    }
+    if (isSent(handoffType) && this.address !== order.deliveryAddress) {
+      return this.changeDeliveryAddress(location, handoffType, noRoute);
+    }
+    return this.routeToLink(location, handoffType, noRoute);
+  }
+
+  async startNewBasket(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
+    const { locationID } = location;
+    await this.run(new SetMenu(locationID, handoffType));
+    await this.run(new CreateNewOrder(locationID, handoffType, this.address ?? undefined));
+    return this.routeToLink(location, handoffType, noRoute);
+  }
+
+  /** Takes the basket along. Where it can't go, the guest decides; an empty one is simply left behind. */
+  async transferBasket(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
+    const { locationID } = location;
+    try {
+      await this.run(new SetMenu(locationID, handoffType));
+      await this.run(
+        isSent(handoffType)
+          ? new StartOrderForDelivery(locationID, handoffType, this.address!)
+          : new SetOrCreateOrder(locationID, handoffType),
+      );
+    } catch (failure) {
+      const refusal = isSent(handoffType) && deliveryRefusal(failure as Failure);
+      if (refusal) throw new ProviderError(refusal);
+      return this.displayOrder?.items.length
+        ? this.showTransferModal(location, handoffType)
+        : this.startNewBasket(location, handoffType, noRoute);
+    }
+    return this.routeToLink(location, handoffType, noRoute);
+  }
+
+  async changeDeliveryAddress(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
+    await this.run(new SetMenu(location.locationID, handoffType));
+    await this.run(new UpdateDelivery(this.address!));
+    return this.routeToLink(location, handoffType, noRoute);
+  }
+
+  /** Remembers the handoff and leads the guest on. */
+  async routeToLink(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
+    this.handoffs.saveHandoffToLocalStorage(String(handoffType));
+    const { url } = this.router;
+    if (!noRoute && !noMenuRoute.some((page) => url.includes(page))) {
+      const isFromCheckout = url.includes('switchTo') && !url.includes('#menu');
+      await (isFromCheckout
+        ? this.navigation.navigateToCheckoutPage()
+        : this.navigation.navigateToMenuPage(slugOf(location)));
+    }
+    setTimeout(() => this.dialogs.closeAll());
+  }
+
+  /** Asks whether to start over at the other restaurant. */
+  showTransferModal(location: Location, handoffType: HandoffType): Promise<void> {
+    this.dialogs.closeAll();
+    return askToStartOver(this.dialogs, {
+      startOver: () => this.startNewBasket(location, handoffType),
+      stay: () => this.stay(false),
+      close: () => this.stay(true),
+    });
+  }
+
+  /** Puts the basket back where it was. */
+  private async stay(noRoute: boolean): Promise<void> {
+    if (!this.displayOrder) return;
+    const { location, handoffType } = this.displayOrder;
+    await this.run(new SetOrCreateOrder(location.locationID, handoffType));
+    return this.routeToLink(location, handoffType, noRoute);
+  }
+
+  /** From the restaurant that the guest picked, else from the first one that delivers to the address. */
+  async startDelivery(entry: DeliveryEntry, preferred?: Location): Promise<void> {
+    if (!entry.address) throw new ProviderError('Please select an address from the dropdown.');
+    if (!entry.location) return this.checkDeliveryAddress(entry, preferred);
+    this.deliveryAddress = toDeliveryAddress(entry);
+    return this.startOrder(entry.location, false, HandoffType.delivery);
+  }
+
+  /** Starts at the preferred restaurant, if that delivers to the address, else at the first one that does. */
+  async checkDeliveryAddress(entry: DeliveryEntry, preferred?: Location): Promise<void> {
+    const address = toDeliveryAddress(entry);
+    this.deliveryAddress = address;
+    const search = this.store.dispatch(new SetDeliveryLocations(address as Coordinates, 20, address));
+    const { deliveryLocations } = (await firstValueFrom(search)).location;
+    const delivering = (deliveryLocations ?? []).filter(({ canDeliver }) => canDeliver);
+    const found = delivering.find(({ locationID }) => locationID === preferred?.locationID) ?? delivering[0];
+    if (!found) throw new Error('No location Available');
+    await this.startOrder(found, false, HandoffType.delivery).catch((cause) => {
+      throw new Error('No Location Available', { cause });
+    });
+    const isStarted = this.displayOrder?.location.locationID === found.locationID;
+    if (isStarted && preferred && found.locationID !== preferred.locationID) {
+      this.toast.info(
+        `${preferred.name} doesn't deliver to your address. Your order comes from ${found.name}.`,
+      );
+    }
+  }
+
+  /** Without a new address the order keeps its own. */
+  private get address(): DeliveryAddress | null | undefined {
+    return this.deliveryAddress ?? this.displayOrder?.deliveryAddress;
+  }
+
+  private run(action: object) {
+    return this.starts.step(this.store.dispatch(action));
+  }
+}
+
+/** What to tell a guest to whose address nobody delivers. */
+function deliveryRefusal({ error: answer }: Failure): string | null {
+  const message = answer?.message ?? '';
+  if (message.toLowerCase().includes('no delivery services')) {
+    return 'Delivery drivers are not available at this time. Please select a different location.';
+  }
+  return message.toLowerCase().includes('not available') ? message : null;
+}

@@ -1,0 +1,52 @@
+import { signal } from '@angular/core';
+import { failureText } from '@app/core/texts/failure-text';
+import { DialogService } from '@app/core/ui/dialog.service';
+
+interface Answers {
+  startOver: () => Promise<void>;
+  stay: () => Promise<void>;
+  /** No answer is a no, too. */
+  close: () => Promise<void>;
+}
+
+/**
+ * Asks what to do when the other restaurant can't take over the basket, and carries out the answer. When that fails,
+ * so does the start that led here, but the guest can answer again.
+ */
+export function askToStartOver(dialogs: DialogService, answers: Answers): Promise<void> {
+  const isLoading = signal(false);
+  const errorMessage = signal('');
+  return new Promise((resolve, reject) => {
+    let isAnswered = false;
+    const carryOut = async (answer: () => Promise<void>) => {
+      isAnswered = true;
+      isLoading.set(true);
+      errorMessage.set('');
+      try {
+        await answer();
+        resolve();
+      } catch (failure) {
+        isAnswered = false;
+        errorMessage.set(failureText(failure));
+        reject(failure);
+      }
+      isLoading.set(false);
+    };
+    dialogs
+      .open(
+        import('./transfer-order-modal.component').then((file) => file.TransferOrderModalComponent),
+        {
+          inputs: { isLoading, errorMessage },
+          on: {
+            confirmChangeEmit: () => carryOut(answers.startOver),
+            keepOldLocationEmit: () => carryOut(answers.stay),
+          },
+        },
+      )
+      .then(({ result }) => result)
+      .then(() => {
+        if (!isAnswered) carryOut(answers.close);
+      })
+      .catch(reject);
+  });
+}
