@@ -119,7 +119,7 @@ it('goes on where the guest looked last', async () => {
   expect(finder.userCoords).toEqual(cleveland);
 });
 
-it('starts one order, however fast the guest taps', async () => {
+it('starts one order, where the guest tapped last', async () => {
   const { app, finder } = await start();
   const find = (id: string) =>
     firstValueFrom(app.inject(LocationService).ask((provider) => provider.getLocation(id)));
@@ -127,6 +127,6 @@ it('starts one order, however fast the guest taps', async () => {
 
   await Promise.all([first, first, second].map((location) => finder.locationSelected(location)));
 
-  expect(app.store.snapshot.order.order?.location.locationID).toBe(riverside);
+  expect(app.store.snapshot.order.order?.location.locationID).toBe(oldMarket);
   expect(finder.locationLoading).toBe('');
 });

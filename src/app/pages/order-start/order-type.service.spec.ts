@@ -110,7 +110,11 @@ it.each([
 describe('a second tap', () => {
   it('joins the start under way', async () => {
     const { service, find } = await openApp();
-    await answerNext({ call: 'baskets/create', status: 400, body: { message: 'The kitchen is on fire.' } });
+    await answerNext({
+      call: 'baskets/create',
+      status: 400,
+      body: { num: 200, message: 'The kitchen is on fire.' },
+    });
     const starts = [1, 2].map(() => service.startOrder(find('riverside'), true, pickup));
     const outcomes = await Promise.allSettled(starts);
     expect(outcomes.map(({ status }) => status)).toEqual(['rejected', 'rejected']);

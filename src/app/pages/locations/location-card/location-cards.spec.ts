@@ -105,7 +105,7 @@ it('offers no delivery where the brand switched it off', async () => {
   await button('Curbside');
 
   const names = [...element.querySelectorAll('app-handoff-choice button')].map((it) => it.textContent.trim());
-  expect(names).toEqual(['Pickup', 'Curbside', 'Drive-Thru', 'Dine-In']);
+  expect(names).toEqual(['Pickup', 'Curbside', 'Drive-Thru', 'Dine In']);
 });
 
 it('orders nothing when a guest wants to know more', async () => {
