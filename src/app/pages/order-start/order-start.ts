@@ -173,7 +173,7 @@ export abstract class OrderStart {
     const isStarted = this.displayOrder?.location.locationID === found.locationID;
     if (isStarted && preferred && found.locationID !== preferred.locationID) {
       this.toast.info(
-        `${preferred.name} doesn't deliver to your address. Your order comes from ${found.name}.`,
+        `${preferred.name} can't deliver to you right now. Your order comes from ${found.name}.`,
       );
     }
   }

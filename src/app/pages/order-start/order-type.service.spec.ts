@@ -211,7 +211,7 @@ describe('a delivery', () => {
       'that can, and says so, when the chosen one can’t',
       'northgate',
       'riverside',
-      [{ textOrTpl: expect.stringMatching(/Northgate doesn't deliver .* Riverside/) }],
+      [{ textOrTpl: expect.stringMatching(/Northgate can't deliver .* Riverside/) }],
     ],
   ])('starts at the restaurant %s', async (_case, chosen, at, toasts) => {
     const { app, service, find } = await openApp();
