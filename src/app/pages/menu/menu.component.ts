@@ -1,10 +1,27 @@
-import { Component } from '@angular/core';
-import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
+import { Component, inject } from '@angular/core';
+import { ModeService } from '@app/core/mode/mode.service';
+import { DesktopMenuComponent } from './desktop-menu.component';
+import { MobileMenuComponent } from './mobile-menu.component';
+import { TablesideMenuComponent } from './tableside-menu.component';
 
-/** The menu of the restaurant where the guest orders. */
 @Component({
   selector: 'app-menu',
-  imports: [PlaceholderPageComponent],
-  template: '<app-placeholder-page />',
+  imports: [DesktopMenuComponent, MobileMenuComponent, TablesideMenuComponent],
+  template: `
+    @switch (modeService.mode) {
+      @case ('mobile') {
+        <app-mobile-menu />
+      }
+      @case ('tableside') {
+        <app-tableside-menu />
+      }
+      @default {
+        <app-desktop-menu />
+      }
+    }
+  `,
+  styleUrl: '../locations/full-page.scss',
 })
-export class MenuComponent {}
+export class MenuComponent {
+  protected readonly modeService = inject(ModeService);
+}

@@ -1,9 +1,22 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
+import { ModeService } from '@app/core/mode/mode.service';
+import { TruncatePipe } from '@app/core/pipes/text.pipes';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 
 /** A category on a wide screen. */
-@Component({ selector: 'app-menu-card', template: '' })
+@Component({
+  selector: 'app-menu-card',
+  imports: [NgbTooltip, TruncatePipe],
+  templateUrl: './menu-card.component.html',
+  styleUrls: ['./menu-card.component.scss', './info-corner.scss'],
+})
 export class MenuCardComponent {
+  protected readonly mode = inject(ModeService);
+
   readonly name = input.required<string>();
+  /** Characters of the name to show below the picture. */
+  readonly nameLimit = input(Infinity);
   readonly description = input<string | null>();
   readonly imageUrl = input<string | null>();
   readonly badgeColor = input<string | null>();
@@ -11,4 +24,8 @@ export class MenuCardComponent {
   readonly badgeText = input<string | null>();
 
   readonly clickedCard = output<string>();
+
+  protected readonly showsName = inject(AppStore).selectSignal(
+    ({ app }) => !!app.mainSettings?.show_category_name,
+  );
 }

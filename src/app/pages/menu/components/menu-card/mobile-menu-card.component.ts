@@ -1,11 +1,61 @@
-import { Component, input, output } from '@angular/core';
+import { Component, TemplateRef, inject, input, output, viewChild } from '@angular/core';
+import { DialogService } from '@app/core/ui/dialog.service';
 import { Category } from '@app/integrations/records/menu';
+import { MenuCardComponent } from './menu-card.component';
 
 /** A category on a phone. */
-@Component({ selector: 'app-mobile-menu-card', template: '' })
+@Component({
+  selector: 'app-mobile-menu-card',
+  imports: [MenuCardComponent],
+  template: `
+    @let card = category();
+    <app-menu-card
+      [name]="card.name"
+      [nameLimit]="calculateTruncate()"
+      [imageUrl]="imageUrl()"
+      [badgeColor]="card.badge_color"
+      [badgeTextColor]="card.badge_text_color"
+      [badgeText]="card.badge_text"
+      (clickedCard)="categoryClicked()"
+    />
+    @if (card.description) {
+      <button type="button" class="info" [attr.aria-label]="'About ' + card.name" (click)="openInfoModal()">
+        <i class="bi bi-info-circle" aria-hidden="true"></i>
+      </button>
+    }
+    <ng-template #infoModal>
+      <p id="dialog-title" class="p-4">{{ card.description }}</p>
+    </ng-template>
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: grid;
+    }
+  `,
+  styleUrl: './info-corner.scss',
+})
 export class MobileMenuCardComponent {
+  private readonly dialogs = inject(DialogService);
+
   readonly category = input.required<Category>();
   readonly imageUrl = input<string | null>();
 
   readonly clickedCategory = output<void>();
+
+  private readonly infoModal = viewChild.required<TemplateRef<unknown>>('infoModal');
+
+  protected categoryClicked(): void {
+    this.clickedCategory.emit();
+  }
+
+  /** The characters that fit into the two lines of a name. */
+  protected calculateTruncate(): number {
+    return Math.floor(window.innerWidth * 0.11 - 8);
+  }
+
+  protected openInfoModal(): void {
+    this.dialogs.closeAll();
+    this.dialogs.open(this.infoModal(), { windowClass: 'card-info-modal' });
+  }
 }

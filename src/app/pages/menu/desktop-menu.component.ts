@@ -1,0 +1,33 @@
+import { Component } from '@angular/core';
+import { DefaultCategoryImagePipe } from '@app/core/pipes/menu.pipes';
+import { CartComponent } from '@app/pages/cart/cart.component';
+import { KioskNavbarComponent } from '@app/pages/kiosk/kiosk-navbar.component';
+import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
+import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
+import { CategoryJumpNavComponent } from './components/category-jump-nav/category-jump-nav.component';
+import { MenuBlockComponent } from './components/menu-block/menu-block.component';
+import { MenuCardComponent } from './components/menu-card/menu-card.component';
+import { OrderControlsComponent } from './components/order-controls/order-controls.component';
+import { MenuBaseComponent } from './menu-base.component';
+import { MenuLoadingComponent } from './menu-loading.component';
+
+/** With the basket beside the menu; for kiosks, too. */
+@Component({
+  selector: 'app-desktop-menu',
+  imports: [
+    CartComponent,
+    CategoryJumpNavComponent,
+    DefaultCategoryImagePipe,
+    KioskNavbarComponent,
+    MenuBlockComponent,
+    MenuCardComponent,
+    MenuLoadingComponent,
+    ModifyModalComponent,
+    OrderControlsComponent,
+    PromotionalContentComponent,
+  ],
+  templateUrl: './desktop-menu.component.html',
+  styleUrl: './desktop-menu.component.scss',
+  host: { '[class.kiosk]': "mode.mode === 'kiosk'" },
+})
+export class DesktopMenuComponent extends MenuBaseComponent {}
