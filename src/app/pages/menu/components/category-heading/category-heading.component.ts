@@ -1,0 +1,39 @@
+import { Component, input } from '@angular/core';
+import { Category } from '@app/integrations/records/menu';
+
+/** Begins a category's products. The jump bar leads here; what is given stands beside their number. */
+@Component({
+  selector: 'app-category-heading',
+  template: `
+    <span class="anchor" tabindex="-1" [id]="category().nameSlug"></span>
+    <h2 class="header-font">{{ category().name }}</h2>
+    <p class="count">({{ category().products.length }} Products) <ng-content /></p>
+    @if (category().description) {
+      <p>{{ category().description }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+      margin-bottom: var(--ov-space-2);
+    }
+
+    // The bar covers as much of the page.
+    .anchor {
+      position: absolute;
+      top: -48px;
+    }
+
+    .count {
+      font-size: 0.875rem;
+    }
+
+    p {
+      color: var(--ov-text-soft);
+    }
+  `,
+})
+export class CategoryHeadingComponent {
+  readonly category = input.required<Category>();
+}

@@ -1,0 +1,69 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { ModeService } from '@app/core/mode/mode.service';
+import { toSlug } from '@app/core/texts/slug';
+import { Category } from '@app/integrations/records/menu';
+import { listedCategories } from '@app/pages/menu/listed-categories';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** The tabs of the menu's categories, which stay on top of the page and lead to its sections. */
+@Component({
+  selector: 'app-category-jump-nav',
+  template: `
+    @if (navbarSettings(); as settings) {
+      <nav aria-label="Categories">
+        <ul [class.container]="mode.mode === 'desktop' && settings.fixed_navbar_width">
+          @for (category of tabs(); track $index + category.name + category.categoryID) {
+            @let isActive = category.name === activeCategory?.name;
+            <li [id]="'nav-' + category.nameSlug">
+              <button
+                type="button"
+                class="header-font"
+                [class.active]="isActive"
+                [attr.aria-current]="isActive || null"
+                (click)="scroll(category)"
+              >
+                {{ category.name }}
+              </button>
+            </li>
+          }
+        </ul>
+      </nav>
+    }
+  `,
+  styleUrl: './category-jump-nav.component.scss',
+  host: { '[class.desktop]': "mode.mode === 'desktop'" },
+})
+export class CategoryJumpNavComponent {
+  private readonly store = inject(AppStore);
+  protected readonly mode = inject(ModeService);
+
+  /** All of the menu. */
+  readonly categories = input.required<Category[]>();
+  /** The one on screen, where that isn't the first. */
+  readonly openCategory = input<Category | null>();
+
+  readonly clickCategory = output<Category>();
+
+  private readonly user = this.store.selectSignal(({ user }) => user.user);
+  private readonly showFullMenu = this.store.selectSignal(({ menu }) => menu.showFullMenu);
+  protected readonly navbarSettings = this.store.selectSignal(({ app }) => app.navbarSettings);
+  protected readonly tabs = computed(() =>
+    listedCategories(this.categories(), this.user(), this.showFullMenu()),
+  );
+
+  private clickedCategory: Category | null = null;
+
+  protected get activeCategory(): Category | undefined {
+    return this.clickedCategory ?? this.openCategory() ?? this.categories()[0];
+  }
+
+  protected scroll(category: Category): void {
+    this.clickedCategory = category;
+    const section = document.getElementById(toSlug(category.name));
+    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    section?.scrollIntoView({ behavior: isCalm ? 'auto' : 'smooth' });
+    // The keyboard goes on from there.
+    section?.focus({ preventScroll: true });
+    this.clickCategory.emit(category);
+  }
+}
