@@ -1,10 +1,27 @@
-import { Component } from '@angular/core';
-import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
+import { Component, inject } from '@angular/core';
+import { ModeService } from '@app/core/mode/mode.service';
+import { DesktopCategoryComponent } from './desktop-category.component';
+import { MobileCategoryComponent } from './mobile-category.component';
+import { TablesideCategoryComponent } from './tableside-category.component';
 
-/** The page of one category. */
 @Component({
   selector: 'app-category',
-  imports: [PlaceholderPageComponent],
-  template: '<app-placeholder-page />',
+  imports: [DesktopCategoryComponent, MobileCategoryComponent, TablesideCategoryComponent],
+  template: `
+    @switch (modeService.mode) {
+      @case ('mobile') {
+        <app-mobile-category />
+      }
+      @case ('tableside') {
+        <app-tableside-category />
+      }
+      @default {
+        <app-desktop-category />
+      }
+    }
+  `,
+  styleUrl: '../../locations/full-page.scss',
 })
-export class CategoryComponent {}
+export class CategoryComponent {
+  protected readonly modeService = inject(ModeService);
+}

@@ -1,7 +1,49 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
+import { ModeService } from '@app/core/mode/mode.service';
+import { AppStore } from '@app/store/catalogue/app-store';
 
 /** The heading of a category or of the suggestions before the checkout. */
-@Component({ selector: 'app-menu-header', template: '' })
+@Component({
+  selector: 'app-menu-header',
+  template: `
+    @if (isUpsellPage()) {
+      <h1>{{ title() || 'Loading Menu...' }}</h1>
+      @if (mode.mode !== 'kiosk') {
+        <button type="button" class="ov-secondary-btn" (click)="continueClick.emit()">
+          Continue to Checkout
+        </button>
+      }
+    } @else if (category(); as category) {
+      @if (category.show_category_banner && category.standardImageURL; as banner) {
+        <img [src]="banner" [alt]="category.name" />
+      } @else {
+        <h1 [class.h2]="mode.mode === 'kiosk'">{{ title() || 'Loading Menu...' }}</h1>
+      }
+    }
+    @if (description() && (isUpsellPage() || category())) {
+      <p>{{ description() }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--ov-space-1) var(--ov-space-2);
+      align-items: center;
+      justify-content: space-between;
+    }
+
+    img {
+      width: 100%;
+      border-radius: var(--ov-radius);
+    }
+
+    p {
+      width: 100%;
+      color: var(--ov-text-soft);
+    }
+  `,
+})
 export class MenuHeaderComponent {
   readonly title = input('');
   readonly description = input<string | null>();
@@ -9,4 +51,7 @@ export class MenuHeaderComponent {
   readonly isLoading = input(false);
 
   readonly continueClick = output<void>();
+
+  protected readonly mode = inject(ModeService);
+  protected readonly category = inject(AppStore).selectSignal(({ menu }) => menu.selectedCategory);
 }

@@ -1,0 +1,31 @@
+import { Component } from '@angular/core';
+import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { CartComponent } from '@app/pages/cart/cart.component';
+import { KioskNavbarComponent } from '@app/pages/kiosk/kiosk-navbar.component';
+import { OrderControlsComponent } from '@app/pages/menu/components/order-controls/order-controls.component';
+import { MenuHeaderComponent } from '@app/pages/menu/menu-header/menu-header.component';
+import { ProductGridComponent } from '@app/pages/product/components/product-card/product-grid.component';
+import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
+import { PromotionTileComponent } from '@app/pages/promotions/promotion-tile.component';
+import { CategoryBaseComponent } from './category-base.component';
+import { NutritionKeyComponent } from './nutrition-key.component';
+
+/** With the basket beside the products; for kiosks, too. */
+@Component({
+  selector: 'app-desktop-category',
+  imports: [
+    CartComponent,
+    EmptyStateComponent,
+    KioskNavbarComponent,
+    MenuHeaderComponent,
+    ModifyModalComponent,
+    NutritionKeyComponent,
+    OrderControlsComponent,
+    ProductGridComponent,
+    PromotionTileComponent,
+  ],
+  templateUrl: './desktop-category.component.html',
+  styleUrl: './desktop-category.component.scss',
+  host: { '[class.kiosk]': "mode.mode === 'kiosk'" },
+})
+export class DesktopCategoryComponent extends CategoryBaseComponent {}

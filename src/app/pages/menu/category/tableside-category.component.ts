@@ -1,0 +1,67 @@
+import { Component, computed } from '@angular/core';
+import { CartComponent } from '@app/pages/cart/cart.component';
+import { FilterSortBarComponent } from '@app/pages/menu/components/filter-sort-bar/filter-sort-bar.component';
+import { ProductGridComponent } from '@app/pages/product/components/product-card/product-grid.component';
+import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
+import { CategoryBaseComponent } from './category-base.component';
+
+@Component({
+  selector: 'app-tableside-category',
+  imports: [CartComponent, FilterSortBarComponent, ModifyModalComponent, ProductGridComponent],
+  template: `
+    @if (showMenuDisplayToggle()) {
+      <app-filter-sort-bar [gridView]="app().menuView" (gridToggle)="updateMenuDisplay($event)" />
+    }
+    <div class="menu">
+      @if (category(); as category) {
+        <h1>{{ category.name || 'Loading Products...' }}</h1>
+        @if (category.description) {
+          <p>{{ category.description }}</p>
+        }
+      }
+      <app-product-grid
+        [products]="offeredProducts()"
+        [category]="category()"
+        [modifyModalRef]="modifyModal"
+        [isListCard]="app().menuView !== 'card'"
+      />
+    </div>
+    <app-cart [currencyCode]="order().currencyCode" [hidePrice]="hidePrice()" [hideLineItems]="true" />
+
+    <ng-template #modifyModal let-modal>
+      <app-modify-modal [isLoading]="menuService.settingProduct" (closeModal)="modal.close()" />
+    </ng-template>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      min-height: 0;
+    }
+
+    .menu {
+      flex: 1;
+      padding: var(--ov-space-2);
+      overflow-y: auto;
+      text-align: center;
+    }
+
+    h1 {
+      display: -webkit-box;
+      overflow: hidden;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
+    }
+
+    app-product-grid {
+      margin-top: var(--ov-space-2);
+      text-align: start;
+    }
+  `,
+})
+export class TablesideCategoryComponent extends CategoryBaseComponent {
+  /** Whatever the time of day. */
+  protected readonly offeredProducts = computed(() =>
+    this.displayProducts()?.filter(({ isAvailable }) => isAvailable),
+  );
+}
