@@ -10,7 +10,9 @@ import { groupCheck } from '@app/pages/product/option-rules/chosen-options';
     @if (groupCheck(group, optionGroups())) {
       <span class="status complete">Complete <i class="bi bi-check-circle" aria-hidden="true"></i></span>
     } @else if (group.minRequired > 0) {
-      <span class="status required">Required <i class="bi bi-exclamation-circle" aria-hidden="true"></i></span>
+      <span class="status required"
+        >Required <i class="bi bi-exclamation-circle" aria-hidden="true"></i
+      ></span>
     } @else {
       <span class="status">Optional</span>
     }
