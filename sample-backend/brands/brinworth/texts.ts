@@ -7,7 +7,7 @@ export const texts = {
 
     allergen_information:
       'We cook with wheat, milk, eggs, soy, nuts and sesame in one kitchen. If you have an allergy, call the restaurant before you order and ask for the chef.',
-    no_base_price_override: 'Free',
+    no_base_price_override: 'Priced by size',
     single_use_category_title: 'Cutlery & Napkins',
     single_use_category_description: 'We only pack what you ask for.',
     upsell_page_title: 'Room for one more?',

@@ -7,7 +7,6 @@ import { toSlug } from '@app/core/texts/slug';
 import { ToastService } from '@app/core/texts/toast.service';
 import { Failure } from '@app/core/texts/vendor-failure';
 import { ContentProduct } from '@app/integrations/records/cms/content-product';
-import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { Option, OptionGroup, Product } from '@app/integrations/records/product';
 import { MenuService } from '@app/pages/menu/menu.service';
@@ -17,6 +16,7 @@ import { AddToOrder, UpdateOrderItem } from '@app/store/catalogue/order.actions'
 import { firstValueFrom } from 'rxjs';
 import { AgeCheckService } from './age-check.service';
 import { getSelectedOptions } from './option-rules/chosen-options';
+import { inBrandOrder } from './option-rules/group-order';
 import {
   OptionClickEvent,
   clickOption,
@@ -44,7 +44,7 @@ export abstract class ProductBaseComponent {
   private readonly errors = inject(ErrorService);
   private readonly ageCheck = inject(AgeCheckService);
 
-  displayOrder: Order | null = null;
+  readonly displayOrder = this.store.selectSignal(({ order }) => order.order);
   /** The copy in which the choices are marked. */
   displayProduct: Product | null = null;
   /** What the brand adds to the product. */
@@ -57,6 +57,8 @@ export abstract class ProductBaseComponent {
   displayAdjustedPrice = 0;
   canAddToOrder = false;
   productquant = 1;
+  /** The product as the restaurant offers it. */
+  private original: Product | null = null;
   /** The basket line that is being changed; null for a new one. */
   line: OrderItem | null = null;
   readonly productDetails = new FormGroup({
@@ -80,10 +82,16 @@ export abstract class ProductBaseComponent {
   }
 
   /** Starts with the choices of a basket line, where there is one of that id, or anew. */
-  protected async compose(product: Product, order: Order, lineID: string | null): Promise<void> {
+  protected async compose(product: Product, lineID: string | null): Promise<void> {
+    // Read again, it is mostly the same: then the guest's choices stay.
+    if (isEqual(product, this.original)) return;
+    this.original = product;
+    this.store.dispatch(new UpdateTitle(product.name));
+    const contents = await firstValueFrom(this.directus.getContentProducts()).catch(() => []);
+    this.directusProd = contents.find(({ name }) => toSlug(name) === toSlug(product.name)) ?? null;
+
     const copy = structuredClone(product);
-    this.displayOrder = order;
-    this.line = order.items.find(({ orderItemID }) => !!lineID && orderItemID === lineID) ?? null;
+    this.line = this.displayOrder()?.items.find(({ orderItemID }) => orderItemID === lineID) ?? null;
     recursivelySetSelectedOptions(copy, this.line?.options);
     if (this.line) dropProposals(shownGroups(copy.optionGroups));
     this.productquant = this.line?.quantity ?? (copy.minQuantity || 1);
@@ -93,18 +101,13 @@ export abstract class ProductBaseComponent {
       specInstr: this.line?.instructions ?? '',
     });
     this.displayProduct = copy;
-    this.store.dispatch(new UpdateTitle(copy.name));
-    this.update();
-
-    const contents = await firstValueFrom(this.directus.getContentProducts()).catch(() => []);
-    this.directusProd = contents.find(({ name }) => toSlug(name) === toSlug(product.name)) ?? null;
     this.update();
   }
 
   optionClicked(event: OptionClickEvent): void {
     if (!this.displayProduct) return;
     this.errorMessage = '';
-    clickOption(event, this.displayProduct);
+    this.click(event, this.displayProduct);
     this.update();
   }
 
@@ -112,14 +115,6 @@ export abstract class ProductBaseComponent {
     if (!this.displayProduct) return;
     removeOption(option, this.displayProduct);
     this.update();
-  }
-
-  incrementClicked(): void {
-    this.productquant++;
-  }
-
-  decrementClicked(): void {
-    if (this.productquant > (this.displayProduct?.minQuantity || 1)) this.productquant--;
   }
 
   /** Asks for the guest's age first, where the law wants that. */
@@ -146,24 +141,26 @@ export abstract class ProductBaseComponent {
     });
   }
 
+  /** The guest's click, or one that is proposed. */
+  protected click(event: OptionClickEvent, product: Product): void {
+    clickOption(event, product);
+  }
+
   /** Draws the consequences of a change. */
   protected update(): void {
     const product = this.displayProduct;
     if (!product) return;
-    this.displayOptionGroups = this.sorted(shownGroups(product.optionGroups));
+    const groups = shownGroups(product.optionGroups);
+    this.displayOptionGroups =
+      this.mode.mode === 'tableside' ? inBrandOrder(groups, this.directusProd) : groups;
     const proposals = takeProposals(this.groupsOnScreen);
-    proposals.forEach((proposal) => clickOption(proposal, product));
+    proposals.forEach((proposal) => this.click(proposal, product));
     // What lies below them comes on screen, and may have proposals of its own.
     if (proposals.some(({ option }) => option.isSelected)) return this.update();
 
     this.selectedOptions = getSelectedOptions(this.displayOptionGroups);
     this.displayAdjustedPrice = shownPrice(product, this.displayOptionGroups);
     this.canAddToOrder = isComplete(this.displayOptionGroups);
-  }
-
-  /** A view can have an order of its own. */
-  protected sorted(groups: OptionGroup[]): OptionGroup[] {
-    return groups;
   }
 
   private toLine(orderItemID: string | null, guestName: string | null): OrderItem {
@@ -175,15 +172,26 @@ export abstract class ProductBaseComponent {
   private async save(action: object, proceed: () => Promise<unknown> | void): Promise<void> {
     if (this.productLoading) return;
     this.productLoading = true;
-    this.errorMessage = '';
     try {
-      await firstValueFrom(this.store.dispatch(action));
-      await proceed();
-    } catch (failure) {
-      this.errorMessage = this.errors.productError(failure as Failure);
-      this.toast.danger(this.errorMessage);
+      if (await this.isSaved(action)) await proceed();
     } finally {
       this.productLoading = false;
     }
   }
+
+  private async isSaved(action: object): Promise<boolean> {
+    this.errorMessage = '';
+    try {
+      await firstValueFrom(this.store.dispatch(action));
+      return true;
+    } catch (failure) {
+      this.errorMessage = this.errors.productError(failure as Failure);
+      this.toast.danger(this.errorMessage);
+      return false;
+    }
+  }
+}
+
+function isEqual(one: Product, other: Product | null): boolean {
+  return JSON.stringify(one) === JSON.stringify(other);
 }

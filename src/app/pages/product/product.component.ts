@@ -1,10 +1,35 @@
-import { Component } from '@angular/core';
-import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
+import { Component, inject } from '@angular/core';
+import { ModeService } from '@app/core/mode/mode.service';
+import { DesktopProductComponent } from './desktop-product.component';
+import { MobileProductComponent } from './mobile-product.component';
+import { TablesideProductComponent } from './tableside/tableside-product.component';
 
-/** The page on which a product is customized. */
 @Component({
   selector: 'app-product',
-  imports: [PlaceholderPageComponent],
-  template: '<app-placeholder-page />',
+  imports: [DesktopProductComponent, MobileProductComponent, TablesideProductComponent],
+  template: `
+    @switch (mode.mode) {
+      @case ('mobile') {
+        <app-mobile-product />
+      }
+      @case ('tableside') {
+        <app-tableside-product />
+      }
+      @default {
+        <app-desktop-product />
+      }
+    }
+  `,
+  // What is longer than the screen scrolls within the view.
+  styles: `
+    :host {
+      display: grid;
+      flex: 1 1 0;
+      grid-template: minmax(0, 1fr) / minmax(0, 1fr);
+      min-height: 0;
+    }
+  `,
 })
-export class ProductComponent {}
+export class ProductComponent {
+  protected readonly mode = inject(ModeService);
+}

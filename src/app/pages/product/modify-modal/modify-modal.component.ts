@@ -1,10 +1,123 @@
-import { Component, input, output } from '@angular/core';
+import { Component, DestroyRef, ElementRef, OnInit, inject, input, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { isOptionValid } from '@app/core/pipes/options';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { StepperComponent } from '@app/core/ui/stepper.component';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { UpdateTitle } from '@app/store/catalogue/app.actions';
+import { filter, switchMap } from 'rxjs';
+import { MobileNutritionCardComponent } from '../components/mobile-nutrition-card/mobile-nutrition-card.component';
+import { OptionSelectorComponent } from '../components/option-selector/option-selector.component';
+import { ProductNotesComponent } from '../components/product-notes/product-notes.component';
+import { holderOf } from '../option-rules/holder';
+import { OptionClickEvent, isHalfAndHalfChild } from '../option-rules/option-click';
+import { ProductBaseComponent } from '../product-base.component';
 
-/** Customizes the selected product in a dialog, for a new line of the basket or one that is there already. */
-@Component({ selector: 'app-modify-modal', template: '' })
-export class ModifyModalComponent {
+/**
+ * Customizes the selected product in a dialog, for a new line of the basket or one that is there already. Where the
+ * brand wants that, an option with choices of its own opens them as the next step.
+ */
+@Component({
+  selector: 'app-modify-modal',
+  imports: [
+    BusyButtonComponent,
+    MobileNutritionCardComponent,
+    OptionSelectorComponent,
+    ProductNotesComponent,
+    StepperComponent,
+  ],
+  templateUrl: './modify-modal.component.html',
+  styleUrl: './modify-modal.component.scss',
+})
+export class ModifyModalComponent extends ProductBaseComponent implements OnInit {
   readonly isLoading = input(false);
   readonly basketProdID = input('');
-
   readonly closeModal = output<void>();
+
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly pageTitle = this.store.snapshot.app.title ?? '';
+
+  /** The option whose groups the open step shows; null in the first step. */
+  protected currentOption: Option | null = null;
+  /** How far the guest had scrolled in the steps before this one. */
+  private readonly pageScrollPositions: number[] = [];
+
+  protected readonly isOptionValid = isOptionValid;
+
+  ngOnInit(): void {
+    this.store
+      .whenSet(({ order }) => order.order)
+      .pipe(
+        switchMap(() => this.store.select(({ menu }) => menu.selectedProduct)),
+        filter((product) => product !== null),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((product) => this.compose(product, this.basketProdID()));
+    this.destroyRef.onDestroy(() => this.giveTitleBack());
+  }
+
+  protected get isModifierFlow(): boolean {
+    return !!this.directusProd?.modifier_wizard_flow;
+  }
+
+  protected override get groupsOnScreen(): OptionGroup[] {
+    if (this.currentOption) return this.currentOption.optionGroups;
+    return this.isModifierFlow ? (this.displayProduct?.optionGroups ?? []) : this.displayOptionGroups;
+  }
+
+  protected get parentItem(): Product | Option | null {
+    return this.currentOption && this.displayProduct && holderOf(this.currentOption, this.displayProduct);
+  }
+
+  protected override click(event: OptionClickEvent, product: Product): void {
+    super.click(event, product);
+    if (this.isModifierFlow && !isHalfAndHalfChild(event.option, this.displayOptionGroups)) {
+      this.setCurrentOptionGroup(event.option);
+    }
+  }
+
+  /** Opens what there is to choose below the option. */
+  protected setCurrentOptionGroup(option: Option): void {
+    if (!option.isSelected || !option.optionGroups.some(({ hideOnEdit }) => !hideOnEdit)) return;
+    this.pageScrollPositions.push(this.scrollArea?.scrollTop ?? 0);
+    this.show(option, 0);
+  }
+
+  /** Back to the step in which the option was chosen. */
+  protected saveChoices(option: Option): void {
+    const holder = holderOf(option, this.displayProduct!);
+    this.show(holder && 'optionID' in holder ? holder : null, this.pageScrollPositions.pop() ?? 0);
+    this.update();
+  }
+
+  protected afterAdd(item: OrderItem): Promise<void> | void {
+    const isAtTable = this.mode.mode === 'tableside';
+    return isAtTable
+      ? this.menuService.checkUpsellAndNavigate(item).then(() => this.closeModal.emit())
+      : this.closeModal.emit();
+  }
+
+  protected afterUpdate(): void {
+    this.closeModal.emit();
+  }
+
+  private show(option: Option | null, scrollTop: number): void {
+    this.currentOption = option;
+    setTimeout(() => {
+      this.scrollArea?.scrollTo({ top: scrollTop });
+      this.element.querySelector<HTMLElement>('h2')?.focus({ preventScroll: true });
+    });
+  }
+
+  private get scrollArea(): HTMLElement | null {
+    return this.element.querySelector('#modify-scroll');
+  }
+
+  /** The page below may have left for another by now, which has its own. */
+  private giveTitleBack(): void {
+    const { title } = this.store.snapshot.app;
+    if (title === this.displayProduct?.name) this.store.dispatch(new UpdateTitle(this.pageTitle));
+  }
 }

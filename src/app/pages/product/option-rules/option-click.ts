@@ -36,7 +36,7 @@ export function isComplete(shown: OptionGroup[]): boolean {
 export function clickOption({ option, quantity = 1 }: OptionClickEvent, product: ShownProduct): void {
   const group = shownGroups(product.optionGroups).find(({ options }) => options.includes(option));
   const count = group ? shareOut(option, group, quantity) : quantity;
-  option.isSelected = option.isSelected ? !!group && isNeeded(group) : !group || hasRoom(group);
+  option.isSelected = !group || (option.isSelected ? isNeeded(group) : hasRoom(group));
   if (option.isSelected) {
     option.whenSelected = new Date();
     if (group) dropEarliest(group);

@@ -3,7 +3,7 @@ import { Option, OptionGroup, Product } from '@app/integrations/records/product'
 
 /**
  * Marks what is chosen when a product opens: the options of the basket line that is being changed, or nothing but
- * inverted options. (What the restaurant proposes is chosen later, by the cards that show it.)
+ * inverted options. (What the restaurant proposes is chosen later: see `proposals.ts`.)
  */
 export function recursivelySetSelectedOptions(
   { optionGroups }: Pick<Product, 'optionGroups'>,

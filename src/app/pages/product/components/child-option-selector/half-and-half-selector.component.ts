@@ -20,12 +20,14 @@ import { Option, OptionGroup } from '@app/integrations/records/product';
     </div>
   `,
   styles: `
-    :host,
+    :host {
+      display: grid;
+      gap: var(--ov-space-1);
+    }
+
     div {
       display: flex;
-      flex-wrap: wrap;
-      gap: var(--ov-space-2);
-      align-items: center;
+      gap: 4px;
     }
 
     button {

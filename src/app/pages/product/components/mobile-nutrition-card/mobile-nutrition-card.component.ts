@@ -38,32 +38,52 @@ const blocks: { title?: string; rows: Row[] }[] = [
   },
 ];
 
-/** What is in a serving, as a short table. */
+/** What is in a serving, as short tables. */
 @Component({
   selector: 'app-mobile-nutrition-card',
   template: `
     @if (shown().length) {
       <h2>Nutrition Info</h2>
     }
-    @for (block of shown(); track $index) {
-      <table>
-        @if (block.title) {
-          <caption>
-            {{
-              block.title
-            }}
-          </caption>
-        }
-        @for (row of block.rows; track row.field) {
-          <tr [class.part]="row.isPart">
-            <th scope="row">{{ row.label }}</th>
-            <td>{{ nutritionInfo()![row.field] }}{{ row.unit }}</td>
-          </tr>
-        }
-      </table>
-    }
+    <div class="blocks">
+      @for (block of shown(); track $index) {
+        <table>
+          @if (block.title) {
+            <caption>
+              {{
+                block.title
+              }}
+            </caption>
+          }
+          @for (row of block.rows; track row.field) {
+            <tr [class.part]="row.isPart">
+              <th scope="row">{{ row.label }}</th>
+              <td>{{ nutritionInfo()![row.field] }}{{ row.unit }}</td>
+            </tr>
+          }
+        </table>
+      }
+    </div>
   `,
   styles: `
+    :host {
+      display: block;
+      container-type: inline-size;
+    }
+
+    .blocks {
+      display: grid;
+      align-items: start;
+    }
+
+    // Side by side where there is room.
+    @container (min-width: 600px) {
+      .blocks {
+        grid-auto-flow: column;
+        grid-auto-columns: 1fr;
+      }
+    }
+
     h2 {
       font-size: 1rem;
       text-transform: uppercase;

@@ -8,15 +8,13 @@ import { groupCheck } from '@app/pages/product/option-rules/chosen-options';
   template: `
     @let group = optionGroup();
     @if (groupCheck(group, optionGroups())) {
-      <span class="badge text-bg-success"
-        >Complete&nbsp;<i class="bi bi-check-circle" aria-hidden="true"></i
-      ></span>
+      <span class="status complete">Complete <i class="bi bi-check-circle" aria-hidden="true"></i></span>
     } @else if (group.minRequired > 0) {
-      <span class="badge text-bg-warning">
-        Required&nbsp;<i class="bi bi-exclamation-circle" aria-hidden="true"></i>
-      </span>
+      <span class="status required"
+        >Required <i class="bi bi-exclamation-circle" aria-hidden="true"></i
+      ></span>
     } @else {
-      <span class="badge text-bg-secondary">Optional</span>
+      <span class="status">Optional</span>
     }
     <span>{{ rule }}</span>
   `,
@@ -27,8 +25,25 @@ import { groupCheck } from '@app/pages/product/option-rules/chosen-options';
       justify-content: space-between;
     }
 
-    .badge {
+    .status {
+      display: inline-flex;
+      gap: 4px;
+      align-items: center;
+      padding: 2px var(--ov-space-1);
+      border-radius: 4px;
+      background: var(--ov-border-color);
       font-size: 0.875rem;
+      font-weight: 600;
+    }
+
+    .complete {
+      background: var(--ion-color-success);
+      color: var(--ion-color-success-contrast);
+    }
+
+    .required {
+      background: var(--ion-color-warning);
+      color: var(--ion-color-warning-contrast);
     }
   `,
 })

@@ -73,8 +73,9 @@ import { OptionGroupStatusComponent } from './option-group-status.component';
 
     .cards {
       display: grid;
-      grid-template-columns: repeat(auto-fill, minmax(min(144px, 44%), 1fr));
+      grid-template-columns: repeat(auto-fill, minmax(min(160px, 44%), 1fr));
       gap: var(--ov-space-2);
+      align-items: start;
     }
   `,
 })

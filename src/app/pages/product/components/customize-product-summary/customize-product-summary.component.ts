@@ -1,0 +1,77 @@
+import { Component, input } from '@angular/core';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+
+/** What the guest has put together, and what it comes to. */
+@Component({
+  selector: 'app-customize-product-summary',
+  imports: [AmountPipe],
+  template: `
+    <h2>Item Summary</h2>
+    @if (!isLoading() && product(); as product) {
+      <ul>
+        <li>
+          <b>{{ product.name }}</b>
+          @if (product.priceCents) {
+            <span>{{ product.priceCents | amount }}</span>
+          }
+        </li>
+        @for (option of chosen; track $index) {
+          <li class="option">
+            {{ option.name }}
+            @if (option.addedCents) {
+              <span>{{ option.addedCents | amount }}</span>
+            }
+          </li>
+        }
+        <li class="total">
+          Total <span>{{ adjustedPrice() * quantity() | amount }}</span>
+        </li>
+      </ul>
+    }
+  `,
+  styles: `
+    h2 {
+      font-size: 1.25rem;
+    }
+
+    ul {
+      margin: 0;
+      padding: 0;
+      list-style: none;
+    }
+
+    li {
+      display: flex;
+      gap: var(--ov-space-2);
+      justify-content: space-between;
+      padding-block: 4px;
+    }
+
+    .option {
+      padding-inline-start: var(--ov-space-2);
+      color: var(--ov-text-soft);
+    }
+
+    .total {
+      margin-top: var(--ov-space-1);
+      padding-top: var(--ov-space-1);
+      border-top: var(--ov-border);
+      font-weight: 700;
+    }
+  `,
+})
+export class CustomizeProductSummaryComponent {
+  readonly product = input<Product | null>();
+  readonly optionGroups = input<OptionGroup[]>([]);
+  readonly quantity = input(1);
+  /** In cents, for one. */
+  readonly adjustedPrice = input(0);
+  readonly isLoading = input(false);
+
+  protected get chosen(): Option[] {
+    return this.optionGroups()
+      .flatMap(({ options }) => options)
+      .filter(({ isSelected }) => isSelected);
+  }
+}

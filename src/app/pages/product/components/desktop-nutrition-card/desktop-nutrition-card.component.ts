@@ -1,0 +1,20 @@
+import { Component, input } from '@angular/core';
+import { NutritionInfo } from '@app/integrations/records/nutrition-info';
+import { MobileNutritionCardComponent } from '../mobile-nutrition-card/mobile-nutrition-card.component';
+
+/** What is in a serving, in a frame of its own. */
+@Component({
+  selector: 'app-desktop-nutrition-card',
+  imports: [MobileNutritionCardComponent],
+  template: `<app-mobile-nutrition-card [nutritionInfo]="nutritionInfo()" />`,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--ov-space-2);
+    }
+  `,
+  host: { class: 'ov-card' },
+})
+export class DesktopNutritionCardComponent {
+  readonly nutritionInfo = input.required<NutritionInfo>();
+}

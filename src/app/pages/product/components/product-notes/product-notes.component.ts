@@ -1,0 +1,56 @@
+import { Component, input } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { Location } from '@app/integrations/records/location';
+
+/** What the guest tells the restaurant about a product: whose it is, and how they want it. */
+export type ProductNotes = FormGroup<{ recipient: FormControl<string>; specInstr: FormControl<string> }>;
+
+/** The fields that the restaurant reads. */
+@Component({
+  selector: 'app-product-notes',
+  imports: [FieldComponent, InputDirective, ReactiveFormsModule],
+  template: `
+    <form [formGroup]="notes()">
+      @if (location().supportsRecipientName) {
+        <app-field label="Who is this for?">
+          <input
+            appInput
+            formControlName="recipient"
+            maxlength="32"
+            autocomplete="off"
+            [placeholder]="recipientPlaceholder()"
+          />
+        </app-field>
+      }
+      @if (location().supportsSpecialInstructions) {
+        <app-field label="Special Instructions">
+          <input
+            appInput
+            formControlName="specInstr"
+            autocomplete="off"
+            [attr.maxlength]="location().specialInstructionsMaxLength || null"
+            [placeholder]="instructionsPlaceholder()"
+          />
+        </app-field>
+      }
+    </form>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    form {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(320px, 100%), 1fr));
+      gap: var(--ov-space-2);
+    }
+  `,
+})
+export class ProductNotesComponent {
+  readonly notes = input.required<ProductNotes>();
+  readonly location = input.required<Location>();
+  readonly recipientPlaceholder = input('First name, last initial');
+  readonly instructionsPlaceholder = input('Special Instructions');
+}

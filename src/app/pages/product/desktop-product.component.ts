@@ -1,0 +1,59 @@
+import { AfterViewInit, Component, inject } from '@angular/core';
+import { hasChoice } from '@app/core/pipes/options';
+import { TruncatePipe } from '@app/core/pipes/text.pipes';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { AnnouncementService } from '@app/core/ui/announcement.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { StepperComponent } from '@app/core/ui/stepper.component';
+import { Option } from '@app/integrations/records/product';
+import { CartService } from '@app/pages/cart/cart.service';
+import { KioskNavbarComponent } from '@app/pages/kiosk/kiosk-navbar.component';
+import { AllergenIconsComponent } from '@app/pages/menu/components/allergen-icons/allergen-icons.component';
+import { DesktopNutritionCardComponent } from './components/desktop-nutrition-card/desktop-nutrition-card.component';
+import { OptionSelectorComponent } from './components/option-selector/option-selector.component';
+import { ProductNotesComponent } from './components/product-notes/product-notes.component';
+import { ModifyModalComponent } from './modify-modal/modify-modal.component';
+import { ProductPageBaseComponent } from './product-page-base.component';
+import { ProductPageService } from './product-page.service';
+
+/** The choices on one side, the product with what was chosen on the other. Kiosks show it, too. */
+@Component({
+  selector: 'app-desktop-product',
+  imports: [
+    AllergenIconsComponent,
+    AmountPipe,
+    BusyButtonComponent,
+    DesktopNutritionCardComponent,
+    KioskNavbarComponent,
+    ModifyModalComponent,
+    OptionSelectorComponent,
+    ProductNotesComponent,
+    StepperComponent,
+    TruncatePipe,
+  ],
+  providers: [ProductPageService],
+  templateUrl: './desktop-product.component.html',
+  styleUrl: './desktop-product.component.scss',
+})
+export class DesktopProductComponent extends ProductPageBaseComponent implements AfterViewInit {
+  protected readonly cartService = inject(CartService);
+  private readonly announcements = inject(AnnouncementService);
+
+  protected readonly hasChoice = hasChoice;
+
+  ngAfterViewInit(): void {
+    this.announcements.adjustLocationsPadding('prodModCol');
+  }
+
+  /** What is chosen, in the order of the menu. */
+  protected get chips(): Option[] {
+    const isSent = ({ optionID }: Option) =>
+      this.selectedOptions.some((other) => other.optionID === optionID);
+    return this.displayOptionGroups
+      .flatMap(({ options }) => options)
+      .filter((option) => option.isSelected && !option.hideOnDisplay && isSent(option));
+  }
+
+  /** Shows the kiosk's cart again, after a line was changed there. */
+  protected readonly clickCart = () => document.getElementById('cartButton')?.click();
+}

@@ -1,0 +1,30 @@
+import { Component } from '@angular/core';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { StepperComponent } from '@app/core/ui/stepper.component';
+import { CustomizeProductSummaryComponent } from './components/customize-product-summary/customize-product-summary.component';
+import { MobileNutritionCardComponent } from './components/mobile-nutrition-card/mobile-nutrition-card.component';
+import { OptionSelectorComponent } from './components/option-selector/option-selector.component';
+import { ProductNotesComponent } from './components/product-notes/product-notes.component';
+import { ProductPageBaseComponent } from './product-page-base.component';
+import { ProductPageService } from './product-page.service';
+
+/** Everything in one column, over a bar with the way into the basket. */
+@Component({
+  selector: 'app-mobile-product',
+  imports: [
+    AmountPipe,
+    BusyButtonComponent,
+    CustomizeProductSummaryComponent,
+    MobileNutritionCardComponent,
+    OptionSelectorComponent,
+    ProductNotesComponent,
+    StepperComponent,
+  ],
+  providers: [ProductPageService],
+  templateUrl: './mobile-product.component.html',
+  styleUrl: './mobile-product.component.scss',
+})
+export class MobileProductComponent extends ProductPageBaseComponent {
+  protected readonly textFields = this.store.selectSignal(({ app }) => app.textField);
+}

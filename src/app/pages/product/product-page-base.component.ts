@@ -1,0 +1,116 @@
+import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { SentryService } from '@app/core/analytics/sentry.service';
+import { MobileService } from '@app/core/mode/mobile.service';
+import { MetaService } from '@app/core/navigation/meta.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { Product } from '@app/integrations/records/product';
+import { MenuParameters } from '@app/pages/menu/menu.service';
+import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
+import { SetProduct } from '@app/store/catalogue/menu.actions';
+import { CheckUpsells } from '@app/store/catalogue/order.actions';
+import { EMPTY, catchError, distinctUntilChanged, filter, map, switchMap, tap } from 'rxjs';
+import { ProductBaseComponent } from './product-base.component';
+import { ProductCustomizationService } from './product-customization.service';
+
+/** The product that the address names, on a page of its own. With a basket line in its query, the guest changes that. */
+@Directive()
+export abstract class ProductPageBaseComponent extends ProductBaseComponent implements OnInit {
+  private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly navigation = inject(NavigationService);
+  private readonly mobile = inject(MobileService);
+  private readonly meta = inject(MetaService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly monitoring = inject(SentryService);
+  private readonly customization = inject(ProductCustomizationService);
+
+  /** The basket line that the guest came to change. */
+  private get lineID(): string | null {
+    const { basketProd, basketProdID } = this.route.queryParams;
+    return (basketProd && basketProdID) || null;
+  }
+
+  protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
+  protected readonly navbarSettings = this.store.selectSignal(({ app }) => app.navbarSettings);
+
+  ngOnInit(): void {
+    this.store.dispatch(new UpdateTitle('Loading Product...'));
+    const { id, category, product } = this.route.params as MenuParameters;
+    if (!id || !category || !product) {
+      // The address of a line that was changed in an earlier version of the app.
+      this.navigation.navigateToLocationsPage();
+      return;
+    }
+    this.menuService.checkMenuParameters({ id, category, product });
+    this.store
+      .whenSet(({ app }) => app.mainSettings)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ product_page_back_route: toCategory }) =>
+        this.store.dispatch(new SetRouteBack(toCategory ? `/menu/${id}/${category}` : `/menu/${id}`)),
+      );
+    this.store
+      .select(({ order }) => order.order)
+      .pipe(
+        filter((order) => order !== null),
+        distinctUntilChanged(hasSameMenu),
+        tap((order) => this.checkUpsells(order)),
+        switchMap(({ handoffType }) => this.read(id, category, product, handoffType)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((selected) => this.open(selected));
+  }
+
+  protected afterAdd(item: OrderItem): Promise<void> | void {
+    if (this.mode.mode === 'tableside') return this.menuService.checkUpsellAndNavigate(item);
+    this.menuService.navigateAfterAdd();
+  }
+
+  protected afterUpdate(): Promise<boolean> {
+    const { restaurantID } = this.menuService;
+    return this.mobile.isMobile && this.mode.mode !== 'tableside'
+      ? this.navigation.navigateToCartPageDeleteParams(restaurantID)
+      : this.navigation.navigateToMenuPageDeleteParams(restaurantID);
+  }
+
+  private checkUpsells({ orderID }: Order): void {
+    if (this.mode.mode === 'tableside') return;
+    this.store.dispatch(new CheckUpsells(orderID)).subscribe({ error: () => {} });
+  }
+
+  private read(id: string, category: string, product: string, handoffType: HandoffType) {
+    return this.store.dispatch(new SetProduct(id, category, product, handoffType)).pipe(
+      map(({ menu }) => menu.selectedProduct),
+      filter((selected) => selected !== null),
+      catchError((failure: Failure) => {
+        // Who is composing it already stays, unless the restaurant doesn't have it any more.
+        if (!this.displayProduct || !isUnanswered(failure)) this.navigation.navigateToMenuPage(id, category);
+        return EMPTY;
+      }),
+    );
+  }
+
+  private open(product: Product): void {
+    this.monitoring.setTransactionName(product.name);
+    this.meta.manualUpdate({
+      title: product.name,
+      description: product.seoDescription ?? null,
+      keywords: null,
+    });
+    setTimeout(() => (globalThis.prerenderReady = true), 1000);
+    this.analytics.analyticsOnProductCustomize(product, this.displayOrder()?.location ?? null);
+    this.customization.clearSelections();
+    this.compose(product, this.lineID);
+  }
+}
+
+/** Elsewhere, or fetched in another way, the product can have another price, or be missing. */
+function hasSameMenu(one: Order, other: Order): boolean {
+  return one.location.locationID === other.location.locationID && one.handoffType === other.handoffType;
+}

@@ -1,0 +1,12 @@
+import { Injectable } from '@angular/core';
+import { BehaviorSubject } from 'rxjs';
+
+/** What the parts of a product's page share, as long as that is open. */
+@Injectable()
+export class ProductPageService {
+  private readonly errorSubject = new BehaviorSubject<string | null>(null);
+  private readonly loadingSubject = new BehaviorSubject<boolean | null>(null);
+
+  readonly error$ = this.errorSubject.asObservable();
+  readonly loading$ = this.loadingSubject.asObservable();
+}

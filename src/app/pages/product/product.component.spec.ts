@@ -1,0 +1,89 @@
+import { Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { answerNext } from '@testing/answer-next';
+import { startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+
+const burger = '/menu/riverside/burgers-sandwiches/the-brinworth';
+
+async function openProduct(path = burger) {
+  const app = await startApp();
+  await startOrder(app);
+  const harness = await RouterTestingHarness.create();
+  const page = harness.fixture.nativeElement as HTMLElement;
+  const texts = (selector: string) =>
+    [...page.querySelectorAll(selector)].map(({ textContent }) => textContent!.replace(/\s+/g, ' ').trim());
+
+  const open = async (address: string) => {
+    await harness.navigateByUrl(address);
+    await vi.waitFor(() => expect(texts('app-option-selector h2')).not.toEqual([]));
+  };
+  await open(path);
+  return {
+    open,
+    texts,
+    router: app.inject(Router),
+    line: () => app.store.snapshot.order.order!.items[0],
+    async press(...names: string[]) {
+      for (const name of names) {
+        const buttons = [...page.querySelectorAll('button')];
+        const label = (button: Element) =>
+          button.ariaLabel ?? button.textContent!.replace(/\s+/g, ' ').trim();
+        buttons.find((button) => label(button).startsWith(name))!.click();
+        await harness.fixture.whenStable();
+      }
+    },
+    note: (text?: string) => {
+      const field = page.querySelector<HTMLInputElement>('[formControlName=specInstr]')!;
+      if (text) {
+        field.value = text;
+        field.dispatchEvent(new Event('input'));
+      }
+      return field.value;
+    },
+  };
+}
+
+const choices = [
+  'With a side and a drink',
+  'Charred Broccoli',
+  'Black Iced Tea',
+  'Lettuce wrap',
+  'No Pickles',
+];
+
+it('adds what the guest composed at the price on the button, and changes the line without losing any of it', async () => {
+  const { open, press, texts, note, line, router } = await openProduct();
+  const options = () => line().options.map(({ name }) => name);
+  await press('With A Side And A Drink', 'Charred Broccoli', 'Black Iced Tea', 'Lettuce Wrap', 'Pickles');
+  note('Nut allergy');
+  expect(texts('footer button')).toContain('$20.45 Add to Order');
+  await press('$20.45 Add to Order');
+  await vi.waitFor(() => expect(router.url).toBe('/menu/101'));
+  expect(line()).toMatchObject({ totalCents: 2045, instructions: 'Nut allergy' });
+  expect(options()).toEqual(choices);
+
+  const { productID, orderItemID } = line();
+  await open(`${burger}/modify?basketProd=${productID}&basketProdID=${orderItemID}`);
+  expect(note()).toBe('Nut allergy');
+  await press('One more', '$40.90 Update Item');
+  await vi.waitFor(() => expect(line()).toMatchObject({ quantity: 2, totalCents: 4090 }));
+  expect(line().instructions).toBe('Nut allergy');
+  expect(options()).toEqual(choices);
+});
+
+it('keeps the choices when the restaurant refuses the product, and adds it at the next press', async () => {
+  const { press, texts, line, router } = await openProduct();
+  await press('Lettuce Wrap', 'Pickles');
+  await answerNext({
+    call: 'POST .*/products/batch',
+    status: 400,
+    body: { num: 200, message: 'The fire went out.' },
+  });
+  await press('$14.95 Add to Order');
+  await vi.waitFor(() => expect(texts('[role=alert]')).toEqual(['The fire went out.']));
+  expect([router.url, line()]).toEqual([burger, undefined]);
+
+  await press('$14.95 Add to Order');
+  await vi.waitFor(() => expect(line()?.options.map(({ name }) => name)).toContain('Lettuce wrap'));
+});

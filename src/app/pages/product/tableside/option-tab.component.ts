@@ -1,0 +1,130 @@
+import { Component, computed, input, output } from '@angular/core';
+import { Option, OptionGroup } from '@app/integrations/records/product';
+import { SliderOptionCardComponent } from '@app/pages/menu/components/slider-option-card/slider-option-card.component';
+import { OptionClickEvent } from '@app/pages/product/option-rules/option-click';
+import { CustomModSplitSelectorComponent } from '../components/custom-mod-split-selector/custom-mod-split-selector.component';
+import { OptionCardComponent } from '../components/option-card/option-card.component';
+import { RadioButtonCheckboxCardComponent } from '../components/radio-button-checkbox-card/radio-button-checkbox-card.component';
+
+/** The options of one group. Sauces come in two parts, of which one is open at most. */
+@Component({
+  selector: 'app-option-tab',
+  imports: [
+    CustomModSplitSelectorComponent,
+    OptionCardComponent,
+    RadioButtonCheckboxCardComponent,
+    SliderOptionCardComponent,
+  ],
+  template: `
+    @let group = optionGroup();
+    @if (hasSliders()) {
+      @for (sauces of sauceParts; track sauces.title) {
+        @let isOpen = openPart === sauces.title;
+        <button
+          type="button"
+          class="part"
+          [attr.aria-expanded]="isOpen"
+          (click)="openPart = isOpen ? '' : sauces.title"
+        >
+          {{ sauces.title }}
+          <i class="bi" [class]="isOpen ? 'bi-caret-up-fill' : 'bi-caret-down-fill'" aria-hidden="true"></i>
+        </button>
+        @if (isOpen) {
+          <div class="sauces">
+            @for (option of sauces.options; track option.optionID) {
+              <app-slider-option-card
+                [option]="option"
+                (clickedOption)="clickedOption.emit({ option })"
+                (optionGroupClicked)="clickedOption.emit({ option: $event })"
+              />
+            }
+          </div>
+        }
+      }
+    } @else if (group.displayType === 'images') {
+      <div class="cards">
+        @for (option of group.options; track option.optionID) {
+          <app-option-card
+            [option]="option"
+            [optionGroup]="group"
+            [selectedOptions]="selectedOptions()"
+            (clickedOption)="clickedOption.emit($event)"
+            (clickedSubOption)="clickedOption.emit($event)"
+          />
+        }
+      </div>
+    } @else if (group.name.includes('Instruction - Wings')) {
+      <app-custom-mod-split-selector
+        [optionGroup]="group"
+        [subSections]="wingSections()"
+        (addOption)="clickedOption.emit({ option: $event })"
+        (removeOption)="clickedOption.emit({ option: $event })"
+      />
+    } @else {
+      @for (option of group.options; track option.optionID) {
+        <app-radio-button-checkbox-card
+          [option]="option"
+          [optionGroup]="group"
+          [selectedOptions]="selectedOptions()"
+          (clickedOption)="clickedOption.emit($event)"
+          (clickedSubOption)="clickedOption.emit($event)"
+        />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .part {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      width: 100%;
+      min-height: var(--ov-touch);
+      border: 0;
+      border-bottom: var(--ov-border);
+      background: none;
+      color: inherit;
+      font-weight: 700;
+      text-align: start;
+      text-transform: uppercase;
+    }
+
+    .sauces,
+    .cards {
+      display: grid;
+      gap: var(--ov-space-2);
+      padding-block: var(--ov-space-2);
+    }
+
+    .cards {
+      grid-template-columns: 1fr 1fr;
+    }
+  `,
+})
+export class OptionTabComponent {
+  readonly optionGroup = input.required<OptionGroup>();
+  readonly selectedOptions = input<Option[]>([]);
+  /** The options are sauces, of which some have a heat to choose. */
+  readonly hasSliders = input(false);
+  readonly clickedOption = output<OptionClickEvent>();
+
+  protected openPart = '';
+
+  protected get sauceParts() {
+    const { options } = this.optionGroup();
+    const hasHeat = ({ optionGroups }: Option) => optionGroups.length > 0;
+    return [
+      { title: 'Create your own heat classic sauces', options: options.filter(hasHeat) },
+      { title: 'Signature sauces & dry rubs', options: options.filter((option) => !hasHeat(option)) },
+    ];
+  }
+
+  /** How they are fried, what they come with, and whether they come at all on one plate. */
+  protected readonly wingSections = computed(() => {
+    const { length } = this.optionGroup().options;
+    return [[0, 1], [2, 3, 4], [5]].map((section) => section.filter((position) => position < length));
+  });
+}

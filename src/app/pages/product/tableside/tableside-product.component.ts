@@ -1,0 +1,83 @@
+import { Component } from '@angular/core';
+import { optionGroupIsValid } from '@app/core/pipes/options';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { Option, OptionGroup } from '@app/integrations/records/product';
+import { CartComponent } from '@app/pages/cart/cart.component';
+import { CustomizeProductSummaryComponent } from '../components/customize-product-summary/customize-product-summary.component';
+import { MobileNutritionCardComponent } from '../components/mobile-nutrition-card/mobile-nutrition-card.component';
+import { ProductNotesComponent } from '../components/product-notes/product-notes.component';
+import { SelectedModsScrollComponent } from '../components/selected-mods-scroll/selected-mods-scroll.component';
+import { ProductPageBaseComponent } from '../product-page-base.component';
+import { ProductPageService } from '../product-page.service';
+import { OptionTabComponent } from './option-tab.component';
+
+/** The groups of options as numbered tabs, which the guest goes through one by one. */
+@Component({
+  selector: 'app-tableside-product',
+  imports: [
+    AmountPipe,
+    BusyButtonComponent,
+    CartComponent,
+    CustomizeProductSummaryComponent,
+    MobileNutritionCardComponent,
+    OptionTabComponent,
+    ProductNotesComponent,
+    SelectedModsScrollComponent,
+  ],
+  providers: [ProductPageService],
+  templateUrl: './tableside-product.component.html',
+  styleUrl: './tableside-product.component.scss',
+})
+export class TablesideProductComponent extends ProductPageBaseComponent {
+  protected openTab = '';
+  /** The earliest choice first. */
+  protected chosen: Option[] = [];
+  /** The names of the groups whose tab the guest has looked into. */
+  private readonly sectionOpen = new Set<string>();
+
+  /** Ids of the groups with sauces. */
+  protected get slideSection(): string[] {
+    return this.directusProd?.slider_sections?.map(String) ?? [];
+  }
+
+  /** What lies below a sauce is chosen in its card, and the side of a topping likewise. */
+  protected get tabs(): OptionGroup[] {
+    const sauces = this.displayOptionGroups
+      .filter(({ optionGroupID }) => this.slideSection.includes(optionGroupID))
+      .flatMap(({ options }) => options);
+    const isInCard = (group: OptionGroup) => sauces.some(({ optionGroups }) => optionGroups.includes(group));
+    return this.displayOptionGroups.filter((group) => !group.hideOnEdit && !isInCard(group));
+  }
+
+  protected selectedSection({ optionGroupID, name }: OptionGroup): void {
+    this.openTab = this.openTab === optionGroupID ? '' : optionGroupID;
+    this.sectionOpen.add(name);
+    // The tab above may fold away.
+    const header = document.getElementById(`review-${optionGroupID}`);
+    setTimeout(() => header?.scrollIntoView({ block: 'nearest', behavior: 'smooth' }));
+  }
+
+  protected isReviewed(group: OptionGroup): boolean {
+    return optionGroupIsValid(group) && this.sectionOpen.has(group.name);
+  }
+
+  protected ruleOf({ maxAllowed, minRequired }: OptionGroup): string {
+    if (maxAllowed) return `( Choose ${maxAllowed === minRequired ? '' : 'Up To '}${maxAllowed} )`;
+    return minRequired ? `( Choose At Least ${minRequired} )` : '( Choose Any Amount )';
+  }
+
+  protected countOf({ options, maxAllowed }: OptionGroup): string {
+    const count = options.filter(({ isSelected }) => isSelected).length;
+    return `${count} ${maxAllowed ? `/ ${maxAllowed} ` : ''}Selected`;
+  }
+
+  protected override update(): void {
+    super.update();
+    const time = ({ whenSelected }: Option) => whenSelected?.getTime() ?? 0;
+    this.chosen = this.displayOptionGroups
+      .flatMap(({ options }) => options)
+      .filter(({ isSelected }) => isSelected)
+      .sort((one, other) => time(one) - time(other));
+  }
+}
