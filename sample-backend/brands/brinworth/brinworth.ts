@@ -47,7 +47,15 @@ export const brinworth: Brand = {
     modifier_groups: contentModifierGroups(
       optionGroups,
       ['side', 'twoSides', 'mealDrink'],
-      ['temperature', 'flatbreadSize', 'ownFlatbreadSize', 'shareSize', 'shakeSize', 'drinkSize'],
+      [
+        'temperature',
+        'flatbreadSize',
+        'flatbreadFinish',
+        'ownFlatbreadSize',
+        'shareSize',
+        'shakeSize',
+        'drinkSize',
+      ],
     ),
     ingredients: contentIngredients(optionGroups, menu, picture, {
       Pepperoni: 'ingredient-pepperoni',

@@ -71,6 +71,7 @@ export const menu: MenuSection[] = [
         picture: 'hot-honey-chicken-sandwich',
         optionGroups: ['meal', 'bun', 'burgerComesWith'],
         content: {
+          show_as_modal: true,
           allergen_items: ['S'],
           grams_of_fat: 44,
           saturated_fats: 10,
@@ -138,6 +139,7 @@ export const menu: MenuSection[] = [
         picture: 'family-chicken-dinner',
         optionGroups: ['chickenGlaze', 'twoSides', 'dips'],
         content: {
+          show_as_modal: true,
           badge_text: 'Feeds four',
           badge_color: '#e9a53a',
           badge_text_color: '#2b211c',
@@ -194,6 +196,7 @@ export const menu: MenuSection[] = [
         calories: '720-1480',
         picture: 'build-your-own-flatbread',
         optionGroups: ['ownFlatbreadSize', 'flatbreadToppings'],
+        content: { show_as_modal: true },
       },
       {
         id: 1302,
@@ -202,8 +205,15 @@ export const menu: MenuSection[] = [
         priceCents: 1295,
         calories: '790',
         picture: 'tomato-basil',
-        optionGroups: ['flatbreadSize'],
-        content: { grams_of_fat: 28, saturated_fats: 14, carbohydrates: 98, sugars: 9, protein: 34 },
+        optionGroups: ['flatbreadSize', 'flatbreadFinish'],
+        content: {
+          show_as_modal: true,
+          grams_of_fat: 28,
+          saturated_fats: 14,
+          carbohydrates: 98,
+          sugars: 9,
+          protein: 34,
+        },
       },
       {
         id: 1303,
@@ -214,6 +224,7 @@ export const menu: MenuSection[] = [
         picture: 'pepperoni-hot-honey',
         optionGroups: ['flatbreadSize'],
         content: {
+          show_as_modal: true,
           allergen_items: ['S'],
           grams_of_fat: 44,
           saturated_fats: 19,
@@ -230,7 +241,14 @@ export const menu: MenuSection[] = [
         calories: '860',
         picture: 'mushroom-thyme',
         optionGroups: ['flatbreadSize'],
-        content: { grams_of_fat: 38, saturated_fats: 18, carbohydrates: 96, sugars: 5, protein: 33 },
+        content: {
+          show_as_modal: true,
+          grams_of_fat: 38,
+          saturated_fats: 18,
+          carbohydrates: 96,
+          sugars: 5,
+          protein: 33,
+        },
       },
     ],
   },

@@ -93,6 +93,20 @@ export const optionGroups = {
     ['To share, 14 inch', 1795],
   ),
 
+  flatbreadFinish: chooseUpTo(
+    0,
+    227,
+    'As you like it',
+    ['Light Mozzarella'],
+    ['Regular Mozzarella'],
+    ['Extra Mozzarella', 150],
+    ['Garlic - Whole Pie'],
+    ['Garlic - Left Half'],
+    ['Garlic - Right Half'],
+    ['Garlic - Extra', 50],
+    ['Chile flakes'],
+  ),
+
   bowlBase: chooseOne(
     213,
     'Start with',

@@ -28,7 +28,7 @@ export function toOrderItem(
       optionGroupID: option.parentOptionGroupID,
       name: option.name,
       addedCents: option.addedCents,
-      quantity: 1,
+      quantity: option.quantity ?? 1,
       modifierCategoryID: option.modifierCategoryID,
       nutritionInfo: option.nutritionInfo,
     })),

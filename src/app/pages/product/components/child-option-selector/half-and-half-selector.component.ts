@@ -1,16 +1,18 @@
 import { Component, input, output } from '@angular/core';
 import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Side, SideButtonComponent } from './side-button.component';
 
 /** Which side of the product a topping covers. */
 @Component({
   selector: 'app-half-and-half-selector',
+  imports: [SideButtonComponent],
   template: `
-    <span id="choose-a-side">Choose a Side:</span>
-    <div role="group" aria-labelledby="choose-a-side">
+    <span aria-hidden="true">Choose a Side:</span>
+    <div role="group" aria-label="Choose a Side">
       @for (option of optionGroup().options.slice(0, 3); track option.optionID) {
         <button
           type="button"
-          [class]="sides[$index]"
+          [appSide]="sides[$index]"
           [class.active]="option.isSelected"
           [attr.aria-label]="labels[$index]"
           [attr.aria-pressed]="option.isSelected"
@@ -29,36 +31,12 @@ import { Option, OptionGroup } from '@app/integrations/records/product';
       display: flex;
       gap: 4px;
     }
-
-    button {
-      width: var(--ov-touch);
-      height: var(--ov-touch);
-      border: 2px solid var(--ov-field-border-color);
-      border-radius: 50%;
-      background: linear-gradient(90deg, var(--side) 50%, transparent 50%);
-
-      --side: var(--ov-border-color);
-
-      &.active {
-        border-color: var(--ov-accent);
-
-        --side: var(--ov-accent);
-      }
-    }
-
-    .right {
-      transform: scaleX(-1);
-    }
-
-    .whole {
-      background: var(--side);
-    }
   `,
 })
 export class HalfAndHalfSelectorComponent {
   readonly optionGroup = input.required<OptionGroup>();
   readonly optionClick = output<Option>();
 
-  protected readonly sides = ['left', 'whole', 'right'];
+  protected readonly sides: Side[] = ['left', 'whole', 'right'];
   protected readonly labels = ['Left half', 'Whole', 'Right half'];
 }

@@ -5,11 +5,12 @@ import { StepperComponent } from '@app/core/ui/stepper.component';
 import { OptionGroup } from '@app/integrations/records/product';
 import { ChildOptionSelectorComponent } from '../child-option-selector/child-option-selector.component';
 import { OptionCardBaseComponent } from '../option-card/option-card-base.component';
+import { ChoiceMarkComponent } from './choice-mark.component';
 
 /** An option as a row of a list. */
 @Component({
   selector: 'app-radio-button-checkbox-card',
-  imports: [AmountPipe, CapitalizePipe, ChildOptionSelectorComponent, StepperComponent],
+  imports: [AmountPipe, CapitalizePipe, ChildOptionSelectorComponent, ChoiceMarkComponent, StepperComponent],
   templateUrl: './radio-button-checkbox-card.component.html',
   styleUrl: './radio-button-checkbox-card.component.scss',
 })

@@ -1,0 +1,38 @@
+import { Component, input } from '@angular/core';
+
+export type Side = 'left' | 'whole' | 'right';
+
+/** `<button appSide="left" class="active">` draws the part of the product that a topping covers. */
+@Component({
+  selector: 'button[appSide]',
+  template: '',
+  styles: `
+    :host {
+      width: var(--ov-touch);
+      height: var(--ov-touch);
+      border: 2px solid var(--ov-field-border-color);
+      border-radius: 50%;
+      background: linear-gradient(90deg, var(--side) 50%, transparent 50%);
+
+      --side: var(--ov-border-color);
+    }
+
+    :host(.active) {
+      border-color: var(--ov-accent);
+
+      --side: var(--ov-accent);
+    }
+
+    :host(.right) {
+      transform: scaleX(-1);
+    }
+
+    :host(.whole) {
+      background: var(--side);
+    }
+  `,
+  host: { '[class.right]': "appSide() === 'right'", '[class.whole]': "appSide() === 'whole'" },
+})
+export class SideButtonComponent {
+  readonly appSide = input.required<Side>();
+}

@@ -1,0 +1,133 @@
+import { Component, input, output } from '@angular/core';
+import { CapitalizePipe } from '@app/core/pipes/text.pipes';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { Option, OptionGroup } from '@app/integrations/records/product';
+import { OptionCount, countOf } from '@app/pages/product/option-rules/option-count';
+import { ButtonGroupSelectorComponent } from '../child-option-selector/button-group-selector.component';
+import { HalfAndHalfSelectorComponent } from '../child-option-selector/half-and-half-selector.component';
+import { Side, SideButtonComponent } from '../child-option-selector/side-button.component';
+import { OptionSubGroup, SubOption } from '../customize-product-block/option-sub-groups';
+import { ChoiceMarkComponent } from '../radio-button-checkbox-card/choice-mark.component';
+
+export interface OptionEvent {
+  option: Option;
+  optionGroup: OptionGroup;
+  /** The ingredient that the option is a variant of. */
+  subOptionGroup?: OptionSubGroup;
+}
+
+const sides: Record<string, Side> = { 'Left Half': 'left', 'Whole Pie': 'whole', 'Right Half': 'right' };
+
+/** An option in the customize product block, or an ingredient that is sold as several options. */
+@Component({
+  selector: 'app-ingredient-card',
+  imports: [
+    AmountPipe,
+    ButtonGroupSelectorComponent,
+    CapitalizePipe,
+    ChoiceMarkComponent,
+    HalfAndHalfSelectorComponent,
+    SideButtonComponent,
+  ],
+  templateUrl: './ingredient-card.component.html',
+  styleUrl: './ingredient-card.component.scss',
+})
+export class IngredientCardComponent {
+  /** One of these two. */
+  readonly option = input<Option>();
+  readonly optionSubGroup = input<OptionSubGroup>();
+  readonly optionGroup = input.required<OptionGroup>();
+  /** All that is chosen of the product. */
+  readonly selectedOptions = input<Option[]>([]);
+
+  readonly optionClick = output<OptionEvent>();
+  /** The guest wants to choose from the groups below the option. */
+  readonly editStarted = output<OptionEvent>();
+  /** Both: the option doesn't do without these choices. */
+  readonly selectOptionAndEdit = output<OptionEvent>();
+
+  protected get multiselect(): boolean {
+    return this.optionGroup().maxAllowed !== 1;
+  }
+
+  // An option
+
+  /** The group below the option, where it is small enough to be chosen from on this card. */
+  protected get buttonGroup(): OptionGroup | null {
+    const [group, ...others] = this.option()?.optionGroups ?? [];
+    const isSmall = group?.options.length <= 3 && !group.options.some(({ hasChildren }) => hasChildren);
+    return isSmall && !others.length ? group : null;
+  }
+
+  protected get choicesNeeded(): boolean {
+    return !!this.option()?.hasChildren && !this.buttonGroup && needsChoices(this.option()!);
+  }
+
+  /** Of the option and what is chosen for it on this card. */
+  protected get addedCents(): number {
+    const below = this.buttonGroup?.options.filter(({ isSelected }) => isSelected) ?? [];
+    return [this.option()!, ...below].reduce((total, { addedCents }) => total + addedCents, 0);
+  }
+
+  protected get hasSlider(): boolean {
+    const { minTotalQuantity, maxTotalQuantity } = this.optionGroup();
+    return !!minTotalQuantity && !!maxTotalQuantity;
+  }
+
+  protected get counts(): OptionCount {
+    return countOf(this.option()!, this.optionGroup(), this.selectedOptions());
+  }
+
+  /** As far as the group's other choices leave room. */
+  protected setCount(count: number): number {
+    const { least, most } = this.counts;
+    return (this.option()!.quantity = Math.max(Math.min(count, most), least));
+  }
+
+  protected optionClicked(): void {
+    const event = { option: this.option()!, optionGroup: this.optionGroup() };
+    if (this.choicesNeeded) this.selectOptionAndEdit.emit(event);
+    else this.optionClick.emit(event);
+  }
+
+  protected editClicked(): void {
+    this.editStarted.emit({ option: this.option()!, optionGroup: this.optionGroup() });
+  }
+
+  // An ingredient with variants
+
+  protected get selectedSubOption(): SubOption | undefined {
+    return this.optionSubGroup()?.subOptions.find(({ option }) => option.isSelected);
+  }
+
+  /** The variants that a drawing shows, from left to right. */
+  protected get sides(): { side: Side; subOption: SubOption }[] {
+    const { type, subOptions } = this.optionSubGroup()!;
+    if (type === 'button-group') return [];
+    return Object.entries(sides).flatMap(([name, side]) =>
+      subOptions.filter((subOption) => subOption.name === name).map((subOption) => ({ side, subOption })),
+    );
+  }
+
+  protected get otherSubOptions(): SubOption[] {
+    const { type, subOptions } = this.optionSubGroup()!;
+    return type === 'button-group' ? subOptions : subOptions.filter(({ name }) => !(name in sides));
+  }
+
+  protected subOptionClicked({ option }: SubOption): void {
+    this.optionClick.emit({
+      option,
+      optionGroup: this.optionGroup(),
+      subOptionGroup: this.optionSubGroup(),
+    });
+  }
+
+  /** Opens or closes the variants. One of several ingredients is dropped by that, too. */
+  protected subGroupClicked(): void {
+    if (this.multiselect && this.selectedSubOption) this.subOptionClicked(this.selectedSubOption);
+  }
+}
+
+function needsChoices({ optionGroups }: Option): boolean {
+  return optionGroups.some((group) => group.mandatorySelection || group.options.some(needsChoices));
+}
