@@ -16,6 +16,7 @@ import { recursivelySetSelectedOptions } from '@app/pages/product/option-rules/s
 import { AppStore } from '@app/store/catalogue/app-store';
 import { IngredientCardComponent, OptionEvent } from '../ingredient-card/ingredient-card.component';
 import { ModifyFooterComponent } from '../modify-footer/modify-footer.component';
+import { StatusBadgeComponent } from '../option-selector/status-badge.component';
 import { needsChoice, statusOf, wantedChoices } from './group-status';
 import { OptionSubGroup, generateSubgroups } from './option-sub-groups';
 import { rememberChoices } from './remember-choices';
@@ -41,7 +42,13 @@ interface ShownGroup {
  */
 @Component({
   selector: 'app-customize-product-block',
-  imports: [EmptyStateComponent, IngredientCardComponent, ModifyFooterComponent, SkeletonCardComponent],
+  imports: [
+    EmptyStateComponent,
+    IngredientCardComponent,
+    ModifyFooterComponent,
+    SkeletonCardComponent,
+    StatusBadgeComponent,
+  ],
   templateUrl: './customize-product-block.component.html',
   styleUrl: './customize-product-block.component.scss',
 })

@@ -1,13 +1,13 @@
 import { optionGroupIsValid } from '@app/core/pipes/options';
 import { OptionGroup } from '@app/integrations/records/product';
 import { shownGroups } from '@app/pages/product/option-rules/option-click';
+import { Tone } from '../option-selector/status-badge.component';
 
 export interface GroupStatus {
   text: string;
   /** The glyph's class. */
   icon: string;
-  /** The badge's class. */
-  style: string;
+  tone: Tone;
 }
 
 /** The restaurant wants more from the group, or from what lies below its chosen options. */
@@ -17,7 +17,7 @@ export function needsChoice(group: OptionGroup): boolean {
 
 export function statusOf(group: OptionGroup): GroupStatus {
   if (needsChoice(group)) {
-    return { text: 'Choices Needed', icon: 'bi-exclamation-circle', style: 'text-bg-warning' };
+    return { text: 'Choices Needed', icon: 'bi-exclamation-circle', tone: 'warning' };
   }
   const isOnlyChoice = group.maxAllowed === 1;
   const isOpen = isOnlyChoice && !group.options.some(({ isSelected }) => isSelected);
@@ -25,7 +25,7 @@ export function statusOf(group: OptionGroup): GroupStatus {
     ...(isOnlyChoice || group.minRequired
       ? { text: 'Completed', icon: 'bi-check-circle' }
       : { text: 'Optional', icon: 'bi-question-circle' }),
-    style: isOpen ? 'text-bg-secondary' : 'text-bg-success',
+    tone: isOpen ? 'secondary' : 'success',
   };
 }
 

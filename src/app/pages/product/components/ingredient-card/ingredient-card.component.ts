@@ -6,7 +6,9 @@ import { OptionCount, countOf } from '@app/pages/product/option-rules/option-cou
 import { ButtonGroupSelectorComponent } from '../child-option-selector/button-group-selector.component';
 import { HalfAndHalfSelectorComponent } from '../child-option-selector/half-and-half-selector.component';
 import { Side, SideButtonComponent } from '../child-option-selector/side-button.component';
+import { needsChoice } from '../customize-product-block/group-status';
 import { OptionSubGroup, SubOption } from '../customize-product-block/option-sub-groups';
+import { StatusBadgeComponent } from '../option-selector/status-badge.component';
 import { ChoiceMarkComponent } from '../radio-button-checkbox-card/choice-mark.component';
 
 export interface OptionEvent {
@@ -28,6 +30,7 @@ const sides: Record<string, Side> = { 'Left Half': 'left', 'Whole Pie': 'whole',
     ChoiceMarkComponent,
     HalfAndHalfSelectorComponent,
     SideButtonComponent,
+    StatusBadgeComponent,
   ],
   templateUrl: './ingredient-card.component.html',
   styleUrl: './ingredient-card.component.scss',
@@ -61,6 +64,10 @@ export class IngredientCardComponent {
 
   protected get choicesNeeded(): boolean {
     return !!this.option()?.hasChildren && !this.buttonGroup && needsChoices(this.option()!);
+  }
+
+  protected get isComplete(): boolean {
+    return !this.option()!.optionGroups.some(needsChoice);
   }
 
   /** Of the option and what is chosen for it on this card. */
@@ -128,6 +135,10 @@ export class IngredientCardComponent {
   }
 }
 
+/** Whatever the guest has chosen there already. */
 function needsChoices({ optionGroups }: Option): boolean {
-  return optionGroups.some((group) => group.mandatorySelection || group.options.some(needsChoices));
+  return optionGroups.some(
+    ({ mandatorySelection, minRequired, options }) =>
+      mandatorySelection || minRequired > 0 || options.some(needsChoices),
+  );
 }

@@ -1,20 +1,24 @@
 import { Component, input } from '@angular/core';
 import { OptionGroup } from '@app/integrations/records/product';
 import { groupCheck } from '@app/pages/product/option-rules/chosen-options';
+import { StatusBadgeComponent } from './status-badge.component';
 
 /** Whether the guest has chosen from a group, and how much there is to choose. */
 @Component({
   selector: 'app-option-group-status',
+  imports: [StatusBadgeComponent],
   template: `
     @let group = optionGroup();
     @if (groupCheck(group, optionGroups())) {
-      <span class="status complete">Complete <i class="bi bi-check-circle" aria-hidden="true"></i></span>
+      <app-status-badge tone="success">
+        Complete <i class="bi bi-check-circle" aria-hidden="true"></i>
+      </app-status-badge>
     } @else if (group.minRequired > 0) {
-      <span class="status required"
-        >Required <i class="bi bi-exclamation-circle" aria-hidden="true"></i
-      ></span>
+      <app-status-badge tone="warning">
+        Required <i class="bi bi-exclamation-circle" aria-hidden="true"></i>
+      </app-status-badge>
     } @else {
-      <span class="status">Optional</span>
+      <app-status-badge>Optional</app-status-badge>
     }
     <span>{{ rule }}</span>
   `,
@@ -23,27 +27,6 @@ import { groupCheck } from '@app/pages/product/option-rules/chosen-options';
       display: flex;
       align-items: center;
       justify-content: space-between;
-    }
-
-    .status {
-      display: inline-flex;
-      gap: 4px;
-      align-items: center;
-      padding: 2px var(--ov-space-1);
-      border-radius: 4px;
-      background: var(--ov-border-color);
-      font-size: 0.875rem;
-      font-weight: 600;
-    }
-
-    .complete {
-      background: var(--ion-color-success);
-      color: var(--ion-color-success-contrast);
-    }
-
-    .required {
-      background: var(--ion-color-warning);
-      color: var(--ion-color-warning-contrast);
     }
   `,
 })
