@@ -222,7 +222,7 @@ export const menu: MenuSection[] = [
         priceCents: 1445,
         calories: '980',
         picture: 'pepperoni-hot-honey',
-        optionGroups: ['flatbreadSize'],
+        optionGroups: ['flatbreadSize', 'flatbreadSides'],
         content: {
           show_as_modal: true,
           allergen_items: ['S'],

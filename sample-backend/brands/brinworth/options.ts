@@ -107,6 +107,14 @@ export const optionGroups = {
     ['Chile flakes'],
   ),
 
+  flatbreadSides: chooseUpTo(
+    2,
+    228,
+    'Something with it?',
+    ['Small green salad', 450, { calories: '90', optionGroups: ['dressing', 'dressingServed'] }],
+    ['Olives with rosemary', 350, { calories: '120' }],
+  ),
+
   bowlBase: chooseOne(
     213,
     'Start with',

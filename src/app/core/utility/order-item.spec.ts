@@ -26,6 +26,19 @@ it('orders at least the product’s least quantity', () => {
   expect(toOrderItem(burger, [], 7).quantity).toBe(7);
 });
 
+it('orders each option as often as it was counted', () => {
+  const { options } = toOrderItem(burger, [option('bacon', { quantity: 3 }), option('beans')], 1);
+  expect(options.map(({ quantity }) => quantity)).toEqual([3, 1]);
+});
+
+it('tells burgers with other counts apart', () => {
+  const burgerWith = (quantity: number) =>
+    toOrderItem(burger, [option('bacon', { quantity })], 1, null, 'Ann');
+  const order = { items: [burgerWith(2)] } as Order;
+  expect(checkForDuplicateProduct(order, burgerWith(1), burger)).toBeNull();
+  expect(checkForDuplicateProduct(order, burgerWith(2), burger)).toBe(order.items[0]);
+});
+
 it.each([
   ['the same guest’s same burger', ['beans', 'bacon'], ['beans', 'bacon'], 'Ann', true],
   ['as it comes', [], ['beef', 'medium'], 'Ann', true],

@@ -50,15 +50,16 @@ export function checkForDuplicateProduct(
   item: OrderItem,
   product: Product,
 ): OrderItem | null {
-  const optionIDs = item.options.length ? optionIDsOf(item) : defaultModifiers(product);
+  const options = item.options.length ? optionsOf(item) : defaultModifiers(product).map((id) => `1 ${id}`);
   const twin = items.find(
-    (other) => other.productID === item.productID && isEqual(optionIDsOf(other), optionIDs),
+    (other) => other.productID === item.productID && isEqual(optionsOf(other), options),
   );
   return twin?.guestName && twin.guestName === item.guestName ? twin : null;
 }
 
-function optionIDsOf({ options }: OrderItem): (string | null)[] {
-  return options.map(({ optionID }) => optionID);
+/** "2 onion-rings" */
+function optionsOf({ options }: OrderItem): string[] {
+  return options.map(({ quantity, optionID }) => `${quantity} ${optionID}`);
 }
 
 function isEqual<T>(one: T[], other: T[]): boolean {

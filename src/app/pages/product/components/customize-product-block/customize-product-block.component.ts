@@ -155,28 +155,28 @@ export class CustomizeProductBlockComponent {
     const groups = this.parent?.option.optionGroups ?? this.product!.optionGroups!;
     this.optionGroups = groups.filter(({ hideOnEdit }) => !hideOnEdit).map(toShownGroup);
     const start = () => {
-      this.title()?.nativeElement.focus();
-      this.content()?.nativeElement.scrollTo(0, scrollTop);
+      this.title()!.nativeElement.focus();
+      this.content()!.nativeElement.scrollTop = scrollTop;
     };
     afterNextRender(start, { injector: this.injector });
   }
 
   // The way out
 
-  protected async continueClicked(): Promise<void> {
+  protected continueClicked(): void {
     if (this.parent) {
       this.goToParent();
       return;
     }
     const configured = { product: this.product!, options: getSelectedOptions(this.shownGroups) };
-    // The question for the guest's age needs the screen.
-    await this.sheets.close();
+    // Goes on when the sheet is gone.
     this.menuService.addConfiguredProductToCart(configured, this.quantity).subscribe({
       error: (failure) => {
         // Who is too young was told so already.
         if (!(failure instanceof AgeRefusal)) this.toast.danger(this.errors.productError(failure));
       },
     });
+    this.closeClicked();
   }
 
   protected closeClicked(): void {
