@@ -83,10 +83,10 @@ it('takes back what was chosen below one of several options when the guest cance
   expect(await line()).toBe('1 For one, 10 inch, 1 Olives with rosemary');
 });
 
-it('takes one variant of each ingredient', async () => {
+it('takes one variant of an ingredient, and none once that is unticked', async () => {
   const { press, line } = await customize('Tomato & Basil');
-  await press('Mozzarella', 'Light', 'Regular', 'Garlic', 'Left Half', 'Add to Cart');
-  expect(await line()).toBe('1 For one, 10 inch, 1 Regular Mozzarella, 1 Garlic - Left Half');
+  await press('Mozzarella', 'Light', 'Regular', 'Garlic', 'Left Half', 'Garlic', 'Add to Cart');
+  expect(await line()).toBe('1 For one, 10 inch, 1 Regular Mozzarella');
 });
 
 it('tells when the product could not be added', async () => {

@@ -163,20 +163,20 @@ export class CustomizeProductBlockComponent {
 
   // The way out
 
-  protected continueClicked(): void {
+  protected async continueClicked(): Promise<void> {
     if (this.parent) {
       this.goToParent();
       return;
     }
     const configured = { product: this.product!, options: getSelectedOptions(this.shownGroups) };
-    // Goes on when the sheet is gone.
+    // Closing gives the focus back, which the question for the guest's age would lose.
+    await this.sheets.close();
     this.menuService.addConfiguredProductToCart(configured, this.quantity).subscribe({
       error: (failure) => {
         // Who is too young was told so already.
         if (!(failure instanceof AgeRefusal)) this.toast.danger(this.errors.productError(failure));
       },
     });
-    this.closeClicked();
   }
 
   protected closeClicked(): void {

@@ -129,9 +129,11 @@ export class IngredientCardComponent {
     });
   }
 
-  /** Opens or closes the variants. One of several ingredients is dropped by that, too. */
-  protected subGroupClicked(): void {
-    if (this.multiselect && this.selectedSubOption) this.subOptionClicked(this.selectedSubOption);
+  /** Opens and closes the variants, unless it drops one of several ingredients. */
+  protected subGroupClicked(event: Event): void {
+    if (!this.multiselect || !this.selectedSubOption) return;
+    event.preventDefault();
+    this.subOptionClicked(this.selectedSubOption);
   }
 }
 
