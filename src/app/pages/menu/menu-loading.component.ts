@@ -1,12 +1,17 @@
 import { Component, input, output } from '@angular/core';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 
-/** In the place of a menu that isn't there yet. */
+/** In the place of a menu that isn't there yet, or has nothing on it. */
 @Component({
   selector: 'app-menu-loading',
   imports: [EmptyStateComponent],
   template: `
-    @if (hasFailed()) {
+    @if (hasMenu()) {
+      <app-empty-state icon="bi-clock">
+        <h2>Nothing can be ordered right now</h2>
+        <p>Please come back later, or have a look at the full menu.</p>
+      </app-empty-state>
+    } @else if (hasFailed()) {
       <app-empty-state icon="bi-wifi-off">
         <h2>We couldn't load the menu</h2>
         <p>Please check your connection and try again.</p>
@@ -33,6 +38,7 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
   `,
 })
 export class MenuLoadingComponent {
+  readonly hasMenu = input.required<boolean>();
   readonly hasFailed = input(false);
   readonly retry = output<void>();
 }

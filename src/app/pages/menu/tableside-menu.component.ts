@@ -13,10 +13,10 @@ import { MenuLoadingComponent } from './menu-loading.component';
       <app-filter-sort-bar [gridView]="app().menuView" (gridToggle)="updateMenuDisplay($event)" />
     }
     <div class="menu">
-      @if (menu().menu) {
+      @if (categories().length) {
         <app-category-grid [categories]="categories()" [isWide]="true" />
       } @else {
-        <app-menu-loading [hasFailed]="hasFailed" (retry)="loadMenu()" />
+        <app-menu-loading [hasMenu]="!!menu().menu" [hasFailed]="hasFailed" (retry)="loadMenu()" />
       }
     </div>
     <app-cart [currencyCode]="order().currencyCode" [hidePrice]="hidePrice()" [hideLineItems]="true" />

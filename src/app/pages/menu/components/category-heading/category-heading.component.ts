@@ -16,7 +16,7 @@ import { Category } from '@app/integrations/records/menu';
     :host {
       position: relative;
       display: block;
-      margin-bottom: var(--ov-space-2);
+      padding-block: var(--ov-space-3) var(--ov-space-2);
     }
 
     // The bar covers as much of the page.
