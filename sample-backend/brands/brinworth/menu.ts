@@ -365,7 +365,13 @@ export const menu: MenuSection[] = [
         calories: '390-780',
         picture: 'hand-cut-fries',
         optionGroups: ['shareSize', 'dips'],
-        content: { allergen_items: ['VG', 'GF'] },
+        content: {
+          allergen_items: ['VG', 'GF'],
+          config_1_name: 'For one',
+          config_1_ids: ['21801'],
+          config_2_name: 'To share',
+          config_2_ids: ['21802'],
+        },
       },
       {
         id: 1502,

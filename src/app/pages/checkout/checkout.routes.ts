@@ -9,7 +9,7 @@ export default [
     component: PlaceholderPageComponent,
     data: { title: 'Checkout' },
   },
-  { path: 'upsells', component: PlaceholderPageComponent, data: { title: 'Anything Else?' } },
+  { path: 'upsells', loadChildren: () => import('@app/pages/menu/upsell/upsell.routes') },
   { path: 'confirmation', component: PlaceholderPageComponent, data: { title: 'Your Order' } },
   { path: 'confirmation/:guid', component: PlaceholderPageComponent, data: { title: 'Your Order' } },
   { path: '**', redirectTo: '/404' },

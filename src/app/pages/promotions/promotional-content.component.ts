@@ -1,9 +1,65 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import { UtilityService } from '@app/core/utility/utility.service';
+import { PromotionalContent } from '@app/integrations/records/cms/promotional-content';
+import { AppStore } from '@app/store/catalogue/app-store';
 
 export type PromoSection = 'cart' | 'upsell' | 'confirm' | 'category' | 'menu' | 'giftcard';
 
-/** The brand’s promotion for one place in the app. */
-@Component({ selector: 'app-promotional-content', template: '' })
+/** The brand’s promotion for one place in the app: a picture with a text over it. */
+@Component({
+  selector: 'app-promotional-content',
+  template: `
+    @if (promotion(); as promotion) {
+      @if (promotion.image; as image) {
+        <div class="d-none d-md-grid">
+          <img [src]="image.data.full_url" alt="promotional image" />
+          <div class="text" [innerHTML]="promotion.text"></div>
+        </div>
+      }
+      @if (promotion.mobileImage ?? promotion.image; as image) {
+        <div class="d-md-none">
+          <img
+            [src]="image.data.full_url"
+            [alt]="promotion.mobileImage ? 'mobile promotional image' : 'promotional image'"
+          />
+          <div class="text" [innerHTML]="promotion.text"></div>
+        </div>
+      }
+    }
+  `,
+  styleUrl: './promotional-content.component.scss',
+  host: { '(click)': 'onAnchorClick($event)' },
+})
 export class PromotionalContentComponent {
   readonly promoSection = input.required<PromoSection>();
+
+  private readonly utility = inject(UtilityService);
+  private readonly content = inject(AppStore).selectSignal(({ app }) => app.promotionalContent);
+  protected readonly promotion = computed(() => {
+    const content = this.content();
+    return content && promotionOf(content, this.promoSection());
+  });
+
+  /** The app follows the links in the text itself. */
+  protected onAnchorClick(event: Event): void {
+    const link = (event.target as Element).closest('a')?.getAttribute('href');
+    if (!link) return;
+    event.preventDefault();
+    this.utility.handleDynamicLink(link);
+  }
+}
+
+function promotionOf(content: PromotionalContent, section: PromoSection) {
+  if (section === 'category') {
+    return {
+      image: content.category_card_background,
+      mobileImage: content.category_card_background_mobile,
+      text: content.category_card_promotion,
+    };
+  }
+  return {
+    image: content[`${section}_promotion_background`],
+    mobileImage: content[`${section}_promotion_background_mobile`],
+    text: content[`${section}_promotion_text`],
+  };
 }

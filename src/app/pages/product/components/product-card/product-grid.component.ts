@@ -2,6 +2,7 @@ import { Component, input } from '@angular/core';
 import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
 import { Category } from '@app/integrations/records/menu';
 import { Product } from '@app/integrations/records/product';
+import { UpsellItem } from '@app/integrations/records/upsells';
 import { ModifyDialog } from '@app/pages/menu/menu.service';
 import { ProductCardComponent } from './product-card.component';
 
@@ -18,8 +19,8 @@ import { ProductCardComponent } from './product-card.component';
         @for (product of products; track product.productID) {
           <li>
             <app-product-card
-              [productID]="product.productID"
-              [productDetails]="product"
+              [productID]="'' + product.productID"
+              [productDetails]="detailsOf(product)"
               [category]="category()"
               [modifyModalRef]="modifyModalRef()"
               [isListCard]="isListCard()"
@@ -76,7 +77,7 @@ import { ProductCardComponent } from './product-card.component';
 })
 export class ProductGridComponent {
   /** Null while they are being loaded. */
-  readonly products = input.required<Product[] | null | undefined>();
+  readonly products = input.required<(Product | UpsellItem)[] | null | undefined>();
   /** Where they are all from; else each product's own. */
   readonly category = input<Category | null>();
   readonly modifyModalRef = input.required<ModifyDialog>();
@@ -84,4 +85,9 @@ export class ProductGridComponent {
   readonly isUpsell = input(false);
 
   protected readonly places = Array.from({ length: 8 }, (_, index) => index);
+
+  /** What a vendor suggests is no whole product. */
+  protected detailsOf(product: Product | UpsellItem): Product | null {
+    return 'isAvailable' in product ? product : null;
+  }
 }

@@ -1,0 +1,33 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute } from '@angular/router';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { SetCategory } from '@app/store/catalogue/menu.actions';
+import { riverside, run, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { CategoryComponent } from './category.component';
+
+it.each(['/?mode=tableside&location=101&tablenumber=5', '/?mode=kiosk&location=101&kiosknumber=1'])(
+  'shows the products of its own category only (%s)',
+  async (path) => {
+    const route = { snapshot: { params: { id: 'riverside', category: 'sides' } } };
+    const app = await startApp({
+      path,
+      providers: [menuPageProviders, { provide: ActivatedRoute, useValue: route }],
+    });
+    await startOrder(app);
+    await run(app, new SetCategory(riverside, HandoffType.pickup, 'kids'));
+
+    const { nativeElement } = TestBed.createComponent(CategoryComponent);
+    const names = () =>
+      [...(nativeElement as HTMLElement).querySelectorAll('app-product-card .name')].map(
+        (name) => name.textContent,
+      );
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(app.store.snapshot.app.title).toBe('Loading Menu...');
+    expect(names()).toEqual([]);
+
+    await vi.waitFor(() => expect(names()).toContain('Onion Rings'));
+    expect(app.store.snapshot.app.title).toBe('Sides');
+  },
+);

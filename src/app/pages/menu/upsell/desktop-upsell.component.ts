@@ -1,0 +1,106 @@
+import { Component } from '@angular/core';
+import { CssUrlPipe } from '@app/core/pipes/style.pipes';
+import { MenuHeaderComponent } from '@app/pages/menu/menu-header/menu-header.component';
+import { ProductGridComponent } from '@app/pages/product/components/product-card/product-grid.component';
+import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
+import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
+import { UpsellBaseComponent } from './upsell-base.component';
+
+/** For kiosks, too. */
+@Component({
+  selector: 'app-desktop-upsell',
+  imports: [
+    CssUrlPipe,
+    MenuHeaderComponent,
+    ModifyModalComponent,
+    ProductGridComponent,
+    PromotionalContentComponent,
+  ],
+  template: `
+    @if (app().branding; as branding) {
+      @let picture = branding.upsell_page_background_image;
+      <div class="page" [style.background-image]="picture && (picture.data.full_url | cssUrl)">
+        @if (mode.mode === 'kiosk') {
+          <div class="bar">
+            <button type="button" class="ov-primary-btn-outline" (click)="menuService.backToMenu()">
+              <i class="bi bi-chevron-left" aria-hidden="true"></i> Add More
+            </button>
+            @if (branding.main_logo; as logo) {
+              <img [src]="logo.data.full_url" alt="logo" />
+            }
+            <button type="button" class="ov-primary-btn" (click)="continueToCheckout()">Checkout</button>
+          </div>
+        }
+        <div class="ov-card">
+          @if (app().textField; as texts) {
+            <app-menu-header
+              [isUpsellPage]="true"
+              [title]="texts.upsell_page_title ?? ''"
+              (continueClick)="continueToCheckout()"
+            />
+          }
+          @if (app().promotionalContent?.upsell_promotion_background) {
+            <app-promotional-content promoSection="upsell" />
+          }
+          <app-product-grid [products]="products()" [modifyModalRef]="modifyModal" />
+        </div>
+      </div>
+    }
+
+    <ng-template #modifyModal let-modal>
+      <app-modify-modal [isLoading]="menuService.settingProduct" (closeModal)="modal.close()" />
+    </ng-template>
+  `,
+  styles: `
+    :host {
+      overflow-y: auto;
+    }
+
+    .page {
+      min-height: 100%;
+      background: var(--ov-surface-soft) top / contain;
+    }
+
+    .bar {
+      position: sticky;
+      top: 0;
+      z-index: 2;
+      display: grid;
+      grid-template-columns: 1fr auto 1fr;
+      align-items: center;
+      padding: var(--ov-space-2) var(--ov-space-3);
+      border-bottom: var(--ov-border);
+      background: var(--ov-surface);
+
+      img {
+        max-height: 64px;
+      }
+
+      :first-child {
+        justify-self: start;
+      }
+
+      :last-child {
+        grid-column: 3;
+        justify-self: end;
+      }
+    }
+
+    .ov-card {
+      display: grid;
+      gap: var(--ov-space-3);
+      max-width: 1200px;
+      margin: var(--ov-space-3) auto;
+      padding: var(--ov-space-3);
+    }
+
+    app-product-grid {
+      --span: 4;
+
+      @media (min-width: 992px) {
+        --span: 3;
+      }
+    }
+  `,
+})
+export class DesktopUpsellComponent extends UpsellBaseComponent {}

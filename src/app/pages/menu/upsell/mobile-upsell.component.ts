@@ -1,0 +1,14 @@
+import { Component } from '@angular/core';
+import { CssUrlPipe } from '@app/core/pipes/style.pipes';
+import { ProductGridComponent } from '@app/pages/product/components/product-card/product-grid.component';
+import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
+import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
+import { UpsellBaseComponent } from './upsell-base.component';
+
+@Component({
+  selector: 'app-mobile-upsell',
+  imports: [CssUrlPipe, ModifyModalComponent, ProductGridComponent, PromotionalContentComponent],
+  templateUrl: './mobile-upsell.component.html',
+  styleUrl: './mobile-upsell.component.scss',
+})
+export class MobileUpsellComponent extends UpsellBaseComponent {}

@@ -1,0 +1,75 @@
+import { DestroyRef, Directive, OnInit, computed, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { SentryService } from '@app/core/analytics/sentry.service';
+import { ModeService } from '@app/core/mode/mode.service';
+import { MetaService } from '@app/core/navigation/meta.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { visibleTo } from '@app/core/pipes/menu';
+import { TextFields } from '@app/integrations/records/cms/text-fields';
+import { Product } from '@app/integrations/records/product';
+import { UpsellItem } from '@app/integrations/records/upsells';
+import { roleOf } from '@app/pages/menu/listed-categories';
+import { MenuService } from '@app/pages/menu/menu.service';
+import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { CheckUpsells } from '@app/store/catalogue/order.actions';
+import { StoreModel } from '@app/store/catalogue/store.model';
+
+type SuggestedProduct = (Product | UpsellItem) & Pick<Product, 'hideFromGuests'>;
+
+/** What else the guest may like, on the way from the basket to the checkout. */
+@Directive()
+export abstract class UpsellBaseComponent implements OnInit {
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+  private readonly meta = inject(MetaService);
+  private readonly monitoring = inject(SentryService);
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly menuService = inject(MenuService);
+  protected readonly mode = inject(ModeService);
+
+  protected readonly app = this.store.selectSignal(({ app }) => app);
+  private readonly upsells = this.store.selectSignal(({ order }) => order.upsells);
+  private readonly user = this.store.selectSignal(({ user }) => user.user);
+  protected readonly products = computed(() => {
+    // A vendor's suggestions are for everyone.
+    const items: SuggestedProduct[] = this.upsells()?.items ?? [];
+    return visibleTo<SuggestedProduct>(items, roleOf(this.user()));
+  });
+
+  ngOnInit(): void {
+    this.follow(
+      ({ app }) => app.textField,
+      (texts) => texts && this.introduce(texts),
+    );
+    setTimeout(() => (globalThis.prerenderReady = true), 1000);
+    if (this.mode.mode !== 'tableside') {
+      const { orderID } = this.store.snapshot.order.order!;
+      this.store.dispatch(new CheckUpsells(orderID)).subscribe({ error: () => {} });
+    }
+    this.follow(
+      ({ order }) => order.upsells,
+      (upsells) => {
+        if (!upsells?.items.length) this.continueToCheckout();
+      },
+    );
+    this.follow(
+      ({ order }) => order.order,
+      (order) => order && this.store.dispatch(new SetRouteBack(`/menu/${order.location.locationID}`)),
+    );
+  }
+
+  protected continueToCheckout(): void {
+    this.navigation.navigateToCheckoutPage();
+  }
+
+  private introduce({ upsell_page_title: title }: TextFields): void {
+    this.store.dispatch([new UpdateTitle(title ?? ''), new SetRouteBack('')]);
+    this.monitoring.setTransactionName(title ?? '');
+    this.meta.manualUpdate({ title, description: null, keywords: null });
+  }
+
+  private follow<T>(pick: (state: StoreModel) => T, use: (value: T) => void): void {
+    this.store.select(pick).pipe(takeUntilDestroyed(this.destroyRef)).subscribe(use);
+  }
+}

@@ -1,0 +1,27 @@
+import { Router } from '@angular/router';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+
+it('offers something else to who is on the way to the checkout, and never keeps anyone from it', async () => {
+  const app = await startApp({ brand: 'solmasa' });
+  const router = app.inject(Router);
+  const expectToLandOn = async (address: string) => {
+    await router.navigateByUrl('/');
+    router.navigateByUrl('/checkout/upsells');
+    await vi.waitFor(() => expect(router.url).toMatch(address));
+  };
+  await expectToLandOn('/locations');
+
+  await startOrder(app, { locationID: '301' });
+  await expectToLandOn('/menu/mercado');
+
+  await addProduct(app, 'Al Pastor');
+  await expectToLandOn('/checkout/upsells');
+
+  const suggestions = 'GET .*/upsell';
+  await answerNext({ call: suggestions, status: 200, body: { groups: [] } });
+  await expectToLandOn('/checkout/details');
+  await answerNext({ call: suggestions });
+  await expectToLandOn('/checkout/details');
+});

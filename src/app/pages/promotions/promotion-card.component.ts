@@ -1,0 +1,36 @@
+import { Component, inject, input } from '@angular/core';
+import { UtilityService } from '@app/core/utility/utility.service';
+import { Banner } from '@app/integrations/records/cms/banner';
+
+/** A picture that leads where the brand wants. */
+@Component({
+  selector: 'app-promotion-card',
+  template: `
+    <button type="button" aria-label="Promotion" (click)="navigateTo(banner().image_link)">
+      <img [src]="banner().image?.data?.full_url" alt="" />
+    </button>
+  `,
+  styles: `
+    button,
+    img {
+      display: block;
+      width: 100%;
+      border-radius: var(--ov-radius);
+    }
+
+    button {
+      padding: 0;
+      border: 0;
+      background: none;
+    }
+  `,
+})
+export class PromotionCardComponent {
+  readonly banner = input.required<Banner>();
+
+  private readonly utility = inject(UtilityService);
+
+  protected navigateTo(link: string | null): void {
+    if (link) this.utility.handleDynamicLink(link);
+  }
+}
