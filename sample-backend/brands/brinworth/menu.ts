@@ -179,6 +179,16 @@ export const menu: MenuSection[] = [
           protein: 58,
         },
       },
+      {
+        id: 1205,
+        name: 'Oak-Smoked Wings',
+        description: 'Eight of them, smoked first and fried after. As hot as you dare.',
+        priceCents: 1395,
+        calories: '740-960',
+        picture: 'ingredient-chicken',
+        optionGroups: ['wingWishes', 'wingSauce', 'dips'],
+        content: { slider_sections: ['227'], sort_modifier_groups: [{ modGroupId: 227 }] },
+      },
     ],
   },
   {

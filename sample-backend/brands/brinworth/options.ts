@@ -1,3 +1,4 @@
+import { heatLevels } from '../../../src/app/pages/product/heat-levels';
 import { chooseAmounts, chooseExactly, chooseOne, chooseUpTo, halfAndHalf, leaveOut } from '../options';
 
 export const optionGroups = {
@@ -44,6 +45,28 @@ export const optionGroups = {
     ['Fountain Soda', 0, { calories: '0-220', optionGroups: ['sodaFlavor'] }],
     ['Hand-Squeezed Lemonade', 50, { calories: '160' }],
     ['Black Iced Tea', 0, { calories: '0' }],
+  ),
+
+  wingSauce: chooseUpTo(
+    2,
+    227,
+    'Sauces and rubs',
+    ['Buffalo', 0, { optionGroups: ['heat'] }],
+    ['Smoked chile', 50, { optionGroups: ['heat'] }],
+    ['Habanero and mango'],
+    ['Lemon Pepper rub'],
+  ),
+  heat: chooseOne(228, 'Heat', ...heatLevels.map(({ label }): [string] => [label])),
+  wingWishes: chooseUpTo(
+    3,
+    229,
+    'Instruction - Wings',
+    ['Extra crisp'],
+    ['A little softer'],
+    ['With celery'],
+    ['With carrots'],
+    ['With both'],
+    ['Sauce on the side'],
   ),
 
   twoSides: chooseAmounts(

@@ -105,6 +105,7 @@ export const menu: MenuSection[] = [
         calories: '820-1000',
         picture: 'burrito-grande',
         optionGroups: ['filling', 'beans', 'burritoComesWith', 'salsa', 'meal'],
+        content: { show_as_modal: true },
       },
       {
         id: 3202,
@@ -114,7 +115,7 @@ export const menu: MenuSection[] = [
         calories: '610-790',
         picture: 'burrito-bowl',
         optionGroups: ['filling', 'beans', 'burritoComesWith', 'salsa', 'meal'],
-        content: { allergen_items: ['GF'] },
+        content: { allergen_items: ['GF'], show_as_modal: true, modifier_wizard_flow: true },
       },
       {
         id: 3203,

@@ -134,7 +134,8 @@ export abstract class ProductBaseComponent {
   async updateItem(): Promise<void> {
     const { line } = this;
     if (!line) return;
-    const item = this.toLine(line.orderItemID, this.productDetails.value.recipient || line.guestName);
+    const participant = this.menuService.isGroupOrder ? line.guestName : '';
+    const item = this.toLine(line.orderItemID, this.productDetails.value.recipient || participant);
     await this.save(new UpdateOrderItem(item, this.productquant), () => {
       this.toast.success('Item updated');
       return this.afterUpdate();

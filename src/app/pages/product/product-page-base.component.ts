@@ -31,12 +31,6 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
   private readonly monitoring = inject(SentryService);
   private readonly customization = inject(ProductCustomizationService);
 
-  /** The basket line that the guest came to change. */
-  private get lineID(): string | null {
-    const { basketProd, basketProdID } = this.route.queryParams;
-    return (basketProd && basketProdID) || null;
-  }
-
   protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
   protected readonly navbarSettings = this.store.selectSignal(({ app }) => app.navbarSettings);
 
@@ -44,7 +38,7 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
     this.store.dispatch(new UpdateTitle('Loading Product...'));
     const { id, category, product } = this.route.params as MenuParameters;
     if (!id || !category || !product) {
-      // The address of a line that was changed in an earlier version of the app.
+      // `/menu/edit/...` names no restaurant.
       this.navigation.navigateToLocationsPage();
       return;
     }
@@ -77,6 +71,12 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
     return this.mobile.isMobile && this.mode.mode !== 'tableside'
       ? this.navigation.navigateToCartPageDeleteParams(restaurantID)
       : this.navigation.navigateToMenuPageDeleteParams(restaurantID);
+  }
+
+  /** The basket line that the guest came to change. */
+  private get lineID(): string | null {
+    const { basketProd, basketProdID } = this.route.queryParams;
+    return (basketProd && basketProdID) || null;
   }
 
   private checkUpsells({ orderID }: Order): void {

@@ -106,7 +106,7 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
   private show(option: Option | null, scrollTop: number): void {
     this.currentOption = option;
     setTimeout(() => {
-      this.scrollArea?.scrollTo({ top: scrollTop });
+      if (this.scrollArea) this.scrollArea.scrollTop = scrollTop;
       this.element.querySelector<HTMLElement>('h2')?.focus({ preventScroll: true });
     });
   }

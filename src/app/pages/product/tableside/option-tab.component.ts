@@ -83,6 +83,7 @@ import { RadioButtonCheckboxCardComponent } from '../components/radio-button-che
       justify-content: space-between;
       width: 100%;
       min-height: var(--ov-touch);
+      padding: 0;
       border: 0;
       border-bottom: var(--ov-border);
       background: none;

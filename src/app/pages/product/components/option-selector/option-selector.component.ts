@@ -32,7 +32,7 @@ import { OptionGroupStatusComponent } from './option-group-status.component';
               />
             }
           } @else {
-            <div class="cards">
+            <div class="cards" [class.uneven]="hasOpenCard(group)">
               @for (option of group.options; track option.optionID + '-' + $index) {
                 <app-option-card
                   [option]="option"
@@ -75,6 +75,9 @@ import { OptionGroupStatusComponent } from './option-group-status.component';
       display: grid;
       grid-template-columns: repeat(auto-fill, minmax(min(160px, 44%), 1fr));
       gap: var(--ov-space-2);
+    }
+
+    .uneven {
       align-items: start;
     }
   `,
@@ -93,5 +96,12 @@ export class OptionSelectorComponent {
 
   protected isList({ displayType }: OptionGroup): boolean {
     return displayType === 'simple' || displayType === 'half-and-half';
+  }
+
+  /** A choice with more to choose in its card, which is higher than the others then. */
+  protected hasOpenCard({ options, maxChoiceQuantity }: OptionGroup): boolean {
+    return options.some(
+      ({ isSelected, optionGroups }) => isSelected && (maxChoiceQuantity || optionGroups.length),
+    );
   }
 }
