@@ -8,7 +8,8 @@ import { OrderContext } from '@app/store/catalogue/order-state.model';
 import { InitializeOrder, SetCanSupportMultipleRewards } from '@app/store/catalogue/order.actions';
 import { UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
 import { onDemand } from '@app/store/on-demand';
-import { EMPTY, Observable, catchError, switchMap, tap } from 'rxjs';
+import { retryWithDelay } from '@app/store/retry-with-delay';
+import { Observable, catchError, defer, of, switchMap, tap } from 'rxjs';
 import { CurrentBasket, locationNumber } from './current-basket';
 import { GroupPoll } from './group-poll';
 import { runningPayment } from './running-payment';
@@ -26,15 +27,18 @@ export class BasketRestore {
       const name = nameInGroup(user);
       return this.basket.find(vendor, action.userID).pipe(
         switchMap((basket) => {
-          if (!basket) {
-            ctx.patchState({ order: null, groupOrder: null });
-            return EMPTY;
-          }
-          const goOn$ = this.goOnWith(ctx, vendor, basket, name);
-          return runningPayment.isFor(basket)
-            ? this.payment((payment) => payment.follow(basket)).pipe(catchError(() => goOn$))
+          const goOn$ = basket
+            ? this.goOnWith(ctx, vendor, basket, name)
+            : defer(() => of(ctx.patchState({ order: null, groupOrder: null })));
+          const paidID = runningPayment.basketID();
+          // Some vendors have no basket any more once it is placed.
+          const isPaid = paidID && (!basket || basket.orderID === paidID);
+          return isPaid
+            ? this.payment((payment) => payment.follow(paidID)).pipe(catchError(() => goOn$))
             : goOn$;
         }),
+        // Or the guest would take a full basket for gone.
+        retryWithDelay(1000, 3),
       );
     });
   }

@@ -10,6 +10,7 @@ import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from
 import { BasketClosed } from './basket-errors';
 import { BasketQueue } from './basket-queue';
 import { OpenOrder } from './open-order';
+import { runningPayment } from './running-payment';
 import { isSameWish } from './same-content';
 
 /** Finds out what became of a change of the basket that failed. */
@@ -31,10 +32,13 @@ export class FailedChange {
   }
 
   /** Leads the guest from a basket that turns out to be placed to its order. Fails when it isn't placed. */
-  showPlaced({ orderID }: Order): Observable<unknown> {
-    return this.queue.dispatch(new SetPreviousOrder(orderID)).pipe(
+  showPlaced(basketID: string): Observable<unknown> {
+    return this.queue.dispatch(new SetPreviousOrder(basketID)).pipe(
       switchMap(() => this.queue.dispatch(new ClearOrder())),
-      tap(({ order }) => this.navigation.navigateToConfirmationPage(order.previousOrder!.orderID)),
+      tap(({ order }) => {
+        runningPayment.end();
+        this.navigation.navigateToConfirmationPage(order.previousOrder!.orderID);
+      }),
     );
   }
 
@@ -53,9 +57,13 @@ export class FailedChange {
   private explain({ vendor, user, basket }: OpenOrder, refusal: Failure): Observable<never> {
     if (this.store.snapshot.order.groupOrder || refusal instanceof ProviderError) throw refusal;
     return forkJoin({
-      isPlaced: this.showPlaced(basket).pipe(
+      isPlaced: this.showPlaced(basket.orderID).pipe(
         map(() => true),
-        catchError(() => of(false)),
+        catchError((failure) => {
+          // Nobody may call an order expired that could be placed.
+          if (isUnanswered(failure)) throw refusal;
+          return of(false);
+        }),
       ),
       isLost: defer(() => vendor.getCurrentOrder(user.userID)).pipe(
         map((current) => !current),
