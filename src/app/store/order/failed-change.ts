@@ -8,7 +8,7 @@ import { AppStore } from '@app/store/catalogue/app-store';
 import { ClearOrder, SetPreviousOrder } from '@app/store/catalogue/order.actions';
 import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { BasketClosed } from './basket-errors';
-import { BasketQueue } from './basket-queue';
+import { CurrentBasket } from './current-basket';
 import { OpenOrder } from './open-order';
 import { runningPayment } from './running-payment';
 import { isSameWish } from './same-content';
@@ -17,7 +17,7 @@ import { isSameWish } from './same-content';
 @Injectable({ providedIn: 'root' })
 export class FailedChange {
   private readonly store = inject(AppStore);
-  private readonly queue = inject(BasketQueue);
+  private readonly basket = inject(CurrentBasket);
   private readonly navigation = inject(NavigationService);
 
   /** Answers the basket when the change is made after all. */
@@ -33,8 +33,8 @@ export class FailedChange {
 
   /** Leads the guest from a basket that turns out to be placed to its order. Fails when it isn't placed. */
   showPlaced(basketID: string): Observable<unknown> {
-    return this.queue.dispatch(new SetPreviousOrder(basketID)).pipe(
-      switchMap(() => this.queue.dispatch(new ClearOrder())),
+    return this.basket.dispatch(new SetPreviousOrder(basketID)).pipe(
+      switchMap(() => this.basket.dispatch(new ClearOrder())),
       tap(({ order }) => {
         runningPayment.end();
         this.navigation.navigateToConfirmationPage(order.previousOrder!.orderID);
@@ -73,7 +73,7 @@ export class FailedChange {
       switchMap(({ isPlaced, isLost }) => {
         if (isPlaced) throw new BasketClosed('Your order has already been placed.');
         if (!isLost) throw refusal;
-        return this.queue.dispatch(new ClearOrder());
+        return this.basket.dispatch(new ClearOrder());
       }),
       map(() => {
         throw new BasketClosed('Your order has expired. Please start a new one.');
