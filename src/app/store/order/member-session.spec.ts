@@ -1,5 +1,6 @@
 import { OrderService } from '@app/core/providers/order.service';
 import { OloAPIService } from '@app/integrations/olo/olo-api.service';
+import { ProviderError } from '@app/integrations/records/provider-error';
 import { OloProvider } from '@app/integrations/records/providers/vendor-providers';
 import { LogOut, SignIn } from '@app/store/catalogue/user.actions';
 import { StageReward, SubmitPayment } from '@app/store/catalogue/order.actions';
@@ -53,6 +54,15 @@ it('asks the member to sign in again, and keeps the basket', async () => {
   await run(app, new SignIn(...credentials));
   await app.settled();
   expect(await placeOrder(app, savedCard)).toMatchObject({ orderID: basket.orderID });
+});
+
+it('doesn’t call a payment a success that the sign-out has cut off', async () => {
+  const { app } = await startMember();
+  const payment = placeOrder(app, savedCard).catch((failure) => failure);
+
+  await run(app, new LogOut());
+
+  expect(await payment).toBeInstanceOf(ProviderError);
 });
 
 it('leaves nothing of the member to the next guest', async () => {

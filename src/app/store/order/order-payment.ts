@@ -9,7 +9,18 @@ import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
 import { StartOrderTracking, SubmitPayment } from '@app/store/catalogue/order.actions';
 import { retryWithDelay } from '@app/store/retry-with-delay';
-import { Observable, catchError, defer, finalize, map, share, switchMap, tap, throwError } from 'rxjs';
+import {
+  Observable,
+  catchError,
+  defer,
+  finalize,
+  map,
+  share,
+  switchMap,
+  tap,
+  throwError,
+  throwIfEmpty,
+} from 'rxjs';
 import { ArrivalTracking } from './arrival-tracking';
 import { CurrentBasket, basketOf } from './current-basket';
 import { FailedChange } from './failed-change';
@@ -19,6 +30,9 @@ import { runningPayment } from './running-payment';
 import { isSameOrder } from './same-content';
 
 const fetched = [HandoffType.pickup, HandoffType.curbside, HandoffType.driveThru];
+
+const signedOut =
+  'You were signed out before the restaurant could confirm your order. Please check your e-mail for a confirmation before you order again.';
 
 /** Places the order. */
 @Injectable({ providedIn: 'root' })
@@ -38,6 +52,8 @@ export class OrderPayment {
     this.running ??= this.basket
       .inTurn(payment, (visit) => this.pay(ctx, { ...visit, basket: basketOf(ctx) }, payment))
       .pipe(
+        // Signing out ends everything without a word, which here would pass for success.
+        throwIfEmpty(() => new ProviderError(signedOut)),
         finalize(() => (this.running = null)),
         share(),
       );
