@@ -4,6 +4,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { SetUserSavedAddress } from '@app/store/catalogue/location.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
+import { catchError, of } from 'rxjs';
 
 /** Takes up the basket of an earlier visit, then the places that the guest ordered from. Tables start afresh. */
 export function restoreFirstOrder(): void {
@@ -11,8 +12,10 @@ export function restoreFirstOrder(): void {
   const places = inject(UserLocationService);
   if (inject(ModeService).mode === 'tableside') return;
 
-  restoreBasket(store).subscribe(() => {
-    const saved = places.getSavedAddresses();
-    if (saved.length) store.dispatch(new SetUserSavedAddress(saved));
-  });
+  restoreBasket(store)
+    .pipe(catchError(() => of(null)))
+    .subscribe(() => {
+      const saved = places.getSavedAddresses();
+      if (saved.length) store.dispatch(new SetUserSavedAddress(saved));
+    });
 }

@@ -8,7 +8,7 @@ import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { VendorID } from '@app/integrations/records/vendor-id';
-import { Observable, catchError, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
+import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloBasket, OloDeliveryAddress } from './olo-basket-records';
 import { OloLocationService } from './olo-location.service';
@@ -44,15 +44,17 @@ export class OloBasketService {
   readonly open = (basket: OloBasket): Observable<Order> =>
     this.toOrder(basket).pipe(tap(() => this.session.storeBasketGuid(basket.id)));
 
-  readonly getCurrentOrder = (): Observable<Order | null> => {
-    const basketID = this.session.getBasketGuid();
-    return basketID ? this.api.getBasket(basketID).pipe(switchMap(this.toOrder)) : of(null);
-  };
+  readonly getCurrentOrder = (): Observable<Order | null> =>
+    defer(() => {
+      const basketID = this.session.getBasketGuid();
+      return basketID ? this.api.getBasket(basketID).pipe(switchMap(this.toOrder)) : of(null);
+    });
 
-  readonly clearOrder = (): Observable<null> => {
-    this.session.removeBasketGuid();
-    return of(null);
-  };
+  readonly clearOrder = (): Observable<null> =>
+    defer(() => {
+      this.session.removeBasketGuid();
+      return of(null);
+    });
 
   readonly validateOrder = (_userID: string | null, _locationID: string, orderID: string) =>
     this.api.validateBasket(orderID, true).pipe(

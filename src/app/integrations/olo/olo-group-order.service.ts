@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { aside, isGone } from '@app/core/texts/vendor-failure';
 import { GroupOrder } from '@app/integrations/records/group-order';
-import { Observable, catchError, forkJoin, map, of, switchMap, tap } from 'rxjs';
+import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloGroupOrder } from './olo-basket-records';
 import { OloLocationService } from './olo-location.service';
@@ -83,10 +83,11 @@ export class OloGroupOrderService {
       }),
     );
 
-  readonly clearGroupOrder = (): Observable<null> => {
-    this.session.removeGroupGuid();
-    return of(null);
-  };
+  readonly clearGroupOrder = (): Observable<null> =>
+    defer(() => {
+      this.session.removeGroupGuid();
+      return of(null);
+    });
 
   /** The owner is a member, so that no guest of the same name takes the role. */
   private toGroupOrder(group: OloGroupOrder, name: string | null): Observable<GroupOrder> {

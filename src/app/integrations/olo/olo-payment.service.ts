@@ -12,6 +12,7 @@ import {
   Observable,
   catchError,
   concat,
+  defer,
   endWith,
   ignoreElements,
   map,
@@ -41,14 +42,15 @@ export class OloPaymentService {
   /** Goes to the restaurant with the next payment. */
   private customData: OloCustomData[] = [];
 
-  readonly setSpecialInstructions = (_orderID: string, instructions: string): Observable<Order | null> => {
-    const table = getTableNumber();
-    this.customData = [
-      ...(table && table !== '0' ? [{ key: 'Table #', value: table }] : []),
-      ...(instructions ? [{ key: 'Special Instructions', value: instructions }] : []),
-    ];
-    return this.baskets.getCurrentOrder();
-  };
+  readonly setSpecialInstructions = (_orderID: string, instructions: string): Observable<Order | null> =>
+    defer(() => {
+      const table = getTableNumber();
+      this.customData = [
+        ...(table && table !== '0' ? [{ key: 'Table #', value: table }] : []),
+        ...(instructions ? [{ key: 'Special Instructions', value: instructions }] : []),
+      ];
+      return this.baskets.getCurrentOrder();
+    });
 
   readonly getGiftCardBalance = (
     orderID: string,

@@ -7,7 +7,7 @@ import { slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
-import { map } from 'rxjs';
+import { catchError, map, of } from 'rxjs';
 
 /** Only who has something in the basket can pay. After a reload the basket is first found again. */
 export const CartGuard: CanActivateFn = () => {
@@ -24,5 +24,9 @@ export const CartGuard: CanActivateFn = () => {
   };
 
   const { order } = store.snapshot.order;
-  return order ? decide(order) : restoreBasket(store).pipe(map(decide));
+  if (order) return decide(order);
+  return restoreBasket(store).pipe(
+    catchError(() => of(null)),
+    map(decide),
+  );
 };

@@ -15,7 +15,7 @@ import { Location, slugOf } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
-import { Observable, combineLatest, filter, switchMap } from 'rxjs';
+import { Observable, catchError, combineLatest, filter, of, switchMap } from 'rxjs';
 import { LocationsPageService } from './locations-page.service';
 import { mapSectionOf } from './map-section';
 import { MapMarker } from './simple-map/map-marker';
@@ -124,7 +124,7 @@ export abstract class LocationsBaseComponent implements OnInit {
         ([fragment, settings]) =>
           fragment === 'home' && settings.automatically_route_to_locations_page && !this.isNative,
       ),
-      switchMap(() => restoreBasket(this.store)),
+      switchMap(() => restoreBasket(this.store).pipe(catchError(() => of(null)))),
       switchMap(() => this.store.select(({ order }) => order.order)),
       filter((order) => !order),
     );

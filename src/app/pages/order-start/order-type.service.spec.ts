@@ -78,7 +78,7 @@ it('takes along the basket of before a reload, which is still to be found', asyn
   await startOrder(before);
   await addProduct(before);
   TestBed.resetTestingModule();
-  await answerNext({ call: 'GET .*/baskets/[^/]+$' });
+  await answerNext({ call: 'GET .*/baskets/[^/]+$', count: 4 });
   const { app, service, find } = await openApp();
   expect(app.store.snapshot.order.order).toBeNull();
 

@@ -4,7 +4,7 @@ import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { Observable, catchError, map } from 'rxjs';
-import { failAfter } from '../fail-after';
+import { failAfter } from '@app/store/fail-after';
 import { BasketClosed, MoveRefused } from './basket-errors';
 import { BasketChanges } from './basket-changes';
 import { Visit } from './open-order';

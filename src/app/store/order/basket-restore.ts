@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { Failure } from '@app/core/texts/vendor-failure';
 import { Order } from '@app/integrations/records/order';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { User } from '@app/integrations/records/user';
@@ -8,7 +9,7 @@ import { OrderContext } from '@app/store/catalogue/order-state.model';
 import { InitializeOrder, SetCanSupportMultipleRewards } from '@app/store/catalogue/order.actions';
 import { UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
 import { onDemand } from '@app/store/on-demand';
-import { EMPTY, Observable, catchError, switchMap, tap } from 'rxjs';
+import { Observable, catchError, defer, of, retry, switchMap, tap, throwError, timer } from 'rxjs';
 import { CurrentBasket, locationNumber } from './current-basket';
 import { GroupPoll } from './group-poll';
 import { runningPayment } from './running-payment';
@@ -26,15 +27,17 @@ export class BasketRestore {
       const name = nameInGroup(user);
       return this.basket.find(vendor, action.userID).pipe(
         switchMap((basket) => {
-          if (!basket) {
-            ctx.patchState({ order: null, groupOrder: null });
-            return EMPTY;
-          }
-          const goOn$ = this.goOnWith(ctx, vendor, basket, name);
-          return runningPayment.isFor(basket)
-            ? this.payment((payment) => payment.follow(basket)).pipe(catchError(() => goOn$))
+          const goOn$ = basket
+            ? this.goOnWith(ctx, vendor, basket, name)
+            : defer(() => of(ctx.patchState({ order: null, groupOrder: null })));
+          const paidID = runningPayment.basketID();
+          // Some vendors have no basket any more once it is placed.
+          const isPaid = paidID && (!basket || basket.orderID === paidID);
+          return isPaid
+            ? this.payment((payment) => payment.follow(paidID)).pipe(catchError(() => goOn$))
             : goOn$;
         }),
+        retry({ count: 3, delay: soonAgain }),
       );
     });
   }
@@ -57,6 +60,11 @@ export class BasketRestore {
       }),
     );
   }
+}
+
+/** Keeps a moment's trouble from hiding a full basket. After a request without any answer (0) the wait was long enough. */
+function soonAgain(failure: Failure): Observable<unknown> {
+  return failure.status === 0 ? throwError(() => failure) : timer(1000);
 }
 
 /** Members go by their own name in group orders; guests give one when they join. */

@@ -54,22 +54,21 @@ it('goes on with the basket when the vendor has forgotten its group, and without
   expect(place(app)).toMatchObject({ at: riverside });
 });
 
-it.each(['restaurants/101$', 'billingschemes'])(
-  'doesn’t give up the basket when %s, which is read beside it, is refused',
-  async (call) => {
-    const before = await startApp();
-    await startOrder(before);
-    const basket = await addProduct(before);
+it.each([
+  ['the basket can’t be read at first', 'GET .*/baskets/[^/]+$', 503],
+  ['the restaurant, which is read beside it, is refused', 'restaurants/101$', 404],
+  ['the ways to pay, which are read beside it, are refused', 'billingschemes', 404],
+])('doesn’t give up the basket when %s', async (_case, call, status) => {
+  const before = await startApp();
+  await startOrder(before);
+  const { orderID, items } = await addProduct(before);
 
-    TestBed.resetTestingModule();
-    await answerNext({ call, status: 404 });
-    const app = await startApp();
-    expect(app.store.snapshot.order.order).toBeNull();
+  TestBed.resetTestingModule();
+  await answerNext({ call, status });
+  const app = await startApp();
 
-    await run(app, new InitializeOrder(null));
-    expect(app.store.snapshot.order.order).toEqual(basket);
-  },
-);
+  expect(app.store.snapshot.order.order).toMatchObject({ orderID, items });
+});
 
 it('knows a member’s name for group orders before there is a basket', async () => {
   const app = await startApp();

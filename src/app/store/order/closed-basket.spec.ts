@@ -6,6 +6,7 @@ import { OrderService } from '@app/core/providers/order.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { AddTip } from '@app/store/catalogue/order.actions';
+import { answerNext } from '@testing/answer-next';
 import { addProduct, placeOrder, run, startOrder, typedCard } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { tellBackend } from '@testing/tell-backend';
@@ -56,6 +57,20 @@ it('shows the guest an order that was placed without their knowing', async () =>
   await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));
 });
 
+it('calls no order expired that could be placed', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const basket = await addProduct(app);
+  await placeElsewhere(app, basket);
+  await answerNext({ call: `orders/${basket.orderID}`, status: 429 });
+  await answerNext({ call: `GET .*baskets/${basket.orderID}$`, status: 400 });
+
+  await expect(run(app, new AddTip(2))).rejects.toMatchObject({
+    error: { message: 'This order has already been placed.' },
+  });
+  await expect(run(app, new AddTip(2))).rejects.toThrow('Your order has already been placed.');
+});
+
 /** Never hears from the payment. */
 @Injectable({ providedIn: 'root' })
 class SilentBackend implements HttpBackend {
@@ -75,7 +90,10 @@ class SilentBackend implements HttpBackend {
   }
 }
 
-it('leads from a page that is reloaded during the payment to the placed order', async () => {
+it.each([
+  ['still has the basket', 0],
+  ['has no basket any more', 9],
+])('leads from a reload during the payment to the placed order, when the vendor %s', async (_case, count) => {
   const before = await startApp({ providers: [{ provide: HttpBackend, useExisting: SilentBackend }] });
   await startOrder(before);
   const basket = await addProduct(before);
@@ -83,6 +101,7 @@ it('leads from a page that is reloaded during the payment to the placed order', 
   await vi.waitUntil(() => before.inject(SilentBackend).isPaid);
 
   TestBed.resetTestingModule();
+  if (count) await answerNext({ call: `GET .*baskets/${basket.orderID}$`, status: 400, count });
   const app = await startApp();
 
   await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));

@@ -8,15 +8,16 @@ import { AppStore } from '@app/store/catalogue/app-store';
 import { ClearOrder, SetPreviousOrder } from '@app/store/catalogue/order.actions';
 import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { BasketClosed } from './basket-errors';
-import { BasketQueue } from './basket-queue';
+import { CurrentBasket } from './current-basket';
 import { OpenOrder } from './open-order';
+import { runningPayment } from './running-payment';
 import { isSameWish } from './same-content';
 
 /** Finds out what became of a change of the basket that failed. */
 @Injectable({ providedIn: 'root' })
 export class FailedChange {
   private readonly store = inject(AppStore);
-  private readonly queue = inject(BasketQueue);
+  private readonly basket = inject(CurrentBasket);
   private readonly navigation = inject(NavigationService);
 
   /** Answers the basket when the change is made after all. */
@@ -31,10 +32,13 @@ export class FailedChange {
   }
 
   /** Leads the guest from a basket that turns out to be placed to its order. Fails when it isn't placed. */
-  showPlaced({ orderID }: Order): Observable<unknown> {
-    return this.queue.dispatch(new SetPreviousOrder(orderID)).pipe(
-      switchMap(() => this.queue.dispatch(new ClearOrder())),
-      tap(({ order }) => this.navigation.navigateToConfirmationPage(order.previousOrder!.orderID)),
+  showPlaced(basketID: string): Observable<unknown> {
+    return this.basket.dispatch(new SetPreviousOrder(basketID)).pipe(
+      switchMap(() => this.basket.dispatch(new ClearOrder())),
+      tap(({ order }) => {
+        runningPayment.end();
+        this.navigation.navigateToConfirmationPage(order.previousOrder!.orderID);
+      }),
     );
   }
 
@@ -53,9 +57,13 @@ export class FailedChange {
   private explain({ vendor, user, basket }: OpenOrder, refusal: Failure): Observable<never> {
     if (this.store.snapshot.order.groupOrder || refusal instanceof ProviderError) throw refusal;
     return forkJoin({
-      isPlaced: this.showPlaced(basket).pipe(
+      isPlaced: this.showPlaced(basket.orderID).pipe(
         map(() => true),
-        catchError(() => of(false)),
+        catchError((failure) => {
+          // Nobody may call an order expired that could be placed.
+          if (isUnanswered(failure)) throw refusal;
+          return of(false);
+        }),
       ),
       isLost: defer(() => vendor.getCurrentOrder(user.userID)).pipe(
         map((current) => !current),
@@ -65,7 +73,7 @@ export class FailedChange {
       switchMap(({ isPlaced, isLost }) => {
         if (isPlaced) throw new BasketClosed('Your order has already been placed.');
         if (!isLost) throw refusal;
-        return this.queue.dispatch(new ClearOrder());
+        return this.basket.dispatch(new ClearOrder());
       }),
       map(() => {
         throw new BasketClosed('Your order has expired. Please start a new one.');

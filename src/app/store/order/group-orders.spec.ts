@@ -14,6 +14,7 @@ import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, placeOrder, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
 
 const inAnHour = () => new Date(Date.now() + 3_600_000);
 
@@ -51,6 +52,21 @@ it('lets a guest join and leave without touching the others’ lines', async () 
 
   await run(app, invitation);
   expect(guests()).toEqual(['Ana Lee']);
+});
+
+it('keeps a guest in the group whose lines can’t be taken along', async () => {
+  const { app, guests } = await joinAnasOrder();
+  await addProduct(app, 'Garden Burger', 'Ben #12');
+  hurryTimers();
+  await answerNext({ call: 'DELETE', status: 503 });
+  await expect(run(app, new CancelGroupOrder())).rejects.toThrow();
+
+  await run(app, new InitializeOrder(null));
+  expect(app.store.snapshot.order.groupOrder?.role).toBe('member');
+  expect(guests()).toEqual(['Ana Lee', 'Ben #12']);
+
+  await run(app, new CancelGroupOrder());
+  expect(app.store.snapshot.order).toMatchObject({ order: null, groupOrder: null });
 });
 
 it('lets a guest go when the order is placed', async () => {

@@ -86,8 +86,9 @@ export class GroupOrders {
       // An invitation can be turned down with a basket of one's own.
       const isInGroup = !!order && order.orderID === groupOrder?.order.orderID;
       return concat<unknown[]>(
-        vendor.clearGroupOrder().pipe(tap(() => this.poll.stop())),
+        // First, so that a guest for whom this fails is still in the group after a reload.
         isInGroup && isOpen(groupOrder) ? this.removeOwnLines(ctx, visit, order) : EMPTY,
+        vendor.clearGroupOrder().pipe(tap(() => this.poll.stop())),
         // Or the next visit would go on with everybody's lines.
         isInGroup ? vendor.clearOrder() : EMPTY,
       ).pipe(

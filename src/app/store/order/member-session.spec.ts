@@ -1,7 +1,9 @@
 import { OrderService } from '@app/core/providers/order.service';
+import { OloAPIService } from '@app/integrations/olo/olo-api.service';
+import { ProviderError } from '@app/integrations/records/provider-error';
 import { OloProvider } from '@app/integrations/records/providers/vendor-providers';
 import { LogOut, SignIn } from '@app/store/catalogue/user.actions';
-import { StageReward } from '@app/store/catalogue/order.actions';
+import { StageReward, SubmitPayment } from '@app/store/catalogue/order.actions';
 import { OloLink } from '@app/store/user/olo-link';
 import { Reward } from '@app/integrations/records/reward';
 import { addProduct, placeOrder, run, savedCard, startOrder } from '@testing/orders';
@@ -33,7 +35,12 @@ it('goes on without asking where a loyalty vendor can open a new session', async
   await end();
   vi.spyOn(app.inject(OloLink), 'renew').mockImplementation(() => defer(() => olo.logIn(...credentials)));
 
-  expect(await placeOrder(app, savedCard)).toMatchObject({ totalCents: basket.totalCents });
+  const submit = vi.spyOn(app.inject(OloAPIService), 'submitOrderWithSinglePayment');
+
+  const { order } = await run(app, new SubmitPayment(savedCard, 'No onions', 0, false, null));
+
+  expect(order.previousOrder).toMatchObject({ totalCents: basket.totalCents });
+  expect(submit.mock.lastCall![1]).toMatchObject({ customdata: [{ value: 'No onions' }] });
 });
 
 it('asks the member to sign in again, and keeps the basket', async () => {
@@ -47,6 +54,15 @@ it('asks the member to sign in again, and keeps the basket', async () => {
   await run(app, new SignIn(...credentials));
   await app.settled();
   expect(await placeOrder(app, savedCard)).toMatchObject({ orderID: basket.orderID });
+});
+
+it('doesn’t call a payment a success that the sign-out has cut off', async () => {
+  const { app } = await startMember();
+  const payment = placeOrder(app, savedCard).catch((failure) => failure);
+
+  await run(app, new LogOut());
+
+  expect(await payment).toBeInstanceOf(ProviderError);
 });
 
 it('leaves nothing of the member to the next guest', async () => {

@@ -1,4 +1,5 @@
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { OrderService } from '@app/core/providers/order.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { SetPreviousOrder } from '@app/store/catalogue/order.actions';
 import { answerNext } from '@testing/answer-next';
@@ -13,6 +14,7 @@ import {
   typedCard,
 } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
 
 it.each([
   ['pickup', 'a card', () => typedCard, undefined],
@@ -50,6 +52,21 @@ it('leaves the basket as it was when the payment is refused', async () => {
 
   expect(app.store.snapshot.order).toMatchObject({ order: basket, previousOrder: null });
   expect(await placeOrder(app)).toMatchObject({ totalCents: basket.totalCents });
+});
+
+it('lets the guest look again when another tab has changed the order, also at the same price', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const { orderID, totalCents } = await addProduct(app);
+  const tomorrow = new Date(Math.floor(Date.now() / 60_000) * 60_000 + 86_400_000);
+  await firstValueFrom(
+    app.inject(OrderService).ask((vendor) => vendor.setTimePreference(orderID, null, tomorrow)),
+  );
+
+  await expect(placeOrder(app)).rejects.toThrow('Your order has changed in the meantime.');
+
+  expect(app.store.snapshot.order.order).toMatchObject({ totalCents, orderReadyTimestamp: tomorrow });
+  expect(await placeOrder(app)).toMatchObject({ totalCents, orderReadyTimestamp: tomorrow });
 });
 
 it('never calls a paid order failed', async () => {

@@ -1,24 +1,38 @@
 import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { findOut } from '@app/core/network/find-out';
 import { PreferencesKey } from '@app/core/platform/preferences-key';
 import { PreferencesService } from '@app/core/platform/preferences.service';
-import { isUnanswered } from '@app/core/texts/vendor-failure';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
 import { StartOrderTracking, SubmitPayment } from '@app/store/catalogue/order.actions';
-import { Observable, catchError, defer, finalize, map, share, switchMap, tap, throwError } from 'rxjs';
+import { retryWithDelay } from '@app/store/retry-with-delay';
+import {
+  Observable,
+  catchError,
+  defer,
+  finalize,
+  map,
+  share,
+  switchMap,
+  tap,
+  throwError,
+  throwIfEmpty,
+} from 'rxjs';
 import { ArrivalTracking } from './arrival-tracking';
 import { CurrentBasket, basketOf } from './current-basket';
 import { FailedChange } from './failed-change';
 import { MemberSession } from './member-session';
 import { OpenOrder } from './open-order';
 import { runningPayment } from './running-payment';
+import { isSameOrder } from './same-content';
 
 const fetched = [HandoffType.pickup, HandoffType.curbside, HandoffType.driveThru];
+
+const signedOut =
+  'You were signed out before the restaurant could confirm your order. Please check your e-mail for a confirmation before you order again.';
 
 /** Places the order. */
 @Injectable({ providedIn: 'root' })
@@ -38,16 +52,20 @@ export class OrderPayment {
     this.running ??= this.basket
       .inTurn(payment, (visit) => this.pay(ctx, { ...visit, basket: basketOf(ctx) }, payment))
       .pipe(
+        // Signing out ends everything without a word, which here would pass for success.
+        throwIfEmpty(() => new ProviderError(signedOut)),
         finalize(() => (this.running = null)),
         share(),
       );
     return this.running;
   }
 
-  /** The page was reloaded during a payment, and its basket is still there. Fails when that isn't placed after all. */
-  follow(basket: Order): Observable<unknown> {
-    runningPayment.end();
-    return findOut(new Error('The payment got no answer.'), () => this.failedChange.showPlaced(basket));
+  /** For a page that was reloaded during the payment, which may need some more seconds. Fails when nothing was placed. */
+  follow(basketID: string): Observable<unknown> {
+    return defer(() => this.failedChange.showPlaced(basketID)).pipe(
+      retryWithDelay(1000, 6),
+      tap({ error: runningPayment.fail }),
+    );
   }
 
   private pay(ctx: OrderContext, open: OpenOrder, payment: SubmitPayment): Observable<unknown> {
@@ -63,6 +81,7 @@ export class OrderPayment {
         defer(() => vendor.getOrderStatus(basket.orderID)).pipe(catchError(() => throwError(() => failure))),
       ),
       tap((placed) => {
+        runningPayment.end();
         this.submitPaymentSuccess(placed, open, payment);
         ctx.patchState({ previousOrder: placed });
       }),
@@ -76,17 +95,12 @@ export class OrderPayment {
     const submission$ = user.isGuest
       ? vendor.submitPaymentAsGuest(orderID, cardDetails, applyCents, savePayment, token)
       : vendor.submitPayment(orderID, cardDetails, applyCents, savePayment, token);
-    return submission$.pipe(
-      tap({
-        next: () => runningPayment.end(),
-        error: (failure) => isUnanswered(failure) || runningPayment.end(),
-      }),
-    );
+    return submission$.pipe(tap({ error: runningPayment.fail }));
   }
 
   /** Guests pay what they see. Another tab, or the others of a group order, may have changed the basket since. */
   private unchanged(ctx: OrderContext, basket: Order, current: Order | null): Order {
-    if (!current || current.totalCents === basket.totalCents) return current ?? basket;
+    if (!current || isSameOrder(current, basket)) return current ?? basket;
     ctx.patchState({ order: current });
     throw new ProviderError('Your order has changed in the meantime. Please check it, and then pay again.');
   }

@@ -6,7 +6,7 @@ import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
 import { SetOrderReadyTime } from '@app/store/catalogue/order.actions';
-import { latestOnly } from '../latest-only';
+import { latestOnly } from '@app/store/latest-only';
 import { Observable, catchError, filter, tap } from 'rxjs';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';

@@ -59,6 +59,7 @@ import { EMPTY, Observable, of, tap } from 'rxjs';
 import { BasketRestore } from './basket-restore';
 import { CurrentBasket, basketOf, existing } from './current-basket';
 import { OpenOrder } from './open-order';
+import { runningPayment } from './running-payment';
 
 /** What can be done with an order. Where that takes more than a call to the vendor, it has a file beside this one. */
 @State<OrderStateModel>({ name: 'order', defaults: orderDefaults })
@@ -86,7 +87,10 @@ export class OrderState implements NgxsOnInit {
 
   /** The basket, the placed order and a reward that waits for its product are the member's who signs out. */
   ngxsOnInit(ctx: OrderContext) {
-    this.member.left$.subscribe(() => ctx.setState(orderDefaults));
+    this.member.left$.subscribe(() => {
+      ctx.setState(orderDefaults);
+      runningPayment.end();
+    });
   }
 
   // Starting, finding and leaving a basket

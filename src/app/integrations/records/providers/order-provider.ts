@@ -18,7 +18,8 @@ import { VendorID } from '../vendor-id';
 import { Provider } from './provider-keys';
 
 /**
- * What an ordering vendor does. Every operation delivers one value or fails.
+ * What an ordering vendor does. Every operation delivers one value or fails. It begins when somebody subscribes, and
+ * anew with each: failed ones are repeated.
  *
  * `location` is the vendor's restaurant id or the restaurant's slug, `locationID` only the id; `orderID` is
  * the basket's id until the order is placed; `userID` is null without a signed-in member.
