@@ -42,6 +42,7 @@ export class SideMenuComponent implements OnDestroy {
   protected readonly version = appPackageManifest.version;
   protected readonly poweredByPage = environment.poweredByPage;
   protected showingMore = false;
+  private opening: Promise<unknown> | null = null;
 
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly inboxMessages = this.store.selectSignal(({ user }) => user.inboxMessages);
@@ -85,7 +86,9 @@ export class SideMenuComponent implements OnDestroy {
         if (event instanceof NavigationStart || event instanceof NavigationSkipped) this.close();
       });
     effect(async () => {
-      if (this.chrome.menuOpener() && !(await this.menus.open())) this.returnKeyboard();
+      if (!this.chrome.menuOpener()) return;
+      this.opening = this.menus.open();
+      if (!(await this.opening)) this.returnKeyboard();
     });
   }
 
@@ -94,8 +97,10 @@ export class SideMenuComponent implements OnDestroy {
     this.returnKeyboard();
   }
 
-  protected close(): void {
-    this.menus.close();
+  /** The menu can't be closed while it still slides in. */
+  protected async close(): Promise<void> {
+    await this.opening;
+    await this.menus.close();
   }
 
   /** While the menu is open, the keyboard stays in it. */

@@ -93,7 +93,7 @@ export class AppComponent implements OnInit {
     race(timer(3000), toObservable(this.chrome.menuOpener).pipe(filter(Boolean))),
   );
 
-  /** The guest wants another try. */
+  /** "Try Again" was pressed, and that start is still running. */
   protected readonly isStarting = signal(false);
 
   /** Who uses the app and what they ordered is known by now, as a rule. */
@@ -102,7 +102,7 @@ export class AppComponent implements OnInit {
   protected keyboardShowing = false;
   private isFirstPage = true;
 
-  /** No home page of the brand's own: phones then show the plain one, without a header. */
+  /** The brand has written no home page. Phones then show the plain one, without a header. */
   private readonly noBrochure = computed(() => {
     const { customPages, mainSettings } = this.chrome.app();
     const hasHome = customPages?.some(({ slug, status }) => slug === 'home' && status === 'published');
@@ -121,7 +121,7 @@ export class AppComponent implements OnInit {
     effect(() => {
       if (this.restaurant()) this.speech.say(`You are ordering from ${this.restaurant()}`);
     });
-    // What pages have in height beyond their usual allowance for the header.
+    // Pages are 40 pixels higher where the strip below the navbar is missing.
     effect(() => {
       document.documentElement.style.setProperty('--heightoffset', this.chrome.hasStrip() ? '0px' : '40px');
     });

@@ -34,7 +34,7 @@ export const appConfig: ApplicationConfig = {
       ]),
     ),
     provideAppStore(),
-    // What it does at the start may not wait for the first page that uses it.
+    // It has work to do at the start, so it can't wait for the first page that uses it.
     provideAppInitializer(() => void inject(AuthService)),
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
     { provide: RouteReuseStrategy, useClass: FreshPages },

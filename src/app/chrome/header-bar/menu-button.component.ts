@@ -14,7 +14,7 @@ import { ChromeService } from '@app/chrome/chrome.service';
   styles: `
     button {
       position: relative;
-      font-size: 1.75rem;
+      font-size: 28px;
     }
   `,
 })

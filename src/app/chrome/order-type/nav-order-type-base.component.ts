@@ -34,7 +34,7 @@ export abstract class NavOrderTypeBaseComponent {
     return this.isSent ? (deliveryAddress?.address1 ?? '') : location.name;
   }
 
-  /** What the place goes without. */
+  /** Words that the restaurant's name is shown without. */
   protected get brandWords(): string[] | null | undefined {
     return this.isSent ? null : this.filterTags();
   }

@@ -20,7 +20,7 @@ export function purchaseTags({ deliveryAddress, items, subTotalCents }: Order, l
     location_name: location.name,
     ...Object.assign({}, ...itemTags),
     cart_total: subTotalCents / 100,
-    // These spoke of a basket that was waiting.
+    // These reminded the guest of an unfinished basket.
     cart_update: '',
     product_name: '',
     product_image: '',

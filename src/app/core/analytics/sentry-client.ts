@@ -16,7 +16,7 @@ export type SentryClient = ReturnType<typeof startSentry>;
 export function startSentry(dsn: string, appErrors: ErrorHandler) {
   init({ dsn, release: appPackageManifest.version, beforeSend: withoutSecrets });
 
-  // The app's own handler keeps errors off the screen. Here they are reported on their way to it.
+  // Reports each error before the app's own handler takes it.
   const reporter = createErrorHandler({ logErrors: false });
   const handle = appErrors.handleError.bind(appErrors);
   appErrors.handleError = (error) => {

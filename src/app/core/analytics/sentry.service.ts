@@ -2,7 +2,7 @@ import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { environment } from '@environments/environment';
 import type { SentryClient } from './sentry-client';
 
-/** Milliseconds that the app has to itself. */
+/** Milliseconds after the start until the monitoring is downloaded. */
 const startTime = 3000;
 
 /** Tells the error monitoring what the guest was doing. It loads after the start, and only where it has an address. */
@@ -18,7 +18,7 @@ export class SentryService {
     this.use((client) => client.setUser({ email }));
   }
 
-  /** Takes the place of the e-mail address, and the other way round. */
+  /** The monitoring knows guests by their basket or by their e-mail address, whichever was set last. */
   setBasketID(basketID: string): void {
     this.use((client) => client.setUser({ basketID }));
   }

@@ -19,7 +19,7 @@ export class ClientGeolocationService {
   private readonly nativeDialog = inject(NativeDialogService);
   private readonly arrivals = inject(NativeIntegrationService);
 
-  /** Calls one of the two, or none where the device can't tell whether it may be asked. */
+  /** Calls neither function where the device can't tell whether the app may ask for the position. */
   async getClientLocation(
     onSuccess: (position: Coordinates) => void,
     onError: (failure: GeolocationPositionError) => void,

@@ -1,16 +1,17 @@
 import { inject } from '@angular/core';
 import { CanActivateFn } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { map } from 'rxjs';
 import { refuse } from './refuse';
 
 const neededProvider: Record<string, keyof VendorSetup> = {
-  '/profile/rewards': 'loyalty_provider',
-  '/profile/activity': 'loyalty_provider',
-  '/profile/saved-cards': 'order_history_provider',
-  '/profile/orders': 'order_history_provider',
+  [pageSlug('rewards')]: 'loyalty_provider',
+  [pageSlug('activity')]: 'loyalty_provider',
+  [pageSlug('savedCards')]: 'order_history_provider',
+  [pageSlug('previousOrders')]: 'order_history_provider',
   '/profile/saved-vehicles': 'curbside_vehicle_provider',
 };
 

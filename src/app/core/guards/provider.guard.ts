@@ -1,18 +1,19 @@
 import { inject } from '@angular/core';
 import { CanActivateFn } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { map } from 'rxjs';
 import { refuse } from './refuse';
 
-/** The pages that nothing stands behind when a brand has switched one of these domains off. */
+/** Exactly these addresses are closed when a brand has switched off one of the domains. */
 const neededProviders: Record<string, (keyof VendorSetup)[]> = {
-  '/menu': ['order_provider', 'menu_provider'],
-  '/cart': ['order_provider'],
-  '/checkout/details': ['order_provider'],
+  [pageSlug('menu')]: ['order_provider', 'menu_provider'],
+  [pageSlug('cart')]: ['order_provider'],
+  [pageSlug('checkout')]: ['order_provider'],
   '/confirmation': ['order_provider'],
-  '/locations': ['location_provider'],
+  [pageSlug('locations')]: ['location_provider'],
 };
 
 /** Opens nothing before the vendor setup is there, and leads home from pages that the brand has switched off. */

@@ -1,4 +1,4 @@
-/** Says no to a page once the guest is on the way to another one. */
+/** What a guard answers that has sent the guest elsewhere: `refuse(navigation.navigateToHomePage())`. */
 export function refuse(_elsewhere: Promise<boolean>): false {
   return false;
 }

@@ -1,6 +1,6 @@
 export type Mode = 'kiosk' | 'tableside' | 'mobile' | 'desktop';
 
-/** What is appended as "?utm=..." to an address with a query makes a second question mark. */
+/** The query of the opened address, up to a second question mark, which careless links append as in "?a=1?utm=2". */
 export function openedQuery(): URLSearchParams {
   return new URLSearchParams(location.search.split('?')[1]);
 }

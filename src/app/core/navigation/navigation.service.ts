@@ -37,6 +37,7 @@ export class NavigationService {
   getPrivacyPolicyPageSlug = () => pageSlug('privacyPolicy');
   navigateToTermsAndConditionsPage = () => this.open('termsAndConditions');
   getTermsAndConditionsPageSlug = () => pageSlug('termsAndConditions');
+  navigateToBrowserWrapperPage = () => this.open('browserWrapper');
   navigateTo404Page = () => this.open('error');
   get404PageSlug = () => pageSlug('error');
 

@@ -24,6 +24,7 @@ export const routeSlugs = {
   privacyPolicy: ['privacy-policy'],
   termsAndConditions: ['terms-and-conditions'],
   more: ['more'],
+  browserWrapper: ['browser-wrapper'],
   startGroupOrder: ['group-order', 'start'],
   groupOrderDetails: ['group-order', 'details'],
   updateGroupOrder: ['group-order', 'update'],

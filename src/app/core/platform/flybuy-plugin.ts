@@ -55,5 +55,5 @@ export class FlybuyWeb implements FlybuyPlugin {
 
 const plugin = registerPlugin<FlybuyPlugin>('Flybuy', { web: () => new FlybuyWeb() });
 
-/** Behind a function, since a plugin answers to every name, also to those that Angular looks for in a service. */
+/** Provided as a function: plugins are proxies that have every method, so Angular would call `ngOnDestroy` on them. */
 export const flybuyPlugin = new InjectionToken('Flybuy plugin', { factory: () => () => plugin });

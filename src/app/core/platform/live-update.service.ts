@@ -25,7 +25,7 @@ interface StoredBundle {
 
 const plugin = registerPlugin<UpdaterPlugin>('CapacitorUpdater');
 
-/** Behind a function, since a plugin answers to every name, also to those that Angular looks for in a service. */
+/** Provided as a function: plugins are proxies that have every method, so Angular would call `ngOnDestroy` on them. */
 export const updaterPlugin = new InjectionToken('Live-update plugin', { factory: () => () => plugin });
 
 /** Newer versions of the web app inside the phone app. */

@@ -43,5 +43,5 @@ export interface TripOptions {
 
 const plugin = registerPlugin<RadarPlugin>('Radar');
 
-/** Behind a function, since a plugin answers to every name, also to those that Angular looks for in a service. */
+/** Provided as a function: plugins are proxies that have every method, so Angular would call `ngOnDestroy` on them. */
 export const radarPlugin = new InjectionToken('Radar plugin', { factory: () => () => plugin });

@@ -14,7 +14,7 @@ const plugin = registerPlugin<SavePasswordPlugin>('SavePassword');
 export class SavePasswordService {
   private readonly platform = inject(PlatformService);
 
-  /** Is back when the member has answered. */
+  /** Resolves when the member has answered. */
   async offerToSave(username: string, password: string): Promise<void> {
     if (this.platform.name !== 'ios') return;
     await plugin.promptDialog({ username, password }).catch(() => {});

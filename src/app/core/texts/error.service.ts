@@ -47,7 +47,7 @@ export class ErrorService {
     );
   }
 
-  /** With the status at the end, for who takes the guest's call. */
+  /** Ends with the HTTP status, which guests can read out to the restaurant or the support. */
   checkoutError(error: Failure): string {
     const text = declined.includes(error.message ?? '')
       ? 'There was an error submitting your order, your card may have been declined or the information submitted could be incorrect. Please check your details and try again. If the issue persists, please contact the store.'

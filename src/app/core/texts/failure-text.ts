@@ -11,6 +11,6 @@ export function failureText(
   otherwise = 'Something went wrong. Please try again momentarily.',
 ): string {
   if (failure instanceof ProviderError) return failure.message;
-  // What has not the vendor's shape comes from a server on the way: "Gateway Timeout" tells a guest nothing.
+  // An answer in another shape comes from a server in between: "Gateway Timeout" tells a guest nothing.
   return (failure instanceof HttpErrorResponse && oloMessage(failure)) || otherwise;
 }

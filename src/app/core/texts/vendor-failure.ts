@@ -52,7 +52,10 @@ export function isInvalidToken({ error: answer }: Failure): boolean {
   return /invalid authentication token/i.test(answer?.message ?? '');
 }
 
-/** For what is read beside the thing itself: when that is refused, nobody may take the thing for refused or gone. */
+/**
+ * For a restaurant or the like that is read together with a basket: callers take a 400 or 404 for "the basket is gone",
+ * so a refusal of the other record must not reach them as one.
+ */
 export function aside<T>(read: Observable<T>): Observable<T> {
   return read.pipe(
     catchError((cause) =>

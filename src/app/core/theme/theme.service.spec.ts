@@ -33,3 +33,15 @@ it('takes on the colours of the restaurant that is ordered from', async () => {
   orderFrom({ conceptPrimaryColor: '#112233' });
   expect(override()).toBeNull();
 });
+
+it('asks again for fonts that were lost', async () => {
+  (await startApp()).inject(ThemeService);
+  const fonts = () => document.getElementById('brand-fonts')!;
+  const lost = fonts();
+  vi.useFakeTimers();
+  lost.dispatchEvent(new Event('error'));
+  vi.advanceTimersByTime(5000);
+  vi.useRealTimers();
+  expect(fonts()).not.toBe(lost);
+  expect(fonts().textContent).toBe(lost.textContent);
+});

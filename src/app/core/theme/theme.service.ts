@@ -136,7 +136,7 @@ export class ThemeService {
     setAll(this.root, variables);
   }
 
-  /** For print until they are there: a font host that doesn't answer must not hold up the page. */
+  /** The rules count for print alone until they have loaded, so that a slow font host doesn't hold up the page. */
   private importFonts(addresses: string[], whenKnown: () => void): void {
     const rules = [...new Set(addresses)].map((address) => `@import ${address};`).join('\n');
     const present = this.document.getElementById('brand-fonts');
@@ -151,6 +151,13 @@ export class ThemeService {
       style.media = 'all';
       whenKnown();
     };
+    // One lost file fails them all.
+    style.onerror = () =>
+      setTimeout(() => {
+        if (!style.isConnected) return;
+        style.remove();
+        this.importFonts(addresses, whenKnown);
+      }, 5000);
     style.textContent = rules;
     this.document.head.append(style);
   }

@@ -28,7 +28,7 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
     <ng-content />
   `,
   styleUrl: './dialog.component.scss',
-  // Lays out what it is given, too.
+  // The styles also reach the projected content.
   encapsulation: ViewEncapsulation.None,
 })
 export class DialogComponent implements AfterViewChecked {
@@ -45,7 +45,7 @@ export class DialogComponent implements AfterViewChecked {
     afterNextRender(() => this.title().nativeElement.focus());
   }
 
-  /** What had the focus may be gone with the previous step. */
+  /** A dialog of several steps loses the focus with the element that had it. */
   ngAfterViewChecked(): void {
     if (document.activeElement === document.body) this.title().nativeElement.focus();
   }

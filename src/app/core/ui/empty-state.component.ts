@@ -40,7 +40,7 @@ import { Component, ViewEncapsulation, input } from '@angular/core';
       }
     }
   `,
-  // Lays out what it is given.
+  // The styles also reach the projected content.
   encapsulation: ViewEncapsulation.None,
 })
 export class EmptyStateComponent {

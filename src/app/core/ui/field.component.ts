@@ -71,7 +71,7 @@ export class FieldComponent {
   readonly hint = input('');
   /** What to say when a validator of the form control, named by its key, finds a fault. The first one counts. */
   readonly errors = input<Record<string, string>>({});
-  /** What somebody else has to say against the value. */
+  /** An error that no validator finds, such as the vendor's. */
   readonly error = input<string | null>(null);
 
   protected readonly id = `field-${count++}`;

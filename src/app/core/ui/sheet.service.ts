@@ -49,11 +49,12 @@ export class SheetService {
       isForced: options.backdropDismiss === false,
     };
     modal.onDidDismiss().then(() => this.backButton.closed(cover));
-    await modal.present();
+    // Before the sheet has slid in, the Back button would leave the page below it.
     this.backButton.opened(cover);
+    await modal.present();
   }
 
-  /** The latest one. */
+  /** Closes the sheet that was opened last. */
   async close(): Promise<void> {
     await this.modals.dismiss();
   }

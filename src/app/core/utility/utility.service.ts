@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Params, Router, UrlSerializer, UrlTree } from '@angular/router';
+import { openedQuery } from '@app/core/mode/settled-mode';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 import { PlatformService } from '@app/core/platform/platform.service';
@@ -47,8 +48,7 @@ export class UtilityService {
   }
 
   getQueryStringParam(name: string): string | null {
-    // What is appended as "?utm=..." to an address with a query makes a second question mark.
-    return new URLSearchParams(location.search.split('?')[1]).get(name);
+    return openedQuery().get(name);
   }
 
   /** Without the question mark. */

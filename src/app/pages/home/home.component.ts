@@ -34,7 +34,7 @@ export class HomeComponent {
     inject(MetaService).allowCrawling();
   }
 
-  /** Otherwise the navbar has it. */
+  /** On desktops the logo is in the navbar. */
   protected get hasLogo(): boolean {
     return this.mobile.isMobile || this.mode.mode !== 'desktop';
   }

@@ -6,7 +6,7 @@ import { MainSettings } from '@app/integrations/records/cms/main-settings';
 interface InstagramPost {
   media_type: string;
   media_url: string;
-  /** Of videos. */
+  /** Only videos have one. */
   thumbnail_url?: string;
   permalink: string;
   username: string;

@@ -14,7 +14,7 @@ export class KeptScrollDirective implements AfterViewInit {
   ngAfterViewInit(): void {
     const { element, top$ } = this;
     top$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((top) => (element.scrollTop = top));
-    // Nothing on the screen depends on it.
+    // Outside the zone, since nothing has to be drawn again.
     this.zone.runOutsideAngular(() =>
       fromEvent(element, 'scroll')
         .pipe(takeUntilDestroyed(this.destroyRef))

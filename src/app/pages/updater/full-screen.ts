@@ -1,2 +1,2 @@
-/** For what hides the whole app and closes itself: there is no other way out. */
+/** For a sheet that hides the whole app until it closes itself. */
 export const fullScreen = { cssClass: 'full-screen', backdropDismiss: false, keyboardClose: false };

@@ -4,7 +4,7 @@ import { OrderProvider } from '@app/integrations/records/providers/order-provide
 import { isProvider } from '@app/integrations/records/providers/vendor-providers';
 import { EMPTY, Observable, concat, filter, ignoreElements, of, switchMap, take } from 'rxjs';
 
-/** Their own members are known to Olo as they are. */
+/** Olo knows the members of these vendors by their own ids. */
 const orderingVendors = ['olo', 'punchh-olo', 'novadine'];
 
 /** The member's account at the vendor that keeps the orders and cards. */

@@ -1,6 +1,7 @@
 import { DatePipe, TitleCasePipe } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { TruncatePipe } from '@app/core/pipes/text.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
@@ -51,6 +52,7 @@ export class PastOrderCardComponent {
   readonly editOrder = output<void>();
   readonly clickedAddToOrder = output<void>();
 
+  protected readonly menu = pageSlug('menu');
   protected readonly slugOf = slugOf;
 
   protected handoffName({ handoffType }: Order): string {

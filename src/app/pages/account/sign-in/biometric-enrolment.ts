@@ -14,7 +14,7 @@ export class BiometricEnrolment {
   private readonly toast = inject(ToastService);
   private readonly alerts = inject(AlertController);
 
-  /** Is back when the question is on screen, with what it asks about; null when there is nothing to ask. */
+  /** Resolves when the question is on screen, with what it asks about; null when there is nothing to ask. */
   async offer(email: string, password: string): Promise<BiometryKind | null> {
     const kind = await this.biometry.getKind();
     if (!kind || (await this.credentials.isEnrolled())) return null;

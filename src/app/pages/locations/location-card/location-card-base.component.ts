@@ -67,7 +67,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   readonly cardEmphasis = input<boolean | null>(false);
   /** A card in a list, with the way to more. Else it is a plain panel. */
   readonly displayInfoButton = input(true);
-  /** Else there are directions. */
+  /** The card stands in a list; elsewhere it also has the button "Get Directions". */
   readonly locationList = input(true);
 
   /** The guest wants the order in this way. */
@@ -76,14 +76,14 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   readonly hoveredIndex = output<void>();
   readonly leftCard = output<void>();
 
-  /** What is known by now. */
+  /** The host's record first, then the one that was looked up. */
   displayLocation: Location | null = null;
   protected pickupStart: Date | null = null;
   protected pickupEnd: Date | null = null;
   protected handoffMethods = '';
   /** In miles; not a number as long as it isn't known. */
   protected distance = NaN;
-  /** The question whether the guest means it is on its way. */
+  /** The dialog that asks about the distance is still loading. */
   protected isBusy = false;
   private isLookingUp = false;
   private isMeasured = false;

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
@@ -51,7 +52,7 @@ export class LocationDetailsComponent {
   protected isTrying = false;
 
   constructor() {
-    inject(AppStore).dispatch([new UpdateTitle('location details'), new SetRouteBack('/locations')]);
+    inject(AppStore).dispatch([new UpdateTitle('location details'), new SetRouteBack(pageSlug('locations'))]);
     merge(this.attempts, interval(5000))
       .pipe(
         filter(() => this.resolver.isOutOfReach),

@@ -7,7 +7,7 @@ import { LocationFinderService } from '../location-finder.service';
 
 declare global {
   interface IntersectionObserverInit {
-    /** Newer than the type: how far beyond the edge of a scrolling element something counts as seen. */
+    /** How far outside a scrolling element something counts as seen. The type doesn't know this option yet. */
     scrollMargin?: string;
   }
 }

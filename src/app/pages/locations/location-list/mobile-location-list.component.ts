@@ -21,7 +21,7 @@ import { NoLocationsComponent } from './no-locations.component';
   styleUrls: ['./location-list.scss', './mobile-location-list.component.scss'],
 })
 export class MobileLocationListComponent extends LocationListBaseComponent {
-  /** Else the map. */
+  /** True: the list is shown; false: the map. */
   readonly showListView = model(true);
   readonly centerLat = input(0);
   readonly centerLong = input(0);

@@ -50,7 +50,7 @@ export class LocationsSearchComponent {
 
   protected readonly areMapsLoaded = this.store.selectSignal(({ app }) => app.googleMapsLoaded);
   protected readonly isGeolocationAllowed = toSignal(this.finder.geolocationAllowed$);
-  /** The device takes its time. */
+  /** The device has been looking for its position for four seconds. */
   protected readonly isSlow = toSignal(
     this.finder.gettingGeolocation$.pipe(
       switchMap((isGetting) => (isGetting ? timer(4000).pipe(map(() => true)) : of(false))),
@@ -240,7 +240,7 @@ export class LocationsSearchComponent {
       if (text === this.text && !results.length) this.hint = this.nothingFound(text);
       return results;
     } catch {
-      // The next text is searched elsewhere.
+      // The next search asks another provider.
       if (text === this.text && this.network.networkStatus) {
         this.finder.locationProvider = nextSearchProvider(key);
       }

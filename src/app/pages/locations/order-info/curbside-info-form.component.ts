@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
 import { RouterLink } from '@angular/router';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { SlugPipe } from '@app/core/pipes/text.pipes';
 import { failureText } from '@app/core/texts/failure-text';
 import { toSlug } from '@app/core/texts/slug';
@@ -44,7 +45,7 @@ import { OrderInfoButtonsComponent } from './order-info-buttons.component';
     } @else {
       <div class="start">
         <p>Choose a restaurant that offers curbside first. It will bring your order out to your car.</p>
-        <a class="ov-primary-btn" routerLink="/locations">Find a Restaurant</a>
+        <a class="ov-primary-btn" [routerLink]="locations">Find a Restaurant</a>
       </div>
     }
   `,
@@ -53,6 +54,7 @@ import { OrderInfoButtonsComponent } from './order-info-buttons.component';
 export class CurbsideInfoFormComponent {
   private readonly store = inject(AppStore);
   private readonly orderTypes = inject(OrderTypeService);
+  protected readonly locations = pageSlug('locations');
 
   /** Where the order is from, if that brings it out to cars. */
   protected location: Location | null = null;

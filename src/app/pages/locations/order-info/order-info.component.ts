@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { DeliveryEntry } from '@app/pages/order-start/delivery-entry';
@@ -68,7 +69,7 @@ export class OrderInfoComponent {
   protected readonly theme = this.store.selectSignal(({ app }) => app.theme);
 
   constructor() {
-    inject(PageService).initialization('order info', '/locations');
+    inject(PageService).initialization('order info', pageSlug('locations'));
   }
 
   protected start(form: DeliveryForm, entry: DeliveryEntry): void {

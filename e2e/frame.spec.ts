@@ -1,0 +1,23 @@
+import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
+import { expect, journey } from './journey';
+
+journey(
+  'a guest leaves the side menu with the Back button, also before it is open',
+  async ({ page, visit }) => {
+    await visit('/our-masa', solmasa);
+    await page.getByRole('link', { name: 'Taste it' }).click();
+    const opener = page.getByRole('button', { name: 'Open menu' });
+    const menu = page.locator('ion-menu');
+
+    for (const moment of ['ionDidOpen', 'ionWillOpen']) {
+      await menu.evaluate(
+        (element, moment) => element.addEventListener(moment, () => history.back(), { once: true }),
+        moment,
+      );
+      await opener.click();
+      await expect(menu).toHaveClass(/show-menu/);
+      await expect(menu).not.toHaveClass(/show-menu/);
+      await expect(page).toHaveURL(/\/locations/);
+    }
+  },
+);
