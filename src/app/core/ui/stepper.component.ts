@@ -16,16 +16,18 @@ import { Component, input, output } from '@angular/core';
     >
       <i class="bi" [class]="isLast ? 'bi-trash' : 'bi-dash-circle'" aria-hidden="true"></i>
     </button>
-    <output>{{ count() }}</output>
-    <button
-      type="button"
-      class="ov-icon-btn"
-      aria-label="One more"
-      [attr.aria-disabled]="count() >= max()"
-      (click)="step(1)"
-    >
-      <i class="bi bi-plus-circle" aria-hidden="true"></i>
-    </button>
+    @if (!isDownOnly()) {
+      <output>{{ count() }}</output>
+      <button
+        type="button"
+        class="ov-icon-btn"
+        aria-label="One more"
+        [attr.aria-disabled]="count() >= max()"
+        (click)="step(1)"
+      >
+        <i class="bi bi-plus-circle" aria-hidden="true"></i>
+      </button>
+    }
   `,
   styles: `
     :host {
@@ -53,6 +55,8 @@ export class StepperComponent {
   readonly count = input.required<number>();
   readonly min = input(1);
   readonly max = input(Infinity);
+  /** There is no more than one to have. */
+  readonly isDownOnly = input(false);
   readonly countChange = output<number>();
 
   protected get isLast(): boolean {

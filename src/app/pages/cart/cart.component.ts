@@ -1,12 +1,103 @@
-import { Component, input } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, TemplateRef, computed, effect, inject, input, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { mobileBreakpoint } from '@app/core/mode/mobile-breakpoint';
+import { ModeService } from '@app/core/mode/mode.service';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { DrawerWrapperComponent } from '@app/core/ui/drawer-wrapper.component';
+import { Category } from '@app/integrations/records/menu';
 import { Order } from '@app/integrations/records/order';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { MenuService } from '@app/pages/menu/menu.service';
+import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
+import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { AddToOrder } from '@app/store/catalogue/order.actions';
+import { Actions, ofActionSuccessful } from '@ngxs/store';
+import { CartService } from './cart.service';
+import { CartHeaderComponent } from './header/cart-header.component';
+import { CartProductsComponent } from './lines/cart-products.component';
+import { SingleUseCardComponent } from './single-use-card.component';
+import { CartTotalsComponent } from './totals/cart-totals.component';
 
-/** The basket beside or below a menu. */
-@Component({ selector: 'app-cart', template: '' })
+/** The basket: a panel beside a menu, a page on phones, a drawer at a table. */
+@Component({
+  selector: 'app-cart',
+  imports: [
+    CartHeaderComponent,
+    CartProductsComponent,
+    CartTotalsComponent,
+    DrawerWrapperComponent,
+    ModifyModalComponent,
+    NgTemplateOutlet,
+    PromotionalContentComponent,
+    SingleUseCardComponent,
+  ],
+  templateUrl: './cart.component.html',
+  styleUrl: './cart.component.scss',
+})
 export class CartComponent {
+  /** Whoever gives the order has open dialogs closed when nothing is in it. */
   readonly setOrder = input<Order | null>();
   readonly currencyCode = input('USD');
   readonly hidePrice = input(false);
   readonly hideLineItems = input(false);
   readonly hideCheckoutButton = input(false);
+
+  private readonly store = inject(AppStore);
+  private readonly dialogs = inject(DialogService);
+  protected readonly cart = inject(CartService);
+  protected readonly menuService = inject(MenuService);
+  protected readonly mode = inject(ModeService);
+  private readonly modifyModal = viewChild.required<TemplateRef<unknown>>('modifyModal');
+
+  protected readonly order = this.store.selectSignal(({ order }) => order.order);
+  private readonly menu = this.store.selectSignal(({ menu }) => menu.menu);
+  protected readonly isGroupMember = this.store.selectSignal(
+    ({ order }) => order.groupOrder?.role === 'member',
+  );
+  protected readonly hasPromotion = this.store.selectSignal(({ app: { promotionalContent } }) =>
+    Boolean(
+      promotionalContent?.cart_promotion_background || promotionalContent?.cart_promotion_background_mobile,
+    ),
+  );
+
+  /** Each change opens the closed drawer and closes the open one. */
+  protected cartToggle = true;
+
+  constructor() {
+    inject(Actions)
+      .pipe(ofActionSuccessful(AddToOrder), takeUntilDestroyed())
+      .subscribe(() => this.toggleCart());
+
+    // Its id, so that the same empty basket, read again, leaves the guest's dialog alone.
+    const emptyBasket = computed(() => {
+      const order = this.setOrder();
+      return order === undefined || order?.items.length ? null : (order?.orderID ?? '');
+    });
+    effect(() => {
+      if (emptyBasket() !== null) this.dialogs.closeAll();
+    });
+  }
+
+  protected get isWide(): boolean {
+    return window.innerWidth > mobileBreakpoint;
+  }
+
+  protected readonly title = computed(() => {
+    const lines = this.order()?.items.length;
+    return lines ? `Your Check (${lines})` : 'Your Check';
+  });
+
+  protected readonly singleUseCategory = computed<Category | null>(() =>
+    this.order()?.items.length ? (this.menu()?.singleUseProducts ?? null) : null,
+  );
+
+  protected toggleCart(): void {
+    this.cartToggle = !this.cartToggle;
+  }
+
+  protected editItem(item: OrderItem): void {
+    this.cart.editItemClick(item, this.modifyModal(), () => this.toggleCart());
+  }
 }

@@ -1,7 +1,8 @@
 import { Routes } from '@angular/router';
-import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
+import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { CartContainerComponent } from './cart-container.component';
 
 export default [
-  { path: '', component: PlaceholderPageComponent, data: { title: 'Your Cart' } },
+  { path: '', component: CartContainerComponent, providers: menuPageProviders, data: { title: 'Your Cart' } },
   { path: '**', redirectTo: '/404' },
 ] satisfies Routes;

@@ -22,6 +22,16 @@ import { existing } from '@app/store/order/current-basket';
 import { Subject, finalize, firstValueFrom, timeout } from 'rxjs';
 import { ClosedGroupOrderService } from './closed-group-order.service';
 
+/** Milliseconds without a tap after which the restaurant hears of a line's new quantity. */
+const sendDelay = 1000;
+
+interface TappedQuantity {
+  item: OrderItem;
+  quantity: number;
+  /** Null once the quantity was sent. */
+  timer: ReturnType<typeof setTimeout> | null;
+}
+
 /** What every view of the cart does with the basket, and shows of it. One for each page area. */
 @Injectable()
 export class CartService {
@@ -39,10 +49,13 @@ export class CartService {
   continueButtonLoading = false;
   /** The ids of the lines that are being changed, once for each change. */
   cartProductLoading: string[] = [];
+  /** What the guest has tapped, by the line's id, until the restaurant has answered. */
+  private readonly tapped = new Map<string, TappedQuantity>();
   /** The id of the line that is open in a dialog. */
   basketProdID = '';
   /** Everyone who had a line in the basket. */
   cartGuests: (string | null)[] = [];
+  private orderID?: string;
   errorMessage = '';
   /** The checkout page is there. */
   readonly checkoutClicked = new Subject<void>();
@@ -50,15 +63,19 @@ export class CartService {
   constructor() {
     inject(ClosedGroupOrderService);
     this.store
-      .select(({ order }) => order.order?.items)
+      .select(({ order }) => order.order)
       .pipe(takeUntilDestroyed())
-      .subscribe((items = []) => {
-        this.cartGuests = [...new Set([...this.cartGuests, ...items.map(({ guestName }) => guestName)])];
+      .subscribe((order) => {
+        const earlier = order?.orderID === this.orderID ? this.cartGuests : [];
+        const names = order?.items.map(({ guestName }) => guestName || null) ?? [];
+        this.cartGuests = [...new Set([...earlier, ...names])];
+        this.orderID = order?.orderID;
       });
   }
 
   async checkoutButtonClicked(): Promise<void> {
     this.buttonLoading = true;
+    this.tapped.forEach((line) => this.send(line));
     try {
       const { orderID } = existing(this.store.snapshot.order.order);
       if (this.mode.mode === 'kiosk') await firstValueFrom(this.store.dispatch(new ValidateOrder()));
@@ -74,6 +91,18 @@ export class CartService {
     this.buttonLoading = false;
   }
 
+  /** The guest's number at once, before it is the basket's. */
+  quantityOf(item: OrderItem): number {
+    return this.tapped.get(String(item.orderItemID))?.quantity ?? item.quantity;
+  }
+
+  /** A burst of taps becomes one change. */
+  changeQuantity(item: OrderItem, quantity: number): void {
+    this.stopTimer(item);
+    const line: TappedQuantity = { item, quantity, timer: setTimeout(() => this.send(line), sendDelay) };
+    this.tapped.set(String(item.orderItemID), line);
+  }
+
   updateQuantClicked({ product, quant }: { product: OrderItem; quant: number }): void {
     const quantity = product.quantity + quant;
     if (quantity < 1) {
@@ -87,6 +116,7 @@ export class CartService {
 
   /** A line that can't be removed is simply still there. */
   removeProduct(item: OrderItem): void {
+    this.stopTimer(item);
     this.change(item, new RemoveFromOrder(item)).subscribe({ error: () => {} });
   }
 
@@ -137,6 +167,19 @@ export class CartService {
     return category && (category.nameSlug || category.categoryID);
   }
 
+  private send({ item, quantity, timer }: TappedQuantity): void {
+    if (!timer) return;
+    this.stopTimer(item);
+    this.updateQuantClicked({ product: item, quant: quantity - item.quantity });
+  }
+
+  private stopTimer({ orderItemID }: OrderItem): void {
+    const line = this.tapped.get(String(orderItemID));
+    if (!line?.timer) return;
+    clearTimeout(line.timer);
+    line.timer = null;
+  }
+
   private change({ orderItemID }: OrderItem, action: object) {
     const id = String(orderItemID);
     this.cartProductLoading = [...this.cartProductLoading, id];
@@ -144,6 +187,8 @@ export class CartService {
       finalize(() => {
         const ended = this.cartProductLoading.indexOf(id);
         this.cartProductLoading = this.cartProductLoading.filter((_, index) => index !== ended);
+        const isNewerUnderWay = this.tapped.get(id)?.timer || this.cartProductLoading.includes(id);
+        if (!isNewerUnderWay) this.tapped.delete(id);
       }),
     );
   }

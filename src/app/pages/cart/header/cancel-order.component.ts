@@ -1,0 +1,36 @@
+import { Component, inject } from '@angular/core';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { DialogComponent } from '@app/core/ui/dialog.component';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+
+/** Asks at a table before the guest leaves the order. */
+@Component({
+  selector: 'app-cancel-order',
+  imports: [DialogComponent],
+  template: `
+    <app-dialog class="capitals" heading="Cancel Order?">
+      <p>
+        Are you sure you would like to cancel your order? You will need to scan a new table QR code if you
+        wish to begin a new order.
+      </p>
+      <footer>
+        <button type="button" class="ov-primary-btn" (click)="modal.close()">Don't Cancel</button>
+        <button type="button" class="ov-secondary-btn" (click)="cancelOrderButtonClick()">
+          Cancel Order
+        </button>
+      </footer>
+    </app-dialog>
+  `,
+})
+export class CancelOrderComponent {
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+  protected readonly modal = inject(NgbActiveModal);
+
+  protected cancelOrderButtonClick(): void {
+    const { order } = this.store.snapshot.order;
+    this.modal.close();
+    this.navigation.navigateToHomePage('tableside', order?.location.locationID);
+  }
+}

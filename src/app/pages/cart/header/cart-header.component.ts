@@ -1,0 +1,43 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { possessive } from '@app/core/pipes/text';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** Whose order it is, and what can be done with the whole of it. */
+@Component({
+  selector: 'app-cart-header',
+  imports: [DatePipe],
+  templateUrl: './cart-header.component.html',
+  styleUrl: './cart-header.component.scss',
+  host: { '[class.kiosk]': "mode.mode === 'kiosk'" },
+})
+export class CartHeaderComponent {
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+  private readonly dialogs = inject(DialogService);
+  protected readonly mode = inject(ModeService);
+
+  protected readonly orderName = sessionStorage.getItem('tablesideGuest');
+  protected readonly today = new Date();
+  protected readonly user = this.store.selectSignal(({ user }) => user.user);
+  protected readonly groupOrder = this.store.selectSignal(({ order }) => order.groupOrder);
+  protected readonly cartCopy = this.store.selectSignal(({ app }) => app.textField?.cart_copy);
+  protected readonly canStartGroupOrder = this.store.selectSignal(
+    ({ app, order }) => !!order.order?.location.supportsGroupOrders && !!app.mainSettings?.show_group_order,
+  );
+  protected readonly heading = computed(() => {
+    const firstName = this.user()?.firstName;
+    return firstName ? `${possessive(firstName)} Order` : 'Your Order';
+  });
+
+  protected startGroupOrder(): void {
+    this.navigation.navigateToStartGroupOrderPage();
+  }
+
+  protected openCancelModal(): void {
+    this.dialogs.open(import('./cancel-order.component').then((file) => file.CancelOrderComponent));
+  }
+}

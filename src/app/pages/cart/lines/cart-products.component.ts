@@ -1,0 +1,65 @@
+import { Component, inject, input, output } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { ModeService } from '@app/core/mode/mode.service';
+import { possessive } from '@app/core/pipes/text';
+import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { slugOf } from '@app/integrations/records/location';
+import { Order } from '@app/integrations/records/order';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { CartService } from '@app/pages/cart/cart.service';
+import { MenuService } from '@app/pages/menu/menu.service';
+import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { CartProductCardComponent } from './cart-product-card.component';
+import { givenName } from './given-name';
+
+/** The lines of one guest, or of everyone where nobody else takes part. */
+interface LineGroup {
+  heading: string;
+  items: OrderItem[];
+  canChange: boolean;
+}
+
+/** The lines of a basket or of a placed order; in a group order under the names of its guests. */
+@Component({
+  selector: 'app-cart-products',
+  imports: [CartProductCardComponent, EmptyStateComponent, PromotionalContentComponent, RouterLink],
+  templateUrl: './cart-products.component.html',
+  styleUrl: './cart-products.component.scss',
+})
+export class CartProductsComponent {
+  readonly order = input<Order | null>();
+  /** The ids of the lines that the page itself is changing. */
+  readonly cartProductLoading = input<string[]>([]);
+  readonly isConfirmation = input(false);
+  readonly hideEditControls = input(false);
+  readonly hidePrice = input(false);
+
+  readonly editItemClicked = output<OrderItem>();
+
+  private readonly store = inject(AppStore);
+  private readonly cart = inject(CartService);
+  private readonly menuService = inject(MenuService);
+  protected readonly mode = inject(ModeService);
+
+  protected readonly app = this.store.selectSignal(({ app }) => app);
+  protected readonly groupOrder = this.store.selectSignal(({ order }) => order.groupOrder);
+  protected readonly slugOf = slugOf;
+
+  protected get groups(): LineGroup[] {
+    const { items } = this.order()!;
+    if (!this.groupOrder()) return [{ heading: '', items, canChange: true }];
+
+    const { userName } = this.menuService;
+    const linesOf = (name: string | null) => items.filter(({ guestName }) => (guestName || null) === name);
+    const others = this.cart.cartGuests
+      .filter((name) => name !== userName && (name || linesOf(null).length))
+      .map((name) => ({
+        heading: name ? `${possessive(givenName(name))} Order` : 'Other Items',
+        items: linesOf(name),
+        canChange: false,
+      }));
+    if (!this.cart.cartGuests.includes(userName)) return others;
+    return [{ heading: 'Your Order', items: linesOf(userName), canChange: true }, ...others];
+  }
+}

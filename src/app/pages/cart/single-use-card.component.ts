@@ -1,0 +1,53 @@
+import { Component, inject, input } from '@angular/core';
+import { notInOrder } from '@app/core/pipes/menu';
+import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { toOrderItem } from '@app/core/utility/order-item';
+import { Category } from '@app/integrations/records/menu';
+import { Product } from '@app/integrations/records/product';
+import { MenuService } from '@app/pages/menu/menu.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { AddSingleUseItemToOrder } from '@app/store/catalogue/order.actions';
+import { finalize } from 'rxjs';
+
+/** Offers cutlery, napkins and the like, as long as they aren't in the basket. */
+@Component({
+  selector: 'app-single-use-card',
+  imports: [BusyButtonComponent],
+  templateUrl: './single-use-card.component.html',
+  styleUrl: './single-use-card.component.scss',
+})
+export class SingleUseCardComponent {
+  readonly singleUseCategory = input.required<Category>();
+
+  private readonly store = inject(AppStore);
+  private readonly menuService = inject(MenuService);
+  private readonly toast = inject(ToastService);
+
+  private readonly order = this.store.selectSignal(({ order }) => order.order);
+  protected isCollapsed = true;
+  protected productIDLoading: string | null = null;
+
+  protected get offered(): Product[] {
+    return notInOrder(this.singleUseCategory().products, this.order()) ?? [];
+  }
+
+  /** A single product needs no list. */
+  protected categoryAdd(): void {
+    const { name, products } = this.singleUseCategory();
+    if (products.length > 1) this.isCollapsed = !this.isCollapsed;
+    else this.productAdd(products[0], name);
+  }
+
+  protected productAdd(product: Product, addedName = product.name): void {
+    this.productIDLoading = product.productID;
+    this.store
+      .dispatch(new AddSingleUseItemToOrder(toOrderItem(product, [], 1, null, this.menuService.userName)))
+      .pipe(finalize(() => (this.productIDLoading = null)))
+      .subscribe({
+        next: () => this.toast.success(`${addedName} added to cart`),
+        error: (failure) => this.toast.danger(failureText(failure)),
+      });
+  }
+}

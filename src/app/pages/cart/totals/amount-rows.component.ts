@@ -1,0 +1,75 @@
+import { Component, input } from '@angular/core';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { NgbPopover } from '@ng-bootstrap/ng-bootstrap/popover';
+
+export interface AmountRow {
+  label: string;
+  cents: number;
+  /** What the amount is for, behind an icon. */
+  note?: string;
+}
+
+/** What an order costs, item by item. */
+@Component({
+  selector: 'app-amount-rows',
+  imports: [AmountPipe, NgbPopover],
+  template: `
+    <dl>
+      @for (row of rows(); track $index) {
+        <div>
+          <dt>
+            {{ row.label }}
+            @if (row.note) {
+              &nbsp;<button
+                type="button"
+                [attr.aria-label]="'About ' + row.label"
+                [ngbPopover]="row.note"
+                [popoverTitle]="row.label"
+                placement="top"
+                container="body"
+              >
+                <i class="bi bi-info-circle" aria-hidden="true"></i>
+              </button>
+            }
+          </dt>
+          <dd>{{ row.cents | amount }}</dd>
+        </div>
+      }
+    </dl>
+  `,
+  styles: `
+    dl,
+    dd {
+      margin: 0;
+    }
+
+    dl {
+      display: grid;
+      gap: 4px;
+    }
+
+    div {
+      display: flex;
+      justify-content: space-between;
+    }
+
+    dt {
+      font-weight: inherit;
+    }
+
+    dd {
+      font-variant-numeric: tabular-nums;
+    }
+
+    button {
+      margin: -12px;
+      padding: 12px;
+      border: 0;
+      background: none;
+      color: inherit;
+    }
+  `,
+})
+export class AmountRowsComponent {
+  readonly rows = input.required<AmountRow[]>();
+}

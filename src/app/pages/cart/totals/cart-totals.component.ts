@@ -1,0 +1,85 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { ModeService } from '@app/core/mode/mode.service';
+import { withoutCoupons } from '@app/core/pipes/rewards';
+import { ErrorService } from '@app/core/texts/error.service';
+import { ToastService } from '@app/core/texts/toast.service';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { Reward } from '@app/integrations/records/reward';
+import { VendorID } from '@app/integrations/records/vendor-id';
+import { CartService } from '@app/pages/cart/cart.service';
+import { RewardCardComponent } from '@app/pages/loyalty/reward-card/reward-card.component';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { RemoveReward, StageReward } from '@app/store/catalogue/order.actions';
+import { finalize } from 'rxjs';
+import { AmountRow, AmountRowsComponent } from './amount-rows.component';
+
+/** Rewards, amounts and the way to the checkout, as soon as there is something in the basket. */
+@Component({
+  selector: 'app-cart-totals',
+  imports: [AmountPipe, AmountRowsComponent, BusyButtonComponent, RewardCardComponent],
+  templateUrl: './cart-totals.component.html',
+  styleUrl: './cart-totals.component.scss',
+})
+export class CartTotalsComponent {
+  /** Leaves the subtotal alone. */
+  readonly hideLineItems = input(false);
+  readonly hideCheckoutButton = input(false);
+
+  readonly addMoreToggleCart = output<void>();
+
+  private readonly store = inject(AppStore);
+  private readonly errors = inject(ErrorService);
+  private readonly toast = inject(ToastService);
+  protected readonly cart = inject(CartService);
+  protected readonly mode = inject(ModeService);
+
+  protected readonly order = this.store.selectSignal(({ order }) => order.order);
+  protected readonly stagedReward = this.store.selectSignal(({ order }) => order.stagedReward);
+  protected loadingReward: VendorID | null = null;
+
+  protected readonly rows = computed<AmountRow[]>(() => {
+    const { tipCents, taxCents, fees } = this.order()!;
+    return [
+      ...[
+        { label: 'Tip', cents: tipCents },
+        { label: 'Tax', cents: taxCents },
+      ].filter(({ cents }) => cents),
+      ...fees.map(({ description, feeCents, note }) => ({ label: description, cents: feeCents, note })),
+    ];
+  });
+
+  protected get isCompact(): boolean {
+    return this.mode.mode === 'mobile' || this.mode.mode === 'tableside';
+  }
+
+  /** Beside a menu the coupons come last. */
+  protected get appliedRewards(): Reward[] {
+    const { appliedRewards } = this.order()!;
+    if (this.isCompact) return appliedRewards;
+    return [...withoutCoupons(appliedRewards), ...appliedRewards.filter(({ isCoupon }) => isCoupon)];
+  }
+
+  /** Came with a link. */
+  protected get coupon(): string | null {
+    return sessionStorage.getItem('coupon');
+  }
+
+  protected removedReward(reward: Reward): void {
+    this.loadingReward = reward.rewardID;
+    this.store
+      .dispatch(new RemoveReward(reward))
+      .pipe(finalize(() => (this.loadingReward = null)))
+      .subscribe({
+        error: (failure) =>
+          this.toast.danger(
+            failure instanceof ProviderError ? failure.message : this.errors.checkoutError(failure),
+          ),
+      });
+  }
+
+  protected unstageReward(): void {
+    this.store.dispatch(new StageReward(null));
+  }
+}
