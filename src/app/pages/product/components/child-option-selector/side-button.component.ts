@@ -9,7 +9,8 @@ export type Side = 'left' | 'whole' | 'right';
   styles: `
     :host {
       width: var(--ov-touch);
-      height: var(--ov-touch);
+      aspect-ratio: 1;
+      padding: 0;
       border: 2px solid var(--ov-field-border-color);
       border-radius: 50%;
       background: linear-gradient(90deg, var(--side) 50%, transparent 50%);
