@@ -1,0 +1,57 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, RouterOutlet } from '@angular/router';
+import { startOrder } from '@testing/orders';
+import { TestApp, startApp } from '@testing/start-app';
+
+@Component({ imports: [RouterOutlet], template: '<router-outlet />' })
+class ScreenComponent {}
+
+async function open(app: TestApp, path: string) {
+  const screen = TestBed.createComponent(ScreenComponent);
+  screen.autoDetectChanges();
+  const router = app.inject(Router);
+  await router.navigateByUrl(path);
+  const page: HTMLElement = screen.nativeElement;
+  const names = () =>
+    [...page.querySelectorAll('app-menu-card, app-slider-option-card')].map((card) =>
+      card.textContent.trim(),
+    );
+  return { page, router, names };
+}
+
+const tacosFirst = ['Tacos', 'Burritos & Bowls', 'To Share', 'Sweet', 'Drinks'];
+
+it.each(['/menu/mercado', '/menu/301', '/menu'])(
+  '%s shows what the restaurant of the order sells',
+  async (path) => {
+    const app = await startApp({ brand: 'solmasa' });
+    await startOrder(app, { locationID: '301' });
+    const { names } = await open(app, path);
+
+    await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
+    expect(document.title).toMatch(/^Solmasa Mercado : San Antonio, TX 78207 \| /);
+    await vi.waitFor(() => expect(location.pathname).toBe(path === '/menu' ? '/menu/mercado' : path));
+  },
+);
+
+it('opens the category that the guest picks', async () => {
+  const app = await startApp({ brand: 'solmasa' });
+  await startOrder(app, { locationID: '301' });
+  const { page, router, names } = await open(app, '/menu/301');
+  await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
+
+  page.querySelector<HTMLElement>('[aria-label="To Share"]')!.click();
+  await vi.waitFor(() => expect(router.url).toBe('/menu/301/to-share'));
+});
+
+it('takes up a link to a product once', async () => {
+  const app = await startApp({ brand: 'solmasa' });
+  await startOrder(app, { locationID: '301' });
+  const [{ nameSlug, products }] = app.store.snapshot.menu.menu!.categories;
+  sessionStorage.setItem('product', products[0].globalID!);
+
+  const { router } = await open(app, '/menu/301');
+  await vi.waitFor(() => expect(router.url).toBe(`/menu/301/${nameSlug}/${products[0].nameSlug}/modify`));
+  expect(sessionStorage.getItem('product')).toBeNull();
+});
