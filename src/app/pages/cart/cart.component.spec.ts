@@ -76,17 +76,22 @@ describe('the number of a line', () => {
     await vi.waitFor(() => expect(shown()).toBe('1,1'));
   });
 
-  it('is sent before the guest pays, and forgotten with the line', async () => {
+  it('is sent before the guest pays', async () => {
     const { press, sent, quantities } = await openTwoLines();
     await press('One more');
     await press('Checkout');
     expect(sent).toEqual([2]);
     await vi.waitFor(() => expect(quantities()).toEqual([2, 1]));
+  });
 
-    await press('One more', 1);
-    await press('One less', 1);
+  it('is forgotten with its line', async () => {
+    const { press, sent, quantities } = await openTwoLines();
+    await press('One more');
+    await press('One less');
     await press('Remove');
-    await vi.waitFor(() => expect(quantities()).toEqual([2]));
+    await vi.waitFor(() => expect(quantities()).toEqual([1]));
+    await new Promise((passed) => setTimeout(passed, 1100));
+    expect(sent).toEqual([]);
   });
 });
 
