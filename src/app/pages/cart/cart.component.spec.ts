@@ -1,0 +1,142 @@
+import { RouterTestingHarness } from '@angular/router/testing';
+import { ToastService } from '@app/core/texts/toast.service';
+import { GroupOrder } from '@app/integrations/records/group-order';
+import { AddToOrder, UpdateBasketItem } from '@app/store/catalogue/order.actions';
+import { Actions, Store, ofActionDispatched } from '@ngxs/store';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, chooseProduct, run, startOrder } from '@testing/orders';
+import { TestApp, startApp } from '@testing/start-app';
+
+const burger = 'Classic Cheeseburger';
+
+async function startBasket(path?: string, lines: [name: string, guest?: string][] = [[burger]]) {
+  const app = await startApp({ path });
+  await startOrder(app);
+  for (const [name, guest] of lines) await addProduct(app, name, guest);
+  return app;
+}
+
+async function openCart(app: TestApp) {
+  const harness = await RouterTestingHarness.create('/cart/101');
+  const page = harness.fixture.nativeElement as HTMLElement;
+  const nameOf = (button: HTMLElement) => button.ariaLabel ?? button.textContent!.trim();
+  const buttons = () => [...page.querySelectorAll<HTMLElement>('button')];
+  return {
+    page,
+    texts: (selector: string) =>
+      [...page.querySelectorAll(selector)].map((each) => each.textContent!.replace(/\s+/g, ' ').trim()),
+    buttons: () => buttons().map(nameOf),
+    quantities: () => app.store.snapshot.order.order!.items.map(({ quantity }) => quantity),
+    toasts: () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl),
+    async press(name: string, index = 0) {
+      const named = buttons().filter((button) => nameOf(button) === name);
+      named[index].click();
+      // Drawn in the next frame. The page isn't stable as long as a tap waits to be sent.
+      await new Promise(requestAnimationFrame);
+    },
+  };
+}
+
+describe('the number of a line', () => {
+  async function openTwoLines() {
+    const app = await startBasket('/', [[burger], ['Garden Burger']]);
+    const cart = await openCart(app);
+    const sent: number[] = [];
+    app
+      .inject(Actions)
+      .pipe(ofActionDispatched(UpdateBasketItem))
+      .subscribe(({ quantity }) => sent.push(quantity));
+    return { ...cart, sent, shown: () => cart.texts('output').join() };
+  }
+
+  it('follows every tap, and a burst of taps on each line is one change', async () => {
+    const { press, shown, sent, quantities } = await openTwoLines();
+    const seen = new Set<string>();
+    for (const line of [0, 0, 1]) await press('One more', line);
+    expect(shown()).toBe('3,2');
+    expect(sent).toEqual([]);
+
+    await vi.waitFor(() => {
+      seen.add(shown());
+      expect(quantities()).toEqual([3, 2]);
+    });
+    expect([...seen]).toEqual(['3,2']);
+    expect(sent).toEqual([3, 2]);
+  });
+
+  it('is that of the basket again after a refusal', async () => {
+    const { press, shown, toasts } = await openTwoLines();
+    await answerNext({
+      call: 'PUT .*products',
+      status: 400,
+      body: { num: 200, message: 'Only one is left.' },
+    });
+    await press('One more');
+    await vi.waitFor(() => expect(toasts()).toEqual(['Only one is left.']));
+    await vi.waitFor(() => expect(shown()).toBe('1,1'));
+  });
+
+  it('is sent before the guest pays', async () => {
+    const { press, sent, quantities } = await openTwoLines();
+    await press('One more');
+    await press('Checkout');
+    expect(sent).toEqual([2]);
+    await vi.waitFor(() => expect(quantities()).toEqual([2, 1]));
+  });
+
+  it('is forgotten with its line', async () => {
+    const { press, sent, quantities } = await openTwoLines();
+    await press('One more');
+    await press('One less');
+    await press('Remove');
+    await vi.waitFor(() => expect(quantities()).toEqual([1]));
+    await new Promise((passed) => setTimeout(passed, 1100));
+    expect(sent).toEqual([]);
+  });
+});
+
+it('shows each guest’s part of a group order, and lets them change their own', async () => {
+  sessionStorage.setItem('guestName', 'Ben #12');
+  const app = await startBasket('/', [
+    [burger, 'James #34'],
+    ['Garden Burger', 'Ben #12'],
+  ]);
+  const { order } = app.store.snapshot.order;
+  const groupOrder = { order, role: 'member', groupOrderIsOpen: true } as GroupOrder;
+  const state = app.store.snapshot;
+  app.inject(Store).reset({ ...state, order: { ...state.order, groupOrder } });
+
+  const { texts, buttons } = await openCart(app);
+  expect(texts('app-cart-products h2')).toEqual(['Your Order', "James' Order"]);
+  expect(texts('.name')).toEqual(['Garden Burger', burger]);
+  expect(texts('app-stepper')).toHaveLength(1);
+  expect(buttons()).not.toContain('Checkout');
+});
+
+it('offers cutlery until it is in the basket', async () => {
+  const { press, texts, toasts, page } = await openCart(await startBasket());
+  const offers = () => texts('app-single-use-card li');
+  await press('Add Cutlery & Napkins');
+  expect(offers()).toEqual(['Cutlery Set Add', 'Paper Napkins Add']);
+
+  await press('Add Cutlery Set');
+  await vi.waitFor(() => expect(offers()).toEqual(['Paper Napkins Add']));
+  expect(toasts()).toEqual(['Cutlery Set added to cart']);
+  const line = page.querySelector('[data-product-name="Cutlery Set"]')!;
+  expect([...line.querySelectorAll('button')].map(({ ariaLabel }) => ariaLabel)).toEqual(['Remove']);
+
+  await press('Add Paper Napkins');
+  await vi.waitFor(() => expect(page.querySelector('app-single-use-card header')).toBeNull());
+});
+
+it('says at a table how many lines there are, and opens with the next product', async () => {
+  const app = await startBasket('/?mode=tableside&location=101&tablenumber=5', []);
+  const { page, texts } = await openCart(app);
+  const drawer = () => page.querySelector('app-drawer-wrapper button')!;
+  expect(drawer().textContent.trim()).toBe('Your Check');
+  expect(drawer().ariaExpanded).toBe('false');
+
+  await run(app, new AddToOrder({ ...(await chooseProduct(app)), quantity: 2 }));
+  await vi.waitFor(() => expect(drawer().ariaExpanded).toBe('true'));
+  expect(texts('app-drawer-wrapper button')[0]).toBe('Your Check (1)');
+});
