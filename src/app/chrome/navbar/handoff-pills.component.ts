@@ -77,7 +77,8 @@ export class HandoffPillsComponent {
     this.store.dispatch(new SetHandoffType(handoffType)).subscribe({
       next: ({ order }) => {
         this.deliveryToggleLoading = false;
-        this.navigation.navigateToMenuPage(order.order!.location.locationID);
+        // A sign-out takes the order along.
+        if (order.order) this.navigation.navigateToMenuPage(order.order.location.locationID);
       },
       error: (failure) => {
         this.deliveryToggleLoading = false;

@@ -8,7 +8,7 @@ export class NewestStart {
   /** The same start once more joins the one under way. Any other takes its place, which ends it without a word. */
   begin(wanted: string, steps: () => Promise<void>): Promise<void> {
     if (this.current?.wanted === wanted) return this.current.end;
-    this.another$.next();
+    this.giveUp();
     const end = Promise.race([steps(), firstValueFrom(this.another$)]).finally(() => {
       if (this.current?.end === end) this.current = null;
     });
@@ -16,7 +16,12 @@ export class NewestStart {
     return end;
   }
 
-  /** One step. Nothing follows it once another start has begun. */
+  /** Ends the start under way without a word, and before its next step. */
+  giveUp(): void {
+    this.another$.next();
+  }
+
+  /** One step. Nothing follows it once the start is given up. */
   step<T>(step$: Observable<T>): Promise<T> {
     return new Promise((resolve, reject) => {
       step$.pipe(takeUntil(this.another$)).subscribe({ next: resolve, error: reject });

@@ -19,7 +19,8 @@ import {
   StartOrderForDelivery,
   UpdateDelivery,
 } from '@app/store/catalogue/order.actions';
-import { firstValueFrom } from 'rxjs';
+import { CurrentMember } from '@app/store/user/current-member';
+import { firstValueFrom, tap } from 'rxjs';
 import { DeliveryEntry, toDeliveryAddress } from './delivery-entry';
 import { HandoffTypeService } from './handoff-type.service';
 import { NewestStart } from './newest-start';
@@ -38,14 +39,26 @@ export abstract class OrderStart {
   protected readonly dialogs = inject(DialogService);
   protected readonly toast = inject(ToastService);
   private readonly handoffs = inject(HandoffTypeService);
-  private readonly starts = new NewestStart();
+  protected readonly starts = new NewestStart();
 
   /** Where the next delivery goes. */
   deliveryAddress: DeliveryAddress | null = null;
 
+  constructor() {
+    inject(CurrentMember).left$.subscribe(() => {
+      this.starts.giveUp();
+      this.deliveryAddress = null;
+    });
+  }
+
   /** The current basket. */
   get displayOrder(): Order | null {
     return this.store.snapshot.order.order;
+  }
+
+  /** The path of the open page. */
+  protected get page(): string {
+    return this.router.url.split(/[?#]/)[0];
   }
 
   /**
@@ -183,8 +196,11 @@ export abstract class OrderStart {
     return this.deliveryAddress ?? this.displayOrder?.deliveryAddress;
   }
 
+  /** Who goes to another page meanwhile stays there: the bars tell what became of the order. */
   private run(action: object) {
-    return this.starts.step(this.store.dispatch(action));
+    const { page } = this;
+    const step = this.store.dispatch(action).pipe(tap(() => this.page !== page && this.starts.giveUp()));
+    return this.starts.step(step);
   }
 }
 

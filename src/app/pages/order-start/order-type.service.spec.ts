@@ -4,6 +4,7 @@ import { ToastService } from '@app/core/texts/toast.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { InitializeOrder } from '@app/store/catalogue/order.actions';
+import { LogOut } from '@app/store/catalogue/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
@@ -45,6 +46,18 @@ const place = ({ store }: TestApp) => {
   const { location, handoffType, items } = store.snapshot.order.order!;
   return { at: location.slugURL, handoffType, items: items.length };
 };
+
+/** Leaves these requests waiting until the answered function is called. */
+function holdUp(address: RegExp): () => void {
+  const request = globalThis.fetch;
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (asked, init) => {
+    if (address.test(String(asked))) await released;
+    return request(asked, init);
+  });
+  return release;
+}
 
 describe('a start', () => {
   it('leads to the menu, and remembers the handoff', async () => {
@@ -123,10 +136,7 @@ describe('a second tap', () => {
   it('elsewhere takes the place of a start that hangs', async () => {
     const { app, service, router, find } = await openApp();
     await startOrder(app);
-    const request = globalThis.fetch;
-    vi.spyOn(globalThis, 'fetch').mockImplementation((address, init) =>
-      /restaurants.103.menu/.test(String(address)) ? new Promise(() => {}) : request(address, init),
-    );
+    holdUp(/restaurants.103.menu/);
     const hanging = service.startOrder(find('northgate'), true, pickup);
 
     await service.startOrder(find('old-market'), true, pickup);
@@ -134,6 +144,35 @@ describe('a second tap', () => {
     await hanging;
     expect(place(app)).toMatchObject({ at: 'old-market' });
     expect(router.url).toBe('/menu/old-market');
+  });
+});
+
+describe('a slow start doesn’t disturb a guest who', () => {
+  it.each<[string, (app: TestApp) => Promise<unknown>]>([
+    ['goes to another page', (app) => app.inject(Router).navigateByUrl('/user/login')],
+    ['signs out', (app) => run(app, new LogOut())],
+    [
+      'types a delivery address',
+      async (app) => {
+        app.inject(OrderTypeService).startDeliveryOrder();
+        await vi.waitFor(() => expect(dialogText()).toContain('Delivery Info'), 5000);
+      },
+    ],
+  ])('%s', async (_case, act) => {
+    const { app, service, router, find } = await openApp('/locations');
+    const goOn = holdUp(/baskets.create/);
+    const start = service.startOrder(find('riverside'), true, pickup);
+    const isAsked = () => vi.mocked(fetch).mock.calls.some(([asked]) => /baskets.create/.test(String(asked)));
+    await vi.waitFor(() => expect(isAsked()).toBe(true));
+    await act(app);
+    const before = [router.url, dialogText()];
+
+    goOn();
+    await start;
+    await app.settled();
+    // Dialogs close a moment after a start.
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    expect([router.url, dialogText()]).toEqual(before);
   });
 });
 
@@ -289,6 +328,15 @@ describe('the choice of how to order', () => {
 
     await press('Pickup');
 
+    await vi.waitFor(() => expect(dialogText()).toBe(''));
+    expect(place(app)).toMatchObject({ at: 'northgate', handoffType: curbside });
+  });
+
+  it('keeps the curbside basket that the menu has begun where there is no counter', async () => {
+    const { app, service } = await openApp();
+    await startOrder(app, { locationID: '103', handoffType: curbside });
+    service.openOrderTypeModal(null, true, 'northgate');
+    await press('Pickup');
     await vi.waitFor(() => expect(dialogText()).toBe(''));
     expect(place(app)).toMatchObject({ at: 'northgate', handoffType: curbside });
   });

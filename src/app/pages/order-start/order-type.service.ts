@@ -109,6 +109,8 @@ export class OrderTypeService extends OrderStart {
   private async ask(orderType: 1 | 'delivery' | null, question: Question): Promise<void> {
     if (this.isAsking) return;
     this.isAsking = true;
+    // One that is still under way would close the question with its answer half typed.
+    this.starts.giveUp();
     const { pickUp, preferred, checkFailed, isForced } = question;
     const form = {
       displayError: signal<string | null>(null),
@@ -141,13 +143,16 @@ export class OrderTypeService extends OrderStart {
   }
 
   private async startPickup(locationID: string | null): Promise<void> {
-    await firstValueFrom(this.startPickupOrder(locationID ?? undefined));
+    const { location, handoffType } = this.displayOrder ?? {};
+    const isThere = !!locationID && [location?.locationID, location?.slugURL].includes(locationID);
+    // The menu below has begun a basket, in the way in which the restaurant hands orders over.
+    const isPickedUp = isThere && handoffType !== undefined && !isSent(handoffType);
+    if (!isPickedUp) await firstValueFrom(this.startPickupOrder(locationID ?? undefined));
     this.closeSoon();
   }
 
   private async findPickup(): Promise<void> {
-    const [path] = this.router.url.split(/[?#]/);
-    if (path === '/locations') {
+    if (this.page === '/locations') {
       this.dialogs.closeAll();
     } else {
       await this.navigation.navigateToPickupLocationsPage(true);

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
 import { RouterLink } from '@angular/router';
@@ -55,6 +55,7 @@ export class CurbsideInfoFormComponent {
   private readonly store = inject(AppStore);
   private readonly orderTypes = inject(OrderTypeService);
   protected readonly locations = pageSlug('locations');
+  private readonly destroyRef = inject(DestroyRef);
 
   /** Where the order is from, if that brings it out to cars. */
   protected location: Location | null = null;
@@ -78,7 +79,8 @@ export class CurbsideInfoFormComponent {
     this.displayError = null;
     try {
       await this.orderTypes.startOrder(location, true, HandoffType.curbside, true);
-      // The guest can have gone on to another restaurant meanwhile.
+      // The guest can have gone on to another page or restaurant meanwhile.
+      if (this.destroyRef.destroyed) return;
       if (this.orderTypes.displayOrder?.location.locationID !== location.locationID) return;
       await this.saveAnswers();
       await this.orderTypes.routeToLink(location, HandoffType.curbside);
