@@ -187,7 +187,7 @@ export const menu: MenuSection[] = [
         calories: '740-960',
         picture: 'ingredient-chicken',
         optionGroups: ['wingWishes', 'wingSauce', 'dips'],
-        content: { slider_sections: ['227'], sort_modifier_groups: [{ modGroupId: 227 }] },
+        content: { slider_sections: ['237'], sort_modifier_groups: [{ modGroupId: 237 }] },
       },
     ],
   },

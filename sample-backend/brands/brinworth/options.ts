@@ -49,17 +49,17 @@ export const optionGroups = {
 
   wingSauce: chooseUpTo(
     2,
-    227,
+    237,
     'Sauces and rubs',
     ['Buffalo', 0, { optionGroups: ['heat'] }],
     ['Smoked chile', 50, { optionGroups: ['heat'] }],
     ['Habanero and mango'],
     ['Lemon Pepper rub'],
   ),
-  heat: chooseOne(228, 'Heat', ...heatLevels.map(({ label }): [string] => [label])),
+  heat: chooseOne(238, 'Heat', ...heatLevels.map(({ label }): [string] => [label])),
   wingWishes: chooseUpTo(
     3,
-    229,
+    239,
     'Instruction - Wings',
     ['Extra crisp'],
     ['A little softer'],

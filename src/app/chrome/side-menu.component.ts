@@ -31,7 +31,7 @@ export class SideMenuComponent implements OnDestroy {
 
   private readonly menus = inject(MenuController);
   private readonly store = inject(AppStore);
-  private readonly users = inject(UserService);
+  private readonly userService = inject(UserService);
   protected readonly sentry = inject(SentryService);
   private readonly backButton = inject(BackButtonService);
   private readonly cover = { frame: inject(ElementRef).nativeElement, dismiss: () => this.close() };
@@ -52,7 +52,7 @@ export class SideMenuComponent implements OnDestroy {
     this.store
       .select(({ user }) => user.user)
       .pipe(
-        switchMap(() => this.users.getService()),
+        switchMap(() => this.userService.getService()),
         map((provider) => !!provider?.is3rdPartyWrapped()),
       ),
   );

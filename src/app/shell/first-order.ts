@@ -9,13 +9,13 @@ import { catchError, of } from 'rxjs';
 /** Takes up the basket of an earlier visit, then the places that the guest ordered from. Tables start afresh. */
 export function restoreFirstOrder(): void {
   const store = inject(AppStore);
-  const places = inject(UserLocationService);
+  const userLocation = inject(UserLocationService);
   if (inject(ModeService).mode === 'tableside') return;
 
   restoreBasket(store)
     .pipe(catchError(() => of(null)))
     .subscribe(() => {
-      const saved = places.getSavedAddresses();
+      const saved = userLocation.getSavedAddresses();
       if (saved.length) store.dispatch(new SetUserSavedAddress(saved));
     });
 }

@@ -12,7 +12,7 @@ import { fromEvent } from 'rxjs';
 /** Answers the links in the brand's own HTML, which the index page's functions turn into these events. */
 export function followPageHooks(): void {
   const router = inject(Router);
-  const browser = inject(InAppBrowserService);
+  const inAppBrowser = inject(InAppBrowserService);
   const navigation = inject(NavigationService);
   const store = inject(AppStore);
   const chrome = inject(ChromeService);
@@ -22,7 +22,7 @@ export function followPageHooks(): void {
     .pipe(takeUntilDestroyed())
     .subscribe(({ detail }) => {
       const address = outsideAddress(detail);
-      if (address) browser.open(address);
+      if (address) inAppBrowser.open(address);
       else router.navigateByUrl(detail);
     });
   fromEvent(page, 'dynamicMenuLink')

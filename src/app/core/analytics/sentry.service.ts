@@ -8,7 +8,7 @@ const startTime = 3000;
 /** Tells the error monitoring what the guest was doing. It loads after the start, and only where it has an address. */
 @Injectable({ providedIn: 'root' })
 export class SentryService {
-  private readonly errors = inject(ErrorHandler);
+  private readonly errorHandler = inject(ErrorHandler);
   private readonly client = environment.sentryDSN ? this.start(environment.sentryDSN) : null;
 
   /** Guests can report problems. */
@@ -41,7 +41,7 @@ export class SentryService {
     await new Promise((resolve) => setTimeout(resolve, startTime));
     try {
       const { startSentry } = await import('./sentry-client');
-      return startSentry(dsn, this.errors);
+      return startSentry(dsn, this.errorHandler);
     } catch {
       return null;
     }

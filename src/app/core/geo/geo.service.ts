@@ -18,7 +18,7 @@ const farthestZoom = 5;
 @Injectable({ providedIn: 'root' })
 export class GeoService {
   private readonly http = inject(HttpClient);
-  private readonly client = inject(ClientService);
+  private readonly clients = inject(ClientService);
   private readonly maps = inject(MapsService);
   private readonly store = inject(AppStore);
 
@@ -64,7 +64,7 @@ export class GeoService {
 
   /** About where the guest's network address is. */
   geocodeByIp(): Observable<{ lat: number; lon: number }> {
-    return this.client
+    return this.clients
       .getClient()
       .pipe(
         switchMap(({ project }) =>

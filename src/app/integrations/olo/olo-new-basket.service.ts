@@ -22,7 +22,7 @@ export class OloNewBasketService {
   private readonly locations = inject(OloLocationService);
   private readonly referrals = inject(OloReferralService);
   private readonly session = inject(OloSessionService);
-  private readonly toasts = inject(ToastService);
+  private readonly toast = inject(ToastService);
 
   start(
     authToken: string | null,
@@ -98,5 +98,5 @@ export class OloNewBasketService {
   }
 
   private readonly showMissing = (name: string) =>
-    this.toasts.info(`${name} is not available at this location, it has been removed from your cart`);
+    this.toast.info(`${name} is not available at this location, it has been removed from your cart`);
 }

@@ -27,7 +27,7 @@ export class LocationFinderService {
   private readonly injector = inject(Injector);
   private readonly store = inject(AppStore);
   private readonly platform = inject(PlatformService);
-  private readonly device = inject(GeolocationService);
+  private readonly geolocation = inject(GeolocationService);
   private readonly startPosition = inject(StartPositionService);
   private readonly geo = inject(GeoService);
   private readonly toast = inject(ToastService);
@@ -183,13 +183,13 @@ export class LocationFinderService {
 
   private async askDevice(): Promise<Coordinates | null> {
     try {
-      return await this.device.getCurrentPosition({
+      return await this.geolocation.getCurrentPosition({
         enableHighAccuracy: this.platform.name !== 'ios',
         timeout: 10_000,
       });
     } catch {
       // Browsers often know roughly where they are when they can't tell exactly.
-      return this.platform.isNative ? null : this.device.getCurrentPosition().catch(() => null);
+      return this.platform.isNative ? null : this.geolocation.getCurrentPosition().catch(() => null);
     }
   }
 }

@@ -365,7 +365,9 @@ export class MenuService {
 
   private goToRestaurant(id: string, order: Order | null, category?: string, product?: string): void {
     this.restaurantID = id;
-    if (!order && this.mode.mode !== 'kiosk') this.orderTypes.setNewOrderType(true, id);
+    // At a kiosk or a table it is settled where the guest eats.
+    const isSettled = this.mode.mode === 'kiosk' || this.mode.mode === 'tableside';
+    if (!order && !isSettled) this.orderTypes.setNewOrderType(true, id);
     if (category && !product) this.store.dispatch(new SetRouteBack(`/menu/${id}`));
     if (category) this.categoryNameSlug = category;
 

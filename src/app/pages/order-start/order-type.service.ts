@@ -27,7 +27,7 @@ interface Question {
 /** The one way into ordering. What asks the guest is settled when the question is on the screen. */
 @Injectable({ providedIn: 'root' })
 export class OrderTypeService extends OrderStart {
-  private readonly content = inject(DirectusService);
+  private readonly directus = inject(DirectusService);
   private readonly platform = inject(PlatformService);
 
   /** Id or slug of the restaurant where a guest without a basket wants to order. */
@@ -77,7 +77,7 @@ export class OrderTypeService extends OrderStart {
     try {
       // Phone apps can leave ordering to the vendor's own pages.
       const isWrapped =
-        this.platform.isNative && (await firstValueFrom(this.content.getOloConfiguration()))?.wrap_olo_serve;
+        this.platform.isNative && (await firstValueFrom(this.directus.getOloConfiguration()))?.wrap_olo_serve;
       if (isWrapped) await this.navigation.navigateToLocationsPage();
       else await this.chooseType(isForced, locationID);
     } catch (failure) {

@@ -28,12 +28,12 @@ import { retryWithDelay } from '../retry-with-delay';
 @Injectable({ providedIn: 'root' })
 export class BrandConfigurationService {
   private readonly vendors = inject(VendorService);
-  private readonly content = inject(ContentProviderService);
+  private readonly cms = inject(ContentProviderService);
   private readonly platform = inject(PlatformService);
   private readonly network = inject(NetworkService);
 
   read(mode: string) {
-    return forkJoin([this.vendors.getService(), this.content.getService()]).pipe(
+    return forkJoin([this.vendors.getService(), this.cms.getService()]).pipe(
       switchMap(([vendors, cms]) => this.readAll(vendors, cms, mode)),
     );
   }

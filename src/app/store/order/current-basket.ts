@@ -23,7 +23,7 @@ export class CurrentBasket {
   private readonly store = inject(AppStore);
   private readonly member = inject(CurrentMember);
   private readonly orderService = inject(OrderService);
-  private readonly menuService = inject(MenuProviderService);
+  private readonly menuProvider = inject(MenuProviderService);
   private readonly queue = inject(BasketQueue);
   private readonly analytics = inject(AnalyticsService);
   private readonly monitoring = inject(SentryService);
@@ -89,7 +89,7 @@ export class CurrentBasket {
   /** A product with all its options, as the basket's restaurant sells it. */
   getProduct({ location, handoffType }: Order, product: ProductPlace): Observable<Product> {
     const { menuID, categoryID, productID } = product;
-    return this.menuService.ask((vendor) =>
+    return this.menuProvider.ask((vendor) =>
       vendor.getProduct(location.locationID, handoffType, menuID, categoryID, productID),
     );
   }

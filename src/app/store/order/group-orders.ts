@@ -24,14 +24,14 @@ export class GroupOrders {
   private readonly basket = inject(CurrentBasket);
   private readonly changes = inject(BasketChanges);
   private readonly session = inject(MemberSession);
-  private readonly poll = inject(GroupPoll);
+  private readonly groupPoll = inject(GroupPoll);
 
   refresh(ctx: OrderContext, name: string | null): Observable<unknown> {
     return this.basket.forBasket(({ vendor, basket }) =>
       vendor.getCurrentGroupOrder(locationNumber(basket), basket.orderID, name).pipe(
         tap((group) => {
           const { order, groupOrder } = ctx.getState();
-          if (order) this.poll.start(name);
+          if (order) this.groupPoll.start(name);
           // The guest has changed the basket meanwhile; the next answer will have it all.
           if (order !== basket) return;
           ctx.patchState({
@@ -88,7 +88,7 @@ export class GroupOrders {
       return concat<unknown[]>(
         // First, so that a guest for whom this fails is still in the group after a reload.
         isInGroup && isOpen(groupOrder) ? this.removeOwnLines(ctx, visit, order) : EMPTY,
-        vendor.clearGroupOrder().pipe(tap(() => this.poll.stop())),
+        vendor.clearGroupOrder().pipe(tap(() => this.groupPoll.stop())),
         // Or the next visit would go on with everybody's lines.
         isInGroup ? vendor.clearOrder() : EMPTY,
       ).pipe(

@@ -30,8 +30,8 @@ export class OrderLines {
   private readonly basket = inject(CurrentBasket);
   private readonly changes = inject(BasketChanges);
   private readonly analytics = inject(AnalyticsService);
-  private readonly push = inject(OneSignalService);
-  private readonly errors = inject(ErrorHandler);
+  private readonly oneSignal = inject(OneSignalService);
+  private readonly errorHandler = inject(ErrorHandler);
 
   add(ctx: OrderContext, action: AddToOrder): Observable<unknown> {
     const { item } = action;
@@ -111,7 +111,7 @@ export class OrderLines {
 
   /** With these the brand reminds guests of what they left in the basket. */
   private describeBasket({ items }: Order, { name, standardImageURL }: OrderItem): void {
-    this.push.sendTags(
+    this.oneSignal.sendTags(
       items.length
         ? { cart_update: Math.floor(Date.now() / 1000), product_name: name, product_image: standardImageURL }
         : { cart_update: '', product_name: '', product_image: '' },
@@ -132,7 +132,7 @@ export class OrderLines {
     const redemption$ = this.basket.dispatch(new RedeemReward(stagedReward));
     this.store.dispatch(new StageReward(null));
     // The product is in the basket all the same.
-    return redemption$.pipe(catchError((error) => of(this.errors.handleError(error))));
+    return redemption$.pipe(catchError((error) => of(this.errorHandler.handleError(error))));
   }
 }
 

@@ -18,7 +18,7 @@ export class OrderUpsells {
   private readonly store = inject(AppStore);
   private readonly directus = inject(DirectusService);
   private readonly basket = inject(CurrentBasket);
-  private readonly menuService = inject(MenuProviderService);
+  private readonly menuProvider = inject(MenuProviderService);
 
   checkBasket(ctx: OrderContext, orderID: string): Observable<unknown> {
     return this.store
@@ -40,7 +40,7 @@ export class OrderUpsells {
   }
 
   private askVendor(orderID: string) {
-    return this.menuService
+    return this.menuProvider
       .ask((vendor) => vendor.getProviderUpsells(orderID))
       .pipe(
         // An offer for another basket must not stay.

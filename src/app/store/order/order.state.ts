@@ -69,7 +69,7 @@ export class OrderState implements NgxsOnInit {
   private readonly member = inject(CurrentMember);
   private readonly basket = inject(CurrentBasket);
   private readonly lastVisit = inject(BasketRestore);
-  private readonly menuService = inject(MenuProviderService);
+  private readonly menuProvider = inject(MenuProviderService);
 
   private readonly changes = onDemand(() => import('./basket-changes').then((file) => file.BasketChanges));
   private readonly starts = onDemand(() => import('./basket-start').then((file) => file.BasketStart));
@@ -223,7 +223,7 @@ export class OrderState implements NgxsOnInit {
   @Action(AddProviderUpsell)
   addProviderUpsell(ctx: OrderContext, action: AddProviderUpsell) {
     return this.change(ctx, action, () =>
-      this.menuService.ask((vendor) => vendor.addProviderUpsell(action.orderID, action.body)),
+      this.menuProvider.ask((vendor) => vendor.addProviderUpsell(action.orderID, action.body)),
     );
   }
 

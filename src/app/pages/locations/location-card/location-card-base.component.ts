@@ -46,7 +46,7 @@ const farAway = 25;
   },
 })
 export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy {
-  private readonly locations = inject(LocationService);
+  private readonly locationService = inject(LocationService);
   private readonly geo = inject(GeoService);
   private readonly geolocation = inject(GeolocationService);
   private readonly dialogs = inject(DialogService);
@@ -102,7 +102,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
     if (locationValue) this.show(locationValue);
     this.request?.unsubscribe();
     this.isLookingUp = true;
-    this.request = this.locations
+    this.request = this.locationService
       .ask((provider) => provider.getLocation(id))
       .pipe(finalize(() => (this.isLookingUp = false)))
       // Without an answer, what the host knows stays.

@@ -18,7 +18,7 @@ export abstract class LocationDetailsBaseComponent implements OnInit {
   protected readonly store = inject(AppStore);
   private readonly route = inject(ActivatedRoute);
   private readonly resolver = inject(LocationResolver);
-  private readonly content = inject(DirectusService);
+  private readonly directus = inject(DirectusService);
   private readonly meta = inject(MetaService);
   private readonly monitoring = inject(SentryService);
   private readonly destroyRef = inject(DestroyRef);
@@ -57,7 +57,7 @@ export abstract class LocationDetailsBaseComponent implements OnInit {
 
   /** A restaurant with a gallery speaks for itself. */
   private readContent({ galleryURL, name }: Location): Observable<ContentLocation | null> {
-    return galleryURL ? of(null) : this.content.getSingleLocation(name).pipe(catchError(() => of(null)));
+    return galleryURL ? of(null) : this.directus.getSingleLocation(name).pipe(catchError(() => of(null)));
   }
 
   private describe({ location_name, seo_description }: ContentLocation): void {

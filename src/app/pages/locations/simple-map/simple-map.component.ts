@@ -32,7 +32,7 @@ import { MapMarker } from './map-marker';
 })
 export class SimpleMapComponent {
   private readonly store = inject(AppStore);
-  private readonly locations = inject(LocationService);
+  private readonly locationService = inject(LocationService);
   private readonly toast = inject(ToastService);
 
   readonly centerLat = input(0);
@@ -74,7 +74,7 @@ export class SimpleMapComponent {
 
   protected openInfoWindow({ locationID }: Location): void {
     this.request?.unsubscribe();
-    this.request = this.locations
+    this.request = this.locationService
       .ask((provider) => {
         this.openID = locationID;
         this.loc = null;
