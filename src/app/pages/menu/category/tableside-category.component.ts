@@ -41,7 +41,8 @@ import { CategoryBaseComponent } from './category-base.component';
 
     .menu {
       flex: 1;
-      padding: var(--ov-space-2);
+      // The basket's bar lies over the end.
+      padding: var(--ov-space-2) var(--ov-space-2) 78px;
       overflow-y: auto;
       text-align: center;
     }
