@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 
 /**
  * `<app-stepper label="Cornbread" [(count)]="count" [min]="4" />` counts with minus and plus. With a minimum of 0 the last
- * minus takes the thing away.
+ * minus takes the thing away. What it is given, such as a slider, stands in the place of the number.
  */
 @Component({
   selector: 'app-stepper',
@@ -17,7 +17,9 @@ import { Component, input, output } from '@angular/core';
       <i class="bi" [class]="isLast ? 'bi-trash' : 'bi-dash-circle'" aria-hidden="true"></i>
     </button>
     @if (!isDownOnly()) {
-      <output>{{ count() }}</output>
+      <ng-content
+        ><output>{{ count() }}</output></ng-content
+      >
       <button
         type="button"
         class="ov-icon-btn"

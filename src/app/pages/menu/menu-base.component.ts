@@ -1,41 +1,22 @@
 import { DestroyRef, Directive, OnInit, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
-import { SentryService } from '@app/core/analytics/sentry.service';
 import { MobileService } from '@app/core/mode/mobile.service';
-import { ModeService } from '@app/core/mode/mode.service';
-import { MetaService } from '@app/core/navigation/meta.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { Menu } from '@app/integrations/records/menu';
-import { MenuView } from '@app/integrations/records/menu-view';
 import { Order } from '@app/integrations/records/order';
-import { CartService } from '@app/pages/cart/cart.service';
-import { SetRouteBack, SwitchMenuView, UpdateTitle } from '@app/store/catalogue/app.actions';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
 import { SetMenu } from '@app/store/catalogue/menu.actions';
 import { StoreModel } from '@app/store/catalogue/store.model';
 import { linkedPage } from './linked-page';
 import { listedCategories } from './listed-categories';
-import { MenuService } from './menu.service';
+import { MenuPageBaseComponent } from './menu-page-base.component';
 
 /** The menu of the restaurant where the guest orders. */
 @Directive()
-export abstract class MenuBaseComponent implements OnInit {
-  private readonly store = inject(AppStore);
-  private readonly params = inject(ActivatedRoute).snapshot.params;
-  private readonly meta = inject(MetaService);
-  private readonly monitoring = inject(SentryService);
+export abstract class MenuBaseComponent extends MenuPageBaseComponent implements OnInit {
   private readonly navigation = inject(NavigationService);
   private readonly mobile = inject(MobileService);
   private readonly destroyRef = inject(DestroyRef);
-  protected readonly mode = inject(ModeService);
-  protected readonly menuService = inject(MenuService);
-  protected readonly cartService = inject(CartService);
-
-  protected readonly app = this.store.selectSignal(({ app }) => app);
-  protected readonly menu = this.store.selectSignal(({ menu }) => menu);
-  protected readonly order = this.store.selectSignal(({ order }) => order);
-  private readonly user = this.store.selectSignal(({ user }) => user.user);
 
   /** At a table, also those with nothing to order now. */
   protected readonly categories = computed(() => {
@@ -43,8 +24,6 @@ export abstract class MenuBaseComponent implements OnInit {
     const showAll = showFullMenu || this.mode.mode === 'tableside';
     return menu ? listedCategories(menu.categories, this.user(), showAll) : [];
   });
-  protected readonly hidePrice = computed(() => !this.app().navbarSettings?.show_price_in_cart);
-  protected readonly showMenuDisplayToggle = computed(() => !!this.app().theme?.[0]?.menu_display_toggle);
 
   protected hasFailed = false;
 
@@ -62,17 +41,10 @@ export abstract class MenuBaseComponent implements OnInit {
     );
   }
 
-  protected updateMenuDisplay(view: MenuView): void {
-    this.store.dispatch(new SwitchMenuView(view));
-  }
-
   protected startGroupOrder(): void {
     localStorage.setItem('returnUrl', 'group-order/start');
     this.navigation.navigateToStartGroupOrderPage();
   }
-
-  /** Opens the basket in the kiosk's bar. */
-  protected readonly clickCart = () => document.getElementById('cartButton')?.click();
 
   protected loadMenu(): void {
     const { location, handoffType } = this.order().order!;

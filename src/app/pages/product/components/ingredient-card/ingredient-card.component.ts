@@ -1,6 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { CapitalizePipe } from '@app/core/pipes/text.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { StepperComponent } from '@app/core/ui/stepper.component';
 import { Option, OptionGroup } from '@app/integrations/records/product';
 import { OptionCount, countOf } from '@app/pages/product/option-rules/option-count';
 import { ButtonGroupSelectorComponent } from '../child-option-selector/button-group-selector.component';
@@ -31,6 +32,7 @@ const sides: Record<string, Side> = { 'Left Half': 'left', 'Whole Pie': 'whole',
     HalfAndHalfSelectorComponent,
     SideButtonComponent,
     StatusBadgeComponent,
+    StepperComponent,
   ],
   templateUrl: './ingredient-card.component.html',
   styleUrl: './ingredient-card.component.scss',

@@ -1,0 +1,36 @@
+import { Directive, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { SentryService } from '@app/core/analytics/sentry.service';
+import { ModeService } from '@app/core/mode/mode.service';
+import { MetaService } from '@app/core/navigation/meta.service';
+import { MenuView } from '@app/integrations/records/menu-view';
+import { CartService } from '@app/pages/cart/cart.service';
+import { SwitchMenuView } from '@app/store/catalogue/app.actions';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { MenuService } from './menu.service';
+
+/** What the pages of a menu and of one of its categories have in common. */
+@Directive()
+export abstract class MenuPageBaseComponent {
+  protected readonly store = inject(AppStore);
+  protected readonly params = inject(ActivatedRoute).snapshot.params;
+  protected readonly meta = inject(MetaService);
+  protected readonly monitoring = inject(SentryService);
+  protected readonly mode = inject(ModeService);
+  protected readonly menuService = inject(MenuService);
+  protected readonly cartService = inject(CartService);
+
+  protected readonly app = this.store.selectSignal(({ app }) => app);
+  protected readonly menu = this.store.selectSignal(({ menu }) => menu);
+  protected readonly order = this.store.selectSignal(({ order }) => order);
+  protected readonly user = this.store.selectSignal(({ user }) => user.user);
+  protected readonly hidePrice = computed(() => !this.app().navbarSettings?.show_price_in_cart);
+  protected readonly showMenuDisplayToggle = computed(() => !!this.app().theme?.[0]?.menu_display_toggle);
+
+  protected updateMenuDisplay(view: MenuView): void {
+    this.store.dispatch(new SwitchMenuView(view));
+  }
+
+  /** Opens the basket in the kiosk's bar. */
+  protected readonly clickCart = () => document.getElementById('cartButton')?.click();
+}
