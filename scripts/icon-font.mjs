@@ -1,5 +1,5 @@
-// The whole icon font would compete with the first pictures. So the style sheet of the built app brings along the
-// glyphs that the app and the demo brands name, and the font is downloaded only for others.
+// The whole icon font and its thousands of classes would compete with the first page. So the built app first loads
+// a style sheet with the icons that it and the demo brands name; the others follow later, and their font on demand.
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import subsetFont from 'subset-font';
@@ -15,6 +15,7 @@ const named = ['src/app', 'sample-backend/brands']
   ])
   .map(([, name]) => codes[name])
   .filter(Boolean);
+const icons = Object.entries(codes).filter(([, code]) => named.includes(code));
 const glyphs = [...new Set(named)].sort((a, b) => a - b);
 
 const subset = await subsetFont(
@@ -22,7 +23,11 @@ const subset = await subsetFont(
   String.fromCodePoint(...glyphs),
   { targetFormat: 'woff2' },
 );
+const all = readFileSync('www/icons.css', 'utf8');
 const range = glyphs.map((code) => `U+${code.toString(16)}`).join();
 const face = `@font-face{font-family:bootstrap-icons;src:url(data:font/woff2;base64,${subset.toString('base64')}) format("woff2");unicode-range:${range}}`;
-writeFileSync('www/icons.css', `${readFileSync('www/icons.css', 'utf8')}${face}`);
+const [common] = /\.bi:before,.*?}/.exec(all);
+const rules = icons.map(([name, code]) => `.bi-${name}:before{content:"\\${code.toString(16)}"}`).join('');
+writeFileSync('www/icons.css', face + common + rules);
+writeFileSync('www/more-icons.css', all + face);
 console.log(`${glyphs.length} icons in ${subset.length} bytes`);

@@ -3,6 +3,7 @@ import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { AppStore } from '@app/store/catalogue/app-store';
+import { environment } from '@environments/environment';
 import { delay } from 'rxjs';
 import { loadAccessibilityWidget } from './accessibility-widget';
 import { loadDatacapScript } from './datacap-script';
@@ -19,7 +20,7 @@ export function startUp(): void {
   followPageHooks();
   loadDatacapScript();
   keepReferralToken();
-  loadIconFont();
+  loadIcons('icons');
   prepareNextSteps();
 }
 
@@ -35,13 +36,13 @@ function startTrackers(): void {
 }
 
 /** Many buttons show nothing but an icon, so a lost file is asked for again. */
-function loadIconFont(): void {
+function loadIcons(file: string): void {
   const link = document.createElement('link');
   link.rel = 'stylesheet';
-  link.href = '/icons.css';
+  link.href = `/${file}.css`;
   link.onerror = () => {
     link.remove();
-    setTimeout(loadIconFont, 5000);
+    setTimeout(() => loadIcons(file), 5000);
   };
   document.head.append(link);
 }
@@ -54,6 +55,8 @@ function prepareNextSteps(): void {
     .pipe(delay(3000))
     .subscribe(() => {
       directus.getInitialData();
+      // The built app keeps the icons that only a brand's own content may name in a file of their own.
+      if (environment.production) loadIcons('more-icons');
       import('@app/core/ui/ionic').catch(() => {});
       import('@app/pages/order-start/order-type.service').catch(() => {});
       import('@app/pages/order-start/order-type-modal.component').catch(() => {});

@@ -40,10 +40,13 @@ declare global {
  * vendor's key.
  */
 export async function requestFirst(api: string, files: Record<string, string[]>): Promise<void> {
-  preload(files[location.pathname.split('/')[1]] ?? files['brochure']);
+  const lookUp = () =>
+    ask(projectKeyAddress(api), projectKeyHeaders).then((answer) => answer?.data?.project_key);
+  const knownKey = localStorage.getItem(projectKeyPlace) || lookUp();
+  const page = files[location.pathname.split('/')[1]];
+  preload(page ?? files['brochure']);
 
-  const lookUp = () => ask(projectKeyAddress(api), projectKeyHeaders);
-  const key = localStorage.getItem(projectKeyPlace) || (await lookUp())?.data?.project_key;
+  const key = await knownKey;
   if (!key) return;
 
   const read = (collection: string, query: object = single) =>
@@ -52,7 +55,8 @@ export async function requestFirst(api: string, files: Record<string, string[]>)
   const vendorSetup = read(mode === 'tableside' ? 'tableside_vendor_setup' : 'vendor_setup');
   Object.entries(firstRecords).forEach(([collection, query]) => read(collection, query));
   if (mode === 'kiosk') read('kiosk_content');
-  preload(files[(await vendorSetup)?.data?.order_provider ?? '']);
+  // The brand's own pages show before the vendor is asked for anything.
+  if (page) preload(files[(await vendorSetup)?.data?.order_provider ?? '']);
 }
 
 /** Hands out what the index page asked for at this address, once. */
