@@ -11,14 +11,14 @@ import {
 const faults = (validator: ValidatorFn, value: string | null) =>
   Object.keys(validator(new FormControl(value)) ?? {});
 
-it.each([
+it.each<[string, boolean]>([
   ['', true],
   [' ', true],
   ["Siobhán O'Neill-Smith, Jr.", true],
   ['李小龍', true],
   ['^', true],
   ['Ana2', false],
-  ...[...'_!¡?¿÷/+=@#$%ˆ&*(){}|~<>;:[]'].map((character) => [`A${character}`, false] as const),
+  ...[...'_!¡?¿÷/+=@#$%ˆ&*(){}|~<>;:[]'].map((character) => [`A${character}`, false] as [string, boolean]),
 ])('the name %j: %s', (name, isValid) => {
   expect(faults(nameValidator, name)).toEqual(isValid ? [] : ['pattern']);
 });
