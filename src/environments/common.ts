@@ -16,6 +16,8 @@ export const common = {
   facebookScript: 'https://connect.facebook.net/en_US/sdk.js',
   datacapScript: 'https://token.dcap.com/v1/client',
   datacapTestScript: 'https://token-cert.dcap.com/v1/client',
+  oloPayScript: '/api/payments/olo-pay.js',
+  defaultPinPad: '000000000000',
   accessibilityWidgetHost: 'https://acsbapp.com',
   poweredByPage: 'https://www.orvanta.com',
   sentryDSN: '',

@@ -31,6 +31,10 @@ export interface Environment {
   datacapScript: string;
   /** The same for brands that try Datacap out. */
   datacapTestScript: string;
+  /** Where the platform keeps Olo Pay's library for card fields and wallets in the browser. */
+  oloPayScript: string;
+  /** The pin pad that a kiosk looks for until it is told its own: a MAC address without separators. */
+  defaultPinPad: string;
   /** Where the accessibility widget's script lies. */
   accessibilityWidgetHost: string;
   /** The platform's own web site, for brands that name no other behind "Powered By". */

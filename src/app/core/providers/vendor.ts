@@ -4,13 +4,15 @@ import { GiftCardPurchaseProvider } from '@app/integrations/records/providers/gi
 import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
 import { MessagingProvider } from '@app/integrations/records/providers/messaging-provider';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { PaymentProcessingProvider } from '@app/integrations/records/providers/payment-processing-provider';
+import { PinPadProvider } from '@app/integrations/records/providers/pin-pad-provider';
 import { Provider, ProviderKey } from '@app/integrations/records/providers/provider-keys';
 import { UserProvider } from '@app/integrations/records/providers/user-provider';
 import { ProviderOf } from '@app/integrations/records/providers/vendor-providers';
 import { Observable } from 'rxjs';
 import { ProviderDownloadService } from './provider-download.service';
 
-/** What a vendor can be chosen for in the brand's vendor setup, and what it has to offer then. */
+/** What a vendor can be chosen for, and what it has to offer then. */
 export interface Domains {
   order_provider: OrderProvider;
   menu_provider: OrderProvider;
@@ -21,12 +23,16 @@ export interface Domains {
   messaging_provider: MessagingProvider;
   gift_card_purchase_provider: GiftCardPurchaseProvider;
   customer_tracking_provider: CustomerTrackingProvider;
+  payment_processing_provider: PaymentProcessingProvider;
+  /** Chosen by the configuration of each kiosk. */
+  pin_pad_provider: PinPadProvider;
 }
 
-export type Domain = keyof Domains;
+/** What the brand's vendor setup chooses. */
+export type Domain = Exclude<keyof Domains, 'pin_pad_provider'>;
 
 /** What a vendor has to offer for all of these domains together. */
-type AllOf<D extends Domain> = {
+type AllOf<D extends keyof Domains> = {
   [K in D]: (provider: Domains[K]) => void;
 }[D] extends (provider: infer P) => void
   ? P
@@ -38,7 +44,7 @@ export class Vendor<P extends Provider = Provider> {
 
   constructor(
     readonly key: ProviderKey,
-    private readonly domains: Domain[],
+    private readonly domains: (keyof Domains)[],
     public load: () => Promise<Type<P>>,
   ) {
     this.provider = new InjectionToken(key, {
@@ -46,13 +52,13 @@ export class Vendor<P extends Provider = Provider> {
     });
   }
 
-  serves<D extends Domain>(domain: D): this is Vendor<Domains[D]> {
+  serves<D extends keyof Domains>(domain: D): this is Vendor<Domains[D]> {
     return this.domains.includes(domain);
   }
 }
 
 /** The compiler refuses a provider that lacks an operation of its domains, or has one with other arguments. */
-export function vendor<K extends ProviderKey, D extends Domain>(
+export function vendor<K extends ProviderKey, D extends keyof Domains>(
   key: K,
   domains: D[],
   load: () => Promise<Type<AllOf<D> & ProviderOf<NoInfer<K>>>>,

@@ -51,6 +51,12 @@ const vendors = [
   vendor('radar', ['customer_tracking_provider'], () =>
     import('@app/integrations/radar/radar.service').then((m) => m.RadarService),
   ),
+  vendor('olo-pay', ['payment_processing_provider'], () =>
+    import('@app/integrations/olo-pay/olo-pay-payment.service').then((m) => m.OloPayPaymentService),
+  ),
+  vendor('datacap', ['payment_processing_provider'], () =>
+    import('@app/integrations/datacap/datacap-payment.service').then((m) => m.DatacapPaymentService),
+  ),
 ];
 
 export function findVendor(name: string | null | undefined) {

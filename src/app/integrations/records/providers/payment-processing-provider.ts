@@ -18,6 +18,7 @@ export interface PaymentProcessingProvider extends Provider {
   readonly integrationCMSName: string;
   /** Gets a wallet or another way to pay ready; the processor knows what the arguments mean. */
   initializePaymentInterfaces(type: unknown, walletConfig: unknown, callback: unknown): Observable<unknown>;
+  /** Fails when the card is declined. `token` stands for the card. */
   submitPaymentNewCard(
     order: Order,
     count: number,

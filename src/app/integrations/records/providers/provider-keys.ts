@@ -16,6 +16,7 @@ export const ProviderKeys = {
   oloPay: 'olo-pay',
   radar: 'radar',
   stripe: 'stripe',
+  tranCloud: 'trancloud',
 } as const;
 
 export type ProviderKey = (typeof ProviderKeys)[keyof typeof ProviderKeys];

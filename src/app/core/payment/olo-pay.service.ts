@@ -1,0 +1,138 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { loadPart } from '@app/core/network/load-part';
+import { patience } from '@app/core/network/timely-fetch';
+import {
+  OloPayCard,
+  OloPayEnvironment,
+  OloPayLibrary,
+  OloPayWallets,
+  OloPaymentMethod,
+  WalletReceipt,
+  getOloPayLibrary,
+} from '@app/core/platform/olo-pay-library';
+import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { BasketPayment } from '@app/integrations/records/basket-payment';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { environment } from '@environments/environment';
+import {
+  EMPTY,
+  Observable,
+  defer,
+  fromEvent,
+  ignoreElements,
+  map,
+  switchMap,
+  throwError,
+  timeout,
+  timer,
+} from 'rxjs';
+import { mapPaymentMethod } from './tokenized-card';
+import { toWalletReceipt, toWalletUpdate } from './wallet-receipt';
+
+const cardSelector = '[data-olo-pay-card-single-line]';
+const buttonSelector = '[data-olo-pay-payment-button]';
+const oloEnvironment: OloPayEnvironment = environment.production ? 'production' : 'development';
+
+/**
+ * Olo Pay's card field and wallet button in the browser. Each checkout provides one of its own, which draws into the
+ * elements that the page marks for it; without such an element, the operation for it ends without an answer.
+ */
+@Injectable()
+export class OloPayService {
+  private readonly scripts = inject(ScriptLoaderService);
+  private readonly destroyRef = inject(DestroyRef);
+  private card: OloPayCard | null = null;
+  private lastPaymentID = '';
+
+  /** Null until `initializeWallet` has answered. */
+  digitalWallets: OloPayWallets | null = null;
+
+  readonly generateOloPayReciept = toWalletReceipt;
+  readonly generateUpdateOptions = toWalletUpdate;
+
+  constructor() {
+    this.destroyRef.onDestroy(() => this.digitalWallets?.unmountButton());
+  }
+
+  initializeSingleField(): Observable<'initialized'> {
+    return this.load(cardSelector).pipe(
+      map(({ SingleLineCard }) => {
+        this.card = new SingleLineCard(oloEnvironment);
+        this.card.create({ base: 'form-control ov-light ov-border-i ov-input' }, cardSelector);
+        this.reportFocus();
+        return 'initialized' as const;
+      }),
+    );
+  }
+
+  /**
+   * `onPayment` gets each payment once, as long as the guest is on the page.
+   */
+  initializeWallet(
+    receipt: WalletReceipt,
+    onPayment: (payment: OloPaymentMethod) => void,
+  ): Observable<'initialized'> {
+    return this.load(buttonSelector).pipe(
+      switchMap(async ({ DigitalWallets }) => {
+        const wallets = (this.digitalWallets ??= new DigitalWallets(oloEnvironment));
+        await wallets.initialize(receipt);
+        return wallets;
+      }),
+      map((wallets) => {
+        wallets.mountButton((payment) => this.takePayment(payment, onPayment));
+        return 'initialized' as const;
+      }),
+    );
+  }
+
+  /** Completes when the wallet can be initialized for the other user. */
+  userChanged(): Observable<never> {
+    return defer(() => {
+      this.digitalWallets?.unmountButton();
+      return timer(1000).pipe(ignoreElements());
+    });
+  }
+
+  /** Fails with what the guest has to mend. */
+  tokenizeSingleField(): Observable<BasketPayment> {
+    const late = () =>
+      throwError(() => new ProviderError('Your card could not be checked. Please try again.'));
+    return defer(() => {
+      if (!this.card) throw new ProviderError('The card field is still loading. Please wait a moment.');
+      return this.card.createPaymentMethod();
+    }).pipe(timeout({ first: patience, with: late }), map(mapPaymentMethod));
+  }
+
+  private load(selector: string): Observable<OloPayLibrary> {
+    const load = async () => {
+      await this.scripts.load(environment.oloPayScript);
+      return getOloPayLibrary();
+    };
+    return defer(() => (document.querySelector(selector) ? loadPart(load) : EMPTY)).pipe(
+      takeUntilDestroyed(this.destroyRef),
+    );
+  }
+
+  private takePayment(
+    payment: OloPaymentMethod | undefined,
+    onPayment: (payment: OloPaymentMethod) => void,
+  ): void {
+    if (this.destroyRef.destroyed) {
+      this.digitalWallets?.failPaymentEvent();
+    } else if (payment && payment.id !== this.lastPaymentID) {
+      this.lastPaymentID = payment.id;
+      onPayment(payment);
+    }
+  }
+
+  /** The page hears nothing of what happens in the vendor's frame, so this tells it when the guest is in there. */
+  private reportFocus(): void {
+    fromEvent(window, 'blur')
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => {
+        const frame = document.activeElement;
+        if (frame?.closest(cardSelector)) frame.dispatchEvent(new FocusEvent('focusin', { bubbles: true }));
+      });
+  }
+}

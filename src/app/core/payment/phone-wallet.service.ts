@@ -1,0 +1,43 @@
+import { Injectable, inject } from '@angular/core';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { oloPayPlugin } from '@app/core/platform/olo-pay-plugin';
+import { BasketPayment } from '@app/integrations/records/basket-payment';
+import { environment } from '@environments/environment';
+import { mapPhoneWalletPayment } from './tokenized-card';
+
+/** Apple Pay and Google Pay in the phone apps. On the web there is neither. */
+@Injectable({ providedIn: 'root' })
+export class PhoneWalletService {
+  private readonly platform = inject(PlatformService);
+  private readonly plugin = inject(oloPayPlugin)();
+
+  /** Goes ahead of the first payment. */
+  async prepare(countryCode: string): Promise<void> {
+    if (!this.platform.isNative) return;
+    await this.plugin.initialize({ freshInstall: environment.debug });
+    if (this.platform.name === 'android') await this.plugin.initializeGooglePay({ countryCode });
+  }
+
+  async getSupported(): Promise<{ applePay: boolean; googlePay: boolean }> {
+    const [applePay, googlePay] = await Promise.all(
+      [this.plugin.supportsApplePay(), this.plugin.supportsGooglePay()].map((answer) =>
+        answer.then(
+          ({ supported }) => supported,
+          () => false,
+        ),
+      ),
+    );
+    return { applePay, googlePay };
+  }
+
+  /** Opens the wallet. Null when the guest closes it, or it fails. */
+  async pay(cents: number, countryCode: string, currencyCode: string): Promise<BasketPayment | null> {
+    const amount = Math.round(cents) / 100;
+    try {
+      const answer = await this.plugin.getDigitalWalletPaymentMethod({ amount, countryCode, currencyCode });
+      return mapPhoneWalletPayment(answer.paymentMethod);
+    } catch {
+      return null;
+    }
+  }
+}

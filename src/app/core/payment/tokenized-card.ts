@@ -1,0 +1,47 @@
+import { OloPayResult, OloPaymentMethod } from '@app/core/platform/olo-pay-library';
+import { PhoneWalletPayment } from '@app/core/platform/olo-pay-plugin';
+import { BasketPayment } from '@app/integrations/records/basket-payment';
+import { ProviderError } from '@app/integrations/records/provider-error';
+
+/** What the card field answered. Throws what is wrong with it: the vendor's words, or what is missing. */
+export function mapPaymentMethod(result: OloPayResult | undefined): BasketPayment {
+  if (!result) throw new Error('PaymentMethodResult is undefined');
+  if (result.error) throw new ProviderError(result.error.message ?? 'Your card could not be checked.');
+  if (!result.paymentMethod) throw new Error('No Payment Method Submitted');
+  return toCard(result.paymentMethod);
+}
+
+/** What a wallet in the browser answered. */
+export function mapWalletPayment(payment: OloPaymentMethod): BasketPayment {
+  const wallet = payment.card?.wallet?.type;
+  return { ...toCard(payment), isDigitalWallet: !!wallet, digitalWalletType: wallet };
+}
+
+/** What the phone's wallet answered. */
+export function mapPhoneWalletPayment(payment: PhoneWalletPayment): BasketPayment {
+  return {
+    token: payment.id,
+    cardType: payment.cardType,
+    cardLastFour: payment.last4,
+    zipCode: payment.postalCode,
+    expirationMonth: payment.expMonth,
+    expirationYear: payment.expYear,
+    isDigitalWallet: payment.isDigitalWallet,
+  };
+}
+
+function toCard({ id, card, billing_details }: OloPaymentMethod): BasketPayment {
+  if (!card) throw new Error('Payment Method card value is undefined');
+  if (!billing_details) throw new Error('Payment Method billing details value is undefined');
+  if (!billing_details.address) {
+    throw new Error('Payment Method billing details address value is undefined');
+  }
+  return {
+    token: id,
+    cardType: card.brand,
+    cardLastFour: card.last4,
+    zipCode: billing_details.address.postal_code ?? '',
+    expirationMonth: card.exp_month,
+    expirationYear: card.exp_year,
+  };
+}

@@ -1,0 +1,10 @@
+import { Injectable } from '@angular/core';
+import { ProviderSelector } from './provider-selector';
+
+/** Who authorizes card payments where the ordering vendor doesn't do so itself. */
+@Injectable({ providedIn: 'root' })
+export class PaymentService extends ProviderSelector<'payment_processing_provider'> {
+  constructor() {
+    super('payment_processing_provider');
+  }
+}
