@@ -10,7 +10,9 @@ export default [
     data: { title: 'Checkout' },
   },
   { path: 'upsells', loadChildren: () => import('@app/pages/menu/upsell/upsell.routes') },
-  { path: 'confirmation', component: PlaceholderPageComponent, data: { title: 'Your Order' } },
-  { path: 'confirmation/:guid', component: PlaceholderPageComponent, data: { title: 'Your Order' } },
+  {
+    path: 'confirmation',
+    loadChildren: () => import('@app/pages/confirmation/confirmation.routes'),
+  },
   { path: '**', redirectTo: '/404' },
 ] satisfies Routes;

@@ -1,0 +1,137 @@
+import { DestroyRef, Directive, OnDestroy, OnInit, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { openDirections } from '@app/core/geo/directions';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PageService } from '@app/core/navigation/page.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
+import { Delivery } from '@app/integrations/records/delivery-status';
+import { isSent } from '@app/integrations/records/handoff-type';
+import { slugOf } from '@app/integrations/records/location';
+import { Order } from '@app/integrations/records/order';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { CreateNewOrder, FireOrder, SetPreviousOrder, StageReward } from '@app/store/catalogue/order.actions';
+import { filter, finalize, skip } from 'rxjs';
+import { isCanceled, isCompleted } from './order-progress';
+import { orderReport } from './order-report';
+
+/** What every view of a placed order knows and does. */
+@Directive()
+export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
+  protected readonly store = inject(AppStore);
+  protected readonly navigation = inject(NavigationService);
+  private readonly page = inject(PageService);
+  private readonly toast = inject(ToastService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly app = this.store.selectSignal(({ app }) => app);
+
+  private readonly paramOrderID: string | undefined = inject(ActivatedRoute).snapshot.params['guid'];
+  protected displayConfirmation: Order | null = null;
+  /** Stays true for the order, whatever the vendor says of it afterwards. */
+  protected orderCompleted = false;
+  protected trackedDelivery?: Delivery;
+  protected cannotLoadOrder = false;
+  protected reloading = false;
+  /** A new order is being started. */
+  protected isStarting = false;
+  /** The order is being released to the kitchen. */
+  protected isFiring = false;
+
+  ngOnInit(): void {
+    this.store.dispatch(new StageReward(null));
+    this.page.initialization('order confirmation', '');
+    if (!this.paramOrderID) {
+      this.navigation.navigateTo404Page();
+      return;
+    }
+    this.store
+      .select(({ order }) => order.previousOrder)
+      .pipe(
+        filter((order) => order !== null),
+        // The store may still hold another one that was looked at before.
+        filter(({ orderID }) => [this.paramOrderID, this.displayConfirmation?.orderID].includes(orderID)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((order) => this.take(order));
+    this.store
+      .select(({ order }) => order.deliveryStatus)
+      // What is there at first is about the order before.
+      .pipe(skip(1), takeUntilDestroyed(this.destroyRef))
+      .subscribe((status) => {
+        if (status?.deliveries) this.trackedDelivery = status.deliveries[0];
+      });
+    this.reloadOrder();
+  }
+
+  ngOnDestroy(): void {
+    sessionStorage.removeItem('kioskPayment');
+  }
+
+  protected get isPickup(): boolean {
+    return !this.displayConfirmation || !isSent(this.displayConfirmation.handoffType);
+  }
+
+  protected get isCanceled(): boolean {
+    return !!this.displayConfirmation && isCanceled(this.displayConfirmation);
+  }
+
+  protected reloadOrder(): void {
+    this.reloading = true;
+    this.store
+      .dispatch(new SetPreviousOrder(this.paramOrderID!))
+      .pipe(finalize(() => (this.reloading = false)))
+      .subscribe({
+        next: ({ order }) => {
+          this.cannotLoadOrder = false;
+          // Some vendors give a placed order another id than its basket had.
+          this.take(order.previousOrder!);
+        },
+        error: () => (this.cannotLoadOrder = !this.displayConfirmation),
+      });
+  }
+
+  protected openNavigation(): void {
+    const { address } = this.displayConfirmation!.location;
+    // The map service wants the street in one piece.
+    openDirections({ ...address, address1: address.address1.replace(/\s+/g, '+') });
+  }
+
+  /** Another order like this one. */
+  protected newOrderClicked(): void {
+    if (!this.displayConfirmation) return;
+    const { location, handoffType, deliveryAddress } = this.displayConfirmation;
+    const address = (isSent(handoffType) && deliveryAddress) || undefined;
+    this.isStarting = true;
+    this.store
+      .dispatch(new CreateNewOrder(location.locationID, handoffType, address))
+      .pipe(finalize(() => (this.isStarting = false)))
+      .subscribe({
+        next: () => this.navigation.navigateToMenuPage(slugOf(location)),
+        error: (failure) => this.toast.danger(failureText(failure)),
+      });
+  }
+
+  /** Lets the kitchen begin with an order that waited for the guest. */
+  protected fireOrder(): void {
+    if (!this.displayConfirmation?.isManualFire) return;
+    console.log('Firing order');
+    this.isFiring = true;
+    this.store
+      .dispatch(new FireOrder())
+      .pipe(finalize(() => (this.isFiring = false)))
+      .subscribe({ error: (failure) => this.toast.danger(failureText(failure)) });
+  }
+
+  private take(order: Order): void {
+    const shown = this.displayConfirmation;
+    const isOther = order.orderID !== shown?.orderID;
+    const isNews = isOther || order.orderStatus !== shown.orderStatus;
+    if (!isNews && order.arrivalstatus === shown.arrivalstatus) return;
+
+    this.displayConfirmation = order;
+    this.orderCompleted = isCompleted(order) || (this.orderCompleted && !isOther);
+    if (isNews) (window as { dataLayer?: object[] }).dataLayer?.push(orderReport(order));
+  }
+}

@@ -1,0 +1,22 @@
+import { Component, input, output } from '@angular/core';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+
+/** In the place of an order that couldn't be read. */
+@Component({
+  selector: 'app-load-failure',
+  imports: [BusyButtonComponent, EmptyStateComponent],
+  template: `
+    <app-empty-state class="ov-card" icon="bi-receipt" role="status">
+      <h1>Could not load order</h1>
+      <p>We ran into an issue loading your order. Please wait and try again.</p>
+      <button type="button" class="ov-primary-btn" [appBusy]="reloading()" (click)="reloadClick.emit()">
+        Reload Order
+      </button>
+    </app-empty-state>
+  `,
+})
+export class LoadFailureComponent {
+  readonly reloading = input.required<boolean>();
+  readonly reloadClick = output<void>();
+}

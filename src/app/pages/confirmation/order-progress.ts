@@ -1,0 +1,25 @@
+import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+
+/** The vendors write their words for the state of an order in different letter cases. */
+export function isCompleted({ orderStatus }: Order): boolean {
+  return orderStatus?.toLowerCase() === 'completed';
+}
+
+export function isCanceled({ orderStatus }: Order): boolean {
+  return /^cancell?ed$/i.test(orderStatus ?? '');
+}
+
+const handoffWords: Partial<Record<HandoffType, string>> = {
+  [HandoffType.pickup]: 'pickup',
+  [HandoffType.curbside]: 'curbside',
+  [HandoffType.driveThru]: 'drive thru',
+  [HandoffType.dineIn]: 'dine-in',
+};
+
+/** What stands before the time. */
+export function readyTimeLeadIn({ handoffType }: Order): string {
+  return isSent(handoffType)
+    ? 'Your delivery will arrive at approximately'
+    : `Your ${handoffWords[handoffType]} order will be ready at approximately`;
+}

@@ -1,0 +1,55 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { LocalTimePipe } from '@app/core/time/local-time.pipe';
+import { Order } from '@app/integrations/records/order';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { isCanceled, readyTimeLeadIn } from './order-progress';
+
+/** How the order stands, and when it is ready. */
+@Component({
+  selector: 'app-order-status',
+  imports: [LocalTimePipe],
+  template: `
+    @if (order(); as order) {
+      <p class="number">Order #: {{ order.customerFacingID || order.orderID }}</p>
+    }
+    @if (logo(); as logo) {
+      <img [src]="logo.data.full_url" alt="logo" />
+    }
+    @if (isCanceled()) {
+      <h1 class="canceled">Order Canceled</h1>
+    } @else {
+      <h1 [class.completed]="isCompleted()">{{ isCompleted() ? 'Order Complete' : 'Order Confirmed' }}</h1>
+      <p>Thank you for your order.</p>
+      @if (order(); as order) {
+        @let offset = order.location.utcOffset;
+        @if (order.orderReadyTimestamp; as time) {
+          @if (isCompleted()) {
+            <h2>{{ time | localTime: offset : 'M/d/yy' }} at {{ time | localTime: offset }}.</h2>
+          } @else {
+            <p class="lead-in">{{ leadIn(order) }}</p>
+            <p class="time">
+              <b>{{ time | localTime: offset }}</b> on {{ time | localTime: offset : 'EEEE, MMMM d, y'
+              }}{{ isCompact() ? ' ' : '' }}.
+            </p>
+          }
+        }
+      } @else {
+        <span class="ov-btn-loader" role="status" aria-label="Loading"></span>
+      }
+    }
+  `,
+  styleUrl: './order-status.component.scss',
+})
+export class OrderStatusComponent {
+  readonly order = input.required<Order | null>();
+  readonly isCompleted = input(false);
+  /** For phones. */
+  readonly isCompact = input(false);
+
+  protected readonly logo = inject(AppStore).selectSignal(({ app }) => app.branding?.main_logo);
+  protected readonly isCanceled = computed(() => {
+    const order = this.order();
+    return !!order && isCanceled(order);
+  });
+  protected readonly leadIn = readyTimeLeadIn;
+}

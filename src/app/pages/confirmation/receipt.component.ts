@@ -1,0 +1,59 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { Order } from '@app/integrations/records/order';
+import { CartProductsComponent } from '@app/pages/cart/lines/cart-products.component';
+import { AmountRow, AmountRowsComponent } from '@app/pages/cart/totals/amount-rows.component';
+
+/** What was ordered and what it cost, like a slip of paper. */
+@Component({
+  selector: 'app-receipt',
+  imports: [AmountRowsComponent, BusyButtonComponent, CartProductsComponent, RouterLink],
+  template: `
+    <div class="paper">
+      <header>
+        @if (order(); as order) {
+          <p class="number">Order #: {{ order.customerFacingID || order.orderID }}</p>
+        }
+        <h2>Order Summary</h2>
+        <p>Thank you for your order.</p>
+      </header>
+      <div class="amounts">
+        <app-amount-rows [rows]="rows()" />
+        <hr />
+        <app-amount-rows class="total" [rows]="[{ label: 'Total', cents: order()?.totalCents ?? 0 }]" />
+      </div>
+      <app-cart-products [order]="order()" [isConfirmation]="true" />
+      <footer>
+        <button type="button" class="ov-primary-btn" [appBusy]="isStarting()" (click)="newOrderClick.emit()">
+          Place Another Order
+        </button>
+        <a class="ov-secondary-link" [routerLink]="previousOrdersRoute">View Past Orders</a>
+      </footer>
+    </div>
+  `,
+  styleUrl: './receipt.component.scss',
+})
+export class ReceiptComponent {
+  readonly order = input.required<Order | null>();
+  /** A new order is being started. */
+  readonly isStarting = input(false);
+  readonly newOrderClick = output<void>();
+
+  protected readonly previousOrdersRoute = inject(NavigationService).getPreviousOrdersPageSlug();
+  protected readonly rows = computed(() => amountsOf(this.order()));
+}
+
+function amountsOf(order: Order | null): AmountRow[] {
+  const { subTotalCents = 0, taxCents = 0, tipCents = 0, fees = [], appliedCouponCents = 0 } = order ?? {};
+  const deliveryCents = order?.deliveryFee?.feeCents ?? 0;
+  return [
+    { label: 'Subtotal', cents: subTotalCents },
+    { label: 'Estimated Tax', cents: taxCents },
+    ...(tipCents ? [{ label: 'Tip', cents: tipCents }] : []),
+    ...fees.map(({ description, feeCents }) => ({ label: description, cents: feeCents })),
+    ...(deliveryCents > 0 ? [{ label: 'Delivery Fee', cents: deliveryCents }] : []),
+    ...(appliedCouponCents ? [{ label: 'Discount', cents: -appliedCouponCents }] : []),
+  ];
+}

@@ -1,0 +1,67 @@
+import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
+import { CartComponent } from '@app/pages/cart/cart.component';
+import { ConfirmationBaseComponent } from './confirmation-base.component';
+import { LoadFailureComponent } from './load-failure.component';
+import { OrderFeedbackComponent } from './order-feedback.component';
+
+@Component({
+  selector: 'app-tableside-confirmation',
+  imports: [CartComponent, LoadFailureComponent, OrderFeedbackComponent],
+  template: `
+    <div class="column">
+      @if (cannotLoadOrder) {
+        <app-load-failure [reloading]="reloading" (reloadClick)="reloadOrder()" />
+      } @else {
+        <section class="ov-card">
+          <h1>{{ orderCompleted ? 'Order Complete' : 'Order Confirmed' }}</h1>
+          <p class="thanks">Thank you, {{ orderName }}!</p>
+          <p>
+            Your order has been submitted. Thank you for dining at {{ displayConfirmation?.location?.name }}!
+          </p>
+          <button type="button" class="ov-primary-btn" (click)="newTablesideOrderClicked()">
+            Order Again
+          </button>
+        </section>
+        <app-order-feedback class="ov-card" [order]="displayConfirmation" />
+      }
+    </div>
+    <app-cart [currencyCode]="currencyCode()" [hideCheckoutButton]="true" [hideLineItems]="true" />
+  `,
+  styleUrl: './column.scss',
+  styles: `
+    section {
+      display: grid;
+      gap: var(--ov-space-2);
+      padding: var(--ov-space-3) var(--ov-space-2);
+      text-align: center;
+    }
+
+    .thanks {
+      color: var(--ov-accent-text);
+      font-weight: 700;
+      text-transform: uppercase;
+    }
+
+    // The last card can be scrolled above the basket.
+    .column {
+      padding-bottom: 78px;
+    }
+  `,
+})
+export class TablesideConfirmationComponent extends ConfirmationBaseComponent {
+  private readonly router = inject(Router);
+  private readonly restart = inject(AppRestartService);
+
+  protected readonly currencyCode = this.store.selectSignal(({ order }) => order.currencyCode);
+  protected readonly orderName = sessionStorage.getItem('tablesideGuest');
+
+  /** The next order of the table begins with a fresh app. */
+  protected async newTablesideOrderClicked(): Promise<void> {
+    if (!this.displayConfirmation) return;
+    const { locationID } = this.displayConfirmation.location;
+    await this.router.navigate(['/'], { queryParams: { mode: 'tableside', location: locationID } });
+    this.restart.restart();
+  }
+}
