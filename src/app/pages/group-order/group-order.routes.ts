@@ -1,10 +1,14 @@
 import { Routes } from '@angular/router';
-import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
+import { GroupOrderDetailsComponent } from './group-order-details.component';
+import { GroupOrderGuard } from './group-order.guard';
+import { JoinGroupOrderComponent } from './join-group-order.component';
+import { StartGroupOrderComponent } from './start-group-order.component';
+import { UpdateGroupOrderComponent } from './update-group-order.component';
 
 export default [
-  { path: 'start', component: PlaceholderPageComponent, data: { title: 'Start a Group Order' } },
-  { path: 'details', component: PlaceholderPageComponent, data: { title: 'Group Order' } },
-  { path: 'update/:id', component: PlaceholderPageComponent, data: { title: 'Group Order' } },
-  { path: 'join/:id', component: PlaceholderPageComponent, data: { title: 'Join a Group Order' } },
+  { path: 'start', component: StartGroupOrderComponent, canActivate: [GroupOrderGuard] },
+  { path: 'details', component: GroupOrderDetailsComponent, canActivate: [GroupOrderGuard] },
+  { path: 'update/:id', component: UpdateGroupOrderComponent, canActivate: [GroupOrderGuard] },
+  { path: 'join/:id', component: JoinGroupOrderComponent },
   { path: '**', redirectTo: '/404' },
 ] satisfies Routes;

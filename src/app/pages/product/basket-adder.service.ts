@@ -7,6 +7,7 @@ import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { AddToOrder } from '@app/store/catalogue/order.actions';
 import { StoreModel } from '@app/store/catalogue/store.model';
+import { nameInGroup } from '@app/store/order/name-in-group';
 import { Observable, defer, switchMap, tap } from 'rxjs';
 import { AgeCheckService } from './age-check.service';
 
@@ -47,6 +48,5 @@ export class BasketAdderService {
 
 /** Under this name the guest takes part in a group order; null outside of one, or without a name. */
 export function nameInGroupOrder({ order: { groupOrder }, user: { user } }: StoreModel): string | null {
-  if (!groupOrder) return null;
-  return user && !user.isGuest ? `${user.firstName} ${user.lastName}` : sessionStorage.getItem('guestName');
+  return groupOrder && nameInGroup(user);
 }

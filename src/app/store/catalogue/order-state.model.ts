@@ -17,7 +17,10 @@ export interface OrderStateModel {
   /** Waits for its product to be added. */
   stagedReward: Reward | null;
   currencyCode: 'USD' | 'CAD';
+  /** The one that the guest takes part in. */
   groupOrder: GroupOrder | null;
+  /** One that the guest may join. */
+  invitation: GroupOrder | null;
   /** The start of each day that the basket can be ordered for. */
   availableOrderDays: Date[] | null;
   /** The time slots of one such day. */
@@ -33,6 +36,7 @@ export const orderDefaults: OrderStateModel = {
   stagedReward: null,
   currencyCode: 'USD',
   groupOrder: null,
+  invitation: null,
   availableOrderDays: null,
   availableOrderTimes: null,
   canSupportMultipleRewards: false,

@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { Failure } from '@app/core/texts/vendor-failure';
 import { Order } from '@app/integrations/records/order';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
-import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetMenu } from '@app/store/catalogue/menu.actions';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
@@ -12,6 +11,7 @@ import { onDemand } from '@app/store/on-demand';
 import { Observable, catchError, defer, of, retry, switchMap, tap, throwError, timer } from 'rxjs';
 import { CurrentBasket, locationNumber } from './current-basket';
 import { GroupPoll } from './group-poll';
+import { nameInGroup } from './name-in-group';
 import { runningPayment } from './running-payment';
 
 /** Finds the basket of an earlier visit. */
@@ -25,6 +25,7 @@ export class BasketRestore {
   restore(ctx: OrderContext, action: InitializeOrder): Observable<unknown> {
     return this.basket.inTurn(action, ({ vendor, user }) => {
       const name = nameInGroup(user);
+      if (name) sessionStorage.setItem('guestName', name);
       return this.basket.find(vendor, action.userID).pipe(
         switchMap((basket) => {
           const goOn$ = basket
@@ -55,8 +56,9 @@ export class BasketRestore {
         this.store.dispatch(new SetMenu(location.locationID, handoffType));
         if (appliedRewards.length) this.store.dispatch(new UpdateAppliedRewards(appliedRewards[0]));
         this.store.dispatch(new SetCanSupportMultipleRewards());
-        this.basket.takeUp(ctx, basket);
+        // First, since whoever waits for the basket may start a group order when there is none.
         ctx.patchState({ groupOrder });
+        this.basket.takeUp(ctx, basket);
       }),
     );
   }
@@ -65,10 +67,4 @@ export class BasketRestore {
 /** Keeps a moment's trouble from hiding a full basket. After a request without any answer (0) the wait was long enough. */
 function soonAgain(failure: Failure): Observable<unknown> {
   return failure.status === 0 ? throwError(() => failure) : timer(1000);
-}
-
-/** Members go by their own name in group orders; guests give one when they join. */
-function nameInGroup({ isGuest, firstName, lastName }: User): string | null {
-  if (!isGuest) sessionStorage.setItem('guestName', [firstName, lastName].filter(Boolean).join(' '));
-  return sessionStorage.getItem('guestName');
 }

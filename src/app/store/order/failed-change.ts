@@ -9,6 +9,7 @@ import { ClearOrder, SetPreviousOrder } from '@app/store/catalogue/order.actions
 import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { BasketClosed } from './basket-errors';
 import { CurrentBasket } from './current-basket';
+import { nameInGroup } from './name-in-group';
 import { OpenOrder } from './open-order';
 import { runningPayment } from './running-payment';
 import { isSameWish } from './same-content';
@@ -27,8 +28,8 @@ export class FailedChange {
 
   /** Whether the basket shows more than the guest had asked for before. */
   isMade(before: Order, now: Order): boolean {
-    const nameInGroup = this.store.snapshot.order.groupOrder && sessionStorage.getItem('guestName');
-    return !isSameWish(before, now, nameInGroup);
+    const { order, user } = this.store.snapshot;
+    return !isSameWish(before, now, order.groupOrder && nameInGroup(user.user));
   }
 
   /** Leads the guest from a basket that turns out to be placed to its order. Fails when it isn't placed. */

@@ -14,6 +14,7 @@ import { BasketChanges } from './basket-changes';
 import { CurrentBasket, basketOf, locationNumber } from './current-basket';
 import { GroupPoll } from './group-poll';
 import { MemberSession } from './member-session';
+import { nameInGroup } from './name-in-group';
 import { Visit } from './open-order';
 import { isSameContent } from './same-content';
 
@@ -98,7 +99,7 @@ export class GroupOrders {
   }
 
   private removeOwnLines(ctx: OrderContext, visit: Visit, { orderID, items }: Order): Observable<unknown> {
-    const name = sessionStorage.getItem('guestName');
+    const name = nameInGroup(visit.user);
     return from(items.filter(({ guestName }) => name && guestName === name)).pipe(
       concatMap((line) =>
         this.changes.ascertain(

@@ -361,7 +361,7 @@ export class OrderState implements NgxsOnInit {
   getGroupOrder(ctx: OrderContext, { groupID, name, basketID }: GetGroupOrder) {
     return this.basket
       .ask((vendor) => vendor.getGroupOrder(groupID, name, basketID))
-      .pipe(tap((groupOrder) => ctx.patchState({ groupOrder })));
+      .pipe(tap((invitation) => ctx.patchState({ invitation })));
   }
 
   @Action(GetCurrentGroupOrder)

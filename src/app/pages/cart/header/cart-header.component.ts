@@ -4,12 +4,13 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { possessive } from '@app/core/pipes/text';
 import { DialogService } from '@app/core/ui/dialog.service';
+import { GroupOrderInfoComponent } from '@app/pages/group-order/group-order-info.component';
 import { AppStore } from '@app/store/catalogue/app-store';
 
 /** Whose order it is, and what can be done with the whole of it. */
 @Component({
   selector: 'app-cart-header',
-  imports: [DatePipe],
+  imports: [DatePipe, GroupOrderInfoComponent],
   templateUrl: './cart-header.component.html',
   styleUrl: './cart-header.component.scss',
   host: { '[class.kiosk]': "mode.mode === 'kiosk'" },

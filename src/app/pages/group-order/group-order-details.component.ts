@@ -1,0 +1,104 @@
+import { DatePipe } from '@angular/common';
+import { Component, DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { OrderService } from '@app/core/providers/order.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { DateTimeService } from '@app/core/time/date-time.service';
+import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { SpinnerComponent } from '@app/core/ui/spinner.component';
+import { isProvider } from '@app/integrations/records/providers/vendor-providers';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { EMPTY, Observable, filter, finalize, switchMap, take } from 'rxjs';
+import { namePage } from './name-page';
+import { NoGroupOrderComponent } from './no-group-order.component';
+import { openGroupOrder } from './open-group-order';
+import { ShareLinkComponent } from './share-link.component';
+
+/** Where the host invites the others. At a table the group order starts by itself. */
+@Component({
+  selector: 'app-group-order-details',
+  imports: [DatePipe, EmptyStateComponent, NoGroupOrderComponent, ShareLinkComponent, SpinnerComponent],
+  template: `
+    @if (groupOrder(); as group) {
+      <div class="ov-card">
+        @if (mode.mode !== 'tableside') {
+          <h1>Group Order Instructions</h1>
+          <section>
+            <h2>Order Deadline</h2>
+            <time>{{ group.groupOrderDeadline | date: 'shortTime' }}</time>
+            <button
+              type="button"
+              class="ov-secondary-link"
+              (click)="navigation.navigateToUpdateGroupOrderPage(group.groupOrderID)"
+            >
+              Edit Details
+            </button>
+          </section>
+        }
+        <app-share-link [groupOrder]="group" />
+        <button
+          type="button"
+          class="ov-primary-btn"
+          (click)="navigation.navigateToMenuPage(group.order.location.locationID)"
+        >
+          Continue
+        </button>
+      </div>
+    } @else if (isOpening) {
+      <app-spinner />
+    } @else if (error) {
+      <app-empty-state icon="bi-wifi-off">
+        <h1>We couldn't start your group order</h1>
+        <p>{{ error }}</p>
+        <button type="button" class="ov-primary-btn" (click)="openForTable()">Try Again</button>
+      </app-empty-state>
+    } @else {
+      <app-no-group-order />
+    }
+  `,
+  styleUrl: './group-order-page.scss',
+})
+export class GroupOrderDetailsComponent {
+  private readonly store = inject(AppStore);
+  private readonly orderService = inject(OrderService);
+  private readonly dateTime = inject(DateTimeService);
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly navigation = inject(NavigationService);
+  protected readonly mode = inject(ModeService);
+
+  protected readonly groupOrder = this.store.selectSignal(({ order }) => order.groupOrder);
+  protected isOpening = false;
+  protected error: string | null = null;
+
+  constructor() {
+    console.log('group order details init');
+    namePage('group order details');
+    if (this.mode.mode === 'tableside') this.openForTable();
+  }
+
+  protected openForTable(): void {
+    this.isOpening = true;
+    this.error = null;
+    this.whenReady()
+      .pipe(
+        switchMap(() => this.store.whenSet(({ order }) => order.order)),
+        takeUntilDestroyed(this.destroyRef),
+        // A reload brings the table's group order back.
+        filter(() => !this.groupOrder()),
+        switchMap(() => openGroupOrder(this.store, new Date(this.dateTime.getTablesideDeadline()), '')),
+        finalize(() => (this.isOpening = false)),
+      )
+      .subscribe({ error: (failure) => (this.error = failureText(failure)) });
+  }
+
+  /** Only Olo starts group orders for tables, once it knows the member. */
+  private whenReady(): Observable<unknown> {
+    return this.orderService.getService().pipe(
+      switchMap((provider) => (isProvider(provider, 'olo') ? provider.oloAuthToken$ : EMPTY)),
+      filter(Boolean),
+      take(1),
+    );
+  }
+}

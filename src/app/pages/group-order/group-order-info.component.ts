@@ -1,0 +1,47 @@
+import { DatePipe } from '@angular/common';
+import { Component, inject, input } from '@angular/core';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { GroupOrder } from '@app/integrations/records/group-order';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { CancelGroupOrder } from '@app/store/catalogue/order.actions';
+import { finalize } from 'rxjs';
+
+/** What everyone who takes part in a group order should know, on top of the basket. */
+@Component({
+  selector: 'app-group-order-info',
+  imports: [BusyButtonComponent, DatePipe],
+  templateUrl: './group-order-info.component.html',
+  styleUrl: './group-order-info.component.scss',
+})
+export class GroupOrderInfoComponent {
+  readonly groupOrder = input.required<GroupOrder>();
+
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+  private readonly toast = inject(ToastService);
+  protected readonly mode = inject(ModeService);
+
+  protected isLeaving = false;
+
+  protected goToDetails(): void {
+    this.navigation.navigateToUpdateGroupOrderPage(this.groupOrder().groupOrderID);
+  }
+
+  protected leaveGroupOrder(): void {
+    this.isLeaving = true;
+    this.store
+      .dispatch(new CancelGroupOrder())
+      .pipe(finalize(() => (this.isLeaving = false)))
+      .subscribe({
+        next: () =>
+          this.mode.mode === 'tableside'
+            ? this.navigation.navigateToHomePage()
+            : this.navigation.navigateToLocationsPage(true),
+        error: (failure) => this.toast.danger(failureText(failure)),
+      });
+  }
+}

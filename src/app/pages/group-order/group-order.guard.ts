@@ -1,0 +1,26 @@
+import { inject } from '@angular/core';
+import { CanActivateFn, Router } from '@angular/router';
+import { ModeService } from '@app/core/mode/mode.service';
+import { takeOverEntry } from '@app/core/navigation/take-over-entry';
+import { pageSlug } from '@app/core/navigation/route-slugs';
+import { refuse } from '@app/core/guards/refuse';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { catchError, map, of } from 'rxjs';
+
+/** Only members can host a group order. Guests sign in and come back. */
+export const GroupOrderGuard: CanActivateFn = ({ queryParams }) => {
+  const router = inject(Router);
+  const returnUrl = inject(ModeService).mode === 'tableside' ? 'group-order/details' : 'group-order/start';
+  const signIn = () =>
+    router.navigate([pageSlug('login')], {
+      ...takeOverEntry(router),
+      queryParams: { ...queryParams, returnUrl },
+    });
+
+  return inject(AppStore)
+    .whenSet(({ user }) => user.user)
+    .pipe(
+      map(({ isGuest }) => !isGuest || refuse(signIn())),
+      catchError(() => of(false)),
+    );
+};

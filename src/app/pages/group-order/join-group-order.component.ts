@@ -1,0 +1,127 @@
+import { DatePipe } from '@angular/common';
+import { Component, DestroyRef, computed, inject } from '@angular/core';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { ActivatedRoute, RouterLink } from '@angular/router';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PageService } from '@app/core/navigation/page.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
+import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { SpinnerComponent } from '@app/core/ui/spinner.component';
+import { GroupOrder } from '@app/integrations/records/group-order';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { GetCurrentGroupOrder, GetGroupOrder, JoinGroupOrder } from '@app/store/catalogue/order.actions';
+import { nameInGroup } from '@app/store/order/name-in-group';
+import { firstValueFrom } from 'rxjs';
+
+/** What an invitation to a group order opens. */
+@Component({
+  selector: 'app-join-group-order',
+  imports: [
+    BusyButtonComponent,
+    DatePipe,
+    EmptyStateComponent,
+    FieldComponent,
+    InputDirective,
+    ReactiveFormsModule,
+    RouterLink,
+    SpinnerComponent,
+  ],
+  templateUrl: './join-group-order.component.html',
+  styleUrl: './group-order-page.scss',
+})
+export class JoinGroupOrderComponent {
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+  private readonly toast = inject(ToastService);
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly mode = inject(ModeService);
+  protected readonly home = pageSlug('home');
+
+  private readonly link = inject(ActivatedRoute).snapshot;
+  private readonly groupOrderID: string = this.link.params['id'];
+  private readonly basketID: string | undefined = this.link.queryParams['basket'];
+
+  private readonly state = this.store.selectSignal((state) => state);
+  protected invitation: GroupOrder | null = null;
+  protected readonly name = new FormControl('', {
+    nonNullable: true,
+    validators: Validators.pattern(/\S/),
+  });
+  protected loading = false;
+  protected error: string | null = null;
+
+  /** Null for guests who have yet to give a name. Who comes back to the group keeps theirs, and so their lines. */
+  protected readonly knownName = computed(() => {
+    const { order, user } = this.state();
+    const isMember = user.user && !user.user.isGuest;
+    const isInGroup = order.groupOrder?.groupOrderID === this.groupOrderID;
+    return isMember || isInGroup ? nameInGroup(user.user) : null;
+  });
+
+  constructor() {
+    inject(PageService).initialization('join group order', '');
+    this.open();
+  }
+
+  protected get isClosed(): boolean {
+    if (!this.invitation) return false;
+    const { groupOrderIsOpen, groupOrderDeadline } = this.invitation;
+    return !groupOrderIsOpen || groupOrderDeadline < new Date();
+  }
+
+  /** The guest has a basket of their own. */
+  protected get leavesBasket(): boolean {
+    const { order } = this.state().order;
+    return !!order?.items.length && order.orderID !== this.invitation?.order.orderID;
+  }
+
+  protected async open(): Promise<void> {
+    this.error = null;
+    try {
+      this.invitation = await this.readInvitation();
+    } catch (failure) {
+      this.error = failureText(failure);
+    }
+  }
+
+  protected async joinGroupOrder(): Promise<void> {
+    this.loading = true;
+    try {
+      // The host may have ordered meanwhile.
+      this.invitation = await this.readInvitation();
+      if (!this.isClosed) await this.join(this.invitation);
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+    }
+    this.loading = false;
+  }
+
+  private async readInvitation(): Promise<GroupOrder> {
+    if (!this.basketID) throw incompleteLink;
+    const request = new GetGroupOrder(this.groupOrderID, this.knownName(), this.basketID);
+    const { order } = await firstValueFrom(this.store.dispatch(request));
+    if (!order.invitation) throw incompleteLink;
+    return order.invitation;
+  }
+
+  private async join({ groupOrderID, order }: GroupOrder): Promise<void> {
+    const name = this.knownName() ?? toGuestName(this.name.value);
+    await firstValueFrom(this.store.dispatch(new JoinGroupOrder(groupOrderID, name, order.orderID)));
+    sessionStorage.setItem('guestName', name);
+    this.store.dispatch(new GetCurrentGroupOrder(name));
+    if (!this.destroyRef.destroyed) await this.navigation.navigateToMenuPage(order.location.locationID);
+  }
+}
+
+const incompleteLink = new ProviderError('This link is incomplete. Please ask your host to send it again.');
+
+/** Tells guests apart who give the same name. */
+function toGuestName(typed: string): string {
+  return `${typed.trim()} #${10 + Math.floor(90 * Math.random())}`;
+}

@@ -1,0 +1,19 @@
+import { AppStore } from '@app/store/catalogue/app-store';
+import { CreateNewOrder, GetCurrentGroupOrder, StartGroupOrder } from '@app/store/catalogue/order.actions';
+import { existing } from '@app/store/order/current-basket';
+import { nameInGroup } from '@app/store/order/name-in-group';
+import { Observable, defer, switchMap, tap } from 'rxjs';
+
+/** Starts a group order with an empty basket, where the member orders now. */
+export function openGroupOrder(store: AppStore, deadline: Date, note: string): Observable<unknown> {
+  return defer(() => {
+    const { order, user } = store.snapshot;
+    const { location, handoffType, deliveryAddress } = existing(order.order);
+    const name = nameInGroup(user.user) ?? '';
+    const emptyBasket = new CreateNewOrder(location.locationID, handoffType, deliveryAddress ?? undefined);
+    return store.dispatch(emptyBasket).pipe(
+      switchMap(() => store.dispatch(new StartGroupOrder(note, [], deadline, name))),
+      tap(() => store.dispatch(new GetCurrentGroupOrder(name))),
+    );
+  });
+}

@@ -1,0 +1,88 @@
+import { Component, DestroyRef, inject } from '@angular/core';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PageService } from '@app/core/navigation/page.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { restoreBasket } from '@app/pages/order-start/restore-basket';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { GroupOrderFormComponent, newGroupOrderForm } from './group-order-form.component';
+import { namePage } from './name-page';
+import { openGroupOrder } from './open-group-order';
+
+/** Where a member becomes the host of a group order. */
+@Component({
+  selector: 'app-start-group-order',
+  imports: [BusyButtonComponent, GroupOrderFormComponent],
+  template: `
+    <form class="ov-card" (submit)="$event.preventDefault(); startGroupOrder()">
+      @if (mode.mode === 'tableside') {
+        <p>{{ textField()?.tableside_group_order_copy }}</p>
+      } @else {
+        <h1>Start a Group Order</h1>
+        <p class="instructions">{{ groupOrderInstructions }}</p>
+      }
+      <hr />
+      <app-group-order-form [form]="form" />
+      @if (displayOrder()?.items?.length) {
+        <p>Your group order starts empty: what is in your basket now doesn't come along.</p>
+      }
+      @if (error) {
+        <p role="alert">{{ error }}</p>
+      }
+      <button class="ov-primary-btn" [appBusy]="loading" [disabled]="form.invalid">Start Group Order</button>
+    </form>
+  `,
+  styleUrl: './group-order-page.scss',
+})
+export class StartGroupOrderComponent {
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly mode = inject(ModeService);
+
+  protected readonly textField = this.store.selectSignal(({ app }) => app.textField);
+  protected readonly displayOrder = this.store.selectSignal(({ order }) => order.order);
+  protected readonly groupOrderInstructions = [
+    'Fill out the information below to create a group order and invite others to your order.',
+    'Once others have begun adding items you will see their orders appear in your cart. You can also see your deadline and note in the cart.',
+    'To place the order, proceed to checkout as usual.',
+  ].join('\n');
+
+  protected readonly form = newGroupOrderForm();
+  protected loading = false;
+  protected error: string | null = null;
+
+  constructor() {
+    const title = 'start group order';
+    if (this.mode.mode === 'tableside') inject(PageService).initialization(title, '/');
+    else namePage(title);
+    if (!this.displayOrder()) this.findOrder();
+  }
+
+  protected startGroupOrder(): void {
+    this.loading = true;
+    this.error = null;
+    const { deadline, note } = this.form.getRawValue();
+    openGroupOrder(this.store, new Date(deadline), note).subscribe({
+      next: () => {
+        // Who has gone on finds the group order in the cart.
+        if (!this.destroyRef.destroyed) this.navigation.navigateToGroupOrderDetailsPage();
+      },
+      error: (failure) => {
+        this.error = failureText(failure);
+        this.loading = false;
+      },
+    });
+  }
+
+  /** The group orders where the host does, so a restaurant comes first. */
+  private findOrder(): void {
+    restoreBasket(this.store).subscribe({
+      next: (order) => {
+        if (!order && !this.destroyRef.destroyed) this.navigation.navigateToLocationsPage();
+      },
+      error: (failure) => (this.error = failureText(failure)),
+    });
+  }
+}

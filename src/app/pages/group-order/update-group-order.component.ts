@@ -1,0 +1,101 @@
+import { DatePipe } from '@angular/common';
+import { Component, inject } from '@angular/core';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { GroupOrder } from '@app/integrations/records/group-order';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { CancelGroupOrder, UpdateGroupOrder } from '@app/store/catalogue/order.actions';
+import { nameInGroup } from '@app/store/order/name-in-group';
+import { finalize } from 'rxjs';
+import { GroupOrderFormComponent, newGroupOrderForm } from './group-order-form.component';
+import { namePage } from './name-page';
+import { NoGroupOrderComponent } from './no-group-order.component';
+import { ShareLinkComponent } from './share-link.component';
+
+/** Where the host invites more people, changes the group order or gives it up. */
+@Component({
+  selector: 'app-update-group-order',
+  imports: [
+    BusyButtonComponent,
+    DatePipe,
+    GroupOrderFormComponent,
+    NoGroupOrderComponent,
+    ShareLinkComponent,
+  ],
+  template: `
+    @if (groupOrder(); as group) {
+      @let isTable = mode.mode === 'tableside';
+      <form class="ov-card" (submit)="$event.preventDefault(); updateGroupOrder(group)">
+        <h1>Update Group Order</h1>
+        <app-share-link [groupOrder]="group" />
+        @if (!isTable) {
+          <p>
+            Order Deadline: <time>{{ group.groupOrderDeadline | date: 'shortTime' }}</time>
+          </p>
+          <app-group-order-form [form]="form" [groupOrder]="group" />
+        }
+        <footer>
+          <button
+            type="button"
+            id="logout-item"
+            class="ov-secondary-link"
+            [appBusy]="isCanceling"
+            (click)="cancelGroupOrder()"
+          >
+            Cancel Group Order
+          </button>
+          <button class="ov-primary-btn" [appBusy]="isSaving" [disabled]="!isTable && form.invalid">
+            {{ isTable ? 'Back to Menu' : 'Save Changes' }}
+          </button>
+        </footer>
+      </form>
+    } @else {
+      <app-no-group-order />
+    }
+  `,
+  styleUrl: './group-order-page.scss',
+})
+export class UpdateGroupOrderComponent {
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+  private readonly toast = inject(ToastService);
+  protected readonly mode = inject(ModeService);
+
+  protected readonly groupOrder = this.store.selectSignal(({ order }) => order.groupOrder);
+  protected readonly form = newGroupOrderForm();
+  protected isSaving = false;
+  protected isCanceling = false;
+
+  constructor() {
+    namePage('update group order');
+  }
+
+  protected updateGroupOrder({ order }: GroupOrder): void {
+    const showMenu = () => this.navigation.navigateToMenuPage(order.location.locationID);
+    if (this.mode.mode === 'tableside') {
+      showMenu();
+      return;
+    }
+    this.isSaving = true;
+    const { deadline, note } = this.form.getRawValue();
+    const name = nameInGroup(this.store.snapshot.user.user) ?? '';
+    this.store
+      .dispatch(new UpdateGroupOrder(note, [], new Date(deadline), name))
+      .pipe(finalize(() => (this.isSaving = false)))
+      .subscribe({ next: showMenu, error: (failure) => this.toast.danger(failureText(failure)) });
+  }
+
+  protected cancelGroupOrder(): void {
+    this.isCanceling = true;
+    this.store
+      .dispatch(new CancelGroupOrder())
+      .pipe(finalize(() => (this.isCanceling = false)))
+      .subscribe({
+        next: () => this.navigation.navigateToHomePage(),
+        error: (failure) => this.toast.danger(failureText(failure)),
+      });
+  }
+}

@@ -1,0 +1,7 @@
+import { User } from '@app/integrations/records/user';
+
+/** Marks a guest's lines in a group order. Members go by their own name; others give one when they join. */
+export function nameInGroup(user: User | null): string | null {
+  if (!user || user.isGuest) return sessionStorage.getItem('guestName');
+  return [user.firstName, user.lastName].filter(Boolean).join(' ');
+}
