@@ -8,6 +8,7 @@ import { brandApi } from './brand-api';
 import { failOnDemand } from './fail-on-demand';
 import { geocoder } from './geocoder/geocoder';
 import { maps } from './maps/maps';
+import { payments } from './payments/payments';
 import { sitemap } from './sitemap';
 
 /**
@@ -30,6 +31,7 @@ export function createApi(brands: Brand[]): Hono {
 
   api.route('/geocoder', geocoder());
   api.route('/maps', maps());
+  api.route('/payments', payments());
 
   // Stand-ins for the scripts of outside services.
   api.get(

@@ -83,6 +83,30 @@
       },
     },
 
+    OloPay: {
+      initialize: async () => {},
+      initializeGooglePay: async () => {},
+      supportsApplePay: async () => ({ supported: platform === 'ios' }),
+      supportsGooglePay: async () => ({ supported: platform === 'android' }),
+      async getDigitalWalletPaymentMethod({ amount }) {
+        await import('/api/payments/olo-pay.js');
+        return new Promise((resolve, reject) => {
+          const sheet = window.openWalletSheet({
+            title: platform === 'ios' ? 'Apple Pay' : 'Google Pay',
+            lines: [],
+            total: { label: 'Total', amount: amount * 100 },
+            onPayment({ id, brand, lastFour, zip }) {
+              const card = { cardType: brand, last4: lastFour, expMonth: 12, expYear: 2030 };
+              const address = { postalCode: zip, countryCode: 'US' };
+              resolve({ paymentMethod: { id, ...card, ...address, isDigitalWallet: true } });
+              sheet.finish(true);
+            },
+            onClose: () => reject(new Error('The guest has closed the wallet.')),
+          });
+        });
+      },
+    },
+
     Keyboard: { setResizeMode: async () => {} },
     StatusBar: { setStyle: async () => {} },
 

@@ -11,3 +11,7 @@ export function isCardNumber(text: string): boolean {
   }, 0);
   return digits.length >= 13 && sum % 10 === 0;
 }
+
+export function brandOf(cardNumber: string): string {
+  return { 3: 'Amex', 4: 'Visa', 5: 'Mastercard', 6: 'Discover' }[cardNumber[0]] ?? 'Card';
+}

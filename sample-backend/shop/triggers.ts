@@ -10,6 +10,9 @@ export const refusedCards: Record<string, string> = {
   '0127': 'The security code is not the one on your card.',
 };
 
+/** By the last four digits: the card field of a payment processor takes ten seconds for it. */
+export const slowCard = '0135';
+
 /** By the code, in any letter case. */
 export const refusedCoupons: Record<string, string> = {
   EXPIRED: 'This coupon has expired.',

@@ -1,6 +1,7 @@
+import { datacap } from './datacap/datacap';
 import { flybuy } from './flybuy/flybuy';
 import { olo } from './olo/olo';
 import type { Vendor } from './vendor';
 
 /** Every vendor that has a stand-in, by its name in the address. */
-export const vendors: Record<string, Vendor> = { olo, flybuy };
+export const vendors: Record<string, Vendor> = { olo, flybuy, datacap };

@@ -5,5 +5,6 @@ export const environment: Environment = {
   ...common,
   production: false,
   allowConsoleErrors: true,
+  datacapTestScript: '/api/payments/datacap.js',
   recaptchaScript: '/api/scripts/recaptcha.js',
 };

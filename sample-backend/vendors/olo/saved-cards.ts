@@ -1,5 +1,5 @@
 import type { Account, Card } from '../../shop/account';
-import { toDigits } from '../../shop/card-number';
+import { brandOf, toDigits } from '../../shop/card-number';
 import type { Charge, Payment } from './payment';
 
 /** Keeps the cards that the member wants to use again. */
@@ -22,8 +22,4 @@ function toCard(payment: Payment): Omit<Card, 'id' | 'isDefault'> {
         number: cardlastfour ?? cardnumber?.slice(-4) ?? '',
         expiration: `${expiryyear}-${String(expirymonth).padStart(2, '0')}`,
       };
-}
-
-function brandOf(cardNumber: string): string {
-  return { 3: 'Amex', 4: 'Visa', 5: 'Mastercard', 6: 'Discover' }[cardNumber[0]] ?? 'Card';
 }

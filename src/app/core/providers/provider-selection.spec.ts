@@ -10,6 +10,7 @@ import { LocationService } from './location.service';
 import { LoyaltyService } from './loyalty.service';
 import { OrderHistoryService } from './order-history.service';
 import { OrderService } from './order.service';
+import { PaymentService } from './payment.service';
 import { findVendor } from './vendors';
 import { UserService } from './user.service';
 
@@ -53,6 +54,8 @@ describe('provider selection', () => {
       setup: { gift_card_purchase_provider: 'none' },
       key: 'paytronix',
     },
+    { selector: PaymentService, setup: { payment_processing_provider: 'olo-pay' }, key: 'olo-pay' },
+    { selector: PaymentService, setup: { payment_processing_provider: 'stripe' }, key: undefined },
   ])('$setup selects $key', async ({ selector, setup, key }) => {
     setUp(setup);
     expect((await providerOf(selector))?.key).toBe(key);

@@ -1,0 +1,15 @@
+import { Order } from '@app/integrations/records/order';
+import { toWalletReceipt } from './wallet-receipt';
+
+const order = { location: { name: 'Riverside' }, totalCents: 2865, subTotalCents: 2000, tipCents: 300 };
+
+it.each([
+  [null, []],
+  [{ feeCents: 0 }, []],
+  [{ feeCents: 399 }, [{ label: 'Delivery Charge', amount: 399 }]],
+])('a wallet shows the sums, with the delivery fee %j', (deliveryFee, fees) => {
+  expect(toWalletReceipt({ ...order, deliveryFee } as Order).options).toMatchObject({
+    total: { label: 'Pay Riverside', amount: 2865 },
+    displayItems: [...fees, { label: 'Subtotal', amount: 2000 }, { label: 'Tip', amount: 300 }],
+  });
+});

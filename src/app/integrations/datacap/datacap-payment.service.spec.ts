@@ -1,0 +1,46 @@
+import { PaymentService } from '@app/core/providers/payment.service';
+import { Order } from '@app/integrations/records/order';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { PaymentCard } from '@app/integrations/records/providers/payment-processing-provider';
+import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
+import { answerNext } from '@testing/answer-next';
+import { startApp } from '@testing/start-app';
+import { firstValueFrom, switchMap } from 'rxjs';
+import { DatacapHttpService } from './datacap-http.service';
+
+const order = { subTotalCents: 2000, tipCents: 300, taxCents: 165 } as Order;
+
+async function pay(token: string) {
+  const setup = { ...brinworth.collections.vendor_setup, payment_processing_provider: 'datacap' };
+  await answerNext({ call: 'vendor_setup', status: 200, body: { data: setup } });
+  const app = await startApp();
+  const post = vi.spyOn(app.inject(DatacapHttpService), 'post');
+  const payment = firstValueFrom(
+    app
+      .inject(PaymentService)
+      .getService()
+      .pipe(switchMap((processor) => processor!.submitPaymentNewCard(order, 1, {} as PaymentCard, token))),
+  );
+  return { payment, post };
+}
+
+it('holds the price on the card, and the tip on top of it', async () => {
+  const { payment, post } = await pay('sample-4242-1');
+  expect(await payment).toMatchObject({
+    account: '************4242',
+    authAmount: 24.65,
+    tipAmount: 3,
+    token: 'sample-4242-1',
+  });
+  expect(post).toHaveBeenCalledWith('/payapi/credit/preauth', {
+    Token: 'sample-4242-1',
+    Amount: '21.65',
+    Tip: '3.00',
+    Tax: '1.65',
+  });
+});
+
+it('fails when the card is declined', async () => {
+  const { payment } = await pay('sample-0002-1');
+  await expect(payment).rejects.toThrow(ProviderError);
+});
