@@ -10,14 +10,7 @@ import { CartComponent } from './cart.component';
   selector: 'app-cart-container-component',
   imports: [CartComponent],
   template: `<app-cart [hidePrice]="hidePrice()" [hideLineItems]="true" />`,
-  styles: `
-    :host {
-      display: grid;
-      flex: 1 1 0;
-      grid-template: minmax(0, 1fr) / minmax(0, 1fr);
-      min-height: 0;
-    }
-  `,
+  styleUrl: '../../core/ui/full-page.scss',
 })
 export class CartContainerComponent {
   private readonly store = inject(AppStore);

@@ -16,7 +16,7 @@ import { MobileLocationsComponent } from './mobile-locations.component';
       }
     }
   `,
-  styleUrl: './full-page.scss',
+  styleUrl: '../../core/ui/full-page.scss',
 })
 export class LocationsComponent {
   protected readonly mode = inject(ModeService);

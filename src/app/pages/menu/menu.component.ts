@@ -20,7 +20,7 @@ import { TablesideMenuComponent } from './tableside-menu.component';
       }
     }
   `,
-  styleUrl: '../locations/full-page.scss',
+  styleUrl: '../../core/ui/full-page.scss',
 })
 export class MenuComponent {
   protected readonly modeService = inject(ModeService);

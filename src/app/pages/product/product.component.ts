@@ -20,15 +20,7 @@ import { TablesideProductComponent } from './tableside/tableside-product.compone
       }
     }
   `,
-  // What is longer than the screen scrolls within the view.
-  styles: `
-    :host {
-      display: grid;
-      flex: 1 1 0;
-      grid-template: minmax(0, 1fr) / minmax(0, 1fr);
-      min-height: 0;
-    }
-  `,
+  styleUrl: '../../core/ui/full-page.scss',
 })
 export class ProductComponent {
   protected readonly mode = inject(ModeService);

@@ -40,7 +40,7 @@ import { MobileLocationDetailsComponent } from './mobile-location-details.compon
       }
     }
   `,
-  styleUrl: '../full-page.scss',
+  styleUrl: '../../../core/ui/full-page.scss',
 })
 export class LocationDetailsComponent {
   private readonly route = inject(ActivatedRoute);

@@ -20,7 +20,7 @@ import { TablesideCategoryComponent } from './tableside-category.component';
       }
     }
   `,
-  styleUrl: '../../locations/full-page.scss',
+  styleUrl: '../../../core/ui/full-page.scss',
 })
 export class CategoryComponent {
   protected readonly modeService = inject(ModeService);

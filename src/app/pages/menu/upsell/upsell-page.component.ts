@@ -20,7 +20,7 @@ import { TablesideUpsellComponent } from './tableside-upsell.component';
       }
     }
   `,
-  styleUrl: '../../locations/full-page.scss',
+  styleUrl: '../../../core/ui/full-page.scss',
 })
 export class UpsellPageComponent {
   protected readonly modeService = inject(ModeService);
