@@ -6,9 +6,17 @@ import { PlatformService } from './platform.service';
 export class HapticsService {
   private readonly isNative = inject(PlatformService).isNative;
 
-  async success(): Promise<void> {
+  success(): Promise<void> {
+    return this.notify('Success');
+  }
+
+  failure(): Promise<void> {
+    return this.notify('Error');
+  }
+
+  private async notify(type: 'Success' | 'Error'): Promise<void> {
     if (!this.isNative) return;
     const { Haptics, NotificationType } = await import('@capacitor/haptics');
-    await Haptics.notification({ type: NotificationType.Success });
+    await Haptics.notification({ type: NotificationType[type] });
   }
 }

@@ -34,6 +34,7 @@ export function themeVariables(
     }),
     '--ov-accent-text': legible(primary, light),
     '--ov-danger-text': legible(fixedColors.danger, light),
+    '--ov-success-text': legible(fixedColors.success, light),
     '--thumbnail-radius': others.thumbnailRadius,
     '--thumbnail-skeleton-radius': others.thumbnailSkeletonRadius,
     '--thumbnail-width': `${others.thumbnailWidth}px`,

@@ -1,13 +1,17 @@
 import { Routes } from '@angular/router';
 import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
 import { CartGuard } from '@app/pages/cart/cart.guard';
+import { menuPageProviders } from '@app/pages/menu/menu.providers';
+
+const checkoutPage = () => import('./checkout-page.component').then((file) => file.CheckoutPageComponent);
 
 export default [
   {
     path: 'details',
     canActivate: [CartGuard],
-    component: PlaceholderPageComponent,
-    data: { title: 'Checkout' },
+    providers: menuPageProviders,
+    // Whatever follows, nothing reads it.
+    children: ['', '**'].map((path) => ({ path, loadComponent: checkoutPage })),
   },
   { path: 'upsells', loadChildren: () => import('@app/pages/menu/upsell/upsell.routes') },
   {

@@ -286,10 +286,13 @@ export class SetAvailableOrderDays {
   static readonly type = '[Order] Set Available Order Days';
 }
 
-/** The date is the start of the chosen day. */
+/** Also chooses one of the day's times, unless the basket's own may stay. */
 export class SetAvailableOrderTimes {
   static readonly type = '[Order] Set Available Order Times';
-  constructor(readonly date: Date) {}
+  constructor(
+    readonly date: Date,
+    readonly keepsTime = false,
+  ) {}
 }
 
 export class FireOrder {

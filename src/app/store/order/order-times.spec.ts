@@ -44,6 +44,12 @@ it('orders for another day', async () => {
   const { order: basket, availableOrderTimes } = app.store.snapshot.order;
   expect(availableOrderTimes!.length).toBeGreaterThan(20);
   expect(basket).toMatchObject({ isASAP: false, orderReadyTimestamp: availableOrderTimes![0] });
+
+  // The checkout shows the day's times again, and leaves the guest's.
+  await run(app, new SetOrderReadyTime(availableOrderTimes![3]));
+  await run(app, new SetAvailableOrderTimes(tomorrow, true));
+  await app.settled();
+  expect(app.store.snapshot.order.order!.orderReadyTimestamp).toEqual(availableOrderTimes![3]);
 });
 
 it('stays with the day that was opened last, whatever arrives first', async () => {

@@ -2,10 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { Mode } from '@app/core/mode/settled-mode';
 import { isUnanswered } from '@app/core/texts/vendor-failure';
+import { DateTime } from '@app/core/time/date-time';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
-import { SetOrderReadyTime } from '@app/store/catalogue/order.actions';
+import { SetAvailableOrderTimes, SetOrderReadyTime } from '@app/store/catalogue/order.actions';
 import { latestOnly } from '@app/store/latest-only';
 import { Observable, catchError, filter, tap } from 'rxjs';
 import { BasketChanges } from './basket-changes';
@@ -43,7 +44,11 @@ export class OrderTimes {
   }
 
   /** What the guest chooses while the times are on their way, another day or a time, stays chosen. */
-  setAvailableTimes(ctx: OrderContext, day: Date, basket: Order): Observable<unknown> {
+  setAvailableTimes(
+    ctx: OrderContext,
+    { date: day, keepsTime }: SetAvailableOrderTimes,
+    basket: Order,
+  ): Observable<unknown> {
     const { location, orderID } = basket;
     const isLatest = this.choose(day, orderID);
     return this.basket
@@ -52,7 +57,9 @@ export class OrderTimes {
         filter(isLatest),
         tap((availableOrderTimes) => {
           const readyTime = firstReadyTime(availableOrderTimes, day, basket, this.mode.mode);
-          this.store.dispatch(new SetOrderReadyTime(readyTime));
+          if (!keepsTime || !isOffered(basket, availableOrderTimes, readyTime)) {
+            this.store.dispatch(new SetOrderReadyTime(readyTime));
+          }
           ctx.patchState({ availableOrderTimes });
         }),
       );
@@ -61,12 +68,19 @@ export class OrderTimes {
 
 /** What is chosen for the guest when a day is opened. */
 export function firstReadyTime(slots: Date[], day: Date, basket: Order, mode: Mode): 'asap' | Date {
-  const isToday = day.toDateString() === new Date().toDateString();
+  const isToday = new DateTime(day, basket.location.utcOffset).isSameDay(new Date());
   if (!slots.length || (isToday && basket.location.isOpen) || mode === 'tableside' || mode === 'kiosk') {
     return 'asap';
   }
   const [first, second = first] = slots;
   return minute(first) === minute(basket.earliestReadyTimestamp) ? second : first;
+}
+
+/** The basket's time is still one that the guest could choose. */
+function isOffered({ isASAP, orderReadyTimestamp }: Order, slots: Date[], readyTime: 'asap' | Date): boolean {
+  return isASAP
+    ? readyTime === 'asap'
+    : slots.some((slot) => minute(slot) === minute(orderReadyTimestamp));
 }
 
 function minute(date: Date | null): number | null {

@@ -162,9 +162,9 @@ export class OrderState implements NgxsOnInit {
   }
 
   @Action(SetAvailableOrderTimes)
-  setAvailableOrderTimes(ctx: OrderContext, { date }: SetAvailableOrderTimes) {
+  setAvailableOrderTimes(ctx: OrderContext, action: SetAvailableOrderTimes) {
     const basket = basketOf(ctx);
-    return this.times((times) => times.setAvailableTimes(ctx, date, basket));
+    return this.times((times) => times.setAvailableTimes(ctx, action, basket));
   }
 
   @Action(SetCustomField)

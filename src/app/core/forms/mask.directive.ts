@@ -1,0 +1,63 @@
+import { Directive, ElementRef, effect, inject, input } from '@angular/core';
+import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { applyMask, withoutMask } from './mask';
+
+/** `<input appMask="(000)000-0000" formControlName="phone" />` puts what is typed into shape. */
+@Directive({
+  selector: 'input[appMask]',
+  host: { '[attr.maxlength]': 'appMask().length', '(input)': 'type()', '(blur)': 'touch()' },
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: MaskDirective, multi: true }],
+})
+export class MaskDirective implements ControlValueAccessor {
+  /** "0" is a digit, "9" one that may be missing, "A" a letter or digit. The rest comes by itself. */
+  readonly appMask = input.required<string>();
+  /** The form gets the text as it is shown, else only its letters and digits. */
+  readonly keepsMask = input(false);
+
+  private readonly input = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+  private report: (value: string) => void = () => {};
+  protected touch: () => void = () => {};
+
+  constructor() {
+    effect(() => {
+      const masked = applyMask(this.input.value, this.appMask());
+      if (masked !== this.input.value) this.input.value = masked;
+    });
+  }
+
+  writeValue(value: string | null): void {
+    this.input.value = applyMask(value ?? '', this.appMask());
+  }
+
+  registerOnChange(report: (value: string) => void): void {
+    this.report = report;
+  }
+
+  registerOnTouched(touch: () => void): void {
+    this.touch = touch;
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this.input.disabled = isDisabled;
+  }
+
+  protected type(): void {
+    const { value, selectionStart } = this.input;
+    const masked = applyMask(value, this.appMask());
+    if (masked !== value) {
+      this.input.value = masked;
+      const caret = caretAfter(withoutMask(value.slice(0, selectionStart ?? value.length)).length, masked);
+      this.input.setSelectionRange(caret, caret);
+    }
+    this.report(this.keepsMask() ? masked : withoutMask(masked));
+  }
+}
+
+/** Behind that many letters and digits. */
+function caretAfter(count: number, masked: string): number {
+  let caret = 0;
+  for (let seen = 0; seen < count && caret < masked.length; caret++) {
+    if (withoutMask(masked[caret])) seen++;
+  }
+  return caret;
+}

@@ -1,0 +1,47 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { applyMask } from './mask';
+import { MaskDirective } from './mask.directive';
+
+it.each([
+  ['', '(000)000-0000', ''],
+  ['614', '(000)000-0000', '(614'],
+  ['6145', '(000)000-0000', '(614)5'],
+  ['+1 614 555 0100', '(000)000-0000', '(614)555-0100'],
+  ['4242 4242-4242x42429', '0000-0000-0000-0000', '4242-4242-4242-4242'],
+  ['1', '00/00', '1'],
+  ['1229', '00/00', '12/29'],
+  ['k1a 0b1', 'AAA AAA', 'k1a 0b1'],
+  ['12345', '0009', '1234'],
+])('%j in the mask %j is %j', (text, mask, masked) => {
+  expect(applyMask(text, mask)).toBe(masked);
+});
+
+@Component({
+  imports: [MaskDirective, ReactiveFormsModule],
+  template: `<input [appMask]="mask()" [keepsMask]="keepsMask" [formControl]="control" />`,
+})
+class CardComponent {
+  readonly mask = signal('0000-0000');
+  keepsMask = false;
+  readonly control = new FormControl('12345');
+}
+
+it('shows the mask, hands on what was typed into it and leaves the caret where it was', () => {
+  const fixture = TestBed.createComponent(CardComponent);
+  fixture.detectChanges();
+  const input: HTMLInputElement = fixture.nativeElement.querySelector('input');
+  expect(input.value).toBe('1234-5');
+
+  // A 9 between the 2 and the 3.
+  input.value = '12934-5';
+  input.setSelectionRange(3, 3);
+  input.dispatchEvent(new Event('input'));
+  expect([input.value, input.selectionStart]).toEqual(['1293-45', 3]);
+  expect(fixture.componentInstance.control.value).toBe('129345');
+
+  fixture.componentInstance.mask.set('000-000');
+  fixture.detectChanges();
+  expect(input.value).toBe('129-345');
+});

@@ -1,0 +1,95 @@
+import { Component, input } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+
+const rules = [
+  { error: 'minLength', text: 'Minimum of 10 characters' },
+  { error: 'uppercase', text: 'At least 1 uppercase letter' },
+  { error: 'specialChar', text: 'At least 1 special character' },
+];
+
+/** A new password, typed twice, with its rules: each says whether it is met. */
+@Component({
+  selector: 'app-new-password',
+  imports: [FieldComponent, InputDirective, ReactiveFormsModule],
+  template: `
+    <div>
+      <app-field label="Password *">
+        <input
+          appInput
+          type="password"
+          placeholder="Enter password"
+          autocomplete="new-password"
+          aria-describedby="password-rules"
+          [formControl]="password()"
+        />
+      </app-field>
+      <ul id="password-rules">
+        @for (rule of rules; track rule.error) {
+          @let isBroken = password().hasError(rule.error) || (!password().value && password().touched);
+          <li [class.met]="password().value && !isBroken" [class.broken]="isBroken">{{ rule.text }}</li>
+        }
+      </ul>
+    </div>
+    <div>
+      <app-field label="Confirm Password *">
+        <input
+          appInput
+          type="password"
+          placeholder="Confirm password"
+          autocomplete="new-password"
+          aria-describedby="password-match"
+          [formControl]="repetition()"
+        />
+      </app-field>
+      <ul id="password-match">
+        @let hasBoth = password().value && repetition().value;
+        @let isSame = password().value === repetition().value;
+        <li [class.met]="hasBoth && isSame" [class.broken]="!isSame && repetition().dirty">
+          Passwords must match.
+        </li>
+      </ul>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(220px, 100%), 1fr));
+      gap: var(--ov-space-2);
+    }
+
+    ul {
+      margin: 8px 0 0;
+      padding: 0;
+      list-style: none;
+      color: var(--ov-text-soft);
+      font-size: 0.875rem;
+    }
+
+    li::before {
+      content: '○ ' / '';
+    }
+
+    .met {
+      color: var(--ov-success-text);
+
+      &::before {
+        content: '✓ ' / 'Met: ';
+      }
+    }
+
+    .broken {
+      color: var(--ov-danger-text);
+
+      &::before {
+        content: '✕ ' / 'Missing: ';
+      }
+    }
+  `,
+})
+export class NewPasswordComponent {
+  readonly password = input.required<FormControl<string>>();
+  readonly repetition = input.required<FormControl<string>>();
+
+  protected readonly rules = rules;
+}

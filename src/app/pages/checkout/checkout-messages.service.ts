@@ -1,0 +1,23 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { ToastService } from '@app/core/texts/toast.service';
+
+/** What the checkout says beside the errors of its fields. */
+@Injectable()
+export class CheckoutMessagesService {
+  private readonly toast = inject(ToastService);
+
+  /** The last failure, for screens that also show it on the page. */
+  readonly errorMessage = signal('');
+  /** On desktops, why a reward can't be used. */
+  readonly checkoutMessage = signal('');
+
+  clear(): void {
+    this.errorMessage.set('');
+  }
+
+  /** "" when there is nothing to tell. */
+  fail(text: string): void {
+    this.errorMessage.set(text);
+    if (text) this.toast.danger(text);
+  }
+}

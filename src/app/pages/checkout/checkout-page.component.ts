@@ -1,0 +1,68 @@
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PageService } from '@app/core/navigation/page.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
+import { slugOf } from '@app/integrations/records/location';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { ValidateOrder } from '@app/store/catalogue/order.actions';
+import { SetLoyaltyLocations } from '@app/store/catalogue/user.actions';
+import { distinctUntilChanged } from 'rxjs';
+import { checkoutProviders } from './checkout.providers';
+import { DesktopCheckoutComponent } from './screens/desktop-checkout.component';
+import { MobileCheckoutComponent } from './screens/mobile-checkout.component';
+import { PlaceOrderService } from './place-order/place-order.service';
+
+/** The last page before the order. */
+@Component({
+  selector: 'app-checkout',
+  imports: [DesktopCheckoutComponent, MobileCheckoutComponent],
+  template: `
+    @if (order()) {
+      @switch (mode.mode) {
+        @case ('mobile') {
+          <app-mobile-checkout />
+        }
+        @default {
+          <app-desktop-checkout />
+        }
+      }
+    }
+  `,
+  providers: checkoutProviders,
+})
+export class CheckoutPageComponent {
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+  private readonly placeOrder = inject(PlaceOrderService);
+  protected readonly mode = inject(ModeService);
+  protected readonly order = this.store.selectSignal(({ order }) => order.order);
+
+  constructor() {
+    const { order } = this.store.snapshot.order;
+    // At a table there is no way back but the basket.
+    const isAtTable = this.mode.mode === 'tableside';
+    inject(PageService).initialization(
+      'checkout',
+      isAtTable || !order ? '' : pageSlug('menu', slugOf(order.location)),
+    );
+    this.store.dispatch([new ValidateOrder(), new SetLoyaltyLocations()]).subscribe({ error: () => {} });
+    inject(AnalyticsService).analyticsOnCheckoutStart(order?.items ?? null, order?.location ?? null);
+    this.leaveWithoutProducts();
+  }
+
+  /** The last product can also go in another tab. */
+  private leaveWithoutProducts(): void {
+    this.store
+      .select(({ order }) => !!order.order?.items.length)
+      .pipe(distinctUntilChanged(), takeUntilDestroyed())
+      .subscribe((hasProducts) => {
+        if (hasProducts || this.placeOrder.isLoading()) return;
+        const { order } = this.store.snapshot.order;
+        if (order) this.navigation.navigateToMenuPage(slugOf(order.location));
+        else this.navigation.navigateToLocationsPage();
+      });
+  }
+}

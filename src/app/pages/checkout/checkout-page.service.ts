@@ -1,0 +1,36 @@
+import { Injectable, inject } from '@angular/core';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { OrderService } from '@app/core/providers/order.service';
+import { GiftCardBalance } from '@app/integrations/records/gift-card-balance';
+import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card-info';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { Observable, switchMap } from 'rxjs';
+
+/** Asks the vendors for what the store doesn't keep: cards that hold money. */
+@Injectable()
+export class CheckoutPageService {
+  private readonly store = inject(AppStore);
+  private readonly orderService = inject(OrderService);
+  private readonly loyaltyService = inject(LoyaltyService);
+
+  /** The PIN is "" for cards without one. */
+  checkGiftCardBalance(cardNumber: string, pin: string): Observable<GiftCardBalance> {
+    return this.store
+      .whenSet(({ order }) => order.order)
+      .pipe(
+        switchMap(({ orderID }) =>
+          this.orderService.ask((vendor) => vendor.getGiftCardBalance(orderID, cardNumber, pin)),
+        ),
+      );
+  }
+
+  retrieveLoyaltyGiftCard(): Observable<StoredValueCardInfo> {
+    return this.store
+      .whenSet(({ user }) => user.user)
+      .pipe(
+        switchMap(({ userID }) =>
+          this.loyaltyService.ask((vendor) => vendor.getLoyaltyStoredValueCardInfo(userID)),
+        ),
+      );
+  }
+}

@@ -1,0 +1,31 @@
+import { Provider } from '@angular/core';
+import { OloPayService } from '@app/core/payment/olo-pay.service';
+import { CheckoutMessagesService } from './checkout-messages.service';
+import { CheckoutPageService } from './checkout-page.service';
+import { ContactService } from './contact/contact.service';
+import { CouponService } from './coupon/coupon.service';
+import { GiftCardsService } from './gift-cards/gift-cards.service';
+import { HandoffService } from './handoff/handoff.service';
+import { CardTokensService } from './payment/card-tokens.service';
+import { PaymentChoiceService } from './payment/payment-choice.service';
+import { PlaceOrderService } from './place-order/place-order.service';
+import { ReadyTimeService } from './ready-time/ready-time.service';
+import { CheckoutRewardsService } from './rewards/checkout-rewards.service';
+import { TipService } from './tip/tip.service';
+
+/** One for each topic, as long as the guest is at the checkout. What is typed outlives a turn of the phone. */
+export const checkoutProviders: Provider[] = [
+  CheckoutMessagesService,
+  CheckoutPageService,
+  ContactService,
+  HandoffService,
+  ReadyTimeService,
+  TipService,
+  CouponService,
+  CheckoutRewardsService,
+  GiftCardsService,
+  PaymentChoiceService,
+  OloPayService,
+  CardTokensService,
+  PlaceOrderService,
+];

@@ -1,0 +1,56 @@
+import { Component, inject, input } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MobileService } from '@app/core/mode/mobile.service';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { LoyaltyLocation } from '@app/integrations/records/user';
+import { NgbTypeahead } from '@ng-bootstrap/ng-bootstrap/typeahead';
+import { Observable, debounceTime, distinctUntilChanged, map, merge, Subject } from 'rxjs';
+
+/** The restaurant that a new member likes best: a list on phones, a search elsewhere. */
+@Component({
+  selector: 'app-favorite-location',
+  imports: [FieldComponent, InputDirective, NgbTypeahead, ReactiveFormsModule],
+  template: `
+    <app-field label="Favorite Location*" [errors]="{ required: 'Favorite location required.' }">
+      @if (mobile.isMobile) {
+        <select appInput [formControl]="control()">
+          <option [ngValue]="null" disabled>Search for your favorite location</option>
+          @for (location of locations(); track location.locationID) {
+            <option [ngValue]="location">{{ location.name }}</option>
+          }
+        </select>
+      } @else {
+        <input
+          appInput
+          #field
+          autocomplete="off"
+          placeholder="Select favorite location"
+          container="body"
+          [formControl]="control()"
+          [editable]="false"
+          [inputFormatter]="formatter"
+          [resultFormatter]="formatter"
+          [ngbTypeahead]="search"
+          (focus)="opened$.next(field.value)"
+          (click)="opened$.next(field.value)"
+        />
+      }
+    </app-field>
+  `,
+})
+export class FavoriteLocationComponent {
+  readonly control = input.required<FormControl<LoyaltyLocation | null>>();
+  readonly locations = input.required<LoyaltyLocation[]>();
+
+  protected readonly mobile = inject(MobileService);
+  /** The whole list opens without typing. */
+  protected readonly opened$ = new Subject<string>();
+  protected readonly formatter = ({ name }: LoyaltyLocation) => name;
+
+  protected readonly search = (text$: Observable<string>) =>
+    merge(text$.pipe(debounceTime(200), distinctUntilChanged()), this.opened$).pipe(
+      map((text) =>
+        this.locations().filter(({ name }) => name.toLowerCase().includes(text.trim().toLowerCase())),
+      ),
+    );
+}

@@ -1,0 +1,45 @@
+import { Component, inject } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { UtilityService } from '@app/core/utility/utility.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { CouponService } from './coupon.service';
+
+@Component({
+  selector: 'app-coupon',
+  imports: [BusyButtonComponent, FieldComponent, InputDirective, ReactiveFormsModule],
+  template: `
+    <form (ngSubmit)="hasCoupon() ? coupon.removePromoCode() : coupon.addPromoCode()">
+      <app-field label="Coupon Code">
+        <input
+          appInput
+          id="promoCode"
+          placeholder="Coupon Code"
+          autocomplete="off"
+          autocapitalize="characters"
+          [formControl]="coupon.promoCode"
+          (focus)="utility.scrollToCenter('promoCode')"
+        />
+      </app-field>
+      <button class="ov-primary-btn" [appBusy]="coupon.promoLoading()">
+        {{ hasCoupon() ? 'Remove' : 'Apply' }}
+      </button>
+    </form>
+  `,
+  styles: `
+    form {
+      display: grid;
+      grid-template-columns: 1fr auto;
+      gap: var(--ov-space-1);
+      align-items: end;
+    }
+  `,
+})
+export class CouponComponent {
+  protected readonly coupon = inject(CouponService);
+  protected readonly utility = inject(UtilityService);
+  protected readonly hasCoupon = inject(AppStore).selectSignal(
+    ({ order }) => !!order.order?.appliedCouponCode,
+  );
+}

@@ -1,0 +1,66 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl } from '@angular/forms';
+import { ErrorService } from '@app/core/texts/error.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { Failure } from '@app/core/texts/vendor-failure';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { AddPromoCode, RemovePromoCode } from '@app/store/catalogue/order.actions';
+import { firstValueFrom } from 'rxjs';
+import { CheckoutMessagesService } from '../checkout-messages.service';
+
+/** The basket's coupon. */
+@Injectable()
+export class CouponService {
+  private readonly store = inject(AppStore);
+  private readonly errorService = inject(ErrorService);
+  private readonly messages = inject(CheckoutMessagesService);
+
+  /** Shows the code while it is applied, and is locked then. */
+  readonly promoCode = new FormControl('', { nonNullable: true });
+  readonly promoLoading = signal(false);
+  readonly disableCoupon = computed(() => !!this.settings()?.disable_coupon);
+  private readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
+
+  constructor() {
+    this.store
+      .select(({ order }) => order.order?.appliedCouponCode ?? null)
+      .pipe(takeUntilDestroyed())
+      .subscribe((code) => {
+        this.promoCode.reset({ value: code ?? '', disabled: !!code });
+      });
+    this.store.whenSet(({ order }) => order.order).subscribe(() => this.applyLinked());
+  }
+
+  async addPromoCode(): Promise<void> {
+    const code = this.promoCode.value;
+    if (code) await this.change(new AddPromoCode(code));
+  }
+
+  removePromoCode(): Promise<void> {
+    return this.change(new RemovePromoCode());
+  }
+
+  private async change(action: object): Promise<void> {
+    this.messages.clear();
+    this.promoLoading.set(true);
+    try {
+      await firstValueFrom(this.store.dispatch(action));
+    } catch (failure) {
+      this.messages.fail(failureText(failure));
+    }
+    this.promoLoading.set(false);
+  }
+
+  /** A code that came with a link stays for the next order when this one can't have it. */
+  private async applyLinked(): Promise<void> {
+    const code = sessionStorage.getItem('coupon');
+    if (!code) return;
+    try {
+      await firstValueFrom(this.store.dispatch(new AddPromoCode(code)));
+      sessionStorage.removeItem('coupon');
+    } catch (failure) {
+      this.messages.fail(this.errorService.rewardApplyError(failure as Failure));
+    }
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, inject } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MaskDirective } from '@app/core/forms/mask.directive';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { ContactService } from '../contact/contact.service';
+import { GiftCardsService } from './gift-cards.service';
+
+/** Up to two gift cards, each with its balance. Where payments can't be split there is one, and nothing to apply. */
+@Component({
+  selector: 'app-gift-card-form',
+  imports: [
+    AmountPipe,
+    BusyButtonComponent,
+    FieldComponent,
+    InputDirective,
+    MaskDirective,
+    ReactiveFormsModule,
+  ],
+  templateUrl: './gift-card-form.component.html',
+  styleUrl: './gift-card-form.component.scss',
+})
+export class GiftCardFormComponent {
+  protected readonly gifts = inject(GiftCardsService);
+  protected readonly contact = inject(ContactService);
+  protected readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
+
+  protected chooseSaved(): void {
+    const { savedCardID } = this.gifts.giftCardForm.getRawValue();
+    if (this.order()?.location.supportsSplitPayments) this.gifts.applyGiftCard(savedCardID);
+  }
+}

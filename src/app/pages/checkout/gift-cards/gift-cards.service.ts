@@ -1,0 +1,183 @@
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NonNullableFormBuilder } from '@angular/forms';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { SavedCard } from '@app/integrations/records/saved-card';
+import { VendorID } from '@app/integrations/records/vendor-id';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { filter, firstValueFrom, pairwise } from 'rxjs';
+import { CheckoutMessagesService } from '../checkout-messages.service';
+import { CheckoutPageService } from '../checkout-page.service';
+import { AppliedGiftCard, noLoyaltyBalance, totalOf } from './applied-gift-card';
+
+const failed = 'There was an error processing your gift card.';
+/** Survives a reload of the checkout, and nothing else: there are numbers and PINs in it. */
+const storageKey = 'giftCards';
+
+/** Gift cards and the loyalty account, which are charged with the order. */
+@Injectable()
+export class GiftCardsService {
+  private readonly store = inject(AppStore);
+  private readonly pageService = inject(CheckoutPageService);
+  private readonly messages = inject(CheckoutMessagesService);
+
+  /** Two at most. */
+  readonly giftCards = signal<AppliedGiftCard[]>(readKept());
+  readonly giftCardTotal = computed(() => totalOf(this.giftCards()));
+  readonly appliedLoyaltyBalance = signal(noLoyaltyBalance);
+
+  /** The card that is being entered. Where payments can't be split, it is charged without being applied first. */
+  readonly giftCardForm = inject(NonNullableFormBuilder).group({
+    number: '',
+    pin: '',
+    save: false,
+    savedCardID: '' as VendorID,
+  });
+  /** The second card is being entered. */
+  readonly hasSecondForm = signal(false);
+  readonly giftCardLoading = signal(false);
+  readonly loyaltyLoading = signal(false);
+
+  readonly hideGiftCardPin = signal(false);
+  readonly giftCardMask = signal('0000-0000-0000-0000');
+
+  readonly savedGiftCards = computed(() => this.savedCards()?.filter(({ isGiftCard }) => isGiftCard) ?? []);
+  private readonly savedCards = this.store.selectSignal(({ user }) => user.savedCards);
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => sessionStorage.removeItem(storageKey));
+    inject(DirectusService)
+      .getOloConfiguration()
+      .pipe(takeUntilDestroyed())
+      .subscribe({
+        next: (settings) => {
+          this.hideGiftCardPin.set(!!settings?.hide_gift_card_pin);
+          if (settings?.gift_card_mask) this.giftCardMask.set(settings.gift_card_mask);
+        },
+        error: () => {},
+      });
+    this.store
+      .whenSet(({ order }) => order.order)
+      .subscribe(({ location }) => {
+        this.giftCardForm.controls.save.setValue(!location.supportsSplitPayments);
+      });
+    this.store
+      .select(({ user }) => !!user.user && !user.user.isGuest)
+      .pipe(
+        pairwise(),
+        filter(([wasMember, isMember]) => wasMember && !isMember),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        this.giftCardForm.reset();
+        this.setCards([]);
+        this.removeLoyaltyCard();
+      });
+  }
+
+  /** The typed card, or one of the member's saved ones. */
+  async applyGiftCard(savedCardID?: VendorID): Promise<void> {
+    this.messages.clear();
+    this.giftCardLoading.set(true);
+    try {
+      const card = savedCardID ? this.findSaved(savedCardID) : await this.checkTyped();
+      if (this.giftCards().some((applied) => isSame(applied, card))) {
+        throw new ProviderError('This gift card is already applied to your basket.');
+      }
+      this.setCards([...this.giftCards(), card]);
+      this.giftCardForm.reset();
+      this.hasSecondForm.set(false);
+    } catch (failure) {
+      this.giftCardForm.controls.savedCardID.reset();
+      this.messages.fail(failure instanceof ProviderError ? failure.message : failed);
+    }
+    this.giftCardLoading.set(false);
+  }
+
+  removeGiftCard(index: number): void {
+    this.setCards(this.giftCards().filter((_, i) => i !== index));
+  }
+
+  keepGiftCard(index: number, isKept: boolean): void {
+    this.setCards(this.giftCards().map((card, i) => (i === index ? { ...card, isKept } : card)));
+  }
+
+  /** The card that is charged alone. */
+  get isKept(): boolean {
+    const [applied] = this.giftCards();
+    return applied ? applied.isKept : this.giftCardForm.getRawValue().save;
+  }
+
+  /** They are spent. */
+  forget(): void {
+    this.setCards([]);
+    sessionStorage.removeItem(storageKey);
+  }
+
+  async applyLoyaltyCard(): Promise<void> {
+    this.messages.clear();
+    this.loyaltyLoading.set(true);
+    try {
+      const { cardNumber, cardPin } = await firstValueFrom(this.pageService.retrieveLoyaltyGiftCard());
+      const balanceCents = await this.checkBalance(cardNumber ?? '', cardPin ?? '');
+      this.appliedLoyaltyBalance.set({ balanceCents, cardNumber, cardPin });
+    } catch (failure) {
+      this.messages.fail(failure instanceof ProviderError ? failure.message : failed);
+    }
+    this.loyaltyLoading.set(false);
+  }
+
+  removeLoyaltyCard(): void {
+    this.appliedLoyaltyBalance.set(noLoyaltyBalance);
+  }
+
+  private setCards(cards: AppliedGiftCard[]): void {
+    this.giftCards.set(cards);
+    sessionStorage.setItem(storageKey, JSON.stringify(cards));
+  }
+
+  private findSaved(id: VendorID): AppliedGiftCard {
+    const card: SavedCard | undefined = this.savedGiftCards().find(
+      ({ savedCardID }) => String(savedCardID) === String(id),
+    );
+    if (!card?.balanceCents) throw new ProviderError(failed);
+    return {
+      balanceCents: card.balanceCents,
+      cardNumber: card.lastFourDigits,
+      pinNumber: '',
+      savedCardID: card.savedCardID,
+      isKept: false,
+    };
+  }
+
+  private async checkTyped(): Promise<AppliedGiftCard> {
+    const { number: cardNumber, pin, save: isKept } = this.giftCardForm.getRawValue();
+    if (!cardNumber) throw new ProviderError('Please enter a gift card number');
+    const pinNumber = this.hideGiftCardPin() ? '' : pin;
+    const balanceCents = await this.checkBalance(cardNumber, pinNumber);
+    return { balanceCents, cardNumber, pinNumber, savedCardID: null, isKept };
+  }
+
+  private async checkBalance(cardNumber: string, pin: string): Promise<number> {
+    const { balanceCents, message } = await firstValueFrom(
+      this.pageService.checkGiftCardBalance(cardNumber, pin),
+    );
+    if (balanceCents > 0) return balanceCents;
+    throw new ProviderError(message || failed);
+  }
+}
+
+/** Saved cards only show their last digits. */
+function isSame({ cardNumber: one }: AppliedGiftCard, { cardNumber: other }: AppliedGiftCard): boolean {
+  return one.endsWith(other) || other.endsWith(one);
+}
+
+function readKept(): AppliedGiftCard[] {
+  try {
+    const kept = JSON.parse(sessionStorage.getItem(storageKey) ?? '[]');
+    return Array.isArray(kept) ? kept : [];
+  } catch {
+    return [];
+  }
+}

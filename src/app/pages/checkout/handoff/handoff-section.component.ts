@@ -1,0 +1,65 @@
+import { Component, computed, inject } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { LocalTimePipe } from '@app/core/time/local-time.pipe';
+import { toSlug } from '@app/core/texts/slug';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { getStateCodeFromZip } from '@app/core/utility/state-code';
+import { CustomField } from '@app/integrations/records/custom-field';
+import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { SectionFrameComponent } from '../section-frame.component';
+import { HandoffService } from './handoff.service';
+
+const { pickup, curbside, driveThru } = HandoffType;
+
+/** What guests fetch themselves. */
+const pickups = [
+  { type: pickup, tab: 'Pickup', heading: 'Pickup', isOffered: (at: Location) => at.supportsPickup },
+  {
+    type: curbside,
+    tab: 'Curbside',
+    heading: 'Curbside Pickup',
+    isOffered: (at: Location) => at.supportsCurbside,
+  },
+  {
+    type: driveThru,
+    tab: 'Drive-thru',
+    heading: 'Drive-thru Pickup',
+    isOffered: (at: Location) => at.supportsDriveThru,
+  },
+];
+
+/** Where and how the guest gets the order. */
+@Component({
+  selector: 'app-handoff-section',
+  imports: [FieldComponent, InputDirective, LocalTimePipe, ReactiveFormsModule, SectionFrameComponent],
+  templateUrl: './handoff-section.component.html',
+  styleUrl: './handoff-section.component.scss',
+})
+export class HandoffSectionComponent {
+  private readonly store = inject(AppStore);
+  protected readonly handoff = inject(HandoffService);
+  protected readonly order = this.store.selectSignal(({ order }) => order.order);
+  private readonly app = this.store.selectSignal(({ app }) => app);
+
+  /** Brands that only pick up, or only deliver, leave nothing to choose. */
+  protected readonly isShown = computed(() => {
+    const { vendorSetup } = this.app();
+    return vendorSetup?.delivery_provider !== 'none' && vendorSetup?.pickup_provider !== 'none';
+  });
+  protected readonly asksToVerify = computed(
+    () => !!this.app().mainSettings?.show_verify_delivery_address_message,
+  );
+  protected readonly pickups = computed(() =>
+    pickups.filter(({ isOffered }) => isOffered(this.order()!.location)),
+  );
+  protected readonly fetched = computed(() => pickups.find(({ type }) => type === this.handoff.orderType()));
+  protected readonly isSent = computed(() => isSent(this.handoff.orderType()));
+  protected readonly HandoffType = HandoffType;
+  protected readonly stateOf = getStateCodeFromZip;
+
+  protected controlFor({ label }: CustomField) {
+    return this.handoff.curbsideForm.controls[toSlug(label)];
+  }
+}

@@ -1,0 +1,226 @@
+import { Injectable, computed, inject, linkedSignal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormRecord, Validators } from '@angular/forms';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { ErrorService } from '@app/core/texts/error.service';
+import { toSlug } from '@app/core/texts/slug';
+import { Failure, oloMessage } from '@app/core/texts/vendor-failure';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { CustomField } from '@app/integrations/records/custom-field';
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { CartService } from '@app/pages/cart/cart.service';
+import { OrderTypeService } from '@app/pages/order-start/order-type.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import {
+  RemoveFromOrder,
+  SetCustomField,
+  SetHandoffType,
+  ValidateOrder,
+} from '@app/store/catalogue/order.actions';
+import { firstValueFrom } from 'rxjs';
+import { CheckoutMessagesService } from '../checkout-messages.service';
+
+const unavailable = ' are not available for ';
+
+/** How the order reaches the guest, and what the restaurant wants to know for it. */
+@Injectable()
+export class HandoffService {
+  private readonly store = inject(AppStore);
+  private readonly mode = inject(ModeService);
+  private readonly dialogs = inject(DialogService);
+  private readonly navigation = inject(NavigationService);
+  private readonly errorService = inject(ErrorService);
+  private readonly orderTypeService = inject(OrderTypeService);
+  private readonly cartService = inject(CartService);
+  private readonly messages = inject(CheckoutMessagesService);
+
+  private readonly order = this.store.selectSignal(({ order }) => order.order);
+  private readonly provider = this.store.selectSignal(({ app }) => app.vendorSetup?.order_provider ?? '');
+
+  /** The guest's choice at once, before it is the basket's. */
+  readonly orderType = linkedSignal(() => this.order()?.handoffType ?? HandoffType.loading);
+
+  /** For the driver. */
+  readonly specialInstruction = new FormControl('', { nonNullable: true });
+  /** By the slug of each question. */
+  readonly curbsideForm = new FormRecord<FormControl<string>>({});
+  readonly dineInForm = new FormRecord<FormControl<string>>({});
+  /** By the question itself, which can hold a full stop: take its controls by their key. */
+  readonly customFieldsForm = new FormRecord<FormControl<string>>({});
+
+  readonly curbsideFields = computed(() => this.order()?.location.curbsideCustomFields ?? []);
+  readonly dineInFields = computed(() => this.order()?.location.dineInCustomFields ?? []);
+  /** The restaurant's other questions. Who came with the code on a table needn't say which one it is. */
+  readonly customFields = computed(() => {
+    const { location, handoffType } = this.order() ?? {};
+    const isForTables = ({ label, applicableHandoffs }: CustomField) =>
+      /table/i.test(label) && applicableHandoffs.every((handoff) => handoff === HandoffType.dineIn);
+    return (location?.customFields ?? []).filter(
+      (field) =>
+        field.applicableHandoffs.includes(handoffType!) &&
+        !(isForTables(field) && sessionStorage.getItem('tablenumber')),
+    );
+  });
+
+  readonly supportsDeliveryInstructions = computed(() => !['itwercs', 'novadine'].includes(this.provider()));
+  readonly deliveryInstructionLength = computed(() =>
+    this.provider().includes('olo') ? 128 : (this.order()?.location.specialInstructionsMaxLength ?? 128),
+  );
+
+  constructor() {
+    this.store
+      .select(({ order }) => order.order)
+      .pipe(takeUntilDestroyed())
+      .subscribe((order) => {
+        if (!order) return;
+        const { customFields, curbsideCustomFields, dineInCustomFields } = order.location;
+        customFields?.forEach(({ label }) => register(this.customFieldsForm, label));
+        curbsideCustomFields?.forEach((field) => register(this.curbsideForm, toSlug(field.label), field));
+        dineInCustomFields?.forEach((field) =>
+          register(this.dineInForm, toSlug(field.label), field, this.tableFor(field.label)),
+        );
+        const instructions = order.deliveryAddress?.specialInstructions;
+        if (instructions && this.specialInstruction.pristine) this.specialInstruction.setValue(instructions);
+      });
+  }
+
+  /** Where the restaurant can't hand over all of the basket that way, the guest may leave that out. */
+  async changePickupMethod(handoff: HandoffType): Promise<void> {
+    this.orderType.set(handoff);
+    try {
+      await firstValueFrom(this.store.dispatch(new SetHandoffType(handoff)));
+      this.messages.clear();
+    } catch (failure) {
+      const text = oloMessage(failure as Failure);
+      if (text?.includes(unavailable)) this.offerWithout(text.split(unavailable)[0].split(', '), handoff);
+      else this.stay(failure as Failure);
+    }
+  }
+
+  changeToDelivery(): void {
+    this.orderTypeService.startDeliveryOrder();
+  }
+
+  switchToPickup(): void {
+    this.navigation.navigateToPickupLocationsPage();
+  }
+
+  /** Throws when the restaurant needs to know more. */
+  check(): void {
+    const { handoffType } = this.order()!;
+    if (handoffType === HandoffType.curbside) {
+      demand(this.curbsideForm, 'Please fill out your car information');
+    }
+    if (this.asksForTable) {
+      for (const { label } of this.dineInFields()) {
+        const table = this.tableFor(label);
+        if (table) this.dineInForm.controls[toSlug(label)].setValue(table);
+      }
+      demand(this.dineInForm, 'Please fill out your table information');
+    }
+  }
+
+  /** Tells the restaurant what the guest has answered, before it gets the order. */
+  async sendAnswers(): Promise<void> {
+    const isCurbside = this.order()!.handoffType === HandoffType.curbside;
+    const answers = [
+      ...this.customFields().map(({ id, label }) => ({
+        id,
+        value: this.customFieldsForm.controls[label].value,
+      })),
+      ...(isCurbside ? this.curbsideFields().map((field) => answerTo(field, this.curbsideForm)) : []),
+      ...(this.asksForTable ? this.dineInFields().map((field) => answerTo(field, this.dineInForm)) : []),
+    ];
+    for (const { id, value } of answers) {
+      if (!value) continue;
+      // One that gets lost doesn't hold up the order.
+      await firstValueFrom(this.store.dispatch(new SetCustomField(id, value))).catch(() => null);
+    }
+  }
+
+  /** The car, for the payment's record. */
+  get curbsideInfo(): { curbsideInfo?: Record<string, string> } {
+    const isCurbside = this.order()!.handoffType === HandoffType.curbside;
+    return isCurbside ? { curbsideInfo: this.curbsideForm.getRawValue() } : {};
+  }
+
+  /** Null where the driver needs to know nothing more. */
+  get changedDelivery(): DeliveryAddress | null {
+    const { handoffType, deliveryAddress } = this.order()!;
+    const specialInstructions = this.specialInstruction.value;
+    return deliveryAddress && isSent(handoffType) && specialInstructions
+      ? { ...deliveryAddress, specialInstructions }
+      : null;
+  }
+
+  /** Only these screens have fields for it. */
+  private get asksForTable(): boolean {
+    return (
+      this.order()!.handoffType === HandoffType.dineIn && ['tableside', 'kiosk'].includes(this.mode.mode)
+    );
+  }
+
+  private tableFor(label: string): string {
+    const key = { tableside: 'tablenumber', kiosk: 'kioskTable' }[this.mode.mode as string];
+    return (/table/i.test(label) && key && sessionStorage.getItem(key)) || '';
+  }
+
+  /** The basket is as it was. */
+  private stay(failure?: Failure): void {
+    this.orderType.set(this.order()!.handoffType);
+    if (failure) this.messages.fail(this.errorService.checkoutError(failure));
+  }
+
+  private async offerWithout(names: string[], handoff: HandoffType): Promise<void> {
+    let lines: OrderItem[] = [];
+    const dialog = await this.dialogs.open(
+      import('./remove-invalid-products.component').then((file) => file.RemoveInvalidProductsComponent),
+      {
+        inputs: { invalidProducts: names, handoffMode: HandoffType[handoff] },
+        on: { continueEmit: () => (lines = this.order()!.items.filter(({ name }) => names.includes(name))) },
+      },
+    );
+    await dialog.result;
+    if (lines.length) await this.continueWithout(lines, handoff);
+    else this.stay();
+  }
+
+  private async continueWithout(lines: OrderItem[], handoff: HandoffType): Promise<void> {
+    const ids = lines.map(({ orderItemID }) => String(orderItemID));
+    this.cartService.cartProductLoading = [...this.cartService.cartProductLoading, ...ids];
+    try {
+      for (const line of lines) await firstValueFrom(this.store.dispatch(new RemoveFromOrder(line)));
+      await firstValueFrom(this.store.dispatch(new ValidateOrder()));
+      await firstValueFrom(this.store.dispatch(new SetHandoffType(handoff)));
+    } catch (failure) {
+      this.stay(failure as Failure);
+    }
+    const isOther = (id: string) => !ids.includes(id);
+    this.cartService.cartProductLoading = this.cartService.cartProductLoading.filter(isOther);
+  }
+}
+
+/** A box that isn't ticked is an answer, too. */
+function register(
+  form: FormRecord<FormControl<string>>,
+  name: string,
+  { required, type }: Partial<CustomField> = {},
+  value = '',
+): void {
+  const validators = required && type !== 'checkbox' ? Validators.required : null;
+  form.registerControl(name, new FormControl(value, { nonNullable: true, validators }));
+}
+
+function demand(form: FormRecord, text: string): void {
+  form.markAllAsTouched();
+  if (form.invalid) throw new ProviderError(text);
+}
+
+/** The form has "Yes" or nothing for a box. */
+function answerTo({ id, label, type }: CustomField, form: FormRecord<FormControl<string>>) {
+  return { id, value: form.controls[toSlug(label)].value || (type === 'checkbox' ? 'No' : '') };
+}

@@ -1,0 +1,69 @@
+import { Component, computed, inject } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { CouponComponent } from './coupon/coupon.component';
+import { CouponService } from './coupon/coupon.service';
+import { DonationCheckComponent } from './donation/donation-check.component';
+import { HandoffService } from './handoff/handoff.service';
+import { SectionFrameComponent } from './section-frame.component';
+import { TipComponent } from './tip/tip.component';
+
+/** What can still be said of the order, and added to it or taken off its price. */
+@Component({
+  selector: 'app-order-details-section',
+  imports: [
+    CouponComponent,
+    DonationCheckComponent,
+    FieldComponent,
+    InputDirective,
+    ReactiveFormsModule,
+    SectionFrameComponent,
+    TipComponent,
+  ],
+  template: `
+    @let canTip = order()?.canTip;
+    @let fields = handoff.customFields();
+    @if (canTip || fields.length || !coupon.disableCoupon() || hasDonations()) {
+      <app-section-frame sectionTitle="Order Details">
+        @if (!coupon.disableCoupon()) {
+          <app-coupon />
+        }
+        @if (canTip) {
+          <div>
+            <h3>Add a Tip</h3>
+            <app-tip />
+          </div>
+        }
+        @for (field of fields; track field.id) {
+          <app-field [label]="field.label">
+            <input
+              appInput
+              [placeholder]="field.label"
+              [formControl]="handoff.customFieldsForm.controls[field.label]"
+            />
+          </app-field>
+        }
+        @if (hasDonations()) {
+          <app-donation-check />
+        }
+        <ng-content />
+      </app-section-frame>
+    }
+  `,
+  styles: `
+    h3 {
+      font-size: 1rem;
+    }
+  `,
+})
+export class OrderDetailsSectionComponent {
+  private readonly store = inject(AppStore);
+  protected readonly handoff = inject(HandoffService);
+  protected readonly coupon = inject(CouponService);
+  protected readonly order = this.store.selectSignal(({ order }) => order.order);
+  private readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
+  protected readonly hasDonations = computed(
+    () => !!this.settings()?.show_donations && !!this.order()?.donationType.length,
+  );
+}

@@ -1,0 +1,31 @@
+import { Component, computed, inject } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MaskDirective } from '@app/core/forms/mask.directive';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { PaymentChoiceService } from './payment-choice.service';
+
+const logos = {
+  visa: 'Visa',
+  mastercard: 'Mastercard',
+  'american-express': 'Amex',
+  discover: 'Discover',
+};
+
+/** A new card, for vendors that take its number from us. */
+@Component({
+  selector: 'app-card-form',
+  imports: [FieldComponent, InputDirective, MaskDirective, ReactiveFormsModule],
+  templateUrl: './card-form.component.html',
+  styleUrl: './card-form.component.scss',
+})
+export class CardFormComponent {
+  protected readonly choice = inject(PaymentChoiceService);
+  protected readonly needsAddress = inject(AppStore).selectSignal(
+    ({ order }) => !!order.order?.requiresFullBillingAddress,
+  );
+  protected readonly brand = computed(() => {
+    const brand = this.choice.cardBrand();
+    return brand && { logo: `assets/img/${logos[brand.type]}.svg`, name: brand.name, code: brand.code };
+  });
+}

@@ -1,0 +1,207 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { NonNullableFormBuilder, Validators } from '@angular/forms';
+import { nameValidator } from '@app/core/forms/validators';
+import { PhoneWalletService } from '@app/core/payment/phone-wallet.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { VendorID } from '@app/integrations/records/vendor-id';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { SetSavedCards } from '@app/store/catalogue/user.actions';
+import { distinctUntilChanged } from 'rxjs';
+import { GiftCardsService } from '../gift-cards/gift-cards.service';
+import { coveredParts, restOf } from './covered-parts';
+import { cardMask, findCardBrand } from './card-brand';
+
+const { creditCard, savedCard, giftCard, loyaltyStoredValue, cash, applePay, googlePay } = PaymentMethodType;
+/** In the list of saved cards. */
+export const newCard = 'addNewCard';
+
+/** How the guest wants to pay. */
+@Injectable()
+export class PaymentChoiceService {
+  private readonly store = inject(AppStore);
+  private readonly platform = inject(PlatformService);
+  private readonly giftCards = inject(GiftCardsService);
+  private readonly fb = inject(NonNullableFormBuilder);
+
+  private readonly order = this.store.selectSignal(({ order }) => order.order);
+  private readonly vendors = this.store.selectSignal(({ app }) => app.vendorSetup);
+  private readonly user = this.store.selectSignal(({ user }) => user);
+
+  /** Null until there is a choice. */
+  readonly paymentType = signal<PaymentMethodType | null>(
+    this.giftCards.giftCards().length ? PaymentMethodType.giftCard : null,
+  );
+
+  readonly creditCardForm = this.fb.group({
+    ccName: ['', [Validators.required, nameValidator]],
+    ccNumber: ['', [Validators.required, Validators.minLength(15)]],
+    ccCVV: ['', [Validators.required, Validators.minLength(3)]],
+    ccExpiration: ['', [Validators.required, Validators.minLength(5)]],
+    ccZip: ['', [Validators.required, Validators.minLength(5)]],
+    ccSave: true,
+    ccBillingCountry: 'US',
+    ccStreetAddress: '',
+    ccStreetAddress2: '',
+    ccCity: '',
+  });
+  readonly savedCreditCardForm = this.fb.group({
+    savedCards: ['' as VendorID, Validators.required],
+    scCVV: ['', Validators.minLength(3)],
+  });
+
+  readonly savedCards = computed(() => this.user().savedCards?.filter(({ isGiftCard }) => !isGiftCard) ?? []);
+  private readonly chosenCard = toSignal(this.savedCreditCardForm.controls.savedCards.valueChanges, {
+    initialValue: '' as VendorID,
+  });
+  readonly selectedCardID = computed(() => {
+    const id = this.chosenCard();
+    return (
+      this.savedCards().find(({ savedCardID }) => String(savedCardID) === String(id))?.savedCardID ?? null
+    );
+  });
+  /** A new card is entered, beside saved ones if there are any. */
+  readonly hasNewCard = computed(() => !this.savedCards().length || this.chosenCard() === newCard);
+  readonly showSavedCardCVV = computed(() => !!this.vendors()?.order_provider.includes('novadine'));
+
+  /** Who reads a new card: Datacap's script, Olo Pay's own field, or this page. */
+  readonly cardEntry = computed(() => {
+    const processor = this.vendors()?.payment_processing_provider;
+    if (processor === 'datacap') return 'datacap';
+    return processor === 'olo-pay' && this.order()?.supportsOloPay && !this.platform.isNative
+      ? 'olo-pay'
+      : 'form';
+  });
+
+  private readonly typedNumber = toSignal(this.creditCardForm.controls.ccNumber.valueChanges, {
+    initialValue: '',
+  });
+  readonly cardBrand = computed(() => findCardBrand(this.typedNumber()));
+  readonly cardMask = computed(() => cardMask(this.cardBrand()));
+  private readonly country = toSignal(this.creditCardForm.controls.ccBillingCountry.valueChanges, {
+    initialValue: 'US',
+  });
+  readonly zip = computed(() =>
+    this.country() === 'CA'
+      ? { label: 'Postal Code', mask: 'AAA AAA', placeholder: '_ _ _   _ _ _', inputMode: 'text' }
+      : { label: 'Zip Code', mask: '00000', placeholder: '_ _ _ _ _', inputMode: 'numeric' },
+  );
+
+  /** What the phone has. */
+  readonly wallets = signal({ applePay: false, googlePay: false });
+
+  /** What gift cards and the loyalty account pay, and what they leave. */
+  readonly covered = computed(() => {
+    const { totalCents = 0 } = this.order() ?? {};
+    const parts = coveredParts(
+      totalCents,
+      this.giftCards.giftCards(),
+      this.giftCards.appliedLoyaltyBalance(),
+    );
+    return { parts, restCents: restOf(totalCents, parts) };
+  });
+
+  constructor() {
+    this.store
+      .whenSet(({ order }) => order.order)
+      .subscribe(({ location, requiresFullBillingAddress }) => {
+        const { ccBillingCountry, ccStreetAddress, ccCity } = this.creditCardForm.controls;
+        ccBillingCountry.setValue(location.address.country === 'CA' ? 'CA' : 'US');
+        if (!requiresFullBillingAddress) return;
+        for (const control of [ccStreetAddress, ccCity]) {
+          control.addValidators(Validators.required);
+          control.updateValueAndValidity();
+        }
+      });
+    this.followUser();
+    this.preparePhoneWallet();
+  }
+
+  /** "Credit card" is a saved one while one is selected. */
+  changePaymentMethod(paymentType: PaymentMethodType): void {
+    this.paymentType.set(
+      paymentType === creditCard && this.selectedCardID() !== null ? savedCard : paymentType,
+    );
+  }
+
+  /** Follows the list of saved cards. */
+  populateSavedCard(): void {
+    this.paymentType.set(this.selectedCardID() === null ? creditCard : savedCard);
+  }
+
+  /**
+   * The way to pay what gift cards leave; null when nothing is left. Throws what is missing, which the fields also
+   * name.
+   */
+  settle(): PaymentMethodType | null {
+    const { totalCents, location } = this.order()!;
+    const paymentType = this.paymentType();
+    if (!totalCents) return null;
+    if (paymentType === null) throw new ProviderError('Please select a payment type');
+    if (paymentType === cash) return cash;
+
+    const { parts, restCents } = this.covered();
+    if (parts.length && !restCents) return null;
+    if (paymentType === giftCard) {
+      const { number, savedCardID } = this.giftCards.giftCardForm.getRawValue();
+      const isEntered = !location.supportsSplitPayments && (number || savedCardID);
+      if (!parts.length && !isEntered) throw new ProviderError('Please enter a gift card number');
+      if (isEntered) return giftCard;
+    }
+    if (paymentType === loyaltyStoredValue && !parts.length) {
+      throw new ProviderError('Please apply your loyalty balance, or choose another way to pay.');
+    }
+    const isWallet = paymentType === applePay || paymentType === googlePay;
+    return isWallet ? paymentType : this.settleCard();
+  }
+
+  /** Also for what gift cards leave. */
+  private settleCard(): PaymentMethodType {
+    this.savedCreditCardForm.markAllAsTouched();
+    if (this.selectedCardID() !== null) {
+      const { scCVV } = this.savedCreditCardForm.controls;
+      if (this.showSavedCardCVV() && !scCVV.value) throw new ProviderError('CVV is required');
+      if (scCVV.invalid) throw new ProviderError('Invalid CVV.');
+      return savedCard;
+    }
+    // The panel with the fields opens.
+    this.paymentType.set(creditCard);
+    if (!this.hasNewCard()) throw new ProviderError('Card required.');
+    if (this.cardEntry() === 'form') {
+      this.creditCardForm.markAllAsTouched();
+      if (this.creditCardForm.invalid) throw new ProviderError('Please check your card information.');
+    }
+    return creditCard;
+  }
+
+  private followUser(): void {
+    this.store
+      .select(({ user }) => (user.user?.isGuest === false ? user.user.userID : null))
+      .pipe(distinctUntilChanged(), takeUntilDestroyed())
+      .subscribe((userID) => {
+        if (userID) {
+          this.store.dispatch(new SetSavedCards(userID, false)).subscribe({ error: () => {} });
+        } else {
+          // A member's cards go with the member.
+          this.savedCreditCardForm.reset();
+          if (this.paymentType() === savedCard) this.paymentType.set(null);
+        }
+      });
+    this.store
+      .select(({ user }) => user.savedCards)
+      .pipe(takeUntilDestroyed())
+      .subscribe((cards) => {
+        if (cards?.length && this.paymentType() === null) this.paymentType.set(savedCard);
+      });
+  }
+
+  private async preparePhoneWallet(): Promise<void> {
+    if (!this.platform.isNative) return;
+    const wallet = inject(PhoneWalletService);
+    const { location } = this.order()!;
+    await wallet.prepare(location.address.country ?? 'US').catch(() => {});
+    this.wallets.set(await wallet.getSupported());
+  }
+}

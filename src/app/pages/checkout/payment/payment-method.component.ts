@@ -1,0 +1,83 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { PaymentChoiceService } from './payment-choice.service';
+
+/** One way to pay. What it needs unfolds below it while it is chosen, and keeps what was typed when it isn't. */
+@Component({
+  selector: 'app-payment-method',
+  template: `
+    <label>
+      <input
+        type="radio"
+        name="paymentType"
+        class="form-check-input"
+        [checked]="isChosen()"
+        (change)="choice.changePaymentMethod(type())"
+      />
+      {{ label() }}
+    </label>
+    <div class="panel" [class.open]="isChosen()" [attr.inert]="isChosen() ? null : ''">
+      <div class="content"><ng-content /></div>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+
+      + :host {
+        border-top: var(--ov-border);
+      }
+    }
+
+    label {
+      display: flex;
+      gap: 12px;
+      align-items: center;
+      min-height: var(--ov-touch);
+      font-weight: 600;
+      cursor: pointer;
+    }
+
+    .form-check-input {
+      margin: 0;
+    }
+
+    .panel {
+      display: grid;
+      grid-template-rows: 0fr;
+      visibility: hidden;
+      transition: all 0.2s;
+
+      &.open {
+        grid-template-rows: 1fr;
+        visibility: visible;
+      }
+    }
+
+    .content {
+      display: grid;
+      gap: var(--ov-space-2);
+      min-height: 0;
+      overflow: hidden;
+
+      /* The focus rings of the fields have room. */
+      margin-inline: -4px;
+      padding-inline: 4px;
+    }
+
+    .open .content:not(:empty) {
+      padding-block: 4px var(--ov-space-2);
+    }
+  `,
+})
+export class PaymentMethodComponent {
+  readonly label = input.required<string>();
+  readonly type = input.required<PaymentMethodType>();
+
+  protected readonly choice = inject(PaymentChoiceService);
+  protected readonly isChosen = computed(() => {
+    const chosen = this.choice.paymentType();
+    const isCard = this.type() === PaymentMethodType.creditCard;
+    return chosen === this.type() || (isCard && chosen === PaymentMethodType.savedCard);
+  });
+}

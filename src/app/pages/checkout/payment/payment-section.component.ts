@@ -1,0 +1,51 @@
+import { Component, computed, inject } from '@angular/core';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { GiftCardFormComponent } from '../gift-cards/gift-card-form.component';
+import { GiftCardsService } from '../gift-cards/gift-cards.service';
+import { SectionFrameComponent } from '../section-frame.component';
+import { CardEntryComponent } from './card-entry.component';
+import { PaymentChoiceService } from './payment-choice.service';
+import { PaymentMethodComponent } from './payment-method.component';
+
+/** Every way to pay that the brand, the restaurant and the device know. */
+@Component({
+  selector: 'app-payment-section',
+  imports: [
+    AmountPipe,
+    BusyButtonComponent,
+    CardEntryComponent,
+    GiftCardFormComponent,
+    PaymentMethodComponent,
+    SectionFrameComponent,
+  ],
+  templateUrl: './payment-section.component.html',
+})
+export class PaymentSectionComponent {
+  private readonly store = inject(AppStore);
+  protected readonly choice = inject(PaymentChoiceService);
+  protected readonly giftCards = inject(GiftCardsService);
+  protected readonly types = PaymentMethodType;
+
+  private readonly app = this.store.selectSignal(({ app }) => app);
+  private readonly order = this.store.selectSignal(({ order }) => order.order);
+  private readonly rewardPoints = this.store.selectSignal(({ user }) => user.rewardPoints);
+
+  protected readonly offered = computed(() => {
+    const { vendorSetup, mainSettings } = this.app();
+    const { creditCard, giftCard, cash, applePay, googlePay } = PaymentMethodType;
+    const takes = (type: PaymentMethodType) => !!this.order()?.supportedPaymentTypes?.includes(type);
+    const wallets = this.choice.wallets();
+    const hasGiftCards = vendorSetup?.gift_card_provider !== 'none' && takes(giftCard);
+    return {
+      loyaltyCents: hasGiftCards ? (this.rewardPoints()?.storedValueCents ?? 0) : 0,
+      applePay: wallets.applePay && takes(applePay) && mainSettings?.show_apple_pay,
+      googlePay: wallets.googlePay && takes(googlePay) && mainSettings?.show_google_pay,
+      card: vendorSetup?.credit_card_provider !== 'none' && takes(creditCard),
+      giftCard: hasGiftCards,
+      cash: takes(cash),
+    };
+  });
+}

@@ -1,0 +1,199 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { HapticsService } from '@app/core/platform/haptics.service';
+import { StoreReviewService } from '@app/core/platform/store-review.service';
+import { UserLocationService } from '@app/core/geo/user-location.service';
+import { ErrorService } from '@app/core/texts/error.service';
+import { Failure } from '@app/core/texts/vendor-failure';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { isSent } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { SetUserSavedAddress } from '@app/store/catalogue/location.actions';
+import { ClearOrder, SubmitPayment, UpdateDelivery, ValidateOrder } from '@app/store/catalogue/order.actions';
+import { firstValueFrom } from 'rxjs';
+import { CheckoutMessagesService } from '../checkout-messages.service';
+import { ContactService } from '../contact/contact.service';
+import { GiftCardsService } from '../gift-cards/gift-cards.service';
+import { HandoffService } from '../handoff/handoff.service';
+import { CardTokensService, Charge } from '../payment/card-tokens.service';
+import { PaymentChoiceService } from '../payment/payment-choice.service';
+import { toCardDetails } from '../payment/payment-details';
+import { ReadyTimeService } from '../ready-time/ready-time.service';
+
+const { creditCard, creditCardToken, giftCard } = PaymentMethodType;
+
+/** From the press of the button to the confirmation. */
+@Injectable()
+export class PlaceOrderService {
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+  private readonly dialogs = inject(DialogService);
+  private readonly errorService = inject(ErrorService);
+  private readonly haptics = inject(HapticsService);
+  private readonly review = inject(StoreReviewService);
+  private readonly userLocation = inject(UserLocationService);
+  private readonly messages = inject(CheckoutMessagesService);
+  private readonly contact = inject(ContactService);
+  private readonly handoff = inject(HandoffService);
+  private readonly readyTime = inject(ReadyTimeService);
+  private readonly giftCards = inject(GiftCardsService);
+  private readonly choice = inject(PaymentChoiceService);
+  private readonly tokens = inject(CardTokensService);
+
+  /** One attempt at a time, from its first to its last step. */
+  readonly isLoading = signal(false);
+
+  /** The guest has pressed the button. */
+  requestToken(): Promise<void> {
+    return this.attempt(() => {
+      const paymentType = this.choice.settle();
+      // What gift cards don't cover needs none of these, too, when there is nothing to pay.
+      return () => this.tokens.prepare(paymentType ?? giftCard);
+    });
+  }
+
+  /** The guest has paid with a wallet of the browser, which hears at once whether the order can be placed. */
+  payWithWallet(charge: Charge, answerWallet: (isTaken: boolean) => void): Promise<void> {
+    let isAnswered = false;
+    const answer = (isTaken: boolean) => {
+      if (!isAnswered) answerWallet(isTaken);
+      isAnswered = true;
+    };
+    return this.attempt(() => {
+      answer(true);
+      return () => Promise.resolve(charge);
+    }).finally(() => answer(false));
+  }
+
+  /** `choose` checks how the guest pays, and hands back what makes it ready to be charged. */
+  private async attempt(choose: () => () => Promise<Charge | null>): Promise<void> {
+    if (this.isLoading() || this.readyTime.loadingTimeMode()) return;
+    this.isLoading.set(true);
+    this.messages.clear();
+    try {
+      this.contact.check();
+      this.handoff.check();
+      const prepare = choose();
+      await this.showProgress();
+      await this.contact.signUp();
+      await this.handoff.sendAnswers();
+      await this.dispatch(new ValidateOrder());
+      const { changedDelivery } = this.handoff;
+      if (changedDelivery) await this.dispatch(new UpdateDelivery(changedDelivery));
+      const charge = await prepare();
+      if (charge) return await this.submit(charge);
+      this.dialogs.closeAll();
+    } catch (failure) {
+      this.fail(failure as Failure);
+    }
+    this.isLoading.set(false);
+  }
+
+  private async submit(charge: Charge): Promise<void> {
+    const basket = this.store.snapshot.order.order!;
+    const { order } = await this.dispatch(
+      new SubmitPayment(
+        this.toCardDetails(basket, charge),
+        isSent(basket.handoffType) ? this.handoff.specialInstruction.value : null,
+        basket.balanceCents,
+        this.isCardKept(charge),
+        charge.token ?? null,
+      ),
+    );
+    this.succeed(basket, order.previousOrder!);
+  }
+
+  private toCardDetails(order: Order, { paymentType, paymentMethod }: Charge) {
+    const { giftCardForm, giftCards, appliedLoyaltyBalance } = this.giftCards;
+    const { savedCreditCardForm, creditCardForm, selectedCardID, showSavedCardCVV } = this.choice;
+    return {
+      ...toCardDetails({
+        order,
+        contact: this.contact.contact,
+        paymentType,
+        savedCardID: selectedCardID(),
+        savedCardCVV: showSavedCardCVV() ? savedCreditCardForm.getRawValue().scCVV : null,
+        typedCard: creditCardForm.getRawValue(),
+        paymentMethod: paymentMethod ?? null,
+        giftCards: giftCards(),
+        loyaltyBalance: appliedLoyaltyBalance(),
+        singleGiftCard: giftCardForm.getRawValue(),
+      }),
+      ...this.handoff.curbsideInfo,
+    };
+  }
+
+  /** Only members can keep cards, and only what they ticked. */
+  private isCardKept({ paymentType, paymentMethod }: Charge): boolean {
+    if (!this.contact.displayUser() || paymentMethod?.isDigitalWallet) return false;
+    if (paymentType === giftCard) return this.giftCards.isKept;
+    const isNewCard = paymentType === creditCard || paymentType === creditCardToken;
+    return isNewCard && this.choice.creditCardForm.getRawValue().ccSave;
+  }
+
+  /** The order stands. Nothing that fails in here may keep the guest from seeing that. */
+  private succeed(basket: Order, placed: Order): void {
+    this.quietly(() => this.keepAddress(basket));
+    this.quietly(() => sessionStorage.setItem('previousOrder', JSON.stringify(basket)));
+    this.giftCards.forget();
+    this.dialogs.closeAll();
+    this.quietly(() => this.haptics.success().then(() => this.review.request()));
+    // The checkout would be without a basket.
+    this.quietly(async () => {
+      await this.navigation.navigateToConfirmationPage(placed.orderID);
+      await this.dispatch(new ClearOrder());
+    });
+  }
+
+  private fail(failure: Failure): void {
+    this.dialogs.closeAll();
+    this.quietly(() => this.haptics.failure());
+    this.messages.fail(
+      failure instanceof ProviderError ? failure.message : this.errorService.checkoutError(failure),
+    );
+    showFault();
+  }
+
+  private keepAddress({ handoffType, deliveryAddress, location }: Order): void {
+    if (!this.contact.displayUser()) return;
+    const isDelivery = isSent(handoffType) && deliveryAddress;
+    this.userLocation.storeSavedAddress(
+      isDelivery ? deliveryAddress : location.address,
+      isDelivery ? 'delivery' : 'pickup',
+      location,
+    );
+    const addresses = this.userLocation.getSavedAddresses();
+    if (addresses.length) this.store.dispatch(new SetUserSavedAddress(addresses));
+  }
+
+  private async showProgress(): Promise<void> {
+    await this.dialogs.open(
+      import('./order-submission-modal.component').then((file) => file.OrderSubmissionModalComponent),
+      { backdrop: 'static', keyboard: false, staysOnBack: true, windowClass: 'order-submission-modal' },
+    );
+  }
+
+  private dispatch(action: object) {
+    return firstValueFrom(this.store.dispatch(action));
+  }
+
+  private async quietly(step: () => unknown): Promise<void> {
+    try {
+      await step();
+    } catch (error) {
+      console.error(error);
+    }
+  }
+}
+
+/** The first field that is wrong, as soon as it says so. */
+function showFault(): void {
+  setTimeout(() => {
+    const field = document.querySelector<HTMLElement>('app-checkout [aria-invalid="true"]');
+    field?.focus({ preventScroll: true });
+    field?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+  });
+}

@@ -1,0 +1,73 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { failureText } from '@app/core/texts/failure-text';
+import { AppStore } from '@app/store/catalogue/app-store';
+import {
+  SetAvailableOrderDays,
+  SetAvailableOrderTimes,
+  SetOrderReadyTime,
+} from '@app/store/catalogue/order.actions';
+import { distinctUntilChanged, filter, firstValueFrom } from 'rxjs';
+import { CheckoutMessagesService } from '../checkout-messages.service';
+
+const refused = 'Your order cannot be made at the time you selected. Please select another time';
+
+/** When the order is to be ready. */
+@Injectable()
+export class ReadyTimeService {
+  private readonly store = inject(AppStore);
+  private readonly messages = inject(CheckoutMessagesService);
+
+  private readonly slice = this.store.selectSignal(({ order }) => order);
+  readonly availableDates = computed(() => this.slice().availableOrderDays ?? []);
+  readonly availableTimes = computed(() => this.slice().availableOrderTimes);
+
+  /** What is being changed. The order can't be placed meanwhile. */
+  readonly loadingTimeMode = signal<'day' | 'time' | null>(null);
+  /** The day whose times the guest looks at, if not the order's. */
+  readonly selectedDate = signal<Date | null>(null);
+
+  constructor() {
+    // Each restaurant and handoff has hours of its own.
+    this.store
+      .select(({ order }) => order.order)
+      .pipe(
+        filter((order) => !!order),
+        distinctUntilChanged(
+          (one, other) =>
+            one.location.locationID === other.location.locationID && one.handoffType === other.handoffType,
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ isASAP, earliestReadyTimestamp, orderReadyTimestamp }) => {
+        const day = (isASAP ? earliestReadyTimestamp : orderReadyTimestamp) ?? new Date();
+        const actions = [new SetAvailableOrderDays(), new SetAvailableOrderTimes(day, true)];
+        this.store.dispatch(actions).subscribe({ error: () => {} });
+      });
+  }
+
+  onASAPSelected(): Promise<void> {
+    return this.change('time', null, new SetOrderReadyTime('asap'), refused);
+  }
+
+  onDateChange(day: Date): Promise<void> {
+    return this.change('day', day, new SetAvailableOrderTimes(day));
+  }
+
+  onTimeChange(time: Date): Promise<void> {
+    return this.change('time', this.selectedDate(), new SetOrderReadyTime(time), refused);
+  }
+
+  /** One after another: what is pressed meanwhile doesn't count. */
+  private async change(what: 'day' | 'time', day: Date | null, action: object, text?: string): Promise<void> {
+    if (this.loadingTimeMode()) return;
+    this.selectedDate.set(day);
+    this.loadingTimeMode.set(what);
+    try {
+      await firstValueFrom(this.store.dispatch(action));
+    } catch (failure) {
+      this.messages.fail(text ?? failureText(failure));
+    }
+    this.loadingTimeMode.set(null);
+  }
+}

@@ -1,0 +1,159 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ModeService } from '@app/core/mode/mode.service';
+import { ErrorService } from '@app/core/texts/error.service';
+import { ToastService } from '@app/core/texts/toast.service';
+import { Failure } from '@app/core/texts/vendor-failure';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { Reward } from '@app/integrations/records/reward';
+import { VendorID } from '@app/integrations/records/vendor-id';
+import { AppStore } from '@app/store/catalogue/app-store';
+import {
+  AddPromoCode,
+  RedeemReward,
+  RemovePromoCode,
+  RemoveReward,
+  StageReward,
+} from '@app/store/catalogue/order.actions';
+import { SetRewards, UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
+import {
+  EMPTY,
+  catchError,
+  combineLatest,
+  concatMap,
+  distinctUntilChanged,
+  filter,
+  firstValueFrom,
+  switchMap,
+} from 'rxjs';
+import { CheckoutMessagesService } from '../checkout-messages.service';
+
+const unmet = "Your cart doesn't meet the requirements for this reward.";
+
+/** The member's rewards, on and off the basket. */
+@Injectable()
+export class CheckoutRewardsService {
+  private readonly store = inject(AppStore);
+  private readonly mode = inject(ModeService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly errorService = inject(ErrorService);
+  private readonly toast = inject(ToastService);
+  private readonly messages = inject(CheckoutMessagesService);
+
+  private readonly rewards = this.store.selectSignal(({ user }) => user.rewards);
+  readonly displayRewards = computed(() => this.rewards()?.filter(({ redeemOnline }) => redeemOnline) ?? []);
+  /** The reward that is being applied or removed. */
+  readonly loadingReward = signal<VendorID | null>(null);
+
+  constructor() {
+    this.keepCurrent();
+    this.store
+      .select(({ user }) => user.rewards)
+      .pipe(takeUntilDestroyed())
+      .subscribe((rewards) => {
+        if (rewards?.length) this.analytics.analyticsOnRewardListView(this.displayRewards(), this.location);
+      });
+    this.store
+      .select(({ order }) => order.stagedReward)
+      .pipe(
+        filter((reward) => !!reward),
+        concatMap((reward) => this.applyStagedReward(reward)),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
+  }
+
+  /** The store may first lead the guest to the product that the reward is for. */
+  redeemedReward(reward: Reward): void {
+    if (this.loadingReward() !== null) return;
+    this.messages.clear();
+    this.loadingReward.set(reward.rewardID);
+    this.analytics.analyticsOnRewardSelect(reward, this.displayRewards().indexOf(reward), this.location);
+    this.store.dispatch(new StageReward(reward));
+  }
+
+  async removedReward(reward: Reward): Promise<void> {
+    if (this.loadingReward() !== null) return;
+    this.messages.clear();
+    this.loadingReward.set(reward.rewardID);
+    try {
+      await this.dispatch(new RemoveReward(reward));
+    } catch (failure) {
+      this.messages.fail(
+        failure instanceof ProviderError
+          ? failure.message
+          : this.errorService.checkoutError(failure as Failure),
+      );
+    }
+    this.loadingReward.set(null);
+  }
+
+  /** A coupon gives way to the reward, and then comes back. */
+  private async applyStagedReward(reward: Reward): Promise<void> {
+    const coupon = this.store.snapshot.order.order?.appliedCouponCode;
+    let failure: Failure | null = null;
+    try {
+      if (coupon) await this.dispatch(new RemovePromoCode());
+      await this.dispatch(new RedeemReward(reward));
+    } catch (error) {
+      failure = error as Failure;
+    }
+    const isCouponGone = coupon && !this.store.snapshot.order.order?.appliedCouponCode;
+    if (isCouponGone) this.store.dispatch(new AddPromoCode(coupon)).subscribe({ error: () => {} });
+    await this.dispatch(new UpdateAppliedRewards(reward)).catch(() => null);
+    this.report(reward, failure);
+    this.loadingReward.set(null);
+  }
+
+  private report(reward: Reward, failure: Failure | null): void {
+    const { appliedRewards = [] } = this.store.snapshot.order.order ?? {};
+    // After a refusal, another one can still be there.
+    const applied = failure ? appliedRewards.find((other) => isSame(other, reward)) : appliedRewards.at(-1);
+    const text = failure && this.failureText(failure);
+    if (applied) {
+      this.toast.success(`${applied.name} applied to basket`);
+      this.store.dispatch(new StageReward(null));
+    } else if (text && !text.toLowerCase().includes('reward')) {
+      this.messages.fail(text);
+    } else if (this.mode.mode === 'desktop') {
+      this.messages.checkoutMessage.set(unmet);
+    } else {
+      this.toast.info(unmet);
+    }
+  }
+
+  private failureText(failure: Failure): string {
+    return failure instanceof ProviderError ? failure.message : this.errorService.rewardApplyError(failure);
+  }
+
+  /** Each basket has its own: the vendor says which rewards it can have. */
+  private keepCurrent(): void {
+    combineLatest([this.store.select(({ order }) => order.order), this.store.select(({ user }) => user.user)])
+      .pipe(
+        filter(([order, user]) => !!order && user?.isGuest === false),
+        distinctUntilChanged(([order, user], [next, nextUser]) => order === next && user === nextUser),
+        switchMap(([order, user]) =>
+          this.store.dispatch(new SetRewards(user!.userID, order!.location.locationID)).pipe(
+            switchMap(() => this.store.dispatch(new UpdateAppliedRewards(order!.appliedRewards[0] ?? null))),
+            // The ones known so far stay.
+            catchError(() => EMPTY),
+          ),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
+  }
+
+  private get location() {
+    return this.store.snapshot.order.order?.location ?? null;
+  }
+
+  private dispatch(action: object) {
+    return firstValueFrom(this.store.dispatch(action));
+  }
+}
+
+function isSame(one: Reward, other: Reward): boolean {
+  return one.externalRef ? one.externalRef === other.externalRef : one.name === other.name;
+}

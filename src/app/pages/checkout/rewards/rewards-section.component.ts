@@ -1,0 +1,47 @@
+import { Component, computed, inject } from '@angular/core';
+import { mergeRewards, withoutCoupons } from '@app/core/pipes/rewards';
+import { RewardCardComponent } from '@app/pages/loyalty/reward-card/reward-card.component';
+import { SectionFrameComponent } from '../section-frame.component';
+import { CheckoutRewardsService } from './checkout-rewards.service';
+
+/** The member's rewards, side by side. */
+@Component({
+  selector: 'app-checkout-rewards',
+  imports: [RewardCardComponent, SectionFrameComponent],
+  template: `
+    @if (shown().length) {
+      <app-section-frame sectionTitle="Your Rewards">
+        <div class="row-of-cards">
+          @for (reward of shown(); track $index + ' ' + reward.rewardID + ' ' + reward.isApplied) {
+            <app-reward-card
+              [reward]="reward"
+              [loadingReward]="rewards.loadingReward()"
+              (clickedRedeem)="rewards.redeemedReward(reward)"
+              (clickedRemove)="rewards.removedReward(reward)"
+            />
+          }
+        </div>
+      </app-section-frame>
+    }
+  `,
+  styles: `
+    .row-of-cards {
+      display: grid;
+      grid-template-columns: repeat(auto-fill, minmax(200px, 1fr));
+      gap: var(--ov-space-2);
+
+      @media (max-width: 991.98px) {
+        grid-auto-flow: column;
+        grid-template-columns: none;
+        grid-auto-columns: min(66vw, 260px);
+        margin-inline: calc(-1 * var(--ov-space-2));
+        padding-inline: var(--ov-space-2);
+        overflow-x: auto;
+      }
+    }
+  `,
+})
+export class RewardsSectionComponent {
+  protected readonly rewards = inject(CheckoutRewardsService);
+  protected readonly shown = computed(() => withoutCoupons(mergeRewards(this.rewards.displayRewards())));
+}

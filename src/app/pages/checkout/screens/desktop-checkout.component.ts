@@ -1,0 +1,84 @@
+import { Component, computed, inject } from '@angular/core';
+import { possessive } from '@app/core/pipes/text';
+import { LocalTimePipe } from '@app/core/time/local-time.pipe';
+import { CartProductsComponent } from '@app/pages/cart/lines/cart-products.component';
+import { CartService } from '@app/pages/cart/cart.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { CheckoutMessagesService } from '../checkout-messages.service';
+import { ContactSectionComponent } from '../contact/contact-section.component';
+import { ContactService } from '../contact/contact.service';
+import { PhoneAlertComponent } from '../contact/phone-alert.component';
+import { HandoffSectionComponent } from '../handoff/handoff-section.component';
+import { OrderDetailsSectionComponent } from '../order-details-section.component';
+import { PaymentSectionComponent } from '../payment/payment-section.component';
+import { ReadyTimeSectionComponent } from '../ready-time/ready-time-section.component';
+import { RewardsSectionComponent } from '../rewards/rewards-section.component';
+import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.component';
+
+/** The questions on the left; the order, its price and the button always in view on the right. */
+@Component({
+  selector: 'app-desktop-checkout',
+  imports: [
+    CartProductsComponent,
+    ContactSectionComponent,
+    HandoffSectionComponent,
+    LocalTimePipe,
+    MobileCartTotalsComponent,
+    OrderDetailsSectionComponent,
+    PaymentSectionComponent,
+    PhoneAlertComponent,
+    ReadyTimeSectionComponent,
+    RewardsSectionComponent,
+  ],
+  template: `
+    <div class="questions">
+      <app-phone-alert />
+      <app-ready-time-section />
+      <app-handoff-section />
+      @if (!contact.displayUser()) {
+        <app-contact-section />
+      }
+      <app-checkout-rewards />
+      <app-order-details-section />
+      <app-payment-section />
+    </div>
+    <aside aria-labelledby="order-title">
+      <header>
+        <h1 id="order-title">{{ title() }}</h1>
+        @if (order()?.orderReadyTimestamp; as time) {
+          <span class="badge text-bg-success">
+            {{ time | localTime: order()!.location.utcOffset : 'M/d/yy, h:mm a' }}
+          </span>
+        }
+      </header>
+      <app-cart-products
+        [order]="order()"
+        [cartProductLoading]="cartService.cartProductLoading"
+        [hideEditControls]="true"
+      />
+      @if (messages.checkoutMessage(); as message) {
+        <p class="message" role="status">
+          {{ message }}
+          <button
+            type="button"
+            class="btn-close"
+            aria-label="Close"
+            (click)="messages.checkoutMessage.set('')"
+          ></button>
+        </p>
+      }
+      <app-mobile-cart-totals />
+    </aside>
+  `,
+  styleUrl: './desktop-checkout.component.scss',
+})
+export class DesktopCheckoutComponent {
+  protected readonly contact = inject(ContactService);
+  protected readonly messages = inject(CheckoutMessagesService);
+  protected readonly cartService = inject(CartService);
+  protected readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
+  protected readonly title = computed(() => {
+    const name = this.contact.displayUser()?.firstName;
+    return name ? `${possessive(name)} Order` : 'Your Order';
+  });
+}

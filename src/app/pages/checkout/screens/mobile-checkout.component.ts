@@ -1,0 +1,90 @@
+import { Component, inject } from '@angular/core';
+import { CapitalizePipe } from '@app/core/pipes/text.pipes';
+import { LocalTimePipe } from '@app/core/time/local-time.pipe';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { ContactSectionComponent } from '../contact/contact-section.component';
+import { ContactService } from '../contact/contact.service';
+import { PhoneAlertComponent } from '../contact/phone-alert.component';
+import { HandoffSectionComponent } from '../handoff/handoff-section.component';
+import { OrderDetailsSectionComponent } from '../order-details-section.component';
+import { PaymentSectionComponent } from '../payment/payment-section.component';
+import { ReadyTimeSectionComponent } from '../ready-time/ready-time-section.component';
+import { RewardsSectionComponent } from '../rewards/rewards-section.component';
+import { SectionFrameComponent } from '../section-frame.component';
+import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.component';
+
+/** One column, in the order in which guests think. */
+@Component({
+  selector: 'app-mobile-checkout',
+  imports: [
+    CapitalizePipe,
+    ContactSectionComponent,
+    HandoffSectionComponent,
+    LocalTimePipe,
+    MobileCartTotalsComponent,
+    OrderDetailsSectionComponent,
+    PaymentSectionComponent,
+    PhoneAlertComponent,
+    ReadyTimeSectionComponent,
+    RewardsSectionComponent,
+    SectionFrameComponent,
+  ],
+  template: `
+    @let member = contact.displayUser();
+    @if (member) {
+      <div class="ov-card greeting">
+        <h1>Hello, {{ member.firstName | capitalize }}</h1>
+        @if (member.email) {
+          <p>{{ member.email }}</p>
+        }
+        <app-phone-alert />
+      </div>
+    }
+    <app-ready-time-section />
+    <app-handoff-section />
+    @if (!member) {
+      <app-contact-section />
+    }
+    <app-checkout-rewards />
+    <app-order-details-section />
+    <app-payment-section />
+    @let time = order()?.orderReadyTimestamp;
+    <app-section-frame
+      sectionTitle="Finalize Order"
+      [sectionBadge]="time ? (time | localTime: order()!.location.utcOffset : 'M/d/yy, h:mm a') : ''"
+    >
+      <app-mobile-cart-totals />
+    </app-section-frame>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--ov-space-2);
+      max-width: 720px;
+      margin: auto;
+      padding: var(--ov-space-2);
+    }
+
+    app-checkout-rewards:empty {
+      display: none;
+    }
+
+    .greeting {
+      padding: var(--ov-space-2);
+
+      h1 {
+        margin: 0;
+        font-size: 1.5rem;
+      }
+
+      p {
+        margin: 0;
+        color: var(--ov-text-soft);
+      }
+    }
+  `,
+})
+export class MobileCheckoutComponent {
+  protected readonly contact = inject(ContactService);
+  protected readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
+}

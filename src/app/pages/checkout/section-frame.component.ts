@@ -1,0 +1,55 @@
+import { Component, input } from '@angular/core';
+
+/** A card of the checkout under its title. What is marked `action` stands at the title's end. */
+@Component({
+  selector: 'app-section-frame',
+  template: `
+    <header>
+      <h2>
+        {{ sectionTitle() }}
+        @if (sectionBadge()) {
+          <span class="badge text-bg-success">{{ sectionBadge() }}</span>
+        }
+      </h2>
+      <ng-content select="[action]" />
+    </header>
+    <div class="body"><ng-content /></div>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    header {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 4px var(--ov-space-2);
+      align-items: center;
+      justify-content: space-between;
+      padding: 12px var(--ov-space-2);
+      border-bottom: var(--ov-border);
+      background: var(--ov-surface-soft);
+    }
+
+    h2 {
+      margin: 0;
+      font-size: 1.25rem;
+    }
+
+    .badge {
+      vertical-align: middle;
+      font-size: 0.875rem;
+    }
+
+    .body {
+      display: grid;
+      gap: var(--ov-space-2);
+      padding: var(--ov-space-2);
+    }
+  `,
+  host: { class: 'ov-card' },
+})
+export class SectionFrameComponent {
+  readonly sectionTitle = input.required<string>();
+  readonly sectionBadge = input('');
+}

@@ -1,0 +1,29 @@
+import { presetOf, shownTip, typedTip, withoutNonsense } from './tip-amount';
+
+it.each([
+  [0, 1234, 0],
+  [185, 1234, 15],
+  [247, 1234, 20],
+  [200, 1234, null],
+])('%d cents on %d are the preset %s', (tipCents, subTotalCents, preset) => {
+  expect(presetOf(tipCents, subTotalCents)).toBe(preset);
+});
+
+it.each([
+  [0, '', null],
+  [350, '$3.50', 3.5],
+  [123450, '$1,234.50', 1234.5],
+])('%d cents are shown as %j and read as %s dollars', (cents, text, dollars) => {
+  expect(shownTip(cents)).toBe(text);
+  expect(typedTip(text)).toBe(dollars);
+});
+
+it.each([
+  ['5', '5'],
+  ['$3.505', '3.50'],
+  ['.5', '.5'],
+  ['5,5x', '55'],
+  ['1.2.3', '1.2'],
+])('typed %j becomes %j', (text, tip) => {
+  expect(withoutNonsense(text)).toBe(tip);
+});

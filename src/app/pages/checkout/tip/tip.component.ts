@@ -1,0 +1,40 @@
+import { Component, inject, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { InputDirective } from '@app/core/ui/field.component';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { tipOf, tipPresets, withoutNonsense } from './tip-amount';
+import { TipService } from './tip.service';
+
+/** A tip in percent, or of the guest's own amount. */
+@Component({
+  selector: 'app-tip',
+  imports: [AmountPipe, InputDirective, ReactiveFormsModule],
+  templateUrl: './tip.component.html',
+  styleUrl: './tip.component.scss',
+})
+export class TipComponent {
+  /** Large buttons, and the field only for who asks for it. */
+  readonly kiosk = input(false);
+
+  protected readonly tip = inject(TipService);
+  private readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
+  protected readonly presets = tipPresets;
+  /** At a kiosk. */
+  protected isCustom = false;
+
+  protected centsOf(percentage: number): number {
+    return tipOf(percentage, this.order()?.subTotalCents ?? 0) * 100;
+  }
+
+  protected choose(percentage: number): void {
+    this.isCustom = false;
+    this.tip.addTip(percentage);
+  }
+
+  protected typed(): void {
+    const text = this.tip.tipAmount.value;
+    const tidy = withoutNonsense(text);
+    if (tidy !== text) this.tip.tipAmount.setValue(tidy);
+  }
+}
