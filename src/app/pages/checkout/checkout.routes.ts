@@ -1,5 +1,4 @@
 import { Routes } from '@angular/router';
-import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
 import { CartGuard } from '@app/pages/cart/cart.guard';
 import { menuPageProviders } from '@app/pages/menu/menu.providers';
 
