@@ -52,7 +52,12 @@ import { TipComponent } from './tip/tip.component';
     }
   `,
   styles: `
+    :host {
+      display: contents;
+    }
+
     h3 {
+      margin-bottom: 8px;
       font-size: 1rem;
     }
   `,

@@ -5,12 +5,10 @@ import { Component, input } from '@angular/core';
   selector: 'app-section-frame',
   template: `
     <header>
-      <h2>
-        {{ sectionTitle() }}
-        @if (sectionBadge()) {
-          <span class="badge text-bg-success">{{ sectionBadge() }}</span>
-        }
-      </h2>
+      <h2>{{ sectionTitle() }}</h2>
+      @if (sectionBadge()) {
+        <span class="ov-badge">{{ sectionBadge() }}</span>
+      }
       <ng-content select="[action]" />
     </header>
     <div class="body"><ng-content /></div>
@@ -26,7 +24,8 @@ import { Component, input } from '@angular/core';
       gap: 4px var(--ov-space-2);
       align-items: center;
       justify-content: space-between;
-      padding: 12px var(--ov-space-2);
+      min-height: 56px;
+      padding: 4px var(--ov-space-2);
       border-bottom: var(--ov-border);
       background: var(--ov-surface-soft);
     }
@@ -34,11 +33,6 @@ import { Component, input } from '@angular/core';
     h2 {
       margin: 0;
       font-size: 1.25rem;
-    }
-
-    .badge {
-      vertical-align: middle;
-      font-size: 0.875rem;
     }
 
     .body {

@@ -17,6 +17,10 @@ import { ContactService } from './contact.service';
     }
   `,
   styles: `
+    :host {
+      display: contents;
+    }
+
     p {
       margin: var(--ov-space-1) 0 0;
       color: var(--ov-danger-text);

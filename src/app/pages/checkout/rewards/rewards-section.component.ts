@@ -25,6 +25,10 @@ import { CheckoutRewardsService } from './checkout-rewards.service';
     }
   `,
   styles: `
+    :host {
+      display: contents;
+    }
+
     .row-of-cards {
       display: grid;
       grid-template-columns: repeat(auto-fill, minmax(200px, 1fr));

@@ -46,7 +46,7 @@ import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.componen
       <header>
         <h1 id="order-title">{{ title() }}</h1>
         @if (order()?.orderReadyTimestamp; as time) {
-          <span class="badge text-bg-success">
+          <span class="ov-badge">
             {{ time | localTime: order()!.location.utcOffset : 'M/d/yy, h:mm a' }}
           </span>
         }

@@ -65,10 +65,6 @@ import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.componen
       padding: var(--ov-space-2);
     }
 
-    app-checkout-rewards:empty {
-      display: none;
-    }
-
     .greeting {
       padding: var(--ov-space-2);
 

@@ -1,0 +1,169 @@
+import { BasketPayment } from '@app/integrations/records/basket-payment';
+import { Order } from '@app/integrations/records/order';
+import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { AppliedGiftCard, noLoyaltyBalance } from '../gift-cards/applied-gift-card';
+import { ChosenPayment, toCardDetails } from './payment-details';
+
+const { cash, creditCard, creditCardToken, giftCard, loyaltyStoredValue, savedCard } = PaymentMethodType;
+
+const gift = (
+  balanceCents: number,
+  cardNumber: string,
+  savedCardID: number | null = null,
+): AppliedGiftCard => ({
+  balanceCents,
+  cardNumber,
+  pinNumber: '1234',
+  savedCardID,
+  isKept: false,
+});
+const loyalty = (balanceCents: number) => ({ balanceCents, cardNumber: '777', cardPin: '7' });
+const token = { token: 'tok', cardType: 'Visa', cardLastFour: '4242', zipCode: '43215' } as BasketPayment;
+
+const payment = (changes: Partial<ChosenPayment>): ChosenPayment => ({
+  order: { totalCents: 5000, tipCents: 500 } as Order,
+  contact: {
+    firstName: 'Ana',
+    lastName: 'Ruiz',
+    emailAddress: 'ana@example.com',
+    phoneNumber: '6145550100',
+    guestOptIn: true,
+  },
+  paymentType: creditCard,
+  savedCardID: null,
+  savedCardCVV: null,
+  typedCard: {
+    ccNumber: '4242424242424242',
+    ccCVV: '123',
+    ccExpiration: '07/29',
+    ccZip: 'K1A 0B1',
+    ccBillingCountry: 'CA',
+    ccStreetAddress: '',
+    ccStreetAddress2: '',
+    ccCity: '',
+    ccSave: true,
+  },
+  paymentMethod: null,
+  giftCards: [],
+  loyaltyBalance: noLoyaltyBalance,
+  singleGiftCard: { number: '', pin: '', savedCardID: null },
+  ...changes,
+});
+
+it.each<[string, Partial<ChosenPayment>, object]>([
+  [
+    'a typed card',
+    {},
+    {
+      paymentType: creditCard,
+      cardNumber: '4242424242424242',
+      cvv: '123',
+      expirationMonth: '07',
+      expirationYear: '29',
+      billingAddress: { address1: 'N/A', city: 'N/A', state: 'ON', zipCode: 'K1A0B1', country: 'CA' },
+    },
+  ],
+  ['nothing to pay', { order: { totalCents: 0 } as Order }, { paymentType: cash, cardNumber: null }],
+  ['cash, whatever is applied', { paymentType: cash, giftCards: [gift(9000, '1')] }, { paymentType: cash }],
+  [
+    'a saved card',
+    { paymentType: savedCard, savedCardID: 501, savedCardCVV: '321' },
+    { paymentType: savedCard, isSavedCard: true, savedCardID: 501, cvv: '321', cardNumber: null },
+  ],
+  [
+    'a token',
+    { paymentType: creditCardToken, paymentMethod: token },
+    { paymentType: creditCardToken, token: 'tok', cardNumber: null, billingAddress: { state: 'OH' } },
+  ],
+  [
+    'a gift card that covers all, though a card is chosen',
+    { giftCards: [gift(5000, '111')] },
+    { paymentType: giftCard, isGiftCard: true, giftCardNumber: '111', pin: '1234', cardNumber: null },
+  ],
+  [
+    'a saved gift card',
+    { paymentType: giftCard, giftCards: [gift(6000, '9999', 42)] },
+    { paymentType: giftCard, isSavedCard: true, savedCardID: 42, giftCardNumber: null },
+  ],
+  [
+    'the loyalty account',
+    { paymentType: loyaltyStoredValue, loyaltyBalance: loyalty(5000) },
+    { paymentType: giftCard, giftCardNumber: '777', pin: '7' },
+  ],
+  [
+    'a gift card where payments can’t be split',
+    { paymentType: giftCard, singleGiftCard: { number: '111', pin: '', savedCardID: null } },
+    { paymentType: giftCard, isGiftCard: true, giftCardNumber: '111' },
+  ],
+])('pays with %s', (_case, changes, details) => {
+  expect(toCardDetails(payment(changes))).toMatchObject({
+    firstName: 'Ana',
+    phoneNumber: '6145550100',
+    isMultiPayment: false,
+    ...details,
+  });
+});
+
+it.each<[string, Partial<ChosenPayment>, (number | string | object)[][]]>([
+  [
+    'a gift card and a typed card',
+    { giftCards: [gift(2000, '111')] },
+    [
+      [2000, 200, '111'],
+      [3000, 300, '4242424242424242'],
+    ],
+  ],
+  [
+    'two gift cards',
+    { giftCards: [gift(2000, '111'), gift(4000, '222')] },
+    [
+      [2000, 200, '111'],
+      [3000, 300, '222'],
+    ],
+  ],
+  [
+    'the loyalty account, a gift card and a saved card',
+    {
+      paymentType: savedCard,
+      savedCardID: 501,
+      giftCards: [gift(2000, '111')],
+      loyaltyBalance: loyalty(1000),
+    },
+    [
+      [1000, 100, '777'],
+      [2000, 200, '111'],
+      [2000, 200, 501],
+    ],
+  ],
+  [
+    'a balance that is no whole cent, and a token',
+    { paymentType: creditCardToken, paymentMethod: token, giftCards: [gift(1998.9999999999998, '111')] },
+    [
+      [1999, 200, '111'],
+      [3001, 300, 'tok'],
+    ],
+  ],
+  [
+    'tips that don’t divide',
+    { order: { totalCents: 5000, tipCents: 101 } as Order, giftCards: [gift(2500, '1'), gift(2500, '2')] },
+    [
+      [2500, 51, '1'],
+      [2500, 50, '2'],
+    ],
+  ],
+])('splits the payment: %s', (_case, changes, parts) => {
+  const details = toCardDetails(payment(changes));
+  expect(details).toMatchObject({ isMultiPayment: true, paymentType: creditCard });
+  expect(
+    details.multiPaymentBillingAccounts!.map((part) => [
+      part.amount,
+      part.tipportion,
+      part.billingfields?.[0].value ?? part.savedcardid ?? part.token ?? part.cardnumber,
+    ]),
+  ).toEqual(parts);
+});
+
+it('charges the second gift card nothing when the first one is enough', () => {
+  const details = toCardDetails(payment({ giftCards: [gift(5000, '111'), gift(500, '222')] }));
+  expect(details).toMatchObject({ isMultiPayment: false, giftCardNumber: '111' });
+});
