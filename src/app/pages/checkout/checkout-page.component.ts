@@ -5,6 +5,8 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
+import { AgeCheckComponent } from '@app/core/ui/age-check.component';
+import { DialogService } from '@app/core/ui/dialog.service';
 import { slugOf } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { ValidateOrder } from '@app/store/catalogue/order.actions';
@@ -50,6 +52,9 @@ export class CheckoutPageComponent {
     );
     this.store.dispatch([new ValidateOrder(), new SetLoyaltyLocations()]).subscribe({ error: () => {} });
     inject(AnalyticsService).analyticsOnCheckoutStart(order?.items ?? null, order?.location ?? null);
+    if (isAtTable && order?.items.some(({ isAlcohol }) => isAlcohol)) {
+      inject(DialogService).open(AgeCheckComponent);
+    }
     this.leaveWithoutProducts();
   }
 

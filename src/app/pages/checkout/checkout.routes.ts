@@ -1,6 +1,8 @@
 import { Routes } from '@angular/router';
 import { CartGuard } from '@app/pages/cart/cart.guard';
 import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { CheckoutState } from '@app/store/checkout/checkout.state';
+import { provideStates } from '@ngxs/store';
 
 const checkoutPage = () => import('./checkout-page.component').then((file) => file.CheckoutPageComponent);
 
@@ -8,7 +10,7 @@ export default [
   {
     path: 'details',
     canActivate: [CartGuard],
-    providers: menuPageProviders,
+    providers: [menuPageProviders, provideStates([CheckoutState])],
     // Whatever follows, nothing reads it.
     children: ['', '**'].map((path) => ({ path, loadComponent: checkoutPage })),
   },

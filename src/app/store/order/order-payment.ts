@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { oneTabAtATime } from '@app/core/network/one-tab-at-a-time';
 import { PreferencesKey } from '@app/core/platform/preferences-key';
 import { PreferencesService } from '@app/core/platform/preferences.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
@@ -75,7 +76,8 @@ export class OrderPayment {
       switchMap((current) => this.tracking.askBeforePayment(vendor, current)),
       switchMap(() => this.place(open, payment)),
     );
-    return this.session.keepFor(placing$).pipe(
+    // The second of two tabs finds the order placed.
+    return oneTabAtATime(`pay ${basket.orderID}`, this.session.keepFor(placing$)).pipe(
       // An earlier payment may have placed it, whose confirmation got lost.
       catchError((failure) =>
         defer(() => vendor.getOrderStatus(basket.orderID)).pipe(catchError(() => throwError(() => failure))),

@@ -78,9 +78,7 @@ export function firstReadyTime(slots: Date[], day: Date, basket: Order, mode: Mo
 
 /** The basket's time is still one that the guest could choose. */
 function isOffered({ isASAP, orderReadyTimestamp }: Order, slots: Date[], readyTime: 'asap' | Date): boolean {
-  return isASAP
-    ? readyTime === 'asap'
-    : slots.some((slot) => minute(slot) === minute(orderReadyTimestamp));
+  return isASAP ? readyTime === 'asap' : slots.some((slot) => minute(slot) === minute(orderReadyTimestamp));
 }
 
 function minute(date: Date | null): number | null {

@@ -74,7 +74,7 @@ export class ContactService {
       .subscribe((fields) => {
         for (const { providerFieldName, required } of fields) {
           const validators = required ? Validators.required : null;
-          this.additionalFieldsForm.registerControl(
+          this.additionalFieldsForm.addControl(
             providerFieldName,
             new FormControl('', { nonNullable: true, validators }),
           );

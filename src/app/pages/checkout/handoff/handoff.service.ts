@@ -212,7 +212,7 @@ function register(
   value = '',
 ): void {
   const validators = required && type !== 'checkbox' ? Validators.required : null;
-  form.registerControl(name, new FormControl(value, { nonNullable: true, validators }));
+  form.addControl(name, new FormControl(value, { nonNullable: true, validators }));
 }
 
 function demand(form: FormRecord, text: string): void {

@@ -1,11 +1,12 @@
 import { Router } from '@angular/router';
-import { Injector } from '@angular/core';
 import { DialogService } from '@app/core/ui/dialog.service';
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { HandoffType } from '@app/integrations/records/handoff-type';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { menuPageProviders } from '@app/pages/menu/menu.providers';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, startOrder } from '@testing/orders';
-import { TestApp, startApp } from '@testing/start-app';
+import { addProduct, home, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
 import { ContactService } from '../contact/contact.service';
@@ -13,13 +14,13 @@ import { HandoffService } from '../handoff/handoff.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { PlaceOrderService } from './place-order.service';
 
-/** A guest at the checkout who has filled in everything, and pays at the restaurant. */
-async function openCheckout() {
+/** A guest at the checkout who has filled in everything, and pays with a typed card. */
+async function openCheckout(handoffType = HandoffType.pickup, address?: DeliveryAddress) {
   const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
-  await startOrder(app);
-  await addProduct(app);
-  const dialogs = app.inject(DialogService);
-  vi.spyOn(dialogs, 'open').mockResolvedValue({ result: Promise.resolve() } as never);
+  await startOrder(app, { handoffType, address });
+  const { totalCents } = await addProduct(app);
+  vi.spyOn(app.inject(DialogService), 'open').mockResolvedValue({ result: Promise.resolve() } as never);
+
   const { userForm } = app.inject(ContactService);
   userForm.patchValue({
     firstName: 'Ana',
@@ -27,24 +28,83 @@ async function openCheckout() {
     emailAddress: 'ana.ruiz@example.com',
     phoneNumber: '6145550100',
   });
-  app.inject(PaymentChoiceService).changePaymentMethod(PaymentMethodType.cash);
+  const choice = app.inject(PaymentChoiceService);
+  Object.defineProperty(choice, 'cardEntry', { value: () => 'form' });
+  choice.changePaymentMethod(PaymentMethodType.creditCard);
+  choice.creditCardForm.patchValue({
+    ccName: 'Ana Ruiz',
+    ccNumber: '4242424242424242',
+    ccCVV: '123',
+    ccExpiration: '12/35',
+    ccZip: '43215',
+  });
   await app.settled();
-  return { app, userForm, placeOrder: app.inject(PlaceOrderService) };
+  return {
+    app,
+    totalCents,
+    choice,
+    userForm,
+    placeOrder: app.inject(PlaceOrderService),
+    messages: app.inject(CheckoutMessagesService),
+    placed: () => app.store.snapshot.order.previousOrder,
+  };
 }
 
-const messageOf = (app: TestApp) => app.inject(CheckoutMessagesService).errorMessage();
-const placed = (app: TestApp) => app.store.snapshot.order.previousOrder;
-
-it('leads from one press to the confirmation, however often the guest presses', async () => {
-  const { app, placeOrder } = await openCheckout();
-  const { totalCents } = app.store.snapshot.order.order!;
+it('leads from the press to the confirmation, however often the guest presses', async () => {
+  const { app, placeOrder, placed, totalCents } = await openCheckout();
 
   await Promise.all([placeOrder.requestToken(), placeOrder.requestToken()]);
-  await app.settled();
 
-  expect(placed(app)).toMatchObject({ totalCents });
-  await vi.waitFor(() =>
-    expect(app.inject(Router).url).toBe(`/checkout/confirmation/${placed(app)!.orderID}`),
-  );
+  expect(placed()).toMatchObject({ totalCents });
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe(`/checkout/confirmation/${placed()!.orderID}`));
   await vi.waitFor(() => expect(app.store.snapshot.order.order).toBeNull());
+});
+
+it('names what is missing, one thing after the other', async () => {
+  const { app, placeOrder, placed, messages, userForm, choice } = await openCheckout(HandoffType.curbside);
+  const press = async () => {
+    await placeOrder.requestToken();
+    return messages.errorMessage();
+  };
+
+  userForm.patchValue({ phoneNumber: '614555' });
+  expect(await press()).toBe('Please fill out all contact info');
+  userForm.patchValue({ phoneNumber: '6145550100' });
+  expect(await press()).toBe('Please fill out your car information');
+  const { controls } = app.inject(HandoffService).curbsideForm;
+  Object.values(controls).forEach((control) => control.setValue('Red'));
+  choice.creditCardForm.patchValue({ ccCVV: '1' });
+  expect(await press()).toBe('Please check your card information.');
+  choice.changePaymentMethod(PaymentMethodType.giftCard);
+  expect(await press()).toBe('Please enter a gift card number');
+  expect(placed()).toBeNull();
+});
+
+it('keeps everything after a refusal, and takes the next card', async () => {
+  const { app, placeOrder, placed, messages, userForm } = await openCheckout();
+  const message = 'This transaction has been declined.';
+  await answerNext({ call: 'submit', status: 400, body: { code: 7, num: 7, message } });
+
+  await placeOrder.requestToken();
+  expect(messages.errorMessage()).toContain('declined');
+  expect([placed(), placeOrder.isLoading()]).toEqual([null, false]);
+  expect(userForm.value.firstName).toBe('Ana');
+  expect(app.store.snapshot.order.order!.items).toHaveLength(1);
+
+  await placeOrder.requestToken();
+  expect(placed()).not.toBeNull();
+});
+
+it('tells the driver and the restaurant what the guest has written', async () => {
+  const { app, placeOrder, placed } = await openCheckout(HandoffType.delivery, home);
+  const handoff = app.inject(HandoffService);
+  expect(handoff.specialInstruction.value).toBe('Blue door');
+  handoff.specialInstruction.setValue('Ring twice');
+  handoff.specialInstruction.markAsDirty();
+  const [allergies] = handoff.customFields();
+  handoff.customFieldsForm.controls[allergies.label].setValue('Nuts');
+
+  await placeOrder.requestToken();
+
+  expect(placed()!.deliveryAddress).toMatchObject({ specialInstructions: 'Ring twice' });
 });

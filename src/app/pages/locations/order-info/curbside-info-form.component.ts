@@ -97,7 +97,7 @@ export class CurbsideInfoFormComponent {
     for (const { label, required } of this.fields) {
       const validators = required ? Validators.required : null;
       // Of two questions with the same slug, the first one decides.
-      this.form.registerControl(toSlug(label), new FormControl('', { nonNullable: true, validators }));
+      this.form.addControl(toSlug(label), new FormControl('', { nonNullable: true, validators }));
     }
   }
 
