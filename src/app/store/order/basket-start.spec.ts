@@ -90,12 +90,18 @@ it('ends at once for a brand that takes no orders', async () => {
 });
 
 describe('Set or Create Order', () => {
+  const table = '/?mode=tableside&location=101&tablenumber=5';
+
   it.each([
-    ['without a basket, the restaurant decides on the handoff', riverside, curbside, pickup],
-    ['also for one without a counter, named by its slug', 'northgate', pickup, curbside],
-  ])('%s', async (_case, location, asked, handoffType) => {
-    const app = await startApp();
+    ['without a basket, the restaurant decides on the handoff', '/', riverside, curbside, pickup],
+    ['also for one without a counter, named by its slug', '/', 'northgate', pickup, curbside],
+    ['tables are served', table, riverside, pickup, dineIn],
+  ])('%s', async (_case, path, location, asked, handoffType) => {
+    const app = await startApp({ path });
     await run(app, new SetOrCreateOrder(location, asked));
+    expect(place(app)).toMatchObject({ handoffType });
+    // The guest may have picked it while the basket was on its way.
+    await run(app, new SetOrCreateOrder(location, pickup));
     expect(place(app)).toMatchObject({ handoffType });
   });
 
@@ -109,6 +115,9 @@ describe('Set or Create Order', () => {
 
     await run(app, new SetOrCreateOrder(oldMarket, pickup));
     expect(place(app)).toMatchObject({ at: oldMarket, handoffType: pickup, items: ['The Brinworth'] });
+
+    await run(app, new SetOrCreateOrder('northgate', pickup));
+    expect(place(app)).toMatchObject({ handoffType: curbside, items: ['The Brinworth'] });
   });
 
   it('keeps the basket when it can’t be moved, whatever the reason', async () => {

@@ -1,11 +1,13 @@
 import { Injectable, inject } from '@angular/core';
+import { ModeService } from '@app/core/mode/mode.service';
 import { LocationService } from '@app/core/providers/location.service';
 import { OrderHistoryService } from '@app/core/providers/order-history.service';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
 import { CreateNewOrder, ReorderPastOrder, SetOrCreateOrder } from '@app/store/catalogue/order.actions';
-import { Observable, of, switchMap, tap } from 'rxjs';
+import { Observable, catchError, of, switchMap, tap } from 'rxjs';
 import { BasketMove } from './basket-move';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
@@ -21,6 +23,7 @@ export class BasketStart {
   private readonly locationService = inject(LocationService);
   private readonly orderHistoryService = inject(OrderHistoryService);
   private readonly moves = inject(BasketMove);
+  private readonly mode = inject(ModeService);
 
   /** The location is named by id or slug. */
   setOrCreate(ctx: OrderContext, action: SetOrCreateOrder): Observable<unknown> {
@@ -71,29 +74,47 @@ export class BasketStart {
     basket: Order,
     { locationID, handoffType }: SetOrCreateOrder,
   ): Observable<Order> {
-    const { vendor, user } = visit;
-    const isThere = [basket.location.locationID, basket.location.slugURL].includes(locationID);
-    if (isThere && basket.handoffType === handoffType) return of(basket);
+    const { location } = basket;
+    if ([location.locationID, location.slugURL].includes(locationID)) {
+      return this.retype(visit, basket, this.offered(handoffType, location));
+    }
+    return this.retype(visit, basket, handoffType).pipe(
+      switchMap((moving) => this.moves.transfer(visit, moving, locationID, basket)),
+      switchMap((moved) =>
+        this.retype(visit, moved, this.offered(handoffType, moved.location)).pipe(
+          // It has moved all the same.
+          catchError(() => of(moved)),
+        ),
+      ),
+    );
+  }
 
-    const retyped = this.changes.ascertain(
+  private retype(visit: Visit, basket: Order, handoffType: HandoffType): Observable<Order> {
+    if (basket.handoffType === handoffType) return of(basket);
+    const { vendor, user } = visit;
+    return this.changes.ascertain(
       { ...visit, basket },
       vendor.setHandoffType(basket.orderID, user.userID, handoffType),
     );
-    if (isThere) return retyped;
-    return retyped.pipe(switchMap((moving) => this.moves.transfer(visit, moving, locationID, basket)));
   }
 
-  /** The restaurant decides on the handoff. */
   private startAt({ vendor, user }: Visit, location: string): Observable<Order | null> {
     const tableNumber = sessionStorage.getItem('tablenumber') || '0';
     const getLocation = this.locationService.ask((provider) =>
       isNaN(Number(location)) ? provider.getLocationBySlug(location) : provider.getLocation(location),
     );
     return getLocation.pipe(
-      switchMap(({ supportsPickup }) => {
-        const handoffType = supportsPickup ? HandoffType.pickup : HandoffType.curbside;
+      switchMap((restaurant) => {
+        const handoffType = this.offered(HandoffType.pickup, restaurant);
         return vendor.startOrder(user.userID, location, handoffType, tableNumber);
       }),
     );
+  }
+
+  /** Who wants to pick up at a restaurant without a counter does so at the curb. Tables are served. */
+  private offered(wanted: HandoffType, { supportsPickup, supportsTableside }: Location): HandoffType {
+    if (wanted !== HandoffType.pickup) return wanted;
+    if (this.mode.mode === 'tableside' && supportsTableside) return HandoffType.dineIn;
+    return supportsPickup ? HandoffType.pickup : HandoffType.curbside;
   }
 }
