@@ -165,6 +165,13 @@ it('marks every copy of an option', () => {
   expect([product.marked(), product.chosen()]).toEqual(['salsa salsa', '1 salsa']);
   product.remove('salsa');
   expect(product.marked()).toBe('');
+
+  const heats = ['buffalo', 'chile'].map((name) =>
+    option(name, { optionGroups: [group(['mild', 'hot'], { maxAllowed: 1 })] }),
+  );
+  const wings = open([group(heats)]);
+  wings.click('buffalo', 'chile', 'mild', 'hot');
+  expect(wings.marked()).toBe('buffalo chile hot hot');
 });
 
 it('shares the amount of a group out among the choices', () => {

@@ -36,6 +36,8 @@ import { Product } from '@app/integrations/records/product';
       flex: 1;
       align-self: stretch;
       min-height: var(--ov-touch);
+      // In one line on narrow phones, too.
+      padding-inline: var(--ov-space-1);
     }
   `,
 })
