@@ -1,6 +1,8 @@
 import { heatLevels } from '../../../src/app/pages/product/heat-levels';
 import { chooseAmounts, chooseExactly, chooseOne, chooseUpTo, halfAndHalf, leaveOut } from '../options';
 
+const heats = heatLevels.map(({ label }): [string] => [label]);
+
 export const optionGroups = {
   temperature: chooseOne(
     201,
@@ -51,12 +53,13 @@ export const optionGroups = {
     2,
     237,
     'Sauces and rubs',
-    ['Buffalo', 0, { optionGroups: ['heat'] }],
-    ['Smoked chile', 50, { optionGroups: ['heat'] }],
+    ['Buffalo', 0, { optionGroups: ['buffaloHeat'] }],
+    ['Smoked chile', 50, { optionGroups: ['chileHeat'] }],
     ['Habanero and mango'],
     ['Lemon Pepper rub'],
   ),
-  heat: chooseOne(238, 'Heat', ...heatLevels.map(({ label }): [string] => [label])),
+  buffaloHeat: chooseOne(238, 'Heat', ...heats),
+  chileHeat: chooseOne(240, 'Heat', ...heats),
   wingWishes: chooseUpTo(
     3,
     239,

@@ -136,11 +136,14 @@ export class MenuService {
 
   /** Takes up the address of a page under `/menu`, and brings the basket there. */
   checkMenuParameters({ id, category, product }: MenuParameters): void {
+    const { page } = this;
     this.store
       .dispatch(new UpdateToMostCurrentBasket(null))
       // Without an answer, the basket that the store knows counts.
       .pipe(catchError(() => of(null)))
       .subscribe(() => {
+        // Who has gone on meanwhile stays there.
+        if (this.page !== page) return;
         const { order } = this.store.snapshot.order;
         this.selectedHandoffType = order?.handoffType ?? HandoffType.pickup;
         if (id) this.goToRestaurant(id, order, category, product);
@@ -357,10 +360,17 @@ export class MenuService {
 
   /** Offers what goes with the product, if there is anything. */
   async checkUpsellAndNavigate({ name }: OrderItem): Promise<void> {
+    const { page } = this;
     const check = this.store.dispatch(new CheckProductUpsells(name));
     const state = await firstValueFrom(check).catch(() => null);
+    if (this.page !== page) return;
     if (state?.order.upsells?.items.length) await this.navigation.navigateToUpsellPage();
     else await this.navigation.navigateToMenuPage(this.restaurantID, this.categoryNameSlug);
+  }
+
+  /** The path of the open page. */
+  private get page(): string {
+    return this.addressBar.path().split('?')[0];
   }
 
   private goToRestaurant(id: string, order: Order | null, category?: string, product?: string): void {

@@ -8,6 +8,7 @@ import { LogOut } from '@app/store/catalogue/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
+import { holdUp } from '@testing/hold-up';
 import { addProduct, home, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { OrderTypeService } from './order-type.service';
@@ -46,18 +47,6 @@ const place = ({ store }: TestApp) => {
   const { location, handoffType, items } = store.snapshot.order.order!;
   return { at: location.slugURL, handoffType, items: items.length };
 };
-
-/** Leaves these requests waiting until the answered function is called. */
-function holdUp(address: RegExp): () => void {
-  const request = globalThis.fetch;
-  let release = () => {};
-  const released = new Promise<void>((resolve) => (release = resolve));
-  vi.spyOn(globalThis, 'fetch').mockImplementation(async (asked, init) => {
-    if (address.test(String(asked))) await released;
-    return request(asked, init);
-  });
-  return release;
-}
 
 describe('a start', () => {
   it('leads to the menu, and remembers the handoff', async () => {

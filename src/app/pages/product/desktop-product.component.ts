@@ -3,12 +3,11 @@ import { hasChoice } from '@app/core/pipes/options';
 import { TruncatePipe } from '@app/core/pipes/text.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { AnnouncementService } from '@app/core/ui/announcement.service';
-import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { StepperComponent } from '@app/core/ui/stepper.component';
 import { Option } from '@app/integrations/records/product';
 import { CartService } from '@app/pages/cart/cart.service';
 import { KioskNavbarComponent } from '@app/pages/kiosk/kiosk-navbar.component';
 import { AllergenIconsComponent } from '@app/pages/menu/components/allergen-icons/allergen-icons.component';
+import { AddBarComponent } from './components/add-bar/add-bar.component';
 import { DesktopNutritionCardComponent } from './components/desktop-nutrition-card/desktop-nutrition-card.component';
 import { OptionSelectorComponent } from './components/option-selector/option-selector.component';
 import { ProductNotesComponent } from './components/product-notes/product-notes.component';
@@ -20,15 +19,14 @@ import { ProductPageService } from './product-page.service';
 @Component({
   selector: 'app-desktop-product',
   imports: [
+    AddBarComponent,
     AllergenIconsComponent,
     AmountPipe,
-    BusyButtonComponent,
     DesktopNutritionCardComponent,
     KioskNavbarComponent,
     ModifyModalComponent,
     OptionSelectorComponent,
     ProductNotesComponent,
-    StepperComponent,
     TruncatePipe,
   ],
   providers: [ProductPageService],

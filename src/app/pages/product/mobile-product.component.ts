@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
-import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { StepperComponent } from '@app/core/ui/stepper.component';
+import { AddBarComponent } from './components/add-bar/add-bar.component';
 import { CustomizeProductSummaryComponent } from './components/customize-product-summary/customize-product-summary.component';
 import { MobileNutritionCardComponent } from './components/mobile-nutrition-card/mobile-nutrition-card.component';
 import { OptionSelectorComponent } from './components/option-selector/option-selector.component';
@@ -13,13 +12,12 @@ import { ProductPageService } from './product-page.service';
 @Component({
   selector: 'app-mobile-product',
   imports: [
+    AddBarComponent,
     AmountPipe,
-    BusyButtonComponent,
     CustomizeProductSummaryComponent,
     MobileNutritionCardComponent,
     OptionSelectorComponent,
     ProductNotesComponent,
-    StepperComponent,
   ],
   providers: [ProductPageService],
   templateUrl: './mobile-product.component.html',

@@ -1,4 +1,4 @@
-import { Directive, inject } from '@angular/core';
+import { DestroyRef, Directive, inject } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -37,6 +37,7 @@ import { recursivelySetSelectedOptions } from './option-rules/start-marks';
 @Directive()
 export abstract class ProductBaseComponent {
   protected readonly store = inject(AppStore);
+  protected readonly destroyRef = inject(DestroyRef);
   protected readonly menuService = inject(MenuService);
   protected readonly mode = inject(ModeService);
   protected readonly toast = inject(ToastService);
@@ -117,6 +118,10 @@ export abstract class ProductBaseComponent {
     this.update();
   }
 
+  protected addOrUpdate(): Promise<void> {
+    return this.line ? this.updateItem() : this.checkIfAlcohol();
+  }
+
   /** Asks for the guest's age first, where the law wants that. */
   async checkIfAlcohol(): Promise<void> {
     if (this.displayProduct && (await this.ageCheck.passes(this.displayProduct))) await this.addToCart();
@@ -125,10 +130,9 @@ export abstract class ProductBaseComponent {
   async addToCart(): Promise<void> {
     const recipient = this.productDetails.value.recipient || this.menuService.userName || '';
     const item = this.toLine(null, recipient);
-    await this.save(new AddToOrder(item), () => {
-      this.menuService.addToCartSuccess(this.displayProduct!);
-      return this.afterAdd(item);
-    });
+    if (!(await this.isSaved(new AddToOrder(item)))) return;
+    this.menuService.addToCartSuccess(this.displayProduct!);
+    await this.goOn(() => this.afterAdd(item));
   }
 
   async updateItem(): Promise<void> {
@@ -136,10 +140,9 @@ export abstract class ProductBaseComponent {
     if (!line) return;
     const participant = this.menuService.isGroupOrder ? line.guestName : '';
     const item = this.toLine(line.orderItemID, this.productDetails.value.recipient || participant);
-    await this.save(new UpdateOrderItem(item, this.productquant), () => {
-      this.toast.success('Item updated');
-      return this.afterUpdate();
-    });
+    if (!(await this.isSaved(new UpdateOrderItem(item, this.productquant)))) return;
+    this.toast.success('Item updated');
+    await this.goOn(() => this.afterUpdate());
   }
 
   /** The guest's click, or one that is proposed. */
@@ -170,17 +173,9 @@ export abstract class ProductBaseComponent {
     return toOrderItem(this.displayProduct!, options, this.productquant, orderItemID, guestName, specInstr);
   }
 
-  private async save(action: object, proceed: () => Promise<unknown> | void): Promise<void> {
-    if (this.productLoading) return;
-    this.productLoading = true;
-    try {
-      if (await this.isSaved(action)) await proceed();
-    } finally {
-      this.productLoading = false;
-    }
-  }
-
   private async isSaved(action: object): Promise<boolean> {
+    if (this.productLoading) return false;
+    this.productLoading = true;
     this.errorMessage = '';
     try {
       await firstValueFrom(this.store.dispatch(action));
@@ -188,7 +183,17 @@ export abstract class ProductBaseComponent {
     } catch (failure) {
       this.errorMessage = this.errors.productError(failure as Failure);
       this.toast.danger(this.errorMessage);
+      this.productLoading = false;
       return false;
+    }
+  }
+
+  /** Who has left the product meanwhile stays where they are. */
+  private async goOn(proceed: () => Promise<unknown> | void): Promise<void> {
+    try {
+      if (!this.destroyRef.destroyed) await proceed();
+    } finally {
+      this.productLoading = false;
     }
   }
 }

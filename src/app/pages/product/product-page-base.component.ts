@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
+import { Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
@@ -23,7 +23,6 @@ import { ProductCustomizationService } from './product-customization.service';
 @Directive()
 export abstract class ProductPageBaseComponent extends ProductBaseComponent implements OnInit {
   private readonly route = inject(ActivatedRoute).snapshot;
-  private readonly destroyRef = inject(DestroyRef);
   private readonly navigation = inject(NavigationService);
   private readonly mobile = inject(MobileService);
   private readonly meta = inject(MetaService);

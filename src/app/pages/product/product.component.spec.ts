@@ -1,6 +1,7 @@
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { answerNext } from '@testing/answer-next';
+import { holdUp } from '@testing/hold-up';
 import { startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 
@@ -86,4 +87,17 @@ it('keeps the choices when the restaurant refuses the product, and adds it at th
 
   await press('$14.95 Add to Order');
   await vi.waitFor(() => expect(line()?.options.map(({ name }) => name)).toContain('Lettuce wrap'));
+});
+
+it('adds the product for a guest who has gone on meanwhile, and leaves them where they are', async () => {
+  const { press, line, router } = await openProduct();
+  const goOn = holdUp(/products.batch/);
+  const isPressed = press('$14.95 Add to Order');
+  await router.navigateByUrl('/menu/riverside/sides');
+  goOn();
+  await isPressed;
+  await vi.waitFor(() => expect(line()?.name).toBe('The Brinworth'));
+  // The next page would open now.
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(router.url).toBe('/menu/riverside/sides');
 });

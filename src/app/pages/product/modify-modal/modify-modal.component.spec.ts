@@ -32,6 +32,8 @@ it('leads through the choices below an option, and lets nobody on who still has 
   await press('Save Choices');
   expect(heading()).toBe('Burrito Bowl');
 
+  // A second tap on the button within that time would be one too many.
+  await new Promise((resolve) => setTimeout(resolve, 400));
   await press('Add to Cart');
   await vi.waitFor(() => expect(isClosed).toBe(true));
   const [line] = app.store.snapshot.order.order!.items;

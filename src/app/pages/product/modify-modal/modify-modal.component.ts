@@ -1,12 +1,11 @@
-import { Component, DestroyRef, ElementRef, OnInit, inject, input, output } from '@angular/core';
+import { Component, ElementRef, OnInit, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { isOptionValid } from '@app/core/pipes/options';
-import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { StepperComponent } from '@app/core/ui/stepper.component';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { Option, OptionGroup, Product } from '@app/integrations/records/product';
 import { UpdateTitle } from '@app/store/catalogue/app.actions';
 import { filter, switchMap } from 'rxjs';
+import { AddBarComponent } from '../components/add-bar/add-bar.component';
 import { MobileNutritionCardComponent } from '../components/mobile-nutrition-card/mobile-nutrition-card.component';
 import { OptionSelectorComponent } from '../components/option-selector/option-selector.component';
 import { ProductNotesComponent } from '../components/product-notes/product-notes.component';
@@ -20,13 +19,7 @@ import { ProductBaseComponent } from '../product-base.component';
  */
 @Component({
   selector: 'app-modify-modal',
-  imports: [
-    BusyButtonComponent,
-    MobileNutritionCardComponent,
-    OptionSelectorComponent,
-    ProductNotesComponent,
-    StepperComponent,
-  ],
+  imports: [AddBarComponent, MobileNutritionCardComponent, OptionSelectorComponent, ProductNotesComponent],
   templateUrl: './modify-modal.component.html',
   styleUrl: './modify-modal.component.scss',
 })
@@ -36,7 +29,6 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
   readonly closeModal = output<void>();
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
-  private readonly destroyRef = inject(DestroyRef);
   private readonly pageTitle = this.store.snapshot.app.title ?? '';
 
   /** The option whose groups the open step shows; null in the first step. */
@@ -92,11 +84,10 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
     this.update();
   }
 
-  protected afterAdd(item: OrderItem): Promise<void> | void {
-    const isAtTable = this.mode.mode === 'tableside';
-    return isAtTable
-      ? this.menuService.checkUpsellAndNavigate(item).then(() => this.closeModal.emit())
-      : this.closeModal.emit();
+  protected async afterAdd(item: OrderItem): Promise<void> {
+    if (this.mode.mode === 'tableside') await this.menuService.checkUpsellAndNavigate(item);
+    // The next page can have closed it.
+    if (!this.destroyRef.destroyed) this.closeModal.emit();
   }
 
   protected afterUpdate(): void {

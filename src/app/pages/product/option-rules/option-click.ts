@@ -37,11 +37,12 @@ export function clickOption({ option, quantity = 1 }: OptionClickEvent, product:
   const group = shownGroups(product.optionGroups).find(({ options }) => options.includes(option));
   const count = group ? shareOut(option, group, quantity) : quantity;
   option.isSelected = !group || (option.isSelected ? isNeeded(group) : hasRoom(group));
-  if (option.isSelected) {
-    option.whenSelected = new Date();
-    if (group) dropEarliest(group);
-  }
+  if (option.isSelected) option.whenSelected = new Date();
   setSelectedOptionFromGroup(option, product.optionGroups ?? [], count);
+  if (!option.isSelected) return;
+  shownGroups(product.optionGroups)
+    .filter(({ options }) => has(options, option))
+    .forEach(dropEarliest);
 }
 
 export function removeOption(option: Option, { optionGroups }: ShownProduct): void {
@@ -62,6 +63,7 @@ export function setSelectedOptionFromGroup(
 export function setSelectedOption(option: Option, holder: Option, quantity: number): Option {
   if (holder.optionID === option.optionID) {
     holder.isSelected = option.isSelected;
+    holder.whenSelected = option.whenSelected;
     holder.quantity = quantity;
   }
   setSelectedOptionFromGroup(option, holder.optionGroups, quantity);

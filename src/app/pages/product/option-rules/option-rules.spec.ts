@@ -111,6 +111,13 @@ it('opens a line with its own choices, their numbers and whatever holds them', (
   expect(toOrderItemModifier(option('fries'))).toMatchObject({ quantity: 1, brandOptionID: 'brand-fries' });
 });
 
+it('opens a line without the options that only share what lies below a chosen one', () => {
+  const heat = () => group(['mild', 'hot']);
+  const sauces = ['buffalo', 'chile'].map((name) => option(name, { optionGroups: [heat()] }));
+  const product = open([group(sauces)], [{ optionID: 'chile' }, { optionID: 'hot' }]);
+  expect(product.chosen()).toBe('1 chile, 1 hot');
+});
+
 it('opens a line with an option that goes by another id there', () => {
   const twin = option('bacon', { selectionTriggers: [option('bacon-2', { name: 'bacon' })] });
   expect(open([group([twin])], [{ optionID: 'bacon-2' }]).marked()).toBe('bacon');
@@ -158,6 +165,13 @@ it('marks every copy of an option', () => {
   expect([product.marked(), product.chosen()]).toEqual(['salsa salsa', '1 salsa']);
   product.remove('salsa');
   expect(product.marked()).toBe('');
+
+  const heats = ['buffalo', 'chile'].map((name) =>
+    option(name, { optionGroups: [group(['mild', 'hot'], { maxAllowed: 1 })] }),
+  );
+  const wings = open([group(heats)]);
+  wings.click('buffalo', 'chile', 'mild', 'hot');
+  expect(wings.marked()).toBe('buffalo chile hot hot');
 });
 
 it('shares the amount of a group out among the choices', () => {

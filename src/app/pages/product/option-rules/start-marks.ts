@@ -16,7 +16,7 @@ export function setOptionGroupsSelectedOptions({ options }: OptionGroup, listed:
   for (const option of options) {
     recursivelySetSelectedOptions(option, listed);
     const isListed = isSelected(option, listed);
-    const isHolder = hasSelectedChildOption(option, listed);
+    const isHolder = hasSelectedChildOption(option, isListed ? listed : withoutHolder(options, listed));
     option.isSelected = option.isInverted ? !isListed : isListed || isHolder;
     option.quantity = option.isSelected ? startQuantity(option, isHolder, listed) : undefined;
     if (option.isSelected) option.whenSelected = new Date();
@@ -44,6 +44,12 @@ export function hasSelectedChildOption({ optionGroups }: Option, listed: OrderIt
   return optionGroups.some(({ options }) =>
     options.some((option) => isSelected(option, listed) || hasSelectedChildOption(option, listed)),
   );
+}
+
+/** Several sauces can have the same heats below them. A heat says nothing of the others when its sauce is listed, too. */
+function withoutHolder(options: Option[], listed: OrderItemOption[]): OrderItemOption[] {
+  const holders = options.filter((option) => isSelected(option, listed));
+  return listed.filter((line) => !holders.some((holder) => hasSelectedChildOption(holder, [line])));
 }
 
 export function getSelectedChildOption({ optionGroups }: Option): Option | undefined {

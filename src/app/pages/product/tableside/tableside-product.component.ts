@@ -1,9 +1,9 @@
 import { Component } from '@angular/core';
 import { optionGroupIsValid } from '@app/core/pipes/options';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
-import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { Option, OptionGroup } from '@app/integrations/records/product';
 import { CartComponent } from '@app/pages/cart/cart.component';
+import { AddBarComponent } from '../components/add-bar/add-bar.component';
 import { CustomizeProductSummaryComponent } from '../components/customize-product-summary/customize-product-summary.component';
 import { MobileNutritionCardComponent } from '../components/mobile-nutrition-card/mobile-nutrition-card.component';
 import { ProductNotesComponent } from '../components/product-notes/product-notes.component';
@@ -16,8 +16,8 @@ import { OptionTabComponent } from './option-tab.component';
 @Component({
   selector: 'app-tableside-product',
   imports: [
+    AddBarComponent,
     AmountPipe,
-    BusyButtonComponent,
     CartComponent,
     CustomizeProductSummaryComponent,
     MobileNutritionCardComponent,

@@ -9,8 +9,8 @@ import { HalfAndHalfSelectorComponent } from '../child-option-selector/half-and-
 import { Side, SideButtonComponent } from '../child-option-selector/side-button.component';
 import { needsChoice } from '../customize-product-block/group-status';
 import { OptionSubGroup, SubOption } from '../customize-product-block/option-sub-groups';
+import { OptionRowComponent } from '../option-row/option-row.component';
 import { StatusBadgeComponent } from '../option-selector/status-badge.component';
-import { ChoiceMarkComponent } from '../radio-button-checkbox-card/choice-mark.component';
 
 export interface OptionEvent {
   option: Option;
@@ -28,8 +28,8 @@ const sides: Record<string, Side> = { 'Left Half': 'left', 'Whole Pie': 'whole',
     AmountPipe,
     ButtonGroupSelectorComponent,
     CapitalizePipe,
-    ChoiceMarkComponent,
     HalfAndHalfSelectorComponent,
+    OptionRowComponent,
     SideButtonComponent,
     StatusBadgeComponent,
     StepperComponent,

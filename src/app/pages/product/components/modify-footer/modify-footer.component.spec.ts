@@ -19,7 +19,7 @@ it.each<[string, OptionGroup, typeof salad | undefined, string[]]>([
   ['a group of the product', salad.optionGroup, undefined, ['Cancel: back, undone', 'Done: back']],
 ])('leads on from %s', async (_case, parentOptionGroup, parentStack, expected) => {
   const fixture = TestBed.createComponent(ModifyFooterComponent);
-  const inputs = { product: 'Bowl', quantity: 1, parentOptionGroup, parentStack };
+  const inputs = { product: { name: 'Bowl' }, quantity: 1, parentOptionGroup, parentStack };
   Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
   await fixture.whenStable();
 

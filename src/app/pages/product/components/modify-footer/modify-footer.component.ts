@@ -1,21 +1,18 @@
 import { Component, input, model, output } from '@angular/core';
-import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { StepperComponent } from '@app/core/ui/stepper.component';
-import { OptionGroup } from '@app/integrations/records/product';
+import { OptionGroup, Product } from '@app/integrations/records/product';
+import { AddBarComponent } from '../add-bar/add-bar.component';
 import { OptionEvent } from '../ingredient-card/ingredient-card.component';
 
 /** What the guest does next in the customize product block: add the product, or leave the level below an option. */
 @Component({
   selector: 'app-modify-footer',
-  imports: [BusyButtonComponent, StepperComponent],
+  imports: [AddBarComponent],
   templateUrl: './modify-footer.component.html',
   styleUrl: './modify-footer.component.scss',
 })
 export class ModifyFooterComponent {
-  /** The product's name. */
-  readonly product = input.required<string>();
+  readonly product = input.required<Product>();
   readonly quantity = model.required<number>();
-  readonly minQuantity = input(1);
   readonly canAdd = input(false);
   /** The group of the option whose groups are on screen; none at the top level. */
   readonly parentOptionGroup = input<OptionGroup>();

@@ -5,20 +5,16 @@ import { StepperComponent } from '@app/core/ui/stepper.component';
 import { OptionGroup } from '@app/integrations/records/product';
 import { ChildOptionSelectorComponent } from '../child-option-selector/child-option-selector.component';
 import { OptionCardBaseComponent } from '../option-card/option-card-base.component';
-import { ChoiceMarkComponent } from './choice-mark.component';
+import { OptionRowComponent } from '../option-row/option-row.component';
 
 /** An option as a row of a list. */
 @Component({
   selector: 'app-radio-button-checkbox-card',
-  imports: [AmountPipe, CapitalizePipe, ChildOptionSelectorComponent, ChoiceMarkComponent, StepperComponent],
+  imports: [AmountPipe, CapitalizePipe, ChildOptionSelectorComponent, OptionRowComponent, StepperComponent],
   templateUrl: './radio-button-checkbox-card.component.html',
   styleUrl: './radio-button-checkbox-card.component.scss',
 })
 export class RadioButtonCheckboxCardComponent extends OptionCardBaseComponent {
-  protected get isOnlyChoice(): boolean {
-    return this.optionGroup().maxAllowed === 1;
-  }
-
   /** The group below, where it is chosen from in this row. */
   protected get inlineGroup(): OptionGroup | null {
     const [group] = this.option().optionGroups;

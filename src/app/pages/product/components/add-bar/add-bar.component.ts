@@ -1,0 +1,55 @@
+import { Component, input, model, output } from '@angular/core';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { StepperComponent } from '@app/core/ui/stepper.component';
+import { Product } from '@app/integrations/records/product';
+
+/** `<app-add-bar [product]="product" [(count)]="count" (pressed)="add()">Add to Order</app-add-bar>` */
+@Component({
+  selector: 'app-add-bar',
+  imports: [BusyButtonComponent, StepperComponent],
+  template: `
+    @if (isCounted()) {
+      <app-stepper
+        [label]="product()?.name ?? 'Quantity'"
+        [min]="product()?.minQuantity || 1"
+        [(count)]="count"
+      />
+    }
+    <button
+      type="button"
+      class="ov-primary-btn"
+      [appBusy]="isBusy()"
+      [disabled]="isDisabled()"
+      (click)="pressed.emit()"
+    >
+      <ng-content />
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--ov-space-2);
+      align-items: center;
+    }
+
+    button {
+      flex: 1;
+      align-self: stretch;
+      min-height: var(--ov-touch);
+      // In one line on narrow phones, too.
+      padding-inline: var(--ov-space-1);
+    }
+  `,
+})
+export class AddBarComponent {
+  /** Null until it is loaded. */
+  readonly product = input<Product | null>(null);
+  readonly count = model(1);
+  /** The guest chooses how many. */
+  readonly isCounted = input(true);
+  /** It is on its way into the basket. */
+  readonly isBusy = input(false);
+  /** The restaurant has to know more first. */
+  readonly isDisabled = input(false);
+  readonly pressed = output<void>();
+}

@@ -1,0 +1,11 @@
+/** Leaves these requests waiting until the answered function is called. */
+export function holdUp(address: RegExp): () => void {
+  const request = globalThis.fetch;
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (asked, init) => {
+    if (address.test(String(asked))) await released;
+    return request(asked, init);
+  });
+  return release;
+}
