@@ -14,6 +14,7 @@ import { PromotionalContentComponent } from '@app/pages/promotions/promotional-c
 import { AppStore } from '@app/store/catalogue/app-store';
 import { AddToOrder } from '@app/store/catalogue/order.actions';
 import { Actions, ofActionSuccessful } from '@ngxs/store';
+import { fromEvent } from 'rxjs';
 import { CartService } from './cart.service';
 import { CartHeaderComponent } from './header/cart-header.component';
 import { CartProductsComponent } from './lines/cart-products.component';
@@ -69,6 +70,10 @@ export class CartComponent {
     inject(Actions)
       .pipe(ofActionSuccessful(AddToOrder), takeUntilDestroyed())
       .subscribe(() => this.toggleCart());
+    // Meanwhile another tab may have changed the basket.
+    fromEvent(document, 'visibilitychange')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => document.hidden || this.cart.readAgain());
 
     // Its id, so that the same empty basket, read again, leaves the guest's dialog alone.
     const emptyBasket = computed(() => {

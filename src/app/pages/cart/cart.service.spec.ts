@@ -1,15 +1,22 @@
-import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
+import { EnvironmentInjector, TemplateRef, createEnvironmentInjector } from '@angular/core';
 import { Router } from '@angular/router';
+import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/texts/toast.service';
 import { MenuService } from '@app/pages/menu/menu.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { SetMenu } from '@app/store/catalogue/menu.actions';
-import { CancelGroupOrder, GetCurrentGroupOrder, StartGroupOrder } from '@app/store/catalogue/order.actions';
+import {
+  CancelGroupOrder,
+  ClearOrder,
+  GetCurrentGroupOrder,
+  StartGroupOrder,
+} from '@app/store/catalogue/order.actions';
 import { SignIn } from '@app/store/catalogue/user.actions';
 import { Actions, ofActionDispatched } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
-import { startApp } from '@testing/start-app';
+import { TestApp, startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
 import { CartService } from './cart.service';
 
 async function openCart(path = '/') {
@@ -21,6 +28,12 @@ async function openCart(path = '/') {
   await startOrder(app);
   await addProduct(app);
   return { app, cart, router, toasts, items };
+}
+
+function openOtherPage(app: TestApp) {
+  return createEnvironmentInjector([CartService, MenuService], app.inject(EnvironmentInjector)).get(
+    CartService,
+  );
 }
 
 describe('the checkout button', () => {
@@ -90,9 +103,59 @@ it('changes and removes lines', async () => {
   expect(items()).toEqual([]);
 });
 
+describe('a tapped number', () => {
+  it('goes along to the next page, which goes on from there', async () => {
+    const { app, cart, items } = await openCart();
+    const [line] = app.store.snapshot.order.order!.items;
+    cart.changeQuantity(line, 2);
+    const nextPage = openOtherPage(app);
+    expect(nextPage.quantityOf(line)).toBe(2);
+
+    nextPage.changeQuantity(line, nextPage.quantityOf(line) + 1);
+    await vi.waitFor(() => expect(items()).toEqual([['The Brinworth', 3]]));
+    await vi.waitFor(() => expect(nextPage.quantityOf(line)).toBe(line.quantity));
+  });
+
+  it('is told at once when the guest looks away, and before the product is edited', async () => {
+    const { app, cart, router, items } = await openCart();
+    const line = () => app.store.snapshot.order.order!.items[0];
+    const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+    cart.changeQuantity(line(), 2);
+    document.dispatchEvent(new Event('visibilitychange'));
+    expect(cart.cartProductLoading).toHaveLength(1);
+    isHidden.mockRestore();
+    await vi.waitFor(() => expect(items()).toEqual([['The Brinworth', 2]]));
+
+    cart.changeQuantity(line(), 3);
+    cart.editItemClick(line(), {} as TemplateRef<unknown>);
+    await vi.waitFor(() => expect(router.url).toContain('modify'));
+    expect(items()).toEqual([['The Brinworth', 3]]);
+  });
+
+  it('isn’t told of a basket that is gone', async () => {
+    const { app, cart, toasts } = await openCart();
+    cart.changeQuantity(app.store.snapshot.order.order!.items[0], 2);
+    await run(app, new ClearOrder());
+    await startOrder(app);
+    await new Promise((passed) => setTimeout(passed, 1100));
+    expect(cart.cartProductLoading).toEqual([]);
+    expect(toasts()).toEqual([]);
+  });
+});
+
+it('drops a line that another tab has removed', async () => {
+  const { app, cart, items } = await openCart();
+  const { orderID, items: lines } = app.store.snapshot.order.order!;
+  const vendor = await firstValueFrom(app.inject(OrderService).getService());
+  await firstValueFrom(vendor.removeFromOrder(lines[0], orderID, null));
+
+  cart.removeProduct(lines[0]);
+  await vi.waitFor(() => expect(items()).toEqual([]));
+});
+
 it('leaves a group order that was closed once, however many carts are alive', async () => {
   const { app, router } = await openCart();
-  createEnvironmentInjector([CartService, MenuService], app.inject(EnvironmentInjector)).get(CartService);
+  openOtherPage(app);
   await run(app, new SignIn('ana+closed@example.com', 'sample-password'));
   await app.settled();
   await startOrder(app);

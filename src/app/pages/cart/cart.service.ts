@@ -1,5 +1,6 @@
 import { Injectable, TemplateRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ErrorService } from '@app/core/texts/error.service';
@@ -21,27 +22,20 @@ import {
 import { existing } from '@app/store/order/current-basket';
 import { Subject, finalize, firstValueFrom, timeout } from 'rxjs';
 import { ClosedGroupOrderService } from './closed-group-order.service';
-
-/** Milliseconds without a tap after which the restaurant hears of a line's new quantity. */
-const sendDelay = 1000;
-
-interface TappedQuantity {
-  item: OrderItem;
-  quantity: number;
-  /** Null once the quantity was sent. */
-  timer: ReturnType<typeof setTimeout> | null;
-}
+import { TappedQuantitiesService } from './tapped-quantities.service';
 
 /** What every view of the cart does with the basket, and shows of it. One for each page area. */
 @Injectable()
 export class CartService {
   private readonly store = inject(AppStore);
   private readonly mode = inject(ModeService);
+  private readonly router = inject(Router);
   private readonly navigation = inject(NavigationService);
   private readonly menuService = inject(MenuService);
   private readonly dialogs = inject(DialogService);
   private readonly errors = inject(ErrorService);
   private readonly toast = inject(ToastService);
+  private readonly tapped = inject(TappedQuantitiesService);
 
   /** The guest is on the way to the checkout. */
   buttonLoading = false;
@@ -49,8 +43,6 @@ export class CartService {
   continueButtonLoading = false;
   /** The ids of the lines that are being changed, once for each change. */
   cartProductLoading: string[] = [];
-  /** What the guest has tapped, by the line's id, until the restaurant has answered. */
-  private readonly tapped = new Map<string, TappedQuantity>();
   /** The id of the line that is open in a dialog. */
   basketProdID = '';
   /** Everyone who had a line in the basket. */
@@ -73,13 +65,17 @@ export class CartService {
       });
   }
 
+  /** Whoever goes elsewhere meanwhile stays there. */
   async checkoutButtonClicked(): Promise<void> {
+    const { url } = this.router;
     this.buttonLoading = true;
-    this.tapped.forEach((line) => this.send(line));
+    this.tapped.sendNow();
     try {
       const { orderID } = existing(this.store.snapshot.order.order);
       if (this.mode.mode === 'kiosk') await firstValueFrom(this.store.dispatch(new ValidateOrder()));
-      if (await this.hasUpsells(orderID)) {
+      const hasUpsells = await this.hasUpsells(orderID);
+      if (this.router.url !== url) return;
+      if (hasUpsells) {
         await this.navigation.navigateToUpsellPage();
       } else {
         await this.navigation.navigateToCheckoutPage();
@@ -87,20 +83,20 @@ export class CartService {
       }
     } catch (failure) {
       this.toast.danger(this.errors.checkoutError(failure as Failure));
+    } finally {
+      this.buttonLoading = false;
     }
-    this.buttonLoading = false;
   }
 
   /** The guest's number at once, before it is the basket's. */
   quantityOf(item: OrderItem): number {
-    return this.tapped.get(String(item.orderItemID))?.quantity ?? item.quantity;
+    return this.tapped.quantityOf(item);
   }
 
   /** A burst of taps becomes one change. */
   changeQuantity(item: OrderItem, quantity: number): void {
-    this.stopTimer(item);
-    const line: TappedQuantity = { item, quantity, timer: setTimeout(() => this.send(line), sendDelay) };
-    this.tapped.set(String(item.orderItemID), line);
+    const quant = quantity - item.quantity;
+    this.tapped.change(item, quantity, () => this.updateQuantClicked({ product: item, quant }));
   }
 
   updateQuantClicked({ product, quant }: { product: OrderItem; quant: number }): void {
@@ -110,14 +106,18 @@ export class CartService {
       return;
     }
     this.change(product, new UpdateBasketItem(product, quantity))
-      .pipe(finalize(() => this.store.dispatch(new UpdateToMostCurrentBasket(null))))
+      .pipe(finalize(() => this.readAgain()))
       .subscribe({ error: (failure) => this.toast.danger(failureText(failure)) });
   }
 
-  /** A line that can't be removed is simply still there. */
+  /** A line that can't be removed is simply still there, unless another tab has removed it. */
   removeProduct(item: OrderItem): void {
-    this.stopTimer(item);
-    this.change(item, new RemoveFromOrder(item)).subscribe({ error: () => {} });
+    this.tapped.hold(item);
+    this.change(item, new RemoveFromOrder(item)).subscribe({ error: () => this.readAgain() });
+  }
+
+  readAgain(): void {
+    this.store.dispatch(new UpdateToMostCurrentBasket(null)).subscribe({ error: () => {} });
   }
 
   /** Opens the line's product: in the page's own dialog, or on its page. `onClose` isn't for dismissed dialogs. */
@@ -126,11 +126,15 @@ export class CartService {
     dialog: TemplateRef<unknown>,
     onClose: () => void = () => {},
   ): Promise<void> {
+    // The product opens with the basket's number, unless the guest has gone on meanwhile.
+    const { url } = this.router;
+    await firstValueFrom(this.tapped.settled(item));
+    if (this.router.url !== url) return;
+
     const { restaurantID, selectedHandoffType } = this.menuService;
     const category = this.findCategory(item);
     const product = item.nameSlug || item.productID!;
     this.menuService.settingProduct = true;
-
     if (!category || !item.showAsModal || this.mode.mode === 'kiosk') {
       const { productID, orderItemID } = item;
       this.navigation.navigateToMenuPage(restaurantID, category, product, 'modify', productID, orderItemID);
@@ -167,28 +171,15 @@ export class CartService {
     return category && (category.nameSlug || category.categoryID);
   }
 
-  private send({ item, quantity, timer }: TappedQuantity): void {
-    if (!timer) return;
-    this.stopTimer(item);
-    this.updateQuantClicked({ product: item, quant: quantity - item.quantity });
-  }
-
-  private stopTimer({ orderItemID }: OrderItem): void {
-    const line = this.tapped.get(String(orderItemID));
-    if (!line?.timer) return;
-    clearTimeout(line.timer);
-    line.timer = null;
-  }
-
-  private change({ orderItemID }: OrderItem, action: object) {
-    const id = String(orderItemID);
+  private change(item: OrderItem, action: object) {
+    const id = String(item.orderItemID);
+    const endTaps = this.tapped.follow(item);
     this.cartProductLoading = [...this.cartProductLoading, id];
     return this.store.dispatch(action).pipe(
       finalize(() => {
         const ended = this.cartProductLoading.indexOf(id);
         this.cartProductLoading = this.cartProductLoading.filter((_, index) => index !== ended);
-        const isNewerUnderWay = this.tapped.get(id)?.timer || this.cartProductLoading.includes(id);
-        if (!isNewerUnderWay) this.tapped.delete(id);
+        endTaps();
       }),
     );
   }
