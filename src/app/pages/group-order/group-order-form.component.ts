@@ -1,10 +1,8 @@
-import { Component, computed, effect, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ModeService } from '@app/core/mode/mode.service';
-import { DateTime } from '@app/core/time/date-time';
-import { DateTimeService } from '@app/core/time/date-time.service';
+import { DateTimeOption } from '@app/core/time/time-choices';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { GroupOrder } from '@app/integrations/records/group-order';
 
 /** What the host of a group order decides on. The deadline is the value of one of the offered times. */
 export type GroupOrderForm = ReturnType<typeof newGroupOrderForm>;
@@ -26,7 +24,7 @@ export function newGroupOrderForm() {
       [error]="form().touched && form().invalid ? 'Please select a time' : null"
     >
       <div class="times" role="group" aria-label="Group Order Deadline">
-        @for (time of availableTimes; track time.value) {
+        @for (time of availableTimes(); track time.value) {
           @let isChosen = time.value === form().value.deadline;
           <button
             type="button"
@@ -41,14 +39,14 @@ export function newGroupOrderForm() {
     </app-field>
     @if (mode.mode !== 'tableside') {
       <app-field
-        [label]="groupOrder() ? 'Change Your Note (optional)' : 'Send a Note with Your Invite (optional)'"
+        [label]="isUpdate() ? 'Change Your Note (optional)' : 'Send a Note with Your Invite (optional)'"
       >
         <textarea
           appInput
           rows="2"
           maxlength="90"
           placeholder="ex. Group order on me!"
-          [id]="groupOrder() ? 'updateNote' : 'sendNote'"
+          [id]="isUpdate() ? 'updateNote' : 'sendNote'"
           [formControl]="form().controls.note"
         ></textarea>
       </app-field>
@@ -74,27 +72,9 @@ export function newGroupOrderForm() {
 })
 export class GroupOrderFormComponent {
   readonly form = input.required<GroupOrderForm>();
-  /** The one to change. */
-  readonly groupOrder = input<GroupOrder>();
+  readonly availableTimes = input.required<DateTimeOption[]>();
+  /** The group order exists already. */
+  readonly isUpdate = input(false);
 
   protected readonly mode = inject(ModeService);
-  protected readonly availableTimes = inject(DateTimeService).getGroupOrderTimesToday();
-
-  constructor() {
-    // Only when they change themselves, since what the others order must not undo what the host has typed.
-    const note = computed(() => this.groupOrder()?.groupOrderNote ?? '');
-    const deadline = computed(() => {
-      const group = this.groupOrder();
-      return group && clockTime(group.groupOrderDeadline);
-    });
-    effect(() => this.form().patchValue({ note: note() }));
-    effect(() => {
-      const current = this.availableTimes.find(({ value }) => clockTime(new Date(value)) === deadline());
-      this.form().patchValue({ deadline: current?.value ?? '' });
-    });
-  }
-}
-
-function clockTime(time: Date): string {
-  return new DateTime(time).to24HourTime();
 }

@@ -3,6 +3,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { failureText } from '@app/core/texts/failure-text';
+import { DateTimeService } from '@app/core/time/date-time.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -23,7 +24,7 @@ import { openGroupOrder } from './open-group-order';
         <p class="instructions">{{ groupOrderInstructions }}</p>
       }
       <hr />
-      <app-group-order-form [form]="form" />
+      <app-group-order-form [form]="form" [availableTimes]="availableTimes" />
       @if (displayOrder()?.items?.length) {
         <p>Your group order starts empty: what is in your basket now doesn't come along.</p>
       }
@@ -49,6 +50,7 @@ export class StartGroupOrderComponent {
     'To place the order, proceed to checkout as usual.',
   ].join('\n');
 
+  protected readonly availableTimes = inject(DateTimeService).getGroupOrderTimesToday();
   protected readonly form = newGroupOrderForm();
   protected loading = false;
   protected error: string | null = null;

@@ -1,9 +1,11 @@
 import { DatePipe } from '@angular/common';
-import { Component, inject } from '@angular/core';
+import { Component, computed, effect, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/texts/failure-text';
 import { ToastService } from '@app/core/texts/toast.service';
+import { DateTime } from '@app/core/time/date-time';
+import { DateTimeService } from '@app/core/time/date-time.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { GroupOrder } from '@app/integrations/records/group-order';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -35,7 +37,7 @@ import { ShareLinkComponent } from './share-link.component';
           <p>
             Order Deadline: <time>{{ group.groupOrderDeadline | date: 'shortTime' }}</time>
           </p>
-          <app-group-order-form [form]="form" [groupOrder]="group" />
+          <app-group-order-form [form]="form" [availableTimes]="availableTimes" [isUpdate]="true" />
         }
         <footer>
           <button
@@ -65,12 +67,21 @@ export class UpdateGroupOrderComponent {
   protected readonly mode = inject(ModeService);
 
   protected readonly groupOrder = this.store.selectSignal(({ order }) => order.groupOrder);
+  protected readonly availableTimes = inject(DateTimeService).getGroupOrderTimesToday();
   protected readonly form = newGroupOrderForm();
   protected isSaving = false;
   protected isCanceling = false;
 
   constructor() {
     namePage('update group order');
+    // Each for itself, since what the others order must not undo what the host has typed.
+    const note = computed(() => this.groupOrder()?.groupOrderNote ?? '');
+    const deadline = computed(() => clockTime(this.groupOrder()?.groupOrderDeadline));
+    effect(() => this.form.patchValue({ note: note() }));
+    effect(() => {
+      const current = this.availableTimes.find(({ value }) => clockTime(new Date(value)) === deadline());
+      this.form.patchValue({ deadline: current?.value ?? '' });
+    });
   }
 
   protected updateGroupOrder({ order }: GroupOrder): void {
@@ -98,4 +109,8 @@ export class UpdateGroupOrderComponent {
         error: (failure) => this.toast.danger(failureText(failure)),
       });
   }
+}
+
+function clockTime(time?: Date): string | undefined {
+  return time && new DateTime(time).to24HourTime();
 }
