@@ -44,7 +44,7 @@ import { ReceiptComponent } from './receipt.component';
             [isCompleted]="orderCompleted"
             [isCompact]="true"
           />
-          @if (order && !orderCompleted && !isCanceled) {
+          @if (order && isAwaited) {
             <app-arrival [order]="order" />
           }
           @if (platform.name === 'web') {
@@ -73,4 +73,9 @@ import { ReceiptComponent } from './receipt.component';
 })
 export class MobileConfirmationComponent extends ConfirmationBaseComponent {
   protected readonly platform = inject(PlatformService);
+
+  /** An order that the kitchen doesn't have yet needs the check-in first. */
+  protected get isAwaited(): boolean {
+    return !this.orderCompleted && !this.isCanceled && !this.displayConfirmation?.isManualFire;
+  }
 }
