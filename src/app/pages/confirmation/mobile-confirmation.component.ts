@@ -5,6 +5,7 @@ import { FooterComponent } from '@app/core/ui/footer.component';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
 import { ArrivalComponent } from './arrival.component';
 import { ConfirmationBaseComponent } from './confirmation-base.component';
+import { HandoffComponent } from './handoff.component';
 import { LoadFailureComponent } from './load-failure.component';
 import { OrderFeedbackComponent } from './order-feedback.component';
 import { OrderStatusComponent } from './order-status.component';
@@ -16,6 +17,7 @@ import { ReceiptComponent } from './receipt.component';
     ArrivalComponent,
     BusyButtonComponent,
     FooterComponent,
+    HandoffComponent,
     LoadFailureComponent,
     OrderFeedbackComponent,
     OrderStatusComponent,
@@ -44,6 +46,16 @@ import { ReceiptComponent } from './receipt.component';
             [isCompleted]="orderCompleted"
             [isCompact]="true"
           />
+          @if (!isCanceled) {
+            <app-handoff
+              class="ov-card"
+              [order]="order"
+              [isCompleted]="orderCompleted"
+              [trackedDelivery]="trackedDelivery"
+              [isCompact]="true"
+              (openNav)="openNavigation()"
+            />
+          }
           @if (order && isAwaited) {
             <app-arrival [order]="order" />
           }

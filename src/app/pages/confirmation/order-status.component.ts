@@ -34,7 +34,7 @@ import { isCanceled, readyTimeLeadIn } from './order-progress';
           }
         }
       } @else {
-        <span class="ov-btn-loader" role="status" aria-label="Loading"></span>
+        <span class="loader ov-btn-loader" role="status" aria-label="Loading"></span>
       }
     }
   `,
