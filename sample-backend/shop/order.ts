@@ -17,6 +17,8 @@ export interface Order {
   isHeld: boolean;
   isCanceled: boolean;
   hasGuestArrived: boolean;
+  /** The guest has asked how far the courier is. */
+  isFollowed: boolean;
 }
 
 export function newOrder(basket: Basket, isHurried = false): Order {
@@ -36,6 +38,7 @@ export function newOrder(basket: Basket, isHurried = false): Order {
     isHeld: timeWanted === 'held',
     isCanceled: false,
     hasGuestArrived: false,
+    isFollowed: false,
   };
 }
 
@@ -72,4 +75,11 @@ export function isEditable(order: Order): boolean {
 /** 0 when the kitchen begins, 1 when the guest has the food. */
 export function progressOf({ basket, startsAt, readyAt }: Order): number {
   return (wallTimeNow(basket.restaurant) - startsAt) / (readyAt - startsAt);
+}
+
+/** Has the kitchen reach this progress at once. */
+export function moveOn(order: Order, progress: number): void {
+  const gained = Math.ceil((progress - progressOf(order)) * (order.readyAt - order.startsAt));
+  order.startsAt -= gained;
+  order.readyAt -= gained;
 }

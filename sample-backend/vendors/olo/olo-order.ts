@@ -1,6 +1,6 @@
 import type { OloOrder } from '@app/integrations/olo/olo-order-records';
 import type { BasketLine } from '../../shop/basket';
-import { isEditable, type Order, progressOf, statusOf } from '../../shop/order';
+import { isEditable, moveOn, type Order, progressOf, statusOf } from '../../shop/order';
 import { toOloBasketProduct, toOloEssentials, toTimeMode } from './olo-basket';
 import { toOloTime } from './olo-time';
 import { basketQuestions } from './questions';
@@ -34,19 +34,31 @@ function toOloStatus(order: Order): string {
   }[statusOf(order)];
 }
 
-/** How far the courier is. */
-export function toOloDeliveryStatus(order: Order): string {
+/** From which progress of the order on the courier says what. */
+const courierSteps: [from: number, status: string][] = [
+  [0, 'Pending'],
+  [0.4, 'PickupInProgress'],
+  [0.6, 'DeliveryInProgress'],
+  [1, 'Delivered'],
+];
+
+/** How far the courier is: a step further each time the guest asks again. */
+export function followCourier(order: Order): string {
   if (order.isCanceled) {
     return 'Canceled';
   }
   const progress = progressOf(order);
-  const steps: [from: number, status: string][] = [
-    [1, 'Delivered'],
-    [0.6, 'DeliveryInProgress'],
-    [0.4, 'PickupInProgress'],
-    [order.basket.timeWanted === 'asap' ? -Infinity : 0, 'Pending'],
-  ];
-  return steps.find(([from]) => progress >= from)?.[1] ?? 'Scheduled';
+  if (progress < 0 && order.basket.timeWanted !== 'asap') {
+    return 'Scheduled';
+  }
+  const reached = courierSteps.filter(([from]) => from <= Math.max(progress, 0)).length - 1;
+  if (!order.isFollowed || reached === courierSteps.length - 1) {
+    order.isFollowed = true;
+    return courierSteps[reached][1];
+  }
+  const [from, status] = courierSteps[reached + 1];
+  moveOn(order, from);
+  return status;
 }
 
 /** Only guests who drive or walk up can tell the restaurant that they are there. */

@@ -4,7 +4,7 @@ import { fire, isEditable, statusOf } from '../../shop/order';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { toOloBasket } from './olo-basket';
-import { toOloDeliveryStatus, toOloOrder } from './olo-order';
+import { followCourier, toOloOrder } from './olo-order';
 
 /** Placed orders. */
 export function orders(shop: Shop): Hono {
@@ -19,10 +19,10 @@ export function orders(shop: Shop): Hono {
     }
     const order = shop.order(c.req.param('id'));
     const delivery = {
-      status: toOloDeliveryStatus(order),
+      status: followCourier(order),
       deliveryservice: `${shop.brand.name} Couriers`,
       drivername: 'Marisol',
-      driverphonenumber: '614-555-0102',
+      driverphonenumber: '6145550102',
     };
     return c.json({ deliveries: isDelivered(order.basket) ? [delivery] : [] });
   });

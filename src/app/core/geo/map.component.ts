@@ -9,7 +9,7 @@ import {
   input,
   viewChild,
 } from '@angular/core';
-import { MapView, MapsService } from '@app/core/platform/maps.service';
+import { MapOptions, MapView, MapsService } from '@app/core/platform/maps.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { fittingZoom } from './fitting-zoom';
 
@@ -64,8 +64,8 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
   readonly zoom = input(11);
   /** The map moves away as far as needed to show these too. */
   readonly inPicture = input<Coordinates[]>([]);
-  /** Guests can't move it. Read once. */
-  readonly isStill = input(false);
+  /** What is to be different from a plain map. Read once. */
+  readonly options = input<MapOptions>({});
 
   private readonly canvas = viewChild.required<ElementRef<HTMLElement>>('canvas');
   private readonly layer = viewChild.required<ElementRef<HTMLElement>>('layer');
@@ -74,7 +74,7 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
   view: MapView | null = null;
 
   ngAfterViewInit(): void {
-    const options = { ...plainMap, gestureHandling: this.isStill() ? 'none' : 'auto' };
+    const options = { ...plainMap, ...this.options() };
     this.view = this.zone.runOutsideAngular(() =>
       this.maps.createMap(this.canvas().nativeElement, this.layer().nativeElement, options, () =>
         this.pins.forEach((pin) => pin.place()),

@@ -2,6 +2,7 @@
 import { Injectable } from '@angular/core';
 import { Coordinates } from '@app/integrations/records/coordinates';
 
+export type MapOptions = google.maps.MapOptions;
 export type GeocodedPlace = google.maps.GeocoderResult;
 /** What the guest picked from the suggestions of an address field. */
 export type PickedPlace = google.maps.places.PlaceResult;
@@ -41,7 +42,7 @@ export class MapsService {
   createMap(
     canvas: HTMLElement,
     layer: HTMLElement,
-    options: google.maps.MapOptions,
+    options: MapOptions,
     onMove: () => void,
   ): MapView {
     const { maps } = google;

@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { FooterComponent } from '@app/core/ui/footer.component';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
 import { ConfirmationBaseComponent } from './confirmation-base.component';
+import { HandoffComponent } from './handoff.component';
 import { LoadFailureComponent } from './load-failure.component';
 import { OrderFeedbackComponent } from './order-feedback.component';
 import { OrderStatusComponent } from './order-status.component';
@@ -11,6 +12,7 @@ import { ReceiptComponent } from './receipt.component';
   selector: 'app-desktop-confirmation',
   imports: [
     FooterComponent,
+    HandoffComponent,
     LoadFailureComponent,
     OrderFeedbackComponent,
     OrderStatusComponent,
@@ -25,6 +27,15 @@ import { ReceiptComponent } from './receipt.component';
           <app-load-failure [reloading]="reloading" (reloadClick)="reloadOrder()" />
         } @else {
           <app-order-status class="ov-card" [order]="order" [isCompleted]="orderCompleted" />
+          @if (!isCanceled) {
+            <app-handoff
+              class="ov-card"
+              [order]="order"
+              [isCompleted]="orderCompleted"
+              [trackedDelivery]="trackedDelivery"
+              (openNav)="openNavigation()"
+            />
+          }
           <app-order-feedback class="ov-card" [order]="order" />
           @if (app().promotionalContent?.confirm_promotion_background) {
             <app-promotional-content promoSection="confirm" />

@@ -5,6 +5,7 @@ import { FooterComponent } from '@app/core/ui/footer.component';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
 import { ArrivalComponent } from './arrival.component';
 import { ConfirmationBaseComponent } from './confirmation-base.component';
+import { HandoffComponent } from './handoff.component';
 import { LoadFailureComponent } from './load-failure.component';
 import { OrderFeedbackComponent } from './order-feedback.component';
 import { OrderStatusComponent } from './order-status.component';
@@ -16,6 +17,7 @@ import { ReceiptComponent } from './receipt.component';
     ArrivalComponent,
     BusyButtonComponent,
     FooterComponent,
+    HandoffComponent,
     LoadFailureComponent,
     OrderFeedbackComponent,
     OrderStatusComponent,
@@ -44,7 +46,17 @@ import { ReceiptComponent } from './receipt.component';
             [isCompleted]="orderCompleted"
             [isCompact]="true"
           />
-          @if (order && !orderCompleted && !isCanceled) {
+          @if (!isCanceled) {
+            <app-handoff
+              class="ov-card"
+              [order]="order"
+              [isCompleted]="orderCompleted"
+              [trackedDelivery]="trackedDelivery"
+              [isCompact]="true"
+              (openNav)="openNavigation()"
+            />
+          }
+          @if (order && isAwaited) {
             <app-arrival [order]="order" />
           }
           @if (platform.name === 'web') {
@@ -73,4 +85,9 @@ import { ReceiptComponent } from './receipt.component';
 })
 export class MobileConfirmationComponent extends ConfirmationBaseComponent {
   protected readonly platform = inject(PlatformService);
+
+  /** An order that the kitchen doesn't have yet needs the check-in first. */
+  protected get isAwaited(): boolean {
+    return !this.orderCompleted && !this.isCanceled && !this.displayConfirmation?.isManualFire;
+  }
 }

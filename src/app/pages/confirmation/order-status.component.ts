@@ -27,14 +27,14 @@ import { isCanceled, readyTimeLeadIn } from './order-progress';
             <h2>{{ time | localTime: offset : 'M/d/yy' }} at {{ time | localTime: offset }}.</h2>
           } @else {
             <p class="lead-in">{{ leadIn(order) }}</p>
-            <p class="time">
+            <p class="time" [class.compact]="isCompact()">
               <b>{{ time | localTime: offset }}</b> on {{ time | localTime: offset : 'EEEE, MMMM d, y'
               }}{{ isCompact() ? ' ' : '' }}.
             </p>
           }
         }
       } @else {
-        <span class="ov-btn-loader" role="status" aria-label="Loading"></span>
+        <span class="loader ov-btn-loader" role="status" aria-label="Loading"></span>
       }
     }
   `,

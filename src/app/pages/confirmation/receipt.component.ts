@@ -4,7 +4,8 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { Order } from '@app/integrations/records/order';
 import { CartProductsComponent } from '@app/pages/cart/lines/cart-products.component';
-import { AmountRow, AmountRowsComponent } from '@app/pages/cart/totals/amount-rows.component';
+import { AmountRowsComponent } from '@app/pages/cart/totals/amount-rows.component';
+import { amountsOf } from './order-amounts';
 
 /** What was ordered and what it cost, like a slip of paper. */
 @Component({
@@ -43,17 +44,4 @@ export class ReceiptComponent {
 
   protected readonly previousOrdersRoute = inject(NavigationService).getPreviousOrdersPageSlug();
   protected readonly rows = computed(() => amountsOf(this.order()));
-}
-
-function amountsOf(order: Order | null): AmountRow[] {
-  const { subTotalCents = 0, taxCents = 0, tipCents = 0, fees = [], appliedCouponCents = 0 } = order ?? {};
-  const deliveryCents = order?.deliveryFee?.feeCents ?? 0;
-  return [
-    { label: 'Subtotal', cents: subTotalCents },
-    { label: 'Estimated Tax', cents: taxCents },
-    ...(tipCents ? [{ label: 'Tip', cents: tipCents }] : []),
-    ...fees.map(({ description, feeCents }) => ({ label: description, cents: feeCents })),
-    ...(deliveryCents > 0 ? [{ label: 'Delivery Fee', cents: deliveryCents }] : []),
-    ...(appliedCouponCents ? [{ label: 'Discount', cents: -appliedCouponCents }] : []),
-  ];
 }

@@ -1,27 +1,21 @@
 import { AfterViewInit, Component, computed, inject } from '@angular/core';
-import { MapComponent } from '@app/core/geo/map.component';
-import { MapPinDirective } from '@app/core/geo/map-pin.directive';
+import { PlaceMapComponent } from '@app/core/geo/place-map.component';
 import { AnnouncementService } from '@app/core/ui/announcement.service';
 import { LocationDetailsBaseComponent } from './location-details-base.component';
 import { LocationPanelComponent } from './location-panel.component';
 
 @Component({
   selector: 'app-desktop-location-details',
-  imports: [LocationPanelComponent, MapComponent, MapPinDirective],
+  imports: [LocationPanelComponent, PlaceMapComponent],
   template: `
     <div id="detMapCol">
       @if (loc(); as location) {
-        @if (areMapsLoaded()) {
-          <app-map [center]="location.address" [isStill]="true">
-            <div class="pin" [appMapPin]="location.address">
-              @if (iconUrl(); as icon) {
-                <img [src]="icon" alt="" width="60" height="60" />
-              } @else {
-                <i class="bi bi-geo-alt-fill" aria-hidden="true"></i>
-              }
-            </div>
-          </app-map>
-        }
+        <app-place-map
+          [place]="location.address"
+          [iconURL]="iconUrl()"
+          [zoom]="11"
+          [options]="{ gestureHandling: 'none' }"
+        />
         <app-location-panel
           class="ov-card"
           [location]="location"
@@ -39,27 +33,9 @@ import { LocationPanelComponent } from './location-panel.component';
       height: 100%;
     }
 
-    app-map {
+    app-place-map {
       position: absolute;
       inset: 0;
-    }
-
-    .pin {
-      display: grid;
-      place-items: end center;
-      width: 60px;
-      height: 60px;
-      translate: -50% -100%;
-
-      img {
-        max-width: none;
-        object-fit: contain;
-      }
-
-      .bi {
-        color: var(--ov-accent);
-        font-size: 44px;
-      }
     }
 
     app-location-panel {
@@ -76,7 +52,6 @@ import { LocationPanelComponent } from './location-panel.component';
 export class DesktopLocationDetailsComponent extends LocationDetailsBaseComponent implements AfterViewInit {
   private readonly announcements = inject(AnnouncementService);
 
-  protected readonly areMapsLoaded = this.store.selectSignal(({ app }) => app.googleMapsLoaded);
   private readonly branding = this.store.selectSignal(({ app }) => app.branding);
   /** The brand's pin; the map has one of its own. */
   protected readonly iconUrl = computed(() => this.branding()?.location_pin_icon?.data.full_url);

@@ -1,0 +1,236 @@
+import { Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
+import { OrderService } from '@app/core/providers/order.service';
+import { ToastService } from '@app/core/texts/toast.service';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { environment } from '@environments/environment';
+import { Store } from '@ngxs/store';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, home, oldMarket, placeOrder, startOrder } from '@testing/orders';
+import { TestApp, startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
+
+/** An order that a guest has just paid for. */
+async function order(app: TestApp, handoff: keyof typeof HandoffType = 'pickup') {
+  const handoffType = HandoffType[handoff];
+  const isSent = ['delivery', 'dispatch'].includes(handoff);
+  const locationID = handoff === 'dispatch' ? oldMarket : undefined;
+  await startOrder(app, { handoffType, locationID, address: isSent ? home : undefined });
+  await addProduct(app);
+  return placeOrder(app);
+}
+
+async function show(app: TestApp, { orderID }: Pick<Order, 'orderID'>) {
+  const harness = await RouterTestingHarness.create(`/checkout/confirmation/${orderID}`);
+  await app.settled();
+  const page = harness.fixture.nativeElement as HTMLElement;
+  const textOf = ({ textContent }: Element) => textContent.replace(/\s+/g, ' ').trim();
+  const button = (name: string) => [...page.querySelectorAll('button')].find((each) => textOf(each) === name);
+  return {
+    page,
+    text: (selector: string) => [...page.querySelectorAll(selector)].map(textOf).join(' | '),
+    button,
+    /** What another answer of the restaurant would bring. */
+    follow(previousOrder: Order) {
+      const state = app.store.snapshot;
+      app.inject(Store).reset({ ...state, order: { ...state.order, previousOrder } });
+      harness.detectChanges();
+    },
+    async press(name: string) {
+      button(name)!.click();
+      await app.settled();
+    },
+  };
+}
+
+const tagged = window as { dataLayer?: { event: string; transactionId: string }[] };
+
+afterEach(() => {
+  window.innerWidth = 1024;
+  delete tagged.dataLayer;
+});
+
+it('needs to know which order', async () => {
+  const app = await startApp();
+  await RouterTestingHarness.create('/checkout/confirmation');
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe('/404'));
+});
+
+it('follows the order as the restaurant reports it', async () => {
+  const app = await startApp();
+  const placed = await order(app);
+  tagged.dataLayer = [];
+  const { text, follow } = await show(app, placed);
+  const shown = () => [
+    text('app-order-status h1'),
+    tagged.dataLayer!.filter(({ event }) => event === 'order-confirmation').length,
+  ];
+  const status = (orderStatus: string, changes: Partial<Order> = {}) => {
+    follow({ ...placed, orderStatus, ...changes });
+    return shown();
+  };
+
+  expect(shown()).toEqual(['Order Confirmed', 1]);
+  expect(status(placed.orderStatus!, { arrivalstatus: 'Arrived' })).toEqual(['Order Confirmed', 1]);
+  expect(status('In Progress')).toEqual(['Order Confirmed', 2]);
+  expect(status('COMPLETED')).toEqual(['Order Complete', 3]);
+  expect(status('In Progress')).toEqual(['Order Complete', 4]);
+  // The answer for a page that the guest has left.
+  expect(status('Canceled', { orderID: 'another' })).toEqual(['Order Complete', 4]);
+  expect(tagged.dataLayer[0]).toMatchObject({
+    transactionId: placed.customerFacingID,
+    transactionTotal: placed.totalCents / 100,
+    transactionProducts: [{ name: 'The Brinworth', sku: 'the brinworth', quantity: 1 }],
+  });
+});
+
+it('says when the order is ready by the clocks of the restaurant', async () => {
+  const app = await startApp();
+  const placed = await order(app);
+  const { text, follow } = await show(app, placed);
+  const status = (orderStatus: string) => {
+    follow({ ...placed, orderStatus, orderReadyTimestamp: new Date('2026-03-14T22:30Z') });
+    return text('app-order-status :is(.time, h2)');
+  };
+  expect(status('In Progress')).toBe('5:30 PM on Saturday, March 14, 2026.');
+  expect(status('Completed')).toBe('3/14/26 at 5:30 PM.');
+});
+
+it('never shows an order in the place of another', async () => {
+  const app = await startApp();
+  const { orderID } = await order(app);
+  await order(app);
+  await answerNext({ call: `GET .*/orders/${orderID}` });
+
+  const { text, press } = await show(app, { orderID });
+  expect(text('h1')).toBe('Could not load order');
+  await press('Reload Order');
+  expect(text('h1')).toBe('Order Confirmed');
+});
+
+it('still shows the order when the connection is lost after the payment', async () => {
+  const app = await startApp();
+  const placed = await order(app);
+  await answerNext({ call: 'GET .*/orders/' });
+  expect((await show(app, placed)).text('h1')).toBe('Order Confirmed');
+});
+
+it('starts another delivery to the same door', async () => {
+  const app = await startApp();
+  const { press } = await show(app, await order(app, 'dispatch'));
+  await press('Place Another Order');
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe('/menu/old-market'));
+  expect(app.store.snapshot.order.order).toMatchObject({
+    handoffType: HandoffType.dispatch,
+    deliveryAddress: { address1: home.address1 },
+    items: [],
+  });
+});
+
+it.each([
+  ['taken', 200, 'Thank you for your feedback!'],
+  ['lost', 500, 'How was your experience?'],
+])('sends one rating: %s', async (_case, status, heading) => {
+  const app = await startApp();
+  const placed = await order(app);
+  const sendFeedback = vi.spyOn(app.inject(DirectusService), 'sendFeedback');
+  vi.spyOn(console, 'log').mockReturnValue();
+  const { page, text, button, press } = await show(app, placed);
+  const rate = async (experience: string) => {
+    page.querySelector<HTMLElement>(`[alt="${experience} Experience Image"]`)?.click();
+    await vi.waitFor(() => expect(button('Submit')?.disabled).not.toBe(true));
+    if (button('Submit')) await press('Submit');
+  };
+  const comment = page.querySelector('textarea')!;
+  comment.value = 'Still warm!';
+  comment.dispatchEvent(new Event('input'));
+  expect(button('Submit')!.disabled).toBe(true);
+
+  await answerNext({ call: 'POST .*/ratings', status, body: { data: {} } });
+  await rate('Excellent');
+  await vi.waitFor(() => expect(console.log).toHaveBeenCalled());
+  await rate('Poor');
+  expect(sendFeedback).toHaveBeenCalledExactlyOnceWith({
+    feedback: 'Still warm!',
+    star_rating: 5,
+    restaurant_id: '101',
+    order_info: expect.objectContaining({ orderID: placed.orderID }),
+  });
+  expect(text('app-order-feedback h2')).toBe(heading);
+});
+
+it.each([
+  ['cash', 'ana@example.com', 'Please visit the counter to pay for your purchase and collect your order.'],
+  ['prepaid', environment.kioskGuestEmail, 'Please wait near the counter for your name to be called'],
+])('tells guests of a kiosk what to do next: %s', async (payment, email, expected) => {
+  const app = await startApp({ path: '/?mode=kiosk&location=101&kiosknumber=1' });
+  const placed = await order(app);
+  Object.assign(sessionStorage, { kioskPayment: payment, kioskEmail: email, kioskGuest: 'Ana' });
+  const { text, press } = await show(app, placed);
+  expect(text('p')).toContain(expected);
+  expect(text('p').includes('A receipt has been send')).toBe(payment === 'cash');
+
+  await press('Start New Order');
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe('/?mode=kiosk&location=101'));
+  expect(sessionStorage.getItem('kioskPayment')).toBeNull();
+});
+
+it('lets a table order again', async () => {
+  const restart = vi.fn();
+  const app = await startApp({
+    path: '/?mode=tableside&location=101&tablenumber=5',
+    providers: [{ provide: AppRestartService, useValue: { restart } }],
+  });
+  const { press } = await show(app, await order(app, 'dineIn'));
+  await press('Order Again');
+  await vi.waitFor(() => expect(restart).toHaveBeenCalled());
+  expect(app.inject(Router).url).toBe('/?mode=tableside&location=101');
+});
+
+describe('on a phone', () => {
+  beforeEach(() => (window.innerWidth = 390));
+
+  it('tells the restaurant that the guest is there, also long after the order', async () => {
+    const app = await startApp();
+    const placed = await order(app, 'curbside');
+    sessionStorage.removeItem('deliveryBasketGuid');
+    const { text, press } = await show(app, placed);
+    expect(text('app-arrival p')).toContain('so the store knows to bring your food to you.');
+
+    await answerNext({ call: 'POST .*/arrival' });
+    await press("I'm Here");
+    expect(app.inject(ToastService).toasts).toHaveLength(1);
+
+    await press("I'm Here");
+    expect(text('app-arrival p')).toBe(
+      "Thanks for letting us know you've arrived! We will bring out your meal shortly.",
+    );
+  });
+
+  it('gives the restaurant’s answer when it does not expect the guest', async () => {
+    const app = await startApp();
+    const { text, button, press } = await show(app, await order(app, 'driveThru'));
+    const message = 'Please come to the counter.';
+    await answerNext({ call: 'POST .*/arrival', status: 400, body: { num: 200, message } });
+    await press("I'm Here");
+    expect(text('app-arrival p')).toBe(message);
+    expect(button("I'm Here")).toBeUndefined();
+  });
+
+  it('asks for a held order before the kitchen begins', async () => {
+    const app = await startApp();
+    vi.spyOn(console, 'log').mockReturnValue();
+    await startOrder(app);
+    const { orderID } = await addProduct(app);
+    await firstValueFrom(app.inject(OrderService).ask((vendor) => vendor.setManualFire(orderID)));
+    const { button, press } = await show(app, await placeOrder(app));
+    expect(button("I'm Here")).toBeUndefined();
+
+    await press("I'm Here!");
+    expect(app.store.snapshot.order.previousOrder).toMatchObject({ isManualFire: false });
+    expect([!!button("I'm Here!"), !!button("I'm Here")]).toEqual([false, true]);
+  });
+});

@@ -1,0 +1,16 @@
+import { Order } from '@app/integrations/records/order';
+import { AmountRow } from '@app/pages/cart/totals/amount-rows.component';
+
+/** What the total is made of. */
+export function amountsOf(order: Order | null): AmountRow[] {
+  const { subTotalCents = 0, taxCents = 0, tipCents = 0, fees = [], appliedCouponCents = 0 } = order ?? {};
+  const deliveryCents = order?.deliveryFee?.feeCents ?? 0;
+  return [
+    { label: 'Subtotal', cents: subTotalCents },
+    { label: 'Estimated Tax', cents: taxCents },
+    ...(tipCents ? [{ label: 'Tip', cents: tipCents }] : []),
+    ...fees.map(({ description, feeCents }) => ({ label: description, cents: feeCents })),
+    ...(deliveryCents > 0 ? [{ label: 'Delivery Fee', cents: deliveryCents }] : []),
+    ...(appliedCouponCents ? [{ label: 'Discount', cents: -appliedCouponCents }] : []),
+  ];
+}

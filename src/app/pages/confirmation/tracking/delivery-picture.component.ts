@@ -1,0 +1,19 @@
+import { Component, computed, input } from '@angular/core';
+import { TrackingStatus } from './tracking-status';
+
+/** The courier on the way from the restaurant to the guest's door. */
+@Component({
+  selector: 'app-delivery-picture',
+  templateUrl: './delivery-picture.component.svg',
+  styleUrl: './delivery-picture.component.scss',
+  host: { 'aria-hidden': 'true' },
+})
+export class DeliveryPictureComponent {
+  readonly tracking = input.required<TrackingStatus>();
+
+  /** How far the courier has driven; null before one has come for the order. */
+  protected readonly distance = computed(() => {
+    const { hasFinishedPrep, hasPickedUp, hasDelivered } = this.tracking();
+    return hasDelivered ? 172 : hasPickedUp ? 86 : hasFinishedPrep ? 0 : null;
+  });
+}

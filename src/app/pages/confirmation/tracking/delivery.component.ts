@@ -1,0 +1,88 @@
+import { Component, OnChanges, SimpleChanges, computed, inject, input, signal } from '@angular/core';
+import { GeoService } from '@app/core/geo/geo.service';
+import { PlaceMapComponent } from '@app/core/geo/place-map.component';
+import { getStateCodeFromZip } from '@app/core/utility/state-code';
+import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
+import { Coordinates } from '@app/integrations/records/coordinates';
+import { Delivery } from '@app/integrations/records/delivery-status';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { CheckDeliveryStatus } from '@app/store/catalogue/order.actions';
+import { finalize } from 'rxjs';
+import { DeliveryTrackerComponent } from './delivery-tracker.component';
+import { HandoffInstructionsComponent } from './handoff-instructions.component';
+import { readTrackingStatus, untracked } from './tracking-status';
+
+/** Where an order is brought, and how far it is. */
+@Component({
+  selector: 'app-delivery',
+  imports: [DeliveryTrackerComponent, HandoffInstructionsComponent, PlaceMapComponent],
+  templateUrl: './delivery.component.html',
+  styleUrls: ['./panel.scss', './delivery.component.scss'],
+})
+export class DeliveryComponent implements OnChanges {
+  private readonly store = inject(AppStore);
+  private readonly geo = inject(GeoService);
+
+  readonly order = input.required<Order>();
+  readonly trackedDelivery = input<Delivery>();
+  readonly vendorSetup = input.required<VendorSetup | null>();
+
+  protected readonly isMobile: boolean = false;
+  protected readonly getState = getStateCodeFromZip;
+
+  protected tracking = untracked;
+  protected isRefreshing = false;
+  protected lastRefresh = new Date();
+  /** The restaurant, until the guest's door is found. */
+  protected readonly destination = signal<Coordinates | null>(null);
+
+  /** Only Olo tells how far couriers are. */
+  protected readonly isTracked = computed(
+    () =>
+      this.order().handoffType === HandoffType.dispatch &&
+      ['olo', 'punchh-olo'].includes(this.vendorSetup()?.order_provider ?? ''),
+  );
+
+  ngOnChanges({ order, trackedDelivery }: SimpleChanges): void {
+    if (order && order.previousValue?.orderID !== this.order().orderID) {
+      this.updateMap();
+      if (this.order().handoffType === HandoffType.dispatch) this.refreshTracking();
+    }
+    const status = trackedDelivery && this.trackedDelivery()?.status;
+    if (status) this.setTrackingStatus(status);
+  }
+
+  protected refreshTracking(): void {
+    if (this.isRefreshing) return;
+    this.isRefreshing = true;
+    this.store
+      .dispatch(new CheckDeliveryStatus(this.order().orderID))
+      .pipe(finalize(() => (this.isRefreshing = false)))
+      .subscribe({
+        next: () => (this.lastRefresh = new Date()),
+        // The guest sees by the time that nothing new has come.
+        error: () => {},
+      });
+  }
+
+  private setTrackingStatus(status: string): void {
+    this.tracking = readTrackingStatus(status, this.tracking);
+  }
+
+  private async updateMap(): Promise<void> {
+    const { deliveryAddress, location, orderID } = this.order();
+    this.destination.set(location.address);
+    if (!deliveryAddress) return;
+    const { address1, city, state, zipCode } = deliveryAddress;
+    try {
+      const { lat, lng } = await this.geo.geocode(
+        `${address1}, ${city}, ${state || this.getState(zipCode)} ${zipCode}`,
+      );
+      if (this.order().orderID === orderID) this.destination.set({ latitude: lat, longitude: lng });
+    } catch {
+      // The restaurant stays on the map.
+    }
+  }
+}

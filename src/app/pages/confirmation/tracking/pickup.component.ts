@@ -1,0 +1,43 @@
+import { Component, input, output } from '@angular/core';
+import { PlaceMapComponent } from '@app/core/geo/place-map.component';
+import { MapOptions } from '@app/core/platform/maps.service';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
+import { HandoffInstructionsComponent } from './handoff-instructions.component';
+
+const headings: Partial<Record<HandoffType, string>> = {
+  [HandoffType.pickup]: 'Picking Up From',
+  [HandoffType.curbside]: 'Curbside Pickup From',
+  [HandoffType.driveThru]: 'Drive-Thru Pickup From',
+  [HandoffType.dineIn]: 'Dining In At',
+};
+
+/** Where the guest gets the order, and how to get there. */
+@Component({
+  selector: 'app-pickup',
+  imports: [HandoffInstructionsComponent, PlaceMapComponent],
+  templateUrl: './pickup.component.html',
+  styleUrl: './panel.scss',
+})
+export class PickupComponent {
+  readonly loc = input.required<Location>();
+  readonly handoffType = input.required<HandoffType>();
+  readonly orderCompleted = input(false);
+  /** The guest asks for the way. */
+  readonly openNav = output<void>();
+
+  protected readonly mapOptions: MapOptions = {
+    gestureHandling: 'cooperative',
+    zoomControl: true,
+    scaleControl: true,
+    styles: [{ featureType: 'poi.business', stylers: [{ visibility: 'off' }] }],
+  };
+
+  protected get heading(): string | undefined {
+    return this.orderCompleted() ? 'Picked Up From' : headings[this.handoffType()];
+  }
+
+  protected openNavigation(): void {
+    this.openNav.emit();
+  }
+}
