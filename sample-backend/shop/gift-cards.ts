@@ -5,7 +5,7 @@ const pins = ['1234', ''];
 
 /**
  * Any number of 16 digits that begins with 6000 is a gift card. Its last four digits say how many dollars
- * were on it when it was new.
+ * were on it when it was new, the two before them how many cents.
  */
 export class GiftCards {
   private readonly spentCents = new Map<string, number>();
@@ -18,7 +18,8 @@ export class GiftCards {
     if (!pins.includes(pin)) {
       throw new Refusal('The PIN is not the one of this gift card.');
     }
-    return Number(digits.slice(-4)) * 100 - (this.spentCents.get(digits) ?? 0);
+    const cents = Number(digits.slice(-4) + digits.slice(-6, -4));
+    return cents - (this.spentCents.get(digits) ?? 0);
   }
 
   spend(number: string, cents: number): void {

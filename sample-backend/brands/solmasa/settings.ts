@@ -11,7 +11,7 @@ const vendors: Collections['vendor_setup'] = {
   loyalty_provider: 'paytronix',
   messaging_provider: 'paytronix',
   gift_card_purchase_provider: 'paytronix',
-  payment_processing_provider: 'olo-pay',
+  payment_processing_provider: 'none',
   customer_tracking_provider: 'none',
   credit_card_provider: 'olo',
   gift_card_provider: 'paytronix',
@@ -118,8 +118,16 @@ export const settings = {
       wrap_olo_serve: false,
       olo_serve_url: null,
       show_hidden_locations: false,
-      hide_gift_card_pin: false,
-      gift_card_mask: null,
+      hide_gift_card_pin: true,
+      gift_card_mask: '0000 0000 0000 0000',
+    },
+  ],
+  datacap_config: [
+    {
+      web_token: 'sample-web-token',
+      sandbox_mode: true,
+      location_ecomm_mids: { 301: 'SOLMASA301' },
+      location_ecomm_tids: { 301: '1' },
     },
   ],
   paytronix_configuration: [

@@ -11,7 +11,7 @@ const fields = [
     group: 4,
   },
   { name: 'expiry', label: 'Expiration date', placeholder: 'MM / YY', width: 4.5, digits: 4, group: 2 },
-  { name: 'cvv', label: 'Security code', placeholder: 'CVC', width: 3, digits: 4, group: 4 },
+  { name: 'cvv', label: 'Security code', placeholder: 'CVC', width: 3, digits: 3, group: 3 },
   { name: 'zip', label: 'ZIP code', placeholder: 'ZIP', width: 3.5, digits: 5, group: 5 },
 ] as const;
 

@@ -26,9 +26,9 @@ const cards = {
 export function openWalletSheet({ title, lines, total, onPayment, onClose }: Sheet) {
   const dialog = document.createElement('dialog');
   dialog.style.cssText =
-    'width: min(100%, 380px); margin: auto auto 0; padding: 24px; border: 0; border-radius: 16px 16px 0 0; background: #fff; color: #222; font: 16px system-ui';
+    'box-sizing: border-box; width: min(100%, 380px); max-width: none; margin: auto auto 0; padding: 24px; border: 0; border-radius: 16px 16px 0 0; background: #fff; color: #222; font: 16px system-ui';
   dialog.innerHTML = `
-    <form style="display: grid; gap: 16px">
+    <form style="display: grid; grid-template-columns: minmax(0, 1fr); gap: 16px">
       <strong></strong>
       <table style="width: 100%"></table>
       <select aria-label="Card" style="padding: 12px; font: inherit"></select>

@@ -1,5 +1,5 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { DestroyRef, Injectable, NgZone, afterEveryRender, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { loadPart } from '@app/core/network/load-part';
 import { patience } from '@app/core/network/timely-fetch';
 import {
@@ -16,13 +16,16 @@ import { BasketPayment } from '@app/integrations/records/basket-payment';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { environment } from '@environments/environment';
 import {
-  EMPTY,
   Observable,
+  Subject,
   defer,
+  filter,
   fromEvent,
   ignoreElements,
   map,
   switchMap,
+  take,
+  takeUntil,
   throwError,
   timeout,
   timer,
@@ -35,13 +38,19 @@ const buttonSelector = '[data-olo-pay-payment-button]';
 const oloEnvironment: OloPayEnvironment = environment.production ? 'production' : 'development';
 
 /**
- * Olo Pay's card field and wallet button in the browser. Each checkout provides one of its own, which draws into the
- * elements that the page marks for it; without such an element, the operation for it ends without an answer.
+ * Olo Pay's card field and wallet button in the browser. They stand in the elements that the page marks for them: once
+ * it has one, and again whenever it has another one. Each checkout provides a service of its own.
  */
 @Injectable()
 export class OloPayService {
   private readonly scripts = inject(ScriptLoaderService);
+  private readonly zone = inject(NgZone);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly cardPlace = signal<Element | null>(null);
+  private readonly buttonPlace = signal<Element | null>(null);
+  private readonly cardPlace$ = toObservable(this.cardPlace).pipe(filter((place) => !!place));
+  private readonly buttonPlace$ = toObservable(this.buttonPlace).pipe(filter((place) => !!place));
+  private readonly userChange$ = new Subject<void>();
   private card: OloPayCard | null = null;
   private lastPaymentID = '';
 
@@ -52,43 +61,59 @@ export class OloPayService {
   readonly generateUpdateOptions = toWalletUpdate;
 
   constructor() {
+    afterEveryRender({
+      read: () => {
+        this.cardPlace.set(document.querySelector(cardSelector));
+        this.buttonPlace.set(document.querySelector(buttonSelector));
+      },
+    });
+    this.reportFocus();
     this.destroyRef.onDestroy(() => this.digitalWallets?.unmountButton());
   }
 
+  /** Answers each time that the field is drawn, and ends with the page. */
   initializeSingleField(): Observable<'initialized'> {
-    return this.load(cardSelector).pipe(
+    return this.cardPlace$.pipe(
+      switchMap(() => this.load()),
       map(({ SingleLineCard }) => {
         this.card = new SingleLineCard(oloEnvironment);
         this.card.create({ base: 'form-control ov-light ov-border-i ov-input' }, cardSelector);
-        this.reportFocus();
         return 'initialized' as const;
       }),
+      takeUntilDestroyed(this.destroyRef),
     );
   }
 
-  /**
-   * `onPayment` gets each payment once, as long as the guest is on the page.
-   */
+  /** Answers each time that the button is drawn, until the user changes. `onPayment` gets each payment once. */
   initializeWallet(
     receipt: WalletReceipt,
     onPayment: (payment: OloPaymentMethod) => void,
   ): Observable<'initialized'> {
-    return this.load(buttonSelector).pipe(
+    return this.buttonPlace$.pipe(
+      take(1),
+      switchMap(() => this.load()),
       switchMap(async ({ DigitalWallets }) => {
         const wallets = (this.digitalWallets ??= new DigitalWallets(oloEnvironment));
         await wallets.initialize(receipt);
         return wallets;
       }),
-      map((wallets) => {
-        wallets.mountButton((payment) => this.takePayment(payment, onPayment));
-        return 'initialized' as const;
-      }),
+      switchMap((wallets) =>
+        this.buttonPlace$.pipe(
+          map(() => {
+            wallets.mountButton((payment) => this.takePayment(payment, onPayment));
+            return 'initialized' as const;
+          }),
+        ),
+      ),
+      takeUntil(this.userChange$),
+      takeUntilDestroyed(this.destroyRef),
     );
   }
 
-  /** Completes when the wallet can be initialized for the other user. */
+  /** Takes the button away, and completes when the wallet can be initialized for the other user. */
   userChanged(): Observable<never> {
     return defer(() => {
+      this.userChange$.next();
       this.digitalWallets?.unmountButton();
       return timer(1000).pipe(ignoreElements());
     });
@@ -104,14 +129,11 @@ export class OloPayService {
     }).pipe(timeout({ first: patience, with: late }), map(mapPaymentMethod));
   }
 
-  private load(selector: string): Observable<OloPayLibrary> {
-    const load = async () => {
+  private load(): Observable<OloPayLibrary> {
+    return loadPart(async () => {
       await this.scripts.load(environment.oloPayScript);
       return getOloPayLibrary();
-    };
-    return defer(() => (document.querySelector(selector) ? loadPart(load) : EMPTY)).pipe(
-      takeUntilDestroyed(this.destroyRef),
-    );
+    });
   }
 
   private takePayment(
@@ -122,14 +144,15 @@ export class OloPayService {
       this.digitalWallets?.failPaymentEvent();
     } else if (payment && payment.id !== this.lastPaymentID) {
       this.lastPaymentID = payment.id;
-      onPayment(payment);
+      // The vendor calls from outside the zone, where nothing would be drawn.
+      this.zone.run(() => onPayment(payment));
     }
   }
 
   /** The page hears nothing of what happens in the vendor's frame, so this tells it when the guest is in there. */
   private reportFocus(): void {
     fromEvent(window, 'blur')
-      .pipe(takeUntilDestroyed(this.destroyRef))
+      .pipe(takeUntilDestroyed())
       .subscribe(() => {
         const frame = document.activeElement;
         if (frame?.closest(cardSelector)) frame.dispatchEvent(new FocusEvent('focusin', { bubbles: true }));
