@@ -14,6 +14,7 @@ import { checkoutProviders } from './checkout.providers';
 import { DesktopCheckoutComponent } from './screens/desktop-checkout.component';
 import { MobileCheckoutComponent } from './screens/mobile-checkout.component';
 import { PlaceOrderService } from './place-order/place-order.service';
+import { SignInPromptService } from './sign-in/sign-in-prompt.service';
 
 /** The last page before the order. */
 @Component({
@@ -50,6 +51,7 @@ export class CheckoutPageComponent {
     );
     this.store.dispatch([new ValidateOrder(), new SetLoyaltyLocations()]).subscribe({ error: () => {} });
     inject(AnalyticsService).analyticsOnCheckoutStart(order?.items ?? null, order?.location ?? null);
+    inject(SignInPromptService).start();
     this.leaveWithoutProducts();
   }
 
