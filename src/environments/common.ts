@@ -23,6 +23,7 @@ export const common = {
   sentryDSN: '',
   couponLinkKey: 5274193,
   kioskGuestEmail: 'kiosk@orvanta.example',
+  spendgoSite: 'https://www.spendgo.com',
   punchhOauthPage: '/api/oauth/authorize?',
   punchhOauthPageProd: '/api/oauth/authorize?',
 } satisfies Partial<Environment>;

@@ -45,6 +45,8 @@ export interface Environment {
   couponLinkKey: number;
   /** Stands on a kiosk's orders for guests who give no e-mail address; nobody reads it. */
   kioskGuestEmail: string;
+  /** Spendgo's web site, with its terms and its privacy policy. */
+  spendgoSite: string;
   /** Punchh's page for signing in, up to and with its "?": the sandbox's, then the real one. */
   punchhOauthPage: string;
   punchhOauthPageProd: string;

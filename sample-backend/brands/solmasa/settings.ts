@@ -83,7 +83,7 @@ export const settings = {
     allow_manual_tablenumber_entry: false,
     allow_call_to_server: true,
 
-    prompt_login_at_checkout: true,
+    prompt_login_at_checkout: false,
     checkout_user_sign_up: true,
     auto_select_sign_up: true,
     auto_select_email_opt_in: false,

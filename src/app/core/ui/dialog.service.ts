@@ -87,6 +87,10 @@ export class DialogService {
     };
   }
 
+  hasOpen(): boolean {
+    return !!this.modals?.hasOpenModals();
+  }
+
   closeAll(): void {
     this.modals?.dismissAll();
   }

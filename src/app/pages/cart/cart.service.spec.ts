@@ -147,7 +147,7 @@ it('drops a line that another tab has removed', async () => {
   const { app, cart, items } = await openCart();
   const { orderID, items: lines } = app.store.snapshot.order.order!;
   const vendor = await firstValueFrom(app.inject(OrderService).getService());
-  await firstValueFrom(vendor.removeFromOrder(lines[0], orderID, null));
+  await firstValueFrom(vendor!.removeFromOrder(lines[0], orderID, null));
 
   cart.removeProduct(lines[0]);
   await vi.waitFor(() => expect(items()).toEqual([]));

@@ -16,6 +16,7 @@ import { checkoutProviders } from './checkout.providers';
 import { DesktopCheckoutComponent } from './screens/desktop-checkout.component';
 import { MobileCheckoutComponent } from './screens/mobile-checkout.component';
 import { PlaceOrderService } from './place-order/place-order.service';
+import { SignInPromptService } from './sign-in/sign-in-prompt.service';
 
 /** The last page before the order. */
 @Component({
@@ -52,9 +53,13 @@ export class CheckoutPageComponent {
     );
     this.store.dispatch([new ValidateOrder(), new SetLoyaltyLocations()]).subscribe({ error: () => {} });
     inject(AnalyticsService).analyticsOnCheckoutStart(order?.items ?? null, order?.location ?? null);
+<<<<<<< HEAD
     if (isAtTable && order?.items.some(({ isAlcohol }) => isAlcohol)) {
       inject(DialogService).open(AgeCheckComponent);
     }
+=======
+    inject(SignInPromptService).start();
+>>>>>>> checkout-sign-in
     this.leaveWithoutProducts();
   }
 

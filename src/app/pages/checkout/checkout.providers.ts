@@ -1,5 +1,6 @@
 import { Provider } from '@angular/core';
 import { OloPayService } from '@app/core/payment/olo-pay.service';
+import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
 import { CheckoutMessagesService } from './checkout-messages.service';
 import { CheckoutPageService } from './checkout-page.service';
 import { ContactService } from './contact/contact.service';
@@ -11,13 +12,16 @@ import { PaymentChoiceService } from './payment/payment-choice.service';
 import { PlaceOrderService } from './place-order/place-order.service';
 import { ReadyTimeService } from './ready-time/ready-time.service';
 import { CheckoutRewardsService } from './rewards/checkout-rewards.service';
+import { SignInPromptService } from './sign-in/sign-in-prompt.service';
 import { TipService } from './tip/tip.service';
 
 /** One for each topic, as long as the guest is at the checkout. What is typed outlives a turn of the phone. */
 export const checkoutProviders: Provider[] = [
   CheckoutMessagesService,
   CheckoutPageService,
+  NewMemberForm,
   ContactService,
+  SignInPromptService,
   HandoffService,
   ReadyTimeService,
   TipService,

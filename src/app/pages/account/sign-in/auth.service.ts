@@ -96,24 +96,32 @@ export class AuthService {
     }
   }
 
-  async signInWithUsernameAndPassword(email: string, password: string): Promise<void> {
+  /** Whether it worked. At the checkout the requests that follow still send the token of reCAPTCHA. */
+  async signInWithUsernameAndPassword(
+    email: string,
+    password: string,
+    { keepsToken = false } = {},
+  ): Promise<boolean> {
     this.errorMessage = '';
     const state = await this.carryOut(new SignIn(email, password), (error) => this.loginError(error));
-    if (!state) return;
+    if (!state) return false;
     if (this.platform.isNative) this.offerBiometrics(email, password);
     this.introduce(state);
-    sessionStorage.removeItem('recaptchaToken');
+    if (!keepsToken) sessionStorage.removeItem('recaptchaToken');
+    return true;
   }
 
+  /** Whether it worked. */
   async signUpWithUsernameAndPassword(
     newAccount: NewAccount,
     additionalFields: AdditionalUserField[],
-  ): Promise<void> {
+  ): Promise<boolean> {
     this.errorMessage = '';
     const state = await this.carryOut(new CreateAccount(newAccount, additionalFields), (error) =>
       this.errors.registerError(error),
     );
     if (state) this.introduce(state);
+    return !!state;
   }
 
   /** After it the page moves on, and `codeLoading` with it. */
@@ -131,12 +139,13 @@ export class AuthService {
     if (await this.carryOut(new SendPasswordResetCode(email))) this.forgotPasswordSuccess = true;
   }
 
-  async facebookLogin(): Promise<void> {
+  /** `unreached` is what to say when Facebook itself lets nobody in. */
+  async facebookLogin(unreached = 'Facebook Sign In Error'): Promise<void> {
     this.errorMessage = '';
     this.facebookLoading = true;
     try {
       const account = await this.facebook.logIn();
-      if (!account) throw new ProviderError('Facebook Sign In Error');
+      if (!account) throw new ProviderError(unreached);
 
       const { userID, token, email } = account;
       if (!userID || !token || !email) {

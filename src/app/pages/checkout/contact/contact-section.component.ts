@@ -1,30 +1,31 @@
 import { Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { MaskDirective } from '@app/core/forms/mask.directive';
-import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { pageSlug } from '@app/core/navigation/route-slugs';
+import { ContactFieldsComponent } from '@app/pages/account/sign-in/contact-fields.component';
+import { MemberChoicesComponent } from '@app/pages/account/sign-in/member-choices.component';
+import { MemberQuestionsComponent } from '@app/pages/account/sign-in/member-questions.component';
+import { OptInComponent } from '@app/pages/account/sign-in/opt-in.component';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SectionFrameComponent } from '../section-frame.component';
 import { ContactService } from './contact.service';
-import { OptInComponent } from './opt-in.component';
-import { SignUpFormComponent } from './sign-up-form.component';
 
 /** Who the guest is, and the way to become a member. */
 @Component({
   selector: 'app-contact-section',
   imports: [
-    FieldComponent,
-    InputDirective,
-    MaskDirective,
+    ContactFieldsComponent,
+    MemberChoicesComponent,
+    MemberQuestionsComponent,
     OptInComponent,
     ReactiveFormsModule,
     SectionFrameComponent,
-    SignUpFormComponent,
   ],
   templateUrl: './contact-section.component.html',
-  styleUrl: './contact.scss',
+  styleUrls: ['../../account/sign-in/fields.scss', './contact-section.component.scss'],
 })
 export class ContactSectionComponent {
-  protected readonly contact = inject(ContactService);
-  protected readonly form = this.contact.userForm;
+  protected readonly form = inject(ContactService).userForm;
   protected readonly app = inject(AppStore).selectSignal(({ app }) => app);
+  protected readonly terms = pageSlug('termsAndConditions');
+  protected readonly privacy = pageSlug('privacyPolicy');
 }

@@ -1,21 +1,12 @@
-import { formatDate } from '@angular/common';
 import { Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { AbstractControl, FormControl, FormRecord, NonNullableFormBuilder, Validators } from '@angular/forms';
-import { isOldEnough, readBirthday } from '@app/core/forms/birthday';
-import {
-  birthdayValidator,
-  nameValidator,
-  passwordMatchValidator,
-  passwordValidator,
-  phoneValidator,
-} from '@app/core/forms/validators';
+import { NonNullableFormBuilder } from '@angular/forms';
 import { ModeService } from '@app/core/mode/mode.service';
 import { ErrorService } from '@app/core/texts/error.service';
 import { Failure } from '@app/core/texts/vendor-failure';
-import { NewAccount } from '@app/integrations/records/new-account';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { LoyaltyLocation } from '@app/integrations/records/user';
+import { contactControls } from '@app/pages/account/sign-in/contact-fields.component';
+import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CreateAccount } from '@app/store/catalogue/user.actions';
 import { firstValueFrom } from 'rxjs';
@@ -29,48 +20,28 @@ export class ContactService {
   private readonly mode = inject(ModeService);
   private readonly errorService = inject(ErrorService);
 
-  readonly userForm = inject(NonNullableFormBuilder).group(
-    {
-      firstName: ['', [Validators.required, nameValidator]],
-      lastName: ['', [Validators.required, nameValidator]],
-      emailAddress: ['', [Validators.required, Validators.email]],
-      phoneNumber: ['', [Validators.required, phoneValidator]],
-      guestOptIn: false,
-      signUpOptIn: false,
-      password: '',
-      password2: '',
-      birthday: '',
-      emailOptIn: true,
-      smsOptIn: true,
-      favoriteLocation: null as LoyaltyLocation | null,
-    },
-    { validators: passwordMatchValidator('password', 'password2') },
-  );
-  /** What the brand wants to know of new members besides, by the provider's names of the fields. */
-  readonly additionalFieldsForm = new FormRecord<FormControl<string>>({});
+  readonly userForm = inject(NonNullableFormBuilder).group({
+    ...contactControls(),
+    guestOptIn: false,
+    signUpOptIn: false,
+  });
+  private readonly newMember = inject(NewMemberForm);
 
-  private readonly slice = this.store.selectSignal(({ user }) => user);
+  private readonly user = this.store.selectSignal(({ user }) => user.user);
   /** Null for guests. */
   readonly displayUser = computed(() => {
-    const { user } = this.slice();
+    const user = this.user();
     return user && !user.isGuest ? user : null;
   });
-  readonly additionalUserFields = computed(() => this.slice().additionalUserFields);
-  /** Where new members can say which restaurant they like best. */
-  readonly loyaltyLocations = computed(() => this.slice().loyaltyLocations ?? []);
 
   constructor() {
-    const { signUpOptIn, guestOptIn } = this.userForm.controls;
     this.store
       .whenSet(({ app }) => app.mainSettings)
       .pipe(takeUntilDestroyed())
-      .subscribe((settings) => {
-        guestOptIn.setValue(!!settings.auto_select_email_opt_in);
-        signUpOptIn.setValue(!!(settings.auto_select_sign_up && settings.checkout_user_sign_up));
-      });
-    this.store
-      .select(({ user }) => user.additionalUserFields)
+      .subscribe(() => this.preselect());
+    this.userForm.controls.signUpOptIn.valueChanges
       .pipe(takeUntilDestroyed())
+<<<<<<< HEAD
       .subscribe((fields) => {
         for (const { providerFieldName, required } of fields) {
           const validators = required ? Validators.required : null;
@@ -86,6 +57,9 @@ export class ContactService {
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.setSignUpRules());
     signUpOptIn.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.setSignUpRules());
+=======
+      .subscribe((isWanted) => !isWanted && this.newMember.forget());
+>>>>>>> checkout-sign-in
     this.followUser();
   }
 
@@ -111,48 +85,37 @@ export class ContactService {
     const { mode } = this.mode;
     if (mode === 'kiosk' || (this.displayUser() && mode !== 'tableside')) return;
 
-    const { userForm, additionalFieldsForm } = this;
-    const { signUpOptIn, password, password2, birthday } = userForm.getRawValue();
-    userForm.markAllAsTouched();
-    if (mode === 'tableside') {
-      this.checkAtTable();
-      return;
-    }
-    if (signUpOptIn) additionalFieldsForm.markAllAsTouched();
-    if (signUpOptIn && password !== password2) throw new ProviderError('Passwords do not match');
-    if (userForm.invalid || (signUpOptIn && additionalFieldsForm.invalid)) {
-      throw new ProviderError(incomplete);
-    }
-    if (signUpOptIn && !isOldEnough(readBirthday(birthday)!)) {
-      throw new ProviderError('You must be 13 or older to create an account');
-    }
+    this.userForm.markAllAsTouched();
+    if (mode === 'tableside') this.checkAtTable();
+    else this.checkGuest();
   }
 
   /** Makes a member of a guest who wants to be one. */
   async signUp(): Promise<void> {
-    if (this.displayUser() || !this.userForm.value.signUpOptIn || this.mode.mode === 'tableside') return;
-
-    const form = this.userForm.getRawValue();
-    const account: NewAccount = {
-      email: form.emailAddress,
-      dob: formatDate(readBirthday(form.birthday)!, 'yyyy-MM-dd', 'en-US'),
-      firstName: form.firstName,
-      lastName: form.lastName,
-      password: form.password,
-      phone: form.phoneNumber,
-      emailOptIn: form.emailOptIn,
-      smsOptIn: form.smsOptIn,
-      ...(this.loyaltyLocations().length && { favoriteLocation: form.favoriteLocation }),
-    };
-    const answers = this.additionalFieldsForm.getRawValue();
-    const fields = this.additionalUserFields().map((field) => ({
-      ...field,
-      value: answers[field.providerFieldName],
-    }));
+    if (!this.isSigningUp) return;
     try {
-      await firstValueFrom(this.store.dispatch(new CreateAccount(account, fields)));
+      const account = this.newMember.toAccount(this.userForm.getRawValue());
+      await firstValueFrom(this.store.dispatch(new CreateAccount(...account)));
     } catch (failure) {
       throw new ProviderError(this.errorService.registerError(failure as Failure), { cause: failure });
+    }
+  }
+
+  private get isSigningUp(): boolean {
+    const { mode } = this.mode;
+    const isAsked = mode !== 'tableside' && mode !== 'kiosk';
+    return isAsked && !this.displayUser() && this.userForm.getRawValue().signUpOptIn;
+  }
+
+  private checkGuest(): void {
+    const { form } = this.newMember;
+    if (this.isSigningUp) {
+      form.markAllAsTouched();
+      if (form.hasError('mismatch')) throw new ProviderError('Passwords do not match');
+    }
+    if (this.userForm.invalid || (this.isSigningUp && form.invalid)) throw new ProviderError(incomplete);
+    if (this.isSigningUp && !this.newMember.isOldEnough) {
+      throw new ProviderError('You must be 13 or older to create an account');
     }
   }
 
@@ -166,18 +129,13 @@ export class ContactService {
     if (!contact.phoneNumber) throw new ProviderError('Please enter your phone number');
   }
 
-  /** Only new members need these. */
-  private setSignUpRules(): void {
-    const { signUpOptIn, password, password2, birthday, favoriteLocation } = this.userForm.controls;
-    const set = (control: AbstractControl, isNeeded: boolean, ...rules: (typeof passwordValidator)[]) => {
-      control.setValidators(isNeeded ? [Validators.required, ...rules] : null);
-      if (!signUpOptIn.value) control.reset();
-      control.updateValueAndValidity();
-    };
-    set(password, signUpOptIn.value, passwordValidator);
-    set(password2, signUpOptIn.value, passwordValidator);
-    set(birthday, signUpOptIn.value, birthdayValidator);
-    set(favoriteLocation, signUpOptIn.value && this.loyaltyLocations().length > 0);
+  /** What the brand ticks for its guests. */
+  private preselect(): void {
+    const settings = this.store.snapshot.app.mainSettings;
+    this.userForm.patchValue({
+      guestOptIn: !!settings?.auto_select_email_opt_in,
+      signUpOptIn: !!(settings?.auto_select_sign_up && settings.checkout_user_sign_up),
+    });
   }
 
   /** What belongs to a member leaves the form with the sign-out. What a guest has typed stays. */
@@ -199,6 +157,7 @@ export class ContactService {
         } else if (isMembers) {
           isMembers = false;
           this.userForm.reset();
+          this.preselect();
         }
       });
   }

@@ -1,0 +1,72 @@
+import { Component, input } from '@angular/core';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MaskDirective } from '@app/core/forms/mask.directive';
+import { nameValidator, phoneValidator } from '@app/core/forms/validators';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+
+const question = (...rules: (typeof nameValidator)[]) =>
+  new FormControl('', { nonNullable: true, validators: [Validators.required, ...rules] });
+
+/** For the form of whoever tells name, e-mail address and phone number. */
+export const contactControls = () => ({
+  firstName: question(nameValidator),
+  lastName: question(nameValidator),
+  emailAddress: question(Validators.email),
+  phoneNumber: question(phoneValidator),
+});
+
+/** Places them in the grid of its page. What it holds stands between the names and the addresses. */
+@Component({
+  selector: 'app-contact-fields',
+  imports: [FieldComponent, InputDirective, MaskDirective, ReactiveFormsModule],
+  template: `
+    @let form = controls();
+    <app-field
+      label="First Name*"
+      [errors]="{ required: 'First name required.', pattern: invalid().firstName }"
+    >
+      <input appInput autocomplete="given-name" [formControl]="form.firstName" />
+    </app-field>
+    <app-field label="Last Name*" [errors]="{ required: 'Last name required.', pattern: invalid().lastName }">
+      <input appInput autocomplete="family-name" [formControl]="form.lastName" />
+    </app-field>
+    <ng-content />
+    <app-field
+      [label]="emailLabel()"
+      [hint]="emailHint()"
+      [errors]="{ required: 'Email address required.', email: 'Invalid email address.' }"
+    >
+      <input appInput type="email" autocomplete="email" [formControl]="form.emailAddress" />
+    </app-field>
+    <app-field
+      label="Phone Number*"
+      [hint]="phoneHint()"
+      [errors]="{ required: 'Phone number required.', pattern: invalid().phoneNumber }"
+    >
+      <input
+        appInput
+        type="tel"
+        appMask="(000)000-0000"
+        autocomplete="tel-national"
+        [formControl]="form.phoneNumber"
+      />
+    </app-field>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class ContactFieldsComponent {
+  readonly controls = input.required<ReturnType<typeof contactControls>>();
+  readonly emailLabel = input('Email address*');
+  readonly emailHint = input('');
+  readonly phoneHint = input('');
+  /** What to say of an answer that can't be right. */
+  readonly invalid = input({
+    firstName: 'Invalid first name.',
+    lastName: 'Invalid last name.',
+    phoneNumber: 'Invalid phone number.',
+  });
+}

@@ -1,0 +1,39 @@
+import { Component, computed, inject, model } from '@angular/core';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { environment } from '@environments/environment';
+
+/** Under the heading of a sign-in or sign-up form: the way to the other one, and whose account it is about. */
+@Component({
+  selector: 'app-form-switch',
+  template: `
+    @if (isSpendgo()) {
+      <p>
+        {{ showSignUp() ? 'Sign up below by creating a' : 'Sign in using your' }}
+        <a target="_blank" [href]="spendgo">Spendgo</a>
+        {{ showSignUp() ? 'account' : 'account email and password' }}
+      </p>
+    }
+    <p>
+      {{ showSignUp() ? 'Already have an account?' : "Don't have an account?" }}
+      <button type="button" class="btn btn-link" (click)="showSignUp.set(!showSignUp())">
+        {{ showSignUp() ? 'Sign In' : 'Join Now' }}
+      </button>
+    </p>
+  `,
+  styles: `
+    p {
+      margin: 0;
+    }
+
+    .btn {
+      --bs-btn-padding-x: 4px;
+    }
+  `,
+})
+export class FormSwitchComponent {
+  readonly showSignUp = model.required<boolean>();
+
+  private readonly setup = inject(AppStore).selectSignal(({ app }) => app.vendorSetup);
+  protected readonly isSpendgo = computed(() => this.setup()?.user_provider === 'spendgo');
+  protected readonly spendgo = environment.spendgoSite;
+}

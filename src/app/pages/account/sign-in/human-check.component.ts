@@ -1,0 +1,42 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { RecaptchaComponent } from '@app/core/ui/recaptcha.component';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/**
+ * `humanCheck.before(() => this.signIn())` gets a token of reCAPTCHA first, which the vendors' clients send along.
+ * Brands without reCAPTCHA go on at once.
+ */
+@Component({
+  selector: 'app-human-check',
+  imports: [RecaptchaComponent],
+  template: `
+    @if (siteKey(); as key) {
+      <app-recaptcha action="login" [siteKey]="key" (token)="tokenReceived($event)" />
+    }
+  `,
+})
+export class HumanCheckComponent {
+  readonly isAtWork = signal(false);
+
+  private readonly settings = inject(AppStore).selectSignal(({ app }) => app.recaptchaConfiguration);
+  protected readonly siteKey = computed(() => (this.settings()?.enabled ? this.settings()!.site_key : ''));
+  private readonly recaptcha = viewChild(RecaptchaComponent);
+  private goOn: (() => void) | null = null;
+
+  /** Of several requests that wait for a token, the last one goes on. */
+  async before(request: () => void): Promise<void> {
+    const recaptcha = this.recaptcha();
+    if (!recaptcha) return request();
+
+    this.goOn = request;
+    this.isAtWork.set(true);
+    await recaptcha.execute();
+    this.isAtWork.set(false);
+  }
+
+  protected tokenReceived(token: string): void {
+    sessionStorage.setItem('recaptchaToken', token);
+    this.goOn?.();
+    this.goOn = null;
+  }
+}

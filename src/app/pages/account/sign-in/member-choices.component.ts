@@ -1,0 +1,24 @@
+import { Component, inject } from '@angular/core';
+import { NewMemberForm } from './new-member-form';
+import { NewPasswordComponent } from './new-password.component';
+import { OptInComponent } from './opt-in.component';
+
+/** The password of a new member, and the news that it brings. */
+@Component({
+  selector: 'app-member-choices',
+  imports: [NewPasswordComponent, OptInComponent],
+  template: `
+    <app-new-password [password]="form.password" [repetition]="form.password2" />
+    <app-opt-in kind="email" [control]="form.emailOptIn" />
+    <app-opt-in kind="sms" [control]="form.smsOptIn" />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--ov-space-2);
+    }
+  `,
+})
+export class MemberChoicesComponent {
+  protected readonly form = inject(NewMemberForm).form.controls;
+}

@@ -1,0 +1,97 @@
+import { formatDate } from '@angular/common';
+import { Injectable, computed, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormRecord, NonNullableFormBuilder, Validators } from '@angular/forms';
+import { isOldEnough, readBirthday } from '@app/core/forms/birthday';
+import { birthdayValidator, passwordMatchValidator, passwordValidator } from '@app/core/forms/validators';
+import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
+import { NewAccount } from '@app/integrations/records/new-account';
+import { LoyaltyLocation } from '@app/integrations/records/user';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** What a guest tells to become a member, besides name, e-mail address and phone number. */
+@Injectable()
+export class NewMemberForm {
+  private readonly slice = inject(AppStore).selectSignal(({ user }) => user);
+  /** What the brand wants to know besides. */
+  readonly additionalUserFields = computed(() => this.slice().additionalUserFields);
+  /** Where new members can say which restaurant they like best. */
+  readonly loyaltyLocations = computed(() => this.slice().loyaltyLocations ?? []);
+
+  readonly form = inject(NonNullableFormBuilder).group(
+    {
+      birthday: ['', [Validators.required, birthdayValidator]],
+      favoriteLocation: null as LoyaltyLocation | null,
+      password: ['', [Validators.required, passwordValidator]],
+      password2: ['', [Validators.required, passwordValidator]],
+      emailOptIn: true,
+      smsOptIn: true,
+      /** By the provider's names of the fields. */
+      additionalFields: new FormRecord<FormControl<string>>({}),
+    },
+    { validators: passwordMatchValidator('password', 'password2') },
+  );
+
+  constructor() {
+    const { additionalFields, favoriteLocation } = this.form.controls;
+    const store = inject(AppStore);
+    store
+      .select(({ user }) => user.additionalUserFields)
+      .pipe(takeUntilDestroyed())
+      .subscribe((fields) => {
+        for (const { providerFieldName, required } of fields) {
+          const validators = required ? Validators.required : null;
+          additionalFields.registerControl(
+            providerFieldName,
+            new FormControl('', { nonNullable: true, validators }),
+          );
+        }
+        additionalFields.updateValueAndValidity();
+      });
+    // Without restaurants to choose from there is no question.
+    store
+      .select(({ user }) => !!user.loyaltyLocations?.length)
+      .pipe(takeUntilDestroyed())
+      .subscribe((hasChoice) => {
+        favoriteLocation.setValidators(hasChoice ? Validators.required : null);
+        favoriteLocation.updateValueAndValidity();
+      });
+  }
+
+  get isOldEnough(): boolean {
+    return isOldEnough(readBirthday(this.form.getRawValue().birthday)!);
+  }
+
+  /** The guest stays one. */
+  forget(): void {
+    this.form.reset();
+  }
+
+  /** The account with the brand's own fields, from a form without faults. */
+  toAccount(contact: {
+    firstName: string;
+    lastName: string;
+    emailAddress: string;
+    phoneNumber: string;
+  }): [NewAccount, AdditionalUserField[]] {
+    const { birthday, password, emailOptIn, smsOptIn, favoriteLocation, additionalFields } =
+      this.form.getRawValue();
+    return [
+      {
+        email: contact.emailAddress,
+        dob: formatDate(readBirthday(birthday)!, 'yyyy-MM-dd', 'en-US'),
+        firstName: contact.firstName,
+        lastName: contact.lastName,
+        password,
+        phone: contact.phoneNumber,
+        emailOptIn,
+        smsOptIn,
+        ...(this.loyaltyLocations().length && { favoriteLocation }),
+      },
+      this.additionalUserFields().map((field) => ({
+        ...field,
+        value: additionalFields[field.providerFieldName],
+      })),
+    ];
+  }
+}

@@ -1,0 +1,69 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ModeService } from '@app/core/mode/mode.service';
+import { ToastService } from '@app/core/texts/toast.service';
+import { Dialog, DialogService } from '@app/core/ui/dialog.service';
+import { AuthService } from '@app/pages/account/sign-in/auth.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { combineLatest } from 'rxjs';
+
+/** Invites guests to sign in or to join before they pay. */
+@Injectable()
+export class SignInPromptService {
+  private readonly store = inject(AppStore);
+  private readonly mode = inject(ModeService);
+  private readonly dialogs = inject(DialogService);
+  private readonly auth = inject(AuthService);
+  private readonly toast = inject(ToastService);
+  private readonly destroyRef = inject(DestroyRef);
+  private loyaltyLoginModalRef: Dialog | null = null;
+
+  constructor() {
+    this.destroyRef.onDestroy(() => this.loyaltyLoginModalRef?.close());
+  }
+
+  /** Once for each visit of the checkout. */
+  start(): void {
+    combineLatest([
+      this.store.whenSet(({ app }) => app.mainSettings),
+      this.store.whenSet(({ app }) => app.vendorSetup),
+      this.store.whenSet(({ user }) => user.user),
+    ])
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(([settings, { user_provider }, { isGuest }]) => {
+        const isAtRestaurant = this.mode.mode === 'tableside' || this.mode.mode === 'kiosk';
+        if (settings.prompt_login_at_checkout && isGuest && user_provider !== 'none' && !isAtRestaurant) {
+          this.openLoyaltyLogin();
+        }
+      });
+  }
+
+  async openLoyaltyLogin(): Promise<void> {
+    if (this.dialogs.hasOpen()) return;
+    this.auth.errorMessage = '';
+    const dialog = await this.dialogs.open(
+      import('./loyalty-login-modal.component').then((file) => file.LoyaltyLoginModalComponent),
+      {
+        on: {
+          signedIn: ({ username, password }) =>
+            this.closeAfter(
+              this.auth.signInWithUsernameAndPassword(username, password, { keepsToken: true }),
+            ),
+          signedUp: (account) => this.closeAfter(this.auth.signUpWithUsernameAndPassword(...account)),
+          continuedAsGuest: () => dialog.close(),
+          facebookLogin: () => this.auth.facebookLogin('Facebook Login Error'),
+          appleSignIn: () => this.auth.signInWithApple(),
+        },
+      },
+    );
+    this.loyaltyLoginModalRef = dialog;
+    // The guest has left meanwhile.
+    if (this.destroyRef.destroyed) dialog.close();
+  }
+
+  /** After a failure it stays open, with what was typed. */
+  private async closeAfter(entrance: Promise<boolean>): Promise<void> {
+    if (await entrance) this.loyaltyLoginModalRef?.close();
+    else if (this.auth.errorMessage) this.toast.danger(this.auth.errorMessage);
+  }
+}
