@@ -53,13 +53,10 @@ export class CheckoutPageComponent {
     );
     this.store.dispatch([new ValidateOrder(), new SetLoyaltyLocations()]).subscribe({ error: () => {} });
     inject(AnalyticsService).analyticsOnCheckoutStart(order?.items ?? null, order?.location ?? null);
-<<<<<<< HEAD
     if (isAtTable && order?.items.some(({ isAlcohol }) => isAlcohol)) {
       inject(DialogService).open(AgeCheckComponent);
     }
-=======
     inject(SignInPromptService).start();
->>>>>>> checkout-sign-in
     this.leaveWithoutProducts();
   }
 

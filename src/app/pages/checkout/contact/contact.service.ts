@@ -41,25 +41,7 @@ export class ContactService {
       .subscribe(() => this.preselect());
     this.userForm.controls.signUpOptIn.valueChanges
       .pipe(takeUntilDestroyed())
-<<<<<<< HEAD
-      .subscribe((fields) => {
-        for (const { providerFieldName, required } of fields) {
-          const validators = required ? Validators.required : null;
-          this.additionalFieldsForm.addControl(
-            providerFieldName,
-            new FormControl('', { nonNullable: true, validators }),
-          );
-        }
-      });
-    // Restaurants to choose from can arrive after the choice to sign up.
-    this.store
-      .select(({ user }) => user.loyaltyLocations)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.setSignUpRules());
-    signUpOptIn.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.setSignUpRules());
-=======
       .subscribe((isWanted) => !isWanted && this.newMember.forget());
->>>>>>> checkout-sign-in
     this.followUser();
   }
 
