@@ -15,18 +15,22 @@ import { distinctUntilChanged } from 'rxjs';
 import { checkoutProviders } from './checkout.providers';
 import { DesktopCheckoutComponent } from './screens/desktop-checkout.component';
 import { MobileCheckoutComponent } from './screens/mobile-checkout.component';
+import { TablesideCheckoutComponent } from './screens/tableside-checkout.component';
 import { PlaceOrderService } from './place-order/place-order.service';
 import { SignInPromptService } from './sign-in/sign-in-prompt.service';
 
 /** The last page before the order. */
 @Component({
   selector: 'app-checkout',
-  imports: [DesktopCheckoutComponent, MobileCheckoutComponent],
+  imports: [DesktopCheckoutComponent, MobileCheckoutComponent, TablesideCheckoutComponent],
   template: `
     @if (order()) {
       @switch (mode.mode) {
         @case ('mobile') {
           <app-mobile-checkout />
+        }
+        @case ('tableside') {
+          <app-tableside-checkout />
         }
         @default {
           <app-desktop-checkout />

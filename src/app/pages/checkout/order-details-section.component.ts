@@ -1,10 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
-import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CouponComponent } from './coupon/coupon.component';
 import { CouponService } from './coupon/coupon.service';
 import { DonationCheckComponent } from './donation/donation-check.component';
+import { AnswerFieldComponent } from './handoff/answer-field.component';
 import { HandoffService } from './handoff/handoff.service';
 import { SectionFrameComponent } from './section-frame.component';
 import { TipComponent } from './tip/tip.component';
@@ -13,11 +12,9 @@ import { TipComponent } from './tip/tip.component';
 @Component({
   selector: 'app-order-details-section',
   imports: [
+    AnswerFieldComponent,
     CouponComponent,
     DonationCheckComponent,
-    FieldComponent,
-    InputDirective,
-    ReactiveFormsModule,
     SectionFrameComponent,
     TipComponent,
   ],
@@ -36,13 +33,7 @@ import { TipComponent } from './tip/tip.component';
           </div>
         }
         @for (field of fields; track field.id) {
-          <app-field [label]="field.label">
-            <input
-              appInput
-              [placeholder]="field.label"
-              [formControl]="handoff.customFieldsForm.controls[field.label]"
-            />
-          </app-field>
+          <app-answer-field [question]="field" [control]="handoff.customFieldsForm.controls[field.label]" />
         }
         @if (hasDonations()) {
           <app-donation-check />

@@ -9,6 +9,7 @@ import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SectionFrameComponent } from '../section-frame.component';
+import { AnswerFieldComponent } from './answer-field.component';
 import { HandoffService } from './handoff.service';
 
 const { pickup, curbside, driveThru } = HandoffType;
@@ -33,7 +34,14 @@ const pickups = [
 /** Where and how the guest gets the order. */
 @Component({
   selector: 'app-handoff-section',
-  imports: [FieldComponent, InputDirective, LocalTimePipe, ReactiveFormsModule, SectionFrameComponent],
+  imports: [
+    AnswerFieldComponent,
+    FieldComponent,
+    InputDirective,
+    LocalTimePipe,
+    ReactiveFormsModule,
+    SectionFrameComponent,
+  ],
   templateUrl: './handoff-section.component.html',
   styleUrl: './handoff-section.component.scss',
 })

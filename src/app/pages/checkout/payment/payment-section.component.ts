@@ -1,4 +1,5 @@
-import { Component, computed, inject } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
@@ -14,6 +15,7 @@ import { PaymentMethodComponent } from './payment-method.component';
 @Component({
   selector: 'app-payment-section',
   imports: [
+    NgTemplateOutlet,
     AmountPipe,
     BusyButtonComponent,
     CardEntryComponent,
@@ -24,6 +26,9 @@ import { PaymentMethodComponent } from './payment-method.component';
   templateUrl: './payment-section.component.html',
 })
 export class PaymentSectionComponent {
+  /** At a table, who pays in the restaurant needs to look no further. */
+  readonly isAtTable = input(false);
+
   private readonly store = inject(AppStore);
   protected readonly choice = inject(PaymentChoiceService);
   protected readonly giftCards = inject(GiftCardsService);

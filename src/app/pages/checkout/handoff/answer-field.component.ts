@@ -1,0 +1,42 @@
+import { Component, input } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { CustomField } from '@app/integrations/records/custom-field';
+
+/** A question of the restaurant: a text, or a box whose tick is the answer "Yes". */
+@Component({
+  selector: 'app-answer-field',
+  imports: [FieldComponent, InputDirective, ReactiveFormsModule],
+  template: `
+    @let label = question().label;
+    @if (question().type === 'checkbox') {
+      <label>
+        <input
+          #box
+          type="checkbox"
+          class="form-check-input"
+          [checked]="control().value === 'Yes'"
+          (change)="control().setValue(box.checked ? 'Yes' : '')"
+        />
+        {{ label }}
+      </label>
+    } @else {
+      <app-field
+        [label]="label + (question().required ? '*' : '')"
+        [errors]="{ required: label + ' required.' }"
+      >
+        <input appInput autocomplete="off" [placeholder]="label" [formControl]="control()" />
+      </app-field>
+    }
+  `,
+  styles: `
+    label {
+      display: flex;
+      gap: 8px;
+    }
+  `,
+})
+export class AnswerFieldComponent {
+  readonly question = input.required<CustomField>();
+  readonly control = input.required<FormControl<string>>();
+}

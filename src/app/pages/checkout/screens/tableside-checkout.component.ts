@@ -1,0 +1,72 @@
+import { Component, computed, inject } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MaskDirective } from '@app/core/forms/mask.directive';
+import { toSlug } from '@app/core/texts/slug';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { CustomField } from '@app/integrations/records/custom-field';
+import { CartService } from '@app/pages/cart/cart.service';
+import { CartProductsComponent } from '@app/pages/cart/lines/cart-products.component';
+import { MenuService } from '@app/pages/menu/menu.service';
+import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { CheckoutMessagesService } from '../checkout-messages.service';
+import { ContactService } from '../contact/contact.service';
+import { CouponComponent } from '../coupon/coupon.component';
+import { AnswerFieldComponent } from '../handoff/answer-field.component';
+import { HandoffService } from '../handoff/handoff.service';
+import { PaymentSectionComponent } from '../payment/payment-section.component';
+import { RewardsSectionComponent } from '../rewards/rewards-section.component';
+import { SectionFrameComponent } from '../section-frame.component';
+import { TipComponent } from '../tip/tip.component';
+import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.component';
+
+/** The checkout of guests who sit at a table: one column, with the order itself at its end. */
+@Component({
+  selector: 'app-tableside-checkout',
+  imports: [
+    AnswerFieldComponent,
+    CartProductsComponent,
+    CouponComponent,
+    FieldComponent,
+    InputDirective,
+    MaskDirective,
+    MobileCartTotalsComponent,
+    ModifyModalComponent,
+    PaymentSectionComponent,
+    ReactiveFormsModule,
+    RewardsSectionComponent,
+    SectionFrameComponent,
+    TipComponent,
+  ],
+  templateUrl: './tableside-checkout.component.html',
+  styleUrl: './tableside-checkout.component.scss',
+})
+export class TablesideCheckoutComponent {
+  private readonly store = inject(AppStore);
+  protected readonly contact = inject(ContactService);
+  protected readonly handoff = inject(HandoffService);
+  protected readonly messages = inject(CheckoutMessagesService);
+  protected readonly cartService = inject(CartService);
+  protected readonly menuService = inject(MenuService);
+
+  protected readonly order = this.store.selectSignal(({ order }) => order.order);
+  private readonly app = this.store.selectSignal(({ app }) => app);
+  /** Only this vendor wants to know who sits there. */
+  protected readonly asksForContact = computed(() => this.app().vendorSetup?.order_provider === 'olo');
+  protected readonly hasCoupons = computed(() => !!this.app().mainSettings?.allow_coupon_codes);
+  protected isOrderShown = true;
+
+  constructor() {
+    // The guest has given a name on the start page.
+    const name = sessionStorage.getItem('tablesideGuest');
+    const { firstName } = this.contact.userForm.controls;
+    if (name) {
+      firstName.setValue(name);
+      firstName.disable();
+    }
+  }
+
+  protected dineInControl({ label }: CustomField) {
+    return this.handoff.dineInForm.controls[toSlug(label)];
+  }
+}
