@@ -13,6 +13,7 @@ import { ValidateOrder } from '@app/store/catalogue/order.actions';
 import { SetLoyaltyLocations } from '@app/store/catalogue/user.actions';
 import { distinctUntilChanged } from 'rxjs';
 import { checkoutProviders } from './checkout.providers';
+import { KioskCheckoutComponent } from './kiosk/kiosk-checkout.component';
 import { DesktopCheckoutComponent } from './screens/desktop-checkout.component';
 import { MobileCheckoutComponent } from './screens/mobile-checkout.component';
 import { TablesideCheckoutComponent } from './screens/tableside-checkout.component';
@@ -22,7 +23,12 @@ import { SignInPromptService } from './sign-in/sign-in-prompt.service';
 /** The last page before the order. */
 @Component({
   selector: 'app-checkout',
-  imports: [DesktopCheckoutComponent, MobileCheckoutComponent, TablesideCheckoutComponent],
+  imports: [
+    KioskCheckoutComponent,
+    DesktopCheckoutComponent,
+    MobileCheckoutComponent,
+    TablesideCheckoutComponent,
+  ],
   template: `
     @if (order()) {
       @switch (mode.mode) {
@@ -31,6 +37,9 @@ import { SignInPromptService } from './sign-in/sign-in-prompt.service';
         }
         @case ('tableside') {
           <app-tableside-checkout />
+        }
+        @case ('kiosk') {
+          <app-kiosk-checkout />
         }
         @default {
           <app-desktop-checkout />

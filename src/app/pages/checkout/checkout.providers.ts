@@ -7,6 +7,7 @@ import { ContactService } from './contact/contact.service';
 import { CouponService } from './coupon/coupon.service';
 import { GiftCardsService } from './gift-cards/gift-cards.service';
 import { HandoffService } from './handoff/handoff.service';
+import { KioskWizardService } from './kiosk/kiosk-wizard.service';
 import { CardTokensService } from './payment/card-tokens.service';
 import { PaymentChoiceService } from './payment/payment-choice.service';
 import { PlaceOrderService } from './place-order/place-order.service';
@@ -32,4 +33,5 @@ export const checkoutProviders: Provider[] = [
   OloPayService,
   CardTokensService,
   PlaceOrderService,
+  KioskWizardService,
 ];

@@ -1,10 +1,23 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, effect, inject, input, output } from '@angular/core';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { DialogService } from '@app/core/ui/dialog.service';
 import { Branding } from '@app/integrations/records/cms/branding';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
+import { CartService } from '@app/pages/cart/cart.service';
+import { KioskDialogsService } from './kiosk-dialogs.service';
+import { KioskTimeoutModalComponent } from './kiosk-timeout-modal.component';
 
-/** The bar on top of a kiosk’s screens. */
-@Component({ selector: 'app-kiosk-navbar', template: '' })
+/** Quick taps on the logo that open the configuration, within so many milliseconds. */
+const gesture = { taps: 7, time: 3000 };
+
+/** The bar on top of a kiosk's screens: the way back, the brand, and the way to pay. */
+@Component({
+  selector: 'app-kiosk-navbar',
+  imports: [BusyButtonComponent, KioskTimeoutModalComponent],
+  templateUrl: './kiosk-navbar.component.html',
+  styleUrl: './kiosk-navbar.component.scss',
+})
 export class KioskNavbarComponent {
   readonly setOrder = input<Order | null>();
   readonly branding = input<Branding | null>();
@@ -16,4 +29,36 @@ export class KioskNavbarComponent {
   readonly editProduct = output<OrderItem>();
   readonly removeProduct = output<OrderItem>();
   readonly incrementItem = output<{ product: OrderItem; quant: number }>();
+
+  protected readonly cartService = inject(CartService);
+  protected readonly kioskDialogs = inject(KioskDialogsService);
+  private readonly dialogs = inject(DialogService);
+
+  protected readonly productCount = computed(() =>
+    (this.setOrder()?.items ?? []).reduce((count, { quantity }) => count + quantity, 0),
+  );
+  private taps: number[] = [];
+
+  constructor() {
+    // With the last product goes what was open of it.
+    let hadProducts = false;
+    effect(() => {
+      const hasProducts = this.productCount() > 0;
+      if (hadProducts && !hasProducts) this.dialogs.closeAll();
+      hadProducts = hasProducts;
+    });
+  }
+
+  protected back(): void {
+    history.back();
+  }
+
+  protected attemptConfigModal(): void {
+    if (!this.isMainPage()) return;
+    const now = Date.now();
+    this.taps = [...this.taps.filter((time) => now - time < gesture.time), now];
+    if (this.taps.length < gesture.taps) return;
+    this.taps = [];
+    this.kioskDialogs.openConfiguration();
+  }
 }

@@ -5,6 +5,7 @@ import { PhoneWalletService } from '@app/core/payment/phone-wallet.service';
 import { DatacapTokenService } from '@app/core/platform/datacap-token.service';
 import { BasketPayment } from '@app/integrations/records/basket-payment';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { firstValueFrom } from 'rxjs';
@@ -17,6 +18,8 @@ export interface Charge {
   paymentMethod?: BasketPayment;
   /** Datacap's. */
   token?: string;
+  /** Paid at a kiosk. */
+  sale?: PinPadSaleResult;
 }
 
 /** Turns new cards into tokens where the brand's payment processor wants that. */

@@ -44,6 +44,7 @@ const payment = (changes: Partial<ChosenPayment>): ChosenPayment => ({
     ccSave: true,
   },
   paymentMethod: null,
+  sale: null,
   giftCards: [],
   loyaltyBalance: noLoyaltyBalance,
   singleGiftCard: { number: '', pin: '', savedCardID: null },
@@ -89,6 +90,16 @@ it.each<[string, Partial<ChosenPayment>, object]>([
     'the loyalty account',
     { paymentType: loyaltyStoredValue, loyaltyBalance: loyalty(5000) },
     { paymentType: giftCard, giftCardNumber: '777', pin: '7' },
+  ],
+  [
+    'what the kiosk has taken',
+    { sale: { id: 'pi_1', description: 'Visa' } },
+    {
+      paymentType: PaymentMethodType.prepaid,
+      prepaidID: 'pi_1',
+      prepaidDescription: 'Visa',
+      cardNumber: null,
+    },
   ],
   [
     'a gift card where payments can’t be split',

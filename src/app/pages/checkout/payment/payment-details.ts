@@ -4,6 +4,7 @@ import { BasketPayment } from '@app/integrations/records/basket-payment';
 import { BillingAccount, BillingAddress, CardDetails } from '@app/integrations/records/card-details';
 import { Order } from '@app/integrations/records/order';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
 import { VendorID } from '@app/integrations/records/vendor-id';
 import { AppliedGiftCard, AppliedLoyaltyBalance } from '../gift-cards/applied-gift-card';
 import { CoveredPart, coveredParts, restOf } from './covered-parts';
@@ -35,6 +36,8 @@ export interface ChosenPayment {
   paymentMethod: BasketPayment | null;
   giftCards: AppliedGiftCard[];
   loyaltyBalance: AppliedLoyaltyBalance;
+  /** What a kiosk's card reader has taken already. */
+  sale: PinPadSaleResult | null;
   /** Where payments can't be split, this one is charged without being applied first. */
   singleGiftCard: { number: string; pin: string; savedCardID: VendorID | null };
 }
@@ -43,6 +46,15 @@ export interface ChosenPayment {
 export function toCardDetails(payment: ChosenPayment): CardDetails {
   const { order, contact, paymentType, giftCards, loyaltyBalance } = payment;
   const details = { ...noDetails, ...contact };
+  if (payment.sale) {
+    const { id, description } = payment.sale;
+    return {
+      ...details,
+      paymentType: PaymentMethodType.prepaid,
+      prepaidID: id,
+      prepaidDescription: description,
+    };
+  }
   if (!order.totalCents || paymentType === PaymentMethodType.cash) {
     return { ...details, paymentType: PaymentMethodType.cash };
   }

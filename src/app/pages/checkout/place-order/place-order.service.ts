@@ -9,6 +9,7 @@ import { DialogService } from '@app/core/ui/dialog.service';
 import { isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetUserSavedAddress } from '@app/store/catalogue/location.actions';
@@ -47,7 +48,7 @@ export class PlaceOrderService {
   readonly isLoading = signal(false);
 
   /** The guest has pressed the button. */
-  requestToken(): Promise<void> {
+  requestToken(): Promise<boolean> {
     return this.attempt(() => {
       const paymentType = this.choice.settle();
       // What gift cards don't cover needs none of these, too, when there is nothing to pay.
@@ -56,7 +57,7 @@ export class PlaceOrderService {
   }
 
   /** The guest has paid with a wallet of the browser, which hears at once whether the order can be placed. */
-  payWithWallet(charge: Charge, answerWallet: (isTaken: boolean) => void): Promise<void> {
+  payWithWallet(charge: Charge, answerWallet: (isTaken: boolean) => void): Promise<boolean> {
     let isAnswered = false;
     const answer = (isTaken: boolean) => {
       if (!isAnswered) answerWallet(isTaken);
@@ -68,14 +69,25 @@ export class PlaceOrderService {
     }).finally(() => answer(false));
   }
 
-  /** `choose` checks how the guest pays, and hands back what makes it ready to be charged. */
-  private async attempt(choose: () => () => Promise<Charge | null>): Promise<void> {
-    if (this.isLoading() || this.readyTime.loadingTimeMode()) return;
+  /** The guest has paid at the kiosk's card reader, so nothing that is missing may stop the order. */
+  placePaid(sale: PinPadSaleResult): Promise<boolean> {
+    const charge = { paymentType: PaymentMethodType.prepaid, sale };
+    return this.attempt(() => () => Promise.resolve(charge), true);
+  }
+
+  /**
+   * `choose` checks how the guest pays, and hands back what makes it ready to be charged. Answers whether the order
+   * is placed.
+   */
+  private async attempt(choose: () => () => Promise<Charge | null>, isPaid = false): Promise<boolean> {
+    if (this.isLoading() || this.readyTime.loadingTimeMode()) return false;
     this.isLoading.set(true);
     this.messages.clear();
     try {
-      this.contact.check();
-      this.handoff.check();
+      if (!isPaid) {
+        this.contact.check();
+        this.handoff.check();
+      }
       const prepare = choose();
       await this.showProgress();
       await this.contact.signUp();
@@ -84,12 +96,16 @@ export class PlaceOrderService {
       const { changedDelivery } = this.handoff;
       if (changedDelivery) await this.dispatch(new UpdateDelivery(changedDelivery));
       const charge = await prepare();
-      if (charge) return await this.submit(charge);
+      if (charge) {
+        await this.submit(charge);
+        return true;
+      }
       this.dialogs.closeAll();
     } catch (failure) {
       this.fail(failure as Failure);
     }
     this.isLoading.set(false);
+    return false;
   }
 
   private async submit(charge: Charge): Promise<void> {
@@ -106,7 +122,7 @@ export class PlaceOrderService {
     this.succeed(basket, order.previousOrder!);
   }
 
-  private toCardDetails(order: Order, { paymentType, paymentMethod }: Charge) {
+  private toCardDetails(order: Order, { paymentType, paymentMethod, sale }: Charge) {
     const { giftCardForm, giftCards, appliedLoyaltyBalance } = this.giftCards;
     const { savedCreditCardForm, creditCardForm, selectedCardID, showSavedCardCVV } = this.choice;
     return {
@@ -118,6 +134,7 @@ export class PlaceOrderService {
         savedCardCVV: showSavedCardCVV() ? savedCreditCardForm.getRawValue().scCVV : null,
         typedCard: creditCardForm.getRawValue(),
         paymentMethod: paymentMethod ?? null,
+        sale: sale ?? null,
         giftCards: giftCards(),
         loyaltyBalance: appliedLoyaltyBalance(),
         singleGiftCard: giftCardForm.getRawValue(),

@@ -1,0 +1,64 @@
+import { Component, computed, inject } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MaskDirective } from '@app/core/forms/mask.directive';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { AmountRowsComponent } from '@app/pages/cart/totals/amount-rows.component';
+import { KioskTimeoutModalComponent } from '@app/pages/kiosk/kiosk-timeout-modal.component';
+import { MenuService } from '@app/pages/menu/menu.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { PlaceOrderService } from '../place-order/place-order.service';
+import { TipComponent } from '../tip/tip.component';
+import { KioskWizardService } from './kiosk-wizard.service';
+
+/** The checkout of a kiosk: one question a screen, for somebody who stands in front of it for the first time. */
+@Component({
+  selector: 'app-kiosk-checkout',
+  imports: [
+    AmountRowsComponent,
+    BusyButtonComponent,
+    FieldComponent,
+    InputDirective,
+    KioskTimeoutModalComponent,
+    MaskDirective,
+    ReactiveFormsModule,
+    TipComponent,
+  ],
+  templateUrl: './kiosk-checkout.component.html',
+  styleUrl: './kiosk-checkout.component.scss',
+})
+export class KioskCheckoutComponent {
+  private readonly store = inject(AppStore);
+  protected readonly wizard = inject(KioskWizardService);
+  protected readonly placeOrder = inject(PlaceOrderService);
+  protected readonly menuService = inject(MenuService);
+
+  protected readonly order = this.store.selectSignal(({ order }) => order.order);
+  private readonly branding = this.store.selectSignal(({ app }) => app.branding);
+  protected readonly logo = computed(
+    () => (this.branding()?.homepage_logo ?? this.branding()?.main_logo)?.data.full_url,
+  );
+  protected readonly hasCard = computed(() => this.takes(PaymentMethodType.prepaid));
+  protected readonly hasCash = computed(() => this.takes(PaymentMethodType.cash));
+
+  protected readonly rows = computed(() => {
+    const { subTotalCents, taxCents, tipCents, fees } = this.order()!;
+    const ownRows = [
+      { label: 'Estimated tax:', cents: taxCents },
+      { label: 'Tip:', cents: tipCents },
+    ];
+    const feeRows = fees.map(({ description, feeCents, note }) => ({
+      label: `${description}:`,
+      cents: feeCents,
+      note,
+    }));
+    const others =
+      this.wizard.activeSection() === 'prepaid' ? [...ownRows, ...feeRows] : [...feeRows, ...ownRows];
+    return [{ label: 'Subtotal:', cents: subTotalCents }, ...others];
+  });
+
+  private takes(type: PaymentMethodType): boolean {
+    return this.wizard.filteredPaymentTypes().includes(type);
+  }
+}

@@ -1,0 +1,191 @@
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
+import { NonNullableFormBuilder, Validators } from '@angular/forms';
+import { nameValidator, phoneValidator } from '@app/core/forms/validators';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { ErrorService } from '@app/core/texts/error.service';
+import { Failure } from '@app/core/texts/vendor-failure';
+import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
+import { KioskSaleService } from '@app/pages/kiosk/kiosk-sale.service';
+import { KioskService } from '@app/pages/kiosk/kiosk.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { ValidateOrder } from '@app/store/catalogue/order.actions';
+import { environment } from '@environments/environment';
+import { firstValueFrom } from 'rxjs';
+import { CheckoutMessagesService } from '../checkout-messages.service';
+import { ContactService } from '../contact/contact.service';
+import { PaymentChoiceService } from '../payment/payment-choice.service';
+import { PlaceOrderService } from '../place-order/place-order.service';
+
+type Step = 'nameEntry' | 'tableNumberEntry' | 'tipEntry' | 'payment';
+type Section = 'selectPaymentType' | 'prepaid' | 'cash';
+
+const { prepaid, cash } = PaymentMethodType;
+
+/** Leads a kiosk's guest to the order, one question at a time. */
+@Injectable()
+export class KioskWizardService {
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+  private readonly errorService = inject(ErrorService);
+  private readonly messages = inject(CheckoutMessagesService);
+  private readonly contact = inject(ContactService);
+  private readonly choice = inject(PaymentChoiceService);
+  private readonly placeOrder = inject(PlaceOrderService);
+  private readonly sales = inject(KioskSaleService);
+  private readonly kiosk = inject(KioskService);
+  private readonly kioskDialogs = inject(KioskDialogsService);
+  private readonly fb = inject(NonNullableFormBuilder);
+
+  readonly nameForm = this.fb.group({
+    guestName: ['', [Validators.required, nameValidator]],
+    phoneNumber: ['', [Validators.required, phoneValidator]],
+    emailAddress: ['', Validators.email],
+  });
+  readonly tableNumberForm = this.fb.group({ tableNumber: ['', Validators.pattern(/^[a-z\d]*$/i)] });
+
+  private readonly order = this.store.selectSignal(({ order }) => order.order);
+  private readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
+  readonly filteredPaymentTypes = computed<PaymentMethodType[]>(() =>
+    (this.order()?.supportedPaymentTypes ?? []).filter((type) => type === prepaid || type === cash),
+  );
+
+  readonly checkout_wizard = signal<Step>('nameEntry');
+  readonly activeSection = signal<Section>('selectPaymentType');
+  /** The guest is at the card reader. */
+  private isSelling = false;
+
+  /** Those that this restaurant asks, in order. */
+  private readonly steps = computed<Step[]>(() => [
+    'nameEntry',
+    ...(this.settings()?.allow_manual_tablenumber_entry ? (['tableNumberEntry'] as const) : []),
+    ...(this.order()?.canTip ? (['tipEntry'] as const) : []),
+    'payment',
+  ]);
+
+  constructor() {
+    const [only, ...others] = this.filteredPaymentTypes();
+    if (only !== undefined && !others.length) this.activeSection.set(only === cash ? 'cash' : 'prepaid');
+    // The card reader is for the next guest.
+    inject(DestroyRef).onDestroy(() => this.sales.cancel());
+  }
+
+  goForward(): void {
+    const step = this.checkout_wizard();
+    if (step === 'payment' || (step === 'nameEntry' && this.nameForm.invalid)) return;
+    if (step === 'tableNumberEntry' && this.tableNumberForm.invalid) return;
+    this.keepAnswers(step);
+    const next = this.steps()[this.steps().indexOf(step) + 1];
+    this.checkout_wizard.set(next);
+    if (next === 'payment' && this.activeSection() === 'prepaid') this.openPrepaidSection();
+  }
+
+  /** What was paid already has its price. */
+  goBackward(): void {
+    const step = this.checkout_wizard();
+    if (this.sales.kept || step === 'nameEntry') return;
+    if (step === 'payment') this.sales.cancel();
+    this.checkout_wizard.set(this.steps()[this.steps().indexOf(step) - 1]);
+  }
+
+  openPayAtCounterSection(): void {
+    if (this.sales.kept) this.openPrepaidSection();
+    else this.activeSection.set('cash');
+  }
+
+  /** Takes the payment at the card reader, and then places the order. One that was paid before is only placed. */
+  async openPrepaidSection(): Promise<void> {
+    if (this.isSelling) return;
+    this.isSelling = true;
+    this.messages.clear();
+    try {
+      const sale = this.sales.kept ?? (await this.sell());
+      if (sale) await this.place(sale);
+    } catch (failure) {
+      await this.endSale(failure as Failure);
+    }
+    this.isSelling = false;
+  }
+
+  async kioskPayInStoreSubmit(): Promise<void> {
+    this.choice.changePaymentMethod(cash);
+    this.setGuest();
+    sessionStorage.setItem('kioskPayment', 'cash');
+    await this.placeOrder.requestToken();
+  }
+
+  async backToPaymentSelection(): Promise<void> {
+    if (this.activeSection() === 'prepaid') {
+      this.sales.cancel();
+      this.startOverClicked();
+    }
+    this.activeSection.set('selectPaymentType');
+  }
+
+  startOverClicked(): void {
+    this.kioskDialogs.openStartOver();
+  }
+
+  private async sell() {
+    await firstValueFrom(this.store.dispatch(new ValidateOrder()));
+    this.activeSection.set('prepaid');
+    return this.sales.pay(this.order()!);
+  }
+
+  private async place(sale: NonNullable<KioskSaleService['kept']>): Promise<void> {
+    this.setGuest();
+    sessionStorage.setItem('kioskPayment', 'prepaid');
+    // Either way to pay hands the same payment in again.
+    if (await this.placeOrder.placePaid(sale)) this.sales.forget();
+    else this.activeSection.set('selectPaymentType');
+  }
+
+  private async endSale(failure: Failure): Promise<void> {
+    const text = failure.message ?? '';
+    if (text.startsWith('Action canceled')) {
+      const { location } = this.order()!;
+      await this.kiosk
+        .startOver()
+        .catch(() => this.navigation.navigateToKioskStartOrderPage(location.locationID));
+      return;
+    }
+    if (
+      this.checkout_wizard() === 'payment' &&
+      this.activeSection() === 'prepaid' &&
+      this.steps().length > 2
+    ) {
+      this.goBackward();
+    } else {
+      this.activeSection.set('selectPaymentType');
+    }
+    if (text === 'terminal_reader_timeout') return;
+    this.messages.fail(failure instanceof ProviderError ? text : this.errorService.checkoutError(failure));
+  }
+
+  private keepAnswers(step: Step): void {
+    const { guestName, phoneNumber, emailAddress } = this.nameForm.getRawValue();
+    const { tableNumber } = this.tableNumberForm.getRawValue();
+    const answers: Partial<Record<Step, Record<string, string>>> = {
+      nameEntry: {
+        kioskGuest: guestName,
+        kioskPhoneNumber: phoneNumber,
+        kioskEmail: emailAddress || environment.kioskGuestEmail,
+      },
+      tableNumberEntry: { kioskTable: tableNumber, tableNumber },
+    };
+    Object.entries(answers[step] ?? {}).forEach(([key, value]) => sessionStorage.setItem(key, value));
+  }
+
+  private setGuest(): void {
+    const table = sessionStorage.getItem('kioskTable');
+    this.contact.userForm.patchValue({
+      firstName: sessionStorage.getItem('kioskGuest') ?? '',
+      lastName: table ? `Table #: ${table}` : 'guest',
+      emailAddress: sessionStorage.getItem('kioskEmail') || environment.kioskGuestEmail,
+      phoneNumber: sessionStorage.getItem('kioskPhoneNumber') || '0000000000',
+      guestOptIn: false,
+      signUpOptIn: false,
+    });
+  }
+}

@@ -1,0 +1,108 @@
+import { Component, inject, output, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { appPackageManifest } from '@app/core/platform/app-package-manifest';
+import { CardTerminalService } from '@app/core/providers/card-terminal.service';
+import { PinPadDeviceService } from '@app/core/providers/pin-pad-device.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { DialogComponent } from '@app/core/ui/dialog.component';
+import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
+import { PinPadProvider } from '@app/integrations/records/providers/pin-pad-provider';
+import { SetKioskConfig } from '@app/store/catalogue/app.actions';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { catchError, firstValueFrom, of } from 'rxjs';
+import { KioskService } from './kiosk.service';
+
+type PadAction = 'connectToReader' | 'resetPinPad' | 'cancelTransaction';
+
+/** Where the restaurant's staff says which kiosk this is, and looks after its pin pad. */
+@Component({
+  selector: 'app-kiosk-configuration',
+  imports: [BusyButtonComponent, DialogComponent],
+  templateUrl: './kiosk-configuration.component.html',
+  styleUrl: './kiosk-configuration.component.scss',
+})
+export class KioskConfigurationComponent {
+  /** There was no order, so the page stays. */
+  readonly restartKiosk = output<void>();
+
+  private readonly store = inject(AppStore);
+  private readonly toast = inject(ToastService);
+  private readonly kiosk = inject(KioskService);
+  private readonly cardTerminal = inject(CardTerminalService);
+  private readonly device = inject(PinPadDeviceService);
+  private readonly modal = inject(NgbActiveModal);
+
+  protected readonly kioskConfigs = toSignal(
+    inject(DirectusService)
+      .getKioskConfigs()
+      .pipe(catchError(() => of([]))),
+    { initialValue: [] },
+  );
+  protected readonly current = this.store.selectSignal(({ app }) => app.kioskConfig);
+  protected readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
+  protected readonly version = appPackageManifest.version;
+  protected readonly running = signal<PadAction | null>(null);
+
+  protected readonly actions: { action: PadAction; name: string; icon: string; done: string }[] = [
+    {
+      action: 'connectToReader',
+      name: 'Connect pin pad',
+      icon: 'bi-cloud-arrow-down',
+      done: 'Pin pad connected',
+    },
+    { action: 'resetPinPad', name: 'Reset pin pad', icon: 'bi-arrow-clockwise', done: 'Pin pad reset' },
+    {
+      action: 'cancelTransaction',
+      name: 'Cancel transaction',
+      icon: 'bi-bag-x',
+      done: 'Transaction canceled',
+    },
+  ];
+
+  protected async configureKioskClicked(config: KioskConfig): Promise<void> {
+    await firstValueFrom(this.store.dispatch(new SetKioskConfig(config)));
+    sessionStorage.setItem('kiosknumber', `${config.kiosk_id}`);
+    localStorage.setItem('kiosklocation', `${config.location_id}`);
+    await this.ask((pad) => pad.setupKioskConfig(config, true));
+  }
+
+  protected async run({ action, done }: { action: PadAction; done: string }): Promise<void> {
+    this.running.set(action);
+    if (await this.ask((pad) => pad[action]())) this.toast.success(done);
+    this.running.set(null);
+  }
+
+  /** The pad belongs to the kiosk's configuration, whichever row is pressed. */
+  protected isThisPad({ device_address }: KioskConfig): boolean {
+    return device_address === this.device.pinPadMACAddress;
+  }
+
+  protected async resetKioskClicked(): Promise<void> {
+    try {
+      if (await this.kiosk.startOver()) return;
+      this.modal.close();
+      this.restartKiosk.emit();
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+    }
+  }
+
+  private async ask(request: (pad: PinPadProvider) => ReturnType<PinPadProvider['resetPinPad']>) {
+    const pad = await firstValueFrom(this.cardTerminal.getService());
+    if (!pad) {
+      this.toast.danger('No terminal connected');
+      return false;
+    }
+    try {
+      await firstValueFrom(request(pad), { defaultValue: null });
+      return true;
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+      return false;
+    }
+  }
+}

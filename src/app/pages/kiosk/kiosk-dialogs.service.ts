@@ -1,0 +1,25 @@
+import { Injectable, inject } from '@angular/core';
+import { DialogService } from '@app/core/ui/dialog.service';
+
+const options = { size: 'lg', windowClass: 'kiosk-modal' } as const;
+
+/** The questions that several screens of a kiosk ask. */
+@Injectable({ providedIn: 'root' })
+export class KioskDialogsService {
+  private readonly dialogs = inject(DialogService);
+
+  openStartOver() {
+    return this.dialogs.open(
+      import('./kiosk-start-over-modal.component').then((file) => file.KioskStartOverModalComponent),
+      options,
+    );
+  }
+
+  /** For the restaurant's staff. */
+  openConfiguration(restartKiosk: () => void = () => {}) {
+    return this.dialogs.open(
+      import('./kiosk-configuration.component').then((file) => file.KioskConfigurationComponent),
+      { ...options, on: { restartKiosk } },
+    );
+  }
+}

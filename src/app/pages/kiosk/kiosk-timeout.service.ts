@@ -1,0 +1,71 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { Dialog, DialogService } from '@app/core/ui/dialog.service';
+import { KioskService } from './kiosk.service';
+
+const patience = 60_000;
+/** Seconds. */
+const countdown = 30;
+
+/** Starts over when a guest has walked away. Each page of a kiosk has its own. */
+@Injectable()
+export class KioskTimeoutService {
+  private readonly dialogs = inject(DialogService);
+  private readonly kiosk = inject(KioskService);
+
+  readonly timeLeft = signal(countdown);
+  private kioskTimeout?: ReturnType<typeof setTimeout>;
+  private ticks?: ReturnType<typeof setInterval>;
+  private isStartingOver = false;
+
+  /** Also on every touch. */
+  setKioskTimeout(): void {
+    clearTimeout(this.kioskTimeout);
+    this.kioskTimeout = setTimeout(() => this.openTimeout(), patience);
+  }
+
+  /** The page is left. */
+  cancelTimeout(): void {
+    clearTimeout(this.kioskTimeout);
+    this.stopCountdown();
+    this.dialogs.closeAll();
+  }
+
+  async openTimeout(): Promise<void> {
+    this.dialogs.closeAll();
+    this.timeLeft.set(countdown);
+    const dialog = await this.dialogs.open(
+      import('./kiosk-timeout-dialog.component').then((file) => file.KioskTimeoutDialogComponent),
+      {
+        size: 'lg',
+        windowClass: 'kiosk-modal',
+        inputs: { timeLeft: this.timeLeft },
+        on: { startOver: () => this.startOrderOver() },
+      },
+    );
+    this.count(dialog);
+  }
+
+  private count(dialog: Dialog): void {
+    const opened = Date.now();
+    this.stopCountdown();
+    this.ticks = setInterval(() => {
+      const seconds = Math.round((Date.now() - opened) / 1000);
+      // The guest sees the zero before everything goes.
+      this.timeLeft.set(Math.max(countdown + 1 - seconds, 0));
+      if (seconds > countdown + 1) this.startOrderOver();
+    }, 1000);
+    dialog.result.then(() => this.stopCountdown());
+  }
+
+  /** Tried again each second while it fails. */
+  private async startOrderOver(): Promise<void> {
+    if (this.isStartingOver) return;
+    this.isStartingOver = true;
+    await this.kiosk.startOver().catch(() => {});
+    this.isStartingOver = false;
+  }
+
+  private stopCountdown(): void {
+    clearInterval(this.ticks);
+  }
+}
