@@ -2,9 +2,9 @@ import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { CapitalizePipe } from '@app/core/pipes/text.pipes';
-import { DialogService } from '@app/core/ui/dialog.service';
 import { Order } from '@app/integrations/records/order';
 import { User } from '@app/integrations/records/user';
+import { TableHelpService } from '@app/pages/tableside/table-help.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { BackButtonComponent } from './back-button.component';
 
@@ -21,7 +21,7 @@ import { BackButtonComponent } from './back-button.component';
     <b class="title">{{ title() | capitalize }}</b>
     <div class="side">
       @if (app().mainSettings?.allow_call_to_server && title() !== 'Welcome') {
-        <button type="button" class="ov-icon-btn" (click)="openHelpModal()">
+        <button type="button" class="ov-icon-btn" (click)="help.needHelpClicked()">
           <img src="/assets/icons/cts-icon-white.svg" alt="Call To Server Icon" width="26" height="26" />
         </button>
       }
@@ -85,22 +85,8 @@ export class TablesideHeaderBarComponent {
 
   private readonly router = inject(Router);
   private readonly navigation = inject(NavigationService);
-  private readonly dialogs = inject(DialogService);
+  protected readonly help = inject(TableHelpService);
   protected readonly app = inject(AppStore).selectSignal(({ app }) => app);
-
-  protected openHelpModal(): void {
-    this.dialogs.closeAll();
-    this.dialogs.open(
-      import('@app/pages/tableside/call-server.component').then((file) => file.CallServerComponent),
-      {
-        // Until there is an order, the table's code says where the guest sits.
-        inputs: {
-          locationID: this.order()?.location.locationID ?? sessionStorage.getItem('tablesidelocation'),
-        },
-        on: { submitted: () => this.confirmHelp() },
-      },
-    );
-  }
 
   protected goToLogin(): void {
     if (this.user()!.isGuest) {
@@ -111,14 +97,5 @@ export class TablesideHeaderBarComponent {
     } else {
       this.navigation.navigateToProfilePage();
     }
-  }
-
-  private confirmHelp(): void {
-    this.dialogs.closeAll();
-    this.dialogs.open(
-      import('@app/pages/tableside/help-confirmation.component').then(
-        (file) => file.HelpConfirmationComponent,
-      ),
-    );
   }
 }

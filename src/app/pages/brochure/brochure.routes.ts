@@ -1,12 +1,28 @@
+import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { AuthGuard } from '@app/core/guards/auth.guard';
 import { CustomPageGuard } from '@app/core/guards/custom-page.guard';
 import { HomePageGuard } from '@app/core/guards/home-page.guard';
+import { ModeService } from '@app/core/mode/mode.service';
 import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
 import { HomeComponent } from '@app/pages/home/home.component';
 import { CustomPageComponent } from './custom-page.component';
 
 export default [
+  {
+    path: '',
+    canMatch: [() => inject(ModeService).mode === 'tableside'],
+    canActivate: [HomePageGuard],
+    loadComponent: () =>
+      import('@app/pages/home/tableside-main.component').then((file) => file.TablesideMainComponent),
+  },
+  {
+    path: '',
+    canMatch: [() => inject(ModeService).mode === 'kiosk'],
+    canActivate: [HomePageGuard],
+    loadComponent: () =>
+      import('@app/pages/home/kiosk-main.component').then((file) => file.KioskMainComponent),
+  },
   { path: '', canActivate: [HomePageGuard], component: HomeComponent },
   { path: 'contact-form', component: PlaceholderPageComponent, data: { title: 'Contact Us' } },
   { path: 'static-menu', component: PlaceholderPageComponent, data: { title: 'Menu' } },

@@ -7,9 +7,7 @@ import { OrderItem } from '@app/integrations/records/order-item';
 import { CartService } from '@app/pages/cart/cart.service';
 import { KioskDialogsService } from './kiosk-dialogs.service';
 import { KioskTimeoutModalComponent } from './kiosk-timeout-modal.component';
-
-/** Quick taps on the logo that open the configuration, within so many milliseconds. */
-const gesture = { taps: 7, time: 3000 };
+import { QuickTaps } from './quick-taps';
 
 /** The bar on top of a kiosk's screens: the way back, the brand, and the way to pay. */
 @Component({
@@ -37,7 +35,7 @@ export class KioskNavbarComponent {
   protected readonly productCount = computed(() =>
     (this.setOrder()?.items ?? []).reduce((count, { quantity }) => count + quantity, 0),
   );
-  private taps: number[] = [];
+  private readonly taps = new QuickTaps();
 
   constructor() {
     // With the last product goes what was open of it.
@@ -54,11 +52,6 @@ export class KioskNavbarComponent {
   }
 
   protected attemptConfigModal(): void {
-    if (!this.isMainPage()) return;
-    const now = Date.now();
-    this.taps = [...this.taps.filter((time) => now - time < gesture.time), now];
-    if (this.taps.length < gesture.taps) return;
-    this.taps = [];
-    this.kioskDialogs.openConfiguration();
+    if (this.isMainPage() && this.taps.add()) this.kioskDialogs.openConfiguration();
   }
 }

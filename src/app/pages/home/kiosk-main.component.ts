@@ -1,0 +1,81 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { CardTerminalService } from '@app/core/providers/card-terminal.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
+import { kioskGuestKeys } from '@app/pages/kiosk/kiosk.service';
+import { QuickTaps } from '@app/pages/kiosk/quick-taps';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { CreateNewOrder } from '@app/store/catalogue/order.actions';
+import { EMPTY, firstValueFrom, switchMap } from 'rxjs';
+
+/** Invites whoever passes by, and then asks where the guest wants to eat. */
+@Component({
+  selector: 'app-kiosk-main',
+  imports: [BusyButtonComponent],
+  templateUrl: './kiosk-main.component.html',
+  styleUrl: './kiosk-main.component.scss',
+})
+export class KioskMainComponent {
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+  private readonly toast = inject(ToastService);
+  private readonly kioskDialogs = inject(KioskDialogsService);
+
+  protected readonly HandoffType = HandoffType;
+  private readonly app = this.store.selectSignal(({ app }) => app);
+  protected readonly picture = computed(
+    () => this.app().kioskContent?.main_page_background_image?.data.full_url,
+  );
+  protected readonly logo = computed(() => {
+    const { branding } = this.app();
+    return (branding?.homepage_logo ?? branding?.main_logo)?.data.full_url;
+  });
+
+  protected readonly kioskActivated = signal(false);
+  protected readonly allowConfiguration = signal(false);
+  /** The way of eating that was pressed. */
+  protected readonly loading = signal<HandoffType | null>(null);
+  private readonly taps = new QuickTaps();
+
+  constructor() {
+    kioskGuestKeys.forEach((key) => sessionStorage.removeItem(key));
+    const { kioskConfig } = this.store.snapshot.app;
+    if (!kioskConfig) return;
+    inject(CardTerminalService)
+      .getService()
+      .pipe(switchMap((pad) => pad?.setupKioskConfig(kioskConfig, false) ?? EMPTY))
+      .subscribe({ error: (error) => console.error(error) });
+  }
+
+  protected attemptConfigModal(): void {
+    if (this.taps.add()) this.allowConfiguration.set(true);
+  }
+
+  protected openConfiguration(): void {
+    this.kioskDialogs.openConfiguration(() => {
+      this.kioskActivated.set(false);
+      this.allowConfiguration.set(false);
+    });
+  }
+
+  protected async combinedOrderMethodClicked(handoffType: HandoffType): Promise<void> {
+    const location = localStorage.getItem('kiosklocation');
+    if (!location) {
+      this.toast.danger('This kiosk has no restaurant yet. Please ask our crew for help.');
+      return;
+    }
+    if (this.loading() !== null) return;
+    this.loading.set(handoffType);
+    try {
+      await firstValueFrom(this.store.dispatch(new CreateNewOrder(location, handoffType)));
+      await this.navigation.navigateToMenuPage(location);
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+    }
+    this.loading.set(null);
+  }
+}

@@ -1,0 +1,26 @@
+import { Injectable, inject } from '@angular/core';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** Gets somebody of the crew to the guest's table. */
+@Injectable({ providedIn: 'root' })
+export class TableHelpService {
+  private readonly dialogs = inject(DialogService);
+  private readonly store = inject(AppStore);
+
+  needHelpClicked(): void {
+    // Until there is an order, the table's code says where the guest sits.
+    const { order } = this.store.snapshot.order;
+    const locationID = order?.location.locationID ?? sessionStorage.getItem('tablesidelocation');
+    this.dialogs.closeAll();
+    this.dialogs.open(
+      import('./call-server.component').then((file) => file.CallServerComponent),
+      { inputs: { locationID }, on: { submitted: () => this.confirm() } },
+    );
+  }
+
+  private confirm(): void {
+    this.dialogs.closeAll();
+    this.dialogs.open(import('./help-confirmation.component').then((file) => file.HelpConfirmationComponent));
+  }
+}
