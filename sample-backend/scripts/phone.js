@@ -107,6 +107,7 @@
       },
     },
 
+    InAppReview: { requestReview: async () => {} },
     Keyboard: { setResizeMode: async () => {} },
     StatusBar: { setStyle: async () => {} },
 

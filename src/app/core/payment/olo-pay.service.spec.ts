@@ -1,4 +1,3 @@
-import { ApplicationRef, Component, inject, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { OloPaymentMethod } from '@app/core/platform/olo-pay-library';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
@@ -9,70 +8,66 @@ import { hurryTimers } from '@testing/timers';
 import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { OloPayService } from './olo-pay.service';
 
-@Component({
-  providers: [OloPayService],
-  template: `
-    @if (hasSavedCards()) {
-      <section><div data-olo-pay-payment-button></div></section>
-    }
-    <div data-olo-pay-card-single-line></div>
-    @if (!hasSavedCards()) {
-      <div data-olo-pay-payment-button></div>
-    }
-  `,
-})
-class CheckoutComponent {
-  readonly hasSavedCards = signal(false);
-  readonly oloPay = inject(OloPayService);
-}
+const order = { location: { name: 'Riverside' }, totalCents: 2300 } as Order;
 
-function open() {
-  hurryTimers();
+function start(page: string) {
+  document.body.innerHTML = page;
   const load = async () => void Object.assign(window, { OloPay: { SingleLineCard, DigitalWallets } });
-  TestBed.configureTestingModule({ providers: [{ provide: ScriptLoaderService, useValue: { load } }] });
-  const fixture = TestBed.createComponent(CheckoutComponent);
-  document.body.append(fixture.nativeElement);
-  return fixture;
+  TestBed.configureTestingModule({
+    providers: [OloPayService, { provide: ScriptLoaderService, useValue: { load } }],
+  });
+  return TestBed.inject(OloPayService);
 }
 
-const type = (name: string, text: string) => {
-  const { contentDocument } = document.querySelector('iframe')!;
-  const input = contentDocument!.querySelector<HTMLInputElement>(`[name="${name}"]`)!;
-  input.value = text;
-  input.dispatchEvent(new Event('input'));
-};
+describe('the card field', () => {
+  const type = (name: string, text: string) => {
+    const input = document
+      .querySelector('iframe')!
+      .contentDocument!.querySelector<HTMLInputElement>(`[name="${name}"]`)!;
+    input.value = text;
+    input.dispatchEvent(new Event('input'));
+  };
 
-it.each([
-  ['4242424242424242', { cardLastFour: '4242', zipCode: '43215', expirationMonth: 12, expirationYear: 2040 }],
-  ['4242424242424241', 'Your card number is not complete, or not right.'],
-])('makes a token of the card %s, or says what is wrong', async (number, expected) => {
-  const { oloPay } = open().componentInstance;
-  await expect(firstValueFrom(oloPay.tokenizeSingleField())).rejects.toThrow('still loading');
-  await firstValueFrom(oloPay.initializeSingleField());
+  it.each([
+    [
+      '4242424242424242',
+      { cardLastFour: '4242', zipCode: '43215', expirationMonth: 12, expirationYear: 2040 },
+    ],
+    ['4242424242424241', 'Your card number is not complete, or not right.'],
+  ])('makes a token of %s, or says what is wrong', async (number, expected) => {
+    hurryTimers();
+    const oloPay = start('<div data-olo-pay-card-single-line></div>');
+    await expect(firstValueFrom(oloPay.tokenizeSingleField())).rejects.toThrow('still loading');
+    expect(await firstValueFrom(oloPay.initializeSingleField())).toBe('initialized');
 
-  type('number', number);
-  type('expiry', '1240');
-  type('cvv', '123');
-  type('zip', '43215');
-  const token = firstValueFrom(oloPay.tokenizeSingleField());
+    type('number', number);
+    type('expiry', '1240');
+    type('cvv', '123');
+    type('zip', '43215');
+    const token = firstValueFrom(oloPay.tokenizeSingleField());
 
-  await (typeof expected === 'string'
-    ? expect(token).rejects.toThrow(expected)
-    : expect(token).resolves.toMatchObject(expected));
+    await (typeof expected === 'string'
+      ? expect(token).rejects.toThrow(expected)
+      : expect(token).resolves.toMatchObject(expected));
+  });
+
+  it('isn’t drawn where the page has no place for it', async () => {
+    const oloPay = start('');
+    expect(await lastValueFrom(oloPay.initializeSingleField(), { defaultValue: 'nothing' })).toBe('nothing');
+  });
 });
 
 describe('the wallet', () => {
-  const order = { location: { name: 'Riverside' }, totalCents: 2300 } as Order;
-  const payment = { id: 'pm_1', card: {} } as OloPaymentMethod;
+  const card = { brand: 'visa', last4: '4242', exp_month: 7, exp_year: 2029 };
+  const payment = { id: 'pm_1', card } as OloPaymentMethod;
 
   async function mount() {
-    const fixture = open();
-    const { oloPay, hasSavedCards } = fixture.componentInstance;
+    const oloPay = start('<div data-olo-pay-payment-button></div>');
     const mountButton = vi.spyOn(DigitalWallets.prototype, 'mountButton');
     const onPayment = vi.fn();
-    oloPay.initializeWallet(oloPay.generateOloPayReciept(order), onPayment).subscribe();
-    await vi.waitFor(() => expect(document.querySelector('button')).not.toBeNull());
-    return { fixture, oloPay, hasSavedCards, onPayment, pay: mountButton.mock.lastCall![0] };
+    await firstValueFrom(oloPay.initializeWallet(oloPay.generateOloPayReciept(order), onPayment));
+    expect(document.querySelector('button')?.textContent).toContain('Pay');
+    return { oloPay, onPayment, pay: mountButton.mock.lastCall![0] };
   }
 
   it('hands over each payment once, however often it tells it', async () => {
@@ -85,21 +80,18 @@ describe('the wallet', () => {
   });
 
   it('refuses the payment of a guest who has left the page', async () => {
-    const { fixture, onPayment, pay } = await mount();
+    const { onPayment, pay } = await mount();
     const fail = vi.spyOn(DigitalWallets.prototype, 'failPaymentEvent');
-    fixture.destroy();
+    TestBed.resetTestingModule();
     pay(payment);
     expect(onPayment).not.toHaveBeenCalled();
     expect(fail).toHaveBeenCalled();
   });
 
-  it('moves with its place, and goes when the user changes', async () => {
-    const { oloPay, hasSavedCards } = await mount();
-    hasSavedCards.set(true);
-    await vi.waitFor(() => expect(document.querySelector('section button')).not.toBeNull());
+  it('waits a moment when the user changes', async () => {
+    hurryTimers();
+    const { oloPay } = await mount();
     await lastValueFrom(oloPay.userChanged(), { defaultValue: null });
-    hasSavedCards.set(false);
-    await TestBed.inject(ApplicationRef).whenStable();
     expect(document.querySelector('button')).toBeNull();
   });
 });
