@@ -21,6 +21,8 @@ export type Colors = Record<keyof typeof mixtures | 'font', string>;
 /** In a form that a canvas takes. */
 export function readColors(element: HTMLElement): Colors {
   const probe = element.appendChild(document.createElement('i'));
+  // The app gives everything a short one for guests who want less motion. The colour would come too late.
+  probe.style.transition = 'none';
   const resolve = (mixture: string) => {
     probe.style.color = mixture;
     return getComputedStyle(probe).color;

@@ -1,4 +1,4 @@
-import { Map as Drawing, map as createMap } from 'leaflet';
+import { Browser, control, Map as Drawing, map as createMap } from 'leaflet';
 import css from 'leaflet/dist/leaflet.css';
 import { groundLayer } from './ground-layer';
 import type { MapOptions } from './map';
@@ -13,20 +13,25 @@ document.head.append(style);
 
 export async function draw(
   element: HTMLElement,
-  { disableDefaultUI, gestureHandling }: MapOptions,
+  { disableDefaultUI, gestureHandling, zoomControl, scaleControl }: MapOptions,
 ): Promise<Drawing> {
   const isStill = gestureHandling === 'none';
+  // Whoever scrolls the page gets past it.
+  const isCooperative = gestureHandling === 'cooperative';
   const drawing = createMap(element, {
     attributionControl: false,
-    zoomControl: !disableDefaultUI && !isStill,
-    dragging: !isStill,
+    zoomControl: zoomControl ?? (!disableDefaultUI && !isStill),
+    dragging: !isStill && !(isCooperative && Browser.mobile),
     touchZoom: !isStill,
-    scrollWheelZoom: !isStill,
+    scrollWheelZoom: !isStill && !isCooperative,
     doubleClickZoom: !isStill,
     keyboard: !isStill,
     minZoom: 3,
     maxZoom: 18,
   });
+  if (scaleControl) {
+    control.scale().addTo(drawing);
+  }
   element.setAttribute('role', 'region');
   element.setAttribute('aria-label', 'Map');
   new ResizeObserver(() => drawing.invalidateSize()).observe(element);

@@ -3,6 +3,8 @@ import type { Map as Drawing } from 'leaflet';
 export interface MapOptions {
   disableDefaultUI?: boolean;
   gestureHandling?: string | null;
+  zoomControl?: boolean | null;
+  scaleControl?: boolean | null;
 }
 
 export class Map {

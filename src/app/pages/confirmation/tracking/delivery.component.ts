@@ -74,7 +74,7 @@ export class DeliveryComponent implements OnChanges {
   private async updateMap(): Promise<void> {
     const { deliveryAddress, location, orderID } = this.order();
     this.destination.set(location.address);
-    if (!deliveryAddress) return;
+    if (!deliveryAddress || this.isTracked()) return;
     const { address1, city, state, zipCode } = deliveryAddress;
     try {
       const { lat, lng } = await this.geo.geocode(

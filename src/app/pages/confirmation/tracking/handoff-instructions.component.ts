@@ -20,9 +20,10 @@ const instructions: Partial<Record<HandoffType, [title: string, field: Instructi
   template: `
     @if (shown(); as shown) {
       <i class="bi bi-info-circle" aria-hidden="true"></i>
-      <p>
-        <b>{{ shown.title }}</b><br />{{ shown.text }}
-      </p>
+      <div>
+        <b>{{ shown.title }}</b>
+        <p>{{ shown.text }}</p>
+      </div>
     }
   `,
   styles: `
