@@ -1,31 +1,29 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { noAddress } from '@app/core/geo/no-address';
-import { startApp } from '@testing/start-app';
+import { BehaviorSubject } from 'rxjs';
 import { KeptScrollDirective } from './kept-scroll.directive';
-import { LocationFinderService } from './location-finder.service';
 
-@Component({ imports: [KeptScrollDirective], template: '<div appKeptScroll></div>' })
-class ListComponent {}
+const top$ = new BehaviorSubject(0);
 
-it('brings guests back to where they were, and to the top after a new search', async () => {
-  const { inject } = await startApp();
-  const showList = async () => {
+@Component({ imports: [KeptScrollDirective], template: '<div [appKeptScroll]="top$"></div>' })
+class ListComponent {
+  protected readonly top$ = top$;
+}
+
+it('brings guests back to where they were, or where the page wants them', () => {
+  const showList = () => {
     const list = TestBed.createComponent(ListComponent);
-    await list.whenStable();
+    list.detectChanges();
     return { list, element: (list.nativeElement as HTMLElement).querySelector('div')! };
   };
 
-  const { list, element } = await showList();
+  const { list, element } = showList();
   element.scrollTop = 700;
   element.dispatchEvent(new Event('scroll'));
   list.destroy();
-  const { element: returned } = await showList();
+  const { element: returned } = showList();
   expect(returned.scrollTop).toBe(700);
 
-  inject(LocationFinderService).searchTextChanged({
-    formattedAddress: null,
-    addressComponents: { ...noAddress, latitude: 39.96, longitude: -83 },
-  });
+  top$.next(0);
   expect(returned.scrollTop).toBe(0);
 });
