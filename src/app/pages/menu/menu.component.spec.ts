@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, RouterOutlet } from '@angular/router';
+import { answerNext } from '@testing/answer-next';
 import { press } from '@testing/dialogs';
 import { startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
@@ -63,6 +64,20 @@ it('asks a guest without a basket how to order, and doesn’t take the answer fo
   await app.settled();
   await press('Pickup');
   expect(app.store.snapshot.order.order).toMatchObject({ location: { locationID: '301' } });
+});
+
+it.each([
+  ['menu', 'GET .*/menu'],
+  ['basket', 'baskets/create'],
+])('tries again when the %s failed', async (_missing, call) => {
+  const app = await startApp({ brand: 'solmasa', path: '/?mode=tableside&location=301&tablenumber=5' });
+  await answerNext({ call, status: 400 });
+  const { page, names } = await open(app, '/menu/301');
+  const button = () => page.querySelector<HTMLElement>('app-menu-loading button');
+  await vi.waitFor(() => expect(button()?.textContent).toBe('Try Again'));
+
+  button()!.click();
+  await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
 });
 
 it('takes up a link to a product once', async () => {
