@@ -148,7 +148,7 @@ export const home = {
 
     menu_promotion_background: picture('promotion'),
     menu_promotion_background_mobile: picture('promotion-phone'),
-    menu_promotion_text: '<h2>Dinner for four, $44.95</h2><p>A whole chicken, two sides, cornbread.</p>',
+    menu_promotion_text: '<h2>Dinner for four</h2><p>$44.95, with two sides.</p>',
     cart_promotion_background: null,
     cart_promotion_background_mobile: null,
     cart_promotion_text: null,

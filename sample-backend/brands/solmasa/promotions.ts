@@ -63,9 +63,10 @@ export const promotions = {
     giftcard_promotion_background: picture('promotion'),
     giftcard_promotion_background_mobile: picture('promotion-phone'),
     giftcard_promotion_text: '<h2>Give tacos</h2>',
-    category_card_background: null,
-    category_card_background_mobile: null,
-    category_card_promotion: null,
+    category_card_background: picture('background'),
+    category_card_background_mobile: picture('background-phone'),
+    category_card_promotion:
+      '<div style="padding: 1rem; border-radius: 1rem; background: #fff"><h3>Taco Tuesday</h3><p>20% off with TACOTUESDAY</p></div>',
 
     popup_active: true,
     popup_image: picture('al-pastor'),

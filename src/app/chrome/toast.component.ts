@@ -31,6 +31,8 @@ export class ToastComponent implements DoCheck {
     for (const toast of this.service.toasts) {
       if (!this.timed.has(toast)) {
         this.timed.add(toast);
+        const bars = document.querySelector('header')?.getBoundingClientRect().bottom ?? 0;
+        this.host.style.setProperty('--bars', `${bars}px`);
         setTimeout(() => this.service.remove(toast), toast.delay || usualDelay);
       }
     }

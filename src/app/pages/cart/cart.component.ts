@@ -38,7 +38,7 @@ import { CartTotalsComponent } from './totals/cart-totals.component';
   styleUrl: './cart.component.scss',
 })
 export class CartComponent {
-  /** Whoever gives the order has open dialogs closed when nothing is in it. */
+  /** Whoever gives the order has open dialogs closed when nothing is left in it. */
   readonly setOrder = input<Order | null>();
   readonly currencyCode = input('USD');
   readonly hidePrice = input(false);
@@ -75,13 +75,12 @@ export class CartComponent {
       .pipe(takeUntilDestroyed())
       .subscribe(() => document.hidden || this.cart.readAgain());
 
-    // Its id, so that the same empty basket, read again, leaves the guest's dialog alone.
-    const emptyBasket = computed(() => {
-      const order = this.setOrder();
-      return order === undefined || order?.items.length ? null : (order?.orderID ?? '');
-    });
+    // What a guest without a basket is asked stays open while the new one arrives.
+    const isFilled = computed(() => !!this.setOrder()?.items.length);
+    let wasFilled = false;
     effect(() => {
-      if (emptyBasket() !== null) this.dialogs.closeAll();
+      if (wasFilled && !isFilled()) this.dialogs.closeAll();
+      wasFilled = isFilled();
     });
   }
 

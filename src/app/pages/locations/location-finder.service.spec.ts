@@ -36,11 +36,13 @@ async function start() {
   return { app, device, finder, listed };
 }
 
-it('finds the position of an address that came without', async () => {
+it('finds the position of an address that came without, and lists restaurants from the top', async () => {
   const { finder, listed } = await start();
+  finder.listTop$.next(700);
 
   await finder.searchTextChanged({ formattedAddress: 'Cleveland', addressComponents: null });
   expect(finder.isLoading).toBe(true);
+  expect(finder.listTop$.value).toBe(0);
   await vi.waitUntil(() => !finder.isLoading);
 
   expect(finder.userCoords).toEqual(cleveland);

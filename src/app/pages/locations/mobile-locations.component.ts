@@ -1,35 +1,37 @@
 import { Component } from '@angular/core';
-import { KeptScrollDirective } from './kept-scroll.directive';
+import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { MobileLocationListComponent } from './location-list/mobile-location-list.component';
 import { LocationsBaseComponent } from './locations-base.component';
 import { LocationsPageService } from './locations-page.service';
 
 @Component({
   selector: 'app-mobile-locations',
-  imports: [MobileLocationListComponent],
+  imports: [KeptScrollDirective, MobileLocationListComponent],
   providers: [LocationsPageService],
   template: `
-    <app-mobile-location-list
-      [sortedLocations]="displayLocations"
-      [selectedLocation]="selectedLocation()"
-      [displayUser]="displayUser()"
-      [cardEmphasis]="cardEmphasis()"
-      [branding]="branding()"
-      [centerLat]="centerLat"
-      [centerLong]="centerLong"
-      [zoom]="initialZoomMobile"
-      [markers]="markers"
-      [lat]="lat"
-      [lng]="lng"
-      (orderNowButtonClick)="orderNowButtonClicked($event)"
-      (locationInfoButtonClick)="locationInfoButtonClicked($event)"
-    />
+    <div class="page" [appKeptScroll]="finder.listTop$">
+      <app-mobile-location-list
+        [sortedLocations]="displayLocations"
+        [selectedLocation]="selectedLocation()"
+        [displayUser]="displayUser()"
+        [cardEmphasis]="cardEmphasis()"
+        [branding]="branding()"
+        [centerLat]="centerLat"
+        [centerLong]="centerLong"
+        [zoom]="initialZoomMobile"
+        [markers]="markers"
+        [lat]="lat"
+        [lng]="lng"
+        (orderNowButtonClick)="orderNowButtonClicked($event)"
+        (locationInfoButtonClick)="locationInfoButtonClicked($event)"
+      />
+    </div>
   `,
+  styleUrl: '../../core/ui/full-page.scss',
   styles: `
-    :host {
+    .page {
       overflow-y: auto;
     }
   `,
-  hostDirectives: [KeptScrollDirective],
 })
 export class MobileLocationsComponent extends LocationsBaseComponent {}

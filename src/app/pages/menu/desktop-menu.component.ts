@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { DefaultCategoryImagePipe } from '@app/core/pipes/menu.pipes';
+import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { CartComponent } from '@app/pages/cart/cart.component';
 import { KioskNavbarComponent } from '@app/pages/kiosk/kiosk-navbar.component';
 import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
@@ -18,6 +19,7 @@ import { MenuLoadingComponent } from './menu-loading.component';
     CartComponent,
     CategoryJumpNavComponent,
     DefaultCategoryImagePipe,
+    KeptScrollDirective,
     KioskNavbarComponent,
     MenuBlockComponent,
     MenuCardComponent,
@@ -27,7 +29,7 @@ import { MenuLoadingComponent } from './menu-loading.component';
     PromotionalContentComponent,
   ],
   templateUrl: './desktop-menu.component.html',
-  styleUrl: './desktop-menu.component.scss',
+  styleUrls: ['./desktop-menu-page.scss', './desktop-menu.component.scss'],
   host: { '[class.kiosk]': "mode.mode === 'kiosk'" },
 })
 export class DesktopMenuComponent extends MenuBaseComponent {}

@@ -25,7 +25,7 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
     return menu ? listedCategories(menu.categories, this.user(), showAll) : [];
   });
 
-  protected hasFailed = false;
+  private hasMenuFailed = false;
 
   ngOnInit(): void {
     const routeBack = this.mobile.isMobile ? '' : '/locations';
@@ -33,7 +33,10 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
     this.menuService.checkMenuParameters(this.params);
     this.follow(
       ({ order }) => order.order,
-      (order) => this.showOrder(order),
+      (order) => {
+        this.introduce(order);
+        this.loadMenu(order);
+      },
     );
     this.follow(
       ({ menu }) => menu.menu,
@@ -46,15 +49,17 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
     this.navigation.navigateToStartGroupOrderPage();
   }
 
-  protected loadMenu(): void {
-    const { location, handoffType } = this.order().order!;
-    this.store.dispatch(new SetMenu(location.locationID, handoffType)).subscribe({
-      next: () => (this.hasFailed = false),
-      error: () => (this.hasFailed = true),
-    });
+  protected get hasFailed(): boolean {
+    return this.hasMenuFailed || this.menuService.hasStartFailed;
   }
 
-  private showOrder({ location }: Order): void {
+  protected tryAgain(): void {
+    const { order } = this.order();
+    if (order) this.loadMenu(order);
+    else this.menuService.checkMenuParameters(this.params);
+  }
+
+  private introduce({ location }: Order): void {
     const { name, address } = location;
     const place = `${address.city}, ${address.state} ${address.zipCode}`;
     const title = `${name} : ${place}`;
@@ -65,7 +70,13 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
       keywords: null,
     });
     setTimeout(() => (globalThis.prerenderReady = true), 1000);
-    this.loadMenu();
+  }
+
+  private loadMenu({ location, handoffType }: Order): void {
+    this.hasMenuFailed = false;
+    this.store.dispatch(new SetMenu(location.locationID, handoffType)).subscribe({
+      error: () => (this.hasMenuFailed = true),
+    });
   }
 
   /** Takes up what a link into the app named, once the menu is that of the restaurant in the address. */

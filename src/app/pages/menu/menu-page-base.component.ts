@@ -7,6 +7,7 @@ import { MenuView } from '@app/integrations/records/menu-view';
 import { CartService } from '@app/pages/cart/cart.service';
 import { SwitchMenuView } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
+import { MenuScrollService } from './menu-scroll.service';
 import { MenuService } from './menu.service';
 
 /** What the pages of a menu and of one of its categories have in common. */
@@ -19,6 +20,7 @@ export abstract class MenuPageBaseComponent {
   protected readonly mode = inject(ModeService);
   protected readonly menuService = inject(MenuService);
   protected readonly cartService = inject(CartService);
+  protected readonly top$ = inject(MenuScrollService).topOf(this.params['category']);
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
   protected readonly menu = this.store.selectSignal(({ menu }) => menu);

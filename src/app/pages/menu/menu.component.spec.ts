@@ -1,6 +1,8 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, RouterOutlet } from '@angular/router';
+import { answerNext } from '@testing/answer-next';
+import { press } from '@testing/dialogs';
 import { startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 
@@ -35,14 +37,47 @@ it.each(['/menu/mercado', '/menu/301', '/menu'])(
   },
 );
 
-it('opens the category that the guest picks', async () => {
+it('opens the category that the guest picks, and is where it was when they come back', async () => {
   const app = await startApp({ brand: 'solmasa' });
   await startOrder(app, { locationID: '301' });
   const { page, router, names } = await open(app, '/menu/301');
   await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
+  const menu = () => page.querySelector('.menu')!;
+  menu().scrollTop = 300;
+  menu().dispatchEvent(new Event('scroll'));
 
   page.querySelector<HTMLElement>('[aria-label="To Share"]')!.click();
   await vi.waitFor(() => expect(router.url).toBe('/menu/301/to-share'));
+  await vi.waitFor(() => expect(page.querySelector('app-category')).toBeTruthy());
+  expect(menu().scrollTop).toBe(0);
+
+  await router.navigateByUrl('/menu/mercado');
+  await vi.waitFor(() => expect(menu().scrollTop).toBe(300));
+  await startOrder(app, { locationID: '301' });
+  expect(menu().scrollTop).toBe(0);
+});
+
+it('asks a guest without a basket how to order, and doesn’t take the answer for given', async () => {
+  const app = await startApp({ brand: 'solmasa' });
+  const { names } = await open(app, '/menu/mercado');
+  await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
+  await app.settled();
+  await press('Pickup');
+  expect(app.store.snapshot.order.order).toMatchObject({ location: { locationID: '301' } });
+});
+
+it.each([
+  ['menu', 'GET .*/menu'],
+  ['basket', 'baskets/create'],
+])('tries again when the %s failed', async (_missing, call) => {
+  const app = await startApp({ brand: 'solmasa', path: '/?mode=tableside&location=301&tablenumber=5' });
+  await answerNext({ call, status: 400 });
+  const { page, names } = await open(app, '/menu/301');
+  const button = () => page.querySelector<HTMLElement>('app-menu-loading button');
+  await vi.waitFor(() => expect(button()?.textContent).toBe('Try Again'));
+
+  button()!.click();
+  await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
 });
 
 it('takes up a link to a product once', async () => {

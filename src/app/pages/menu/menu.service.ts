@@ -89,6 +89,8 @@ export class MenuService {
   settingProduct = true;
   /** The guest has taken part in a group order since the page opened. */
   isGroupOrder = false;
+  /** There is no basket at the restaurant of the address. */
+  hasStartFailed = false;
   /** The last one that was loaded. */
   menu: Menu | null = null;
   settings: MainSettings | null = null;
@@ -116,6 +118,7 @@ export class MenuService {
         this.restaurantID = order.location.locationID;
         this.restaurantSlug = slugOf(order.location);
         this.productLoading = '';
+        this.hasStartFailed = false;
       },
     );
     this.follow(
@@ -136,6 +139,7 @@ export class MenuService {
 
   /** Takes up the address of a page under `/menu`, and brings the basket there. */
   checkMenuParameters({ id, category, product }: MenuParameters): void {
+    this.hasStartFailed = false;
     const { page } = this;
     this.store
       .dispatch(new UpdateToMostCurrentBasket(null))
@@ -387,9 +391,12 @@ export class MenuService {
     });
     const isThere = !!order && [order.location.locationID, order.location.slugURL].includes(id);
     if (!isThere) {
-      this.store
-        .dispatch(new SetOrCreateOrder(id, this.selectedHandoffType))
-        .subscribe({ error: (failure) => this.tell(failure) });
+      this.store.dispatch(new SetOrCreateOrder(id, this.selectedHandoffType)).subscribe({
+        error: (failure) => {
+          this.hasStartFailed = true;
+          this.tell(failure);
+        },
+      });
     }
   }
 

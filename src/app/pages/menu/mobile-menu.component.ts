@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { PromotionTileComponent } from '@app/pages/promotions/promotion-tile.component';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
 import { CategoryGridComponent } from './components/category-grid/category-grid.component';
@@ -13,6 +14,7 @@ import { MenuLoadingComponent } from './menu-loading.component';
   imports: [
     CategoryGridComponent,
     FilterSortBarComponent,
+    KeptScrollDirective,
     MenuBlockComponent,
     MenuLoadingComponent,
     OrderControlsComponent,

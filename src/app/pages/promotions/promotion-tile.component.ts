@@ -3,7 +3,7 @@ import { CssUrlPipe } from '@app/core/pipes/style.pipes';
 import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
 import { AppStore } from '@app/store/catalogue/app-store';
 
-/** The brand's promotion among the tiles of a menu. */
+/** The brand's promotion among the tiles of a menu. The class "veiled" darkens its picture. */
 @Component({
   selector: 'app-promotion-tile',
   imports: [CssUrlPipe, SanitizeHtmlPipe],
@@ -28,6 +28,10 @@ import { AppStore } from '@app/store/catalogue/app-store';
       border-radius: var(--ov-radius);
       background: center / cover no-repeat;
       text-align: center;
+    }
+
+    :host(.veiled) div {
+      box-shadow: inset 0 0 0 100vmax rgb(0 0 0 / 30%);
     }
   `,
 })

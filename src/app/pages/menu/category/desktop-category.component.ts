@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { CartComponent } from '@app/pages/cart/cart.component';
 import { KioskNavbarComponent } from '@app/pages/kiosk/kiosk-navbar.component';
 import { OrderControlsComponent } from '@app/pages/menu/components/order-controls/order-controls.component';
@@ -16,6 +17,7 @@ import { NutritionKeyComponent } from './nutrition-key.component';
   imports: [
     CartComponent,
     EmptyStateComponent,
+    KeptScrollDirective,
     KioskNavbarComponent,
     MenuHeaderComponent,
     ModifyModalComponent,
@@ -25,7 +27,7 @@ import { NutritionKeyComponent } from './nutrition-key.component';
     PromotionTileComponent,
   ],
   templateUrl: './desktop-category.component.html',
-  styleUrl: './desktop-category.component.scss',
+  styleUrl: '../desktop-menu-page.scss',
   host: { '[class.kiosk]': "mode.mode === 'kiosk'" },
 })
 export class DesktopCategoryComponent extends CategoryBaseComponent {}

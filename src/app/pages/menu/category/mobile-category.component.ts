@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { CategoryBlockComponent } from '@app/pages/menu/components/category-block/category-block.component';
 import { FilterSortBarComponent } from '@app/pages/menu/components/filter-sort-bar/filter-sort-bar.component';
 import { OrderControlsComponent } from '@app/pages/menu/components/order-controls/order-controls.component';
@@ -16,6 +17,7 @@ import { NutritionKeyComponent } from './nutrition-key.component';
     CategoryBlockComponent,
     EmptyStateComponent,
     FilterSortBarComponent,
+    KeptScrollDirective,
     MenuHeaderComponent,
     ModifyModalComponent,
     NutritionKeyComponent,
@@ -23,62 +25,20 @@ import { NutritionKeyComponent } from './nutrition-key.component';
     ProductGridComponent,
     PromotionTileComponent,
   ],
-  template: `
-    @let promotion = app().promotionalContent;
-    @switch (app().mainSettings?.menu_layout) {
-      @case ('classic') {
-        @if (showMenuDisplayToggle()) {
-          <app-filter-sort-bar [gridView]="app().menuView" (gridToggle)="updateMenuDisplay($event)" />
-        }
-        @if (!menu().allProductsAlwaysAvailable) {
-          <app-order-controls [isMenu]="false" />
-        }
-        <div class="menu">
-          <app-menu-header [title]="category()?.name ?? ''" [description]="category()?.description" />
-          @if (app().menuView; as view) {
-            <app-product-grid
-              [products]="currentProducts()"
-              [category]="category()"
-              [modifyModalRef]="modifyModal"
-              [isListCard]="view === 'list'"
-            >
-              @if (
-                category() &&
-                  gridColSize &&
-                  (promotion?.category_card_background_mobile ?? promotion?.category_card_background);
-                as picture
-              ) {
-                <li><app-promotion-tile [image]="picture.data.full_url" /></li>
-              }
-            </app-product-grid>
-          }
-          @if (currentProducts()?.length === 0) {
-            <app-empty-state icon="bi-clock"><p>Nothing here can be ordered right now.</p></app-empty-state>
-          }
-          @if (category() && app().mainSettings?.show_nutrition_key) {
-            <app-nutrition-key />
-          }
-        </div>
-      }
-      @case ('improved') {
-        @if (category(); as category) {
-          <app-category-block [category]="category" />
-        }
-      }
-    }
-
-    <ng-template #modifyModal let-modal>
-      <app-modify-modal [isLoading]="menuService.settingProduct" (closeModal)="modal.close()" />
-    </ng-template>
-  `,
+  templateUrl: './mobile-category.component.html',
+  styleUrl: '../../../core/ui/full-page.scss',
   styles: `
-    :host {
+    .page {
       overflow-y: auto;
     }
 
     .menu {
       display: grid;
       gap: var(--ov-space-2);
+      padding: var(--ov-space-2);
+    }
+
+    .loading {
       padding: var(--ov-space-2);
     }
   `,

@@ -1,4 +1,5 @@
 import { Component, computed } from '@angular/core';
+import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { CartComponent } from '@app/pages/cart/cart.component';
 import { FilterSortBarComponent } from '@app/pages/menu/components/filter-sort-bar/filter-sort-bar.component';
 import { ProductGridComponent } from '@app/pages/product/components/product-card/product-grid.component';
@@ -7,12 +8,18 @@ import { CategoryBaseComponent } from './category-base.component';
 
 @Component({
   selector: 'app-tableside-category',
-  imports: [CartComponent, FilterSortBarComponent, ModifyModalComponent, ProductGridComponent],
+  imports: [
+    CartComponent,
+    FilterSortBarComponent,
+    KeptScrollDirective,
+    ModifyModalComponent,
+    ProductGridComponent,
+  ],
   template: `
     @if (showMenuDisplayToggle()) {
       <app-filter-sort-bar [gridView]="app().menuView" (gridToggle)="updateMenuDisplay($event)" />
     }
-    <div class="menu">
+    <div class="menu" [appKeptScroll]="top$">
       @if (category(); as category) {
         <h1>{{ category.name || 'Loading Products...' }}</h1>
         @if (category.description) {
@@ -32,18 +39,9 @@ import { CategoryBaseComponent } from './category-base.component';
       <app-modify-modal [isLoading]="menuService.settingProduct" (closeModal)="modal.close()" />
     </ng-template>
   `,
+  styleUrl: '../tableside-menu-page.scss',
   styles: `
-    :host {
-      display: flex;
-      flex-direction: column;
-      min-height: 0;
-    }
-
     .menu {
-      flex: 1;
-      // The basket's bar lies over the end.
-      padding: var(--ov-space-2) var(--ov-space-2) 78px;
-      overflow-y: auto;
       text-align: center;
     }
 

@@ -1,4 +1,14 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { toSlug } from '@app/core/texts/slug';
 import { Category } from '@app/integrations/records/menu';
@@ -11,9 +21,9 @@ import { AppStore } from '@app/store/catalogue/app-store';
   template: `
     @if (navbarSettings(); as settings) {
       <nav aria-label="Categories">
-        <ul [class.container]="mode.mode === 'desktop' && settings.fixed_navbar_width">
+        <ul #bar [class.container]="mode.mode === 'desktop' && settings.fixed_navbar_width">
           @for (category of tabs(); track $index + category.name + category.categoryID) {
-            @let isActive = category.name === activeCategory?.name;
+            @let isActive = category.name === activeCategory()?.name;
             <li [id]="'nav-' + category.nameSlug">
               <button
                 type="button"
@@ -51,14 +61,24 @@ export class CategoryJumpNavComponent {
     listedCategories(this.categories(), this.user(), this.showFullMenu()),
   );
 
-  private clickedCategory: Category | null = null;
+  private readonly clickedCategory = signal<Category | null>(null);
+  protected readonly activeCategory = computed<Category | undefined>(
+    () => this.clickedCategory() ?? this.openCategory() ?? this.categories()[0],
+  );
+  private readonly bar = viewChild<ElementRef<HTMLElement>>('bar');
 
-  protected get activeCategory(): Category | undefined {
-    return this.clickedCategory ?? this.openCategory() ?? this.categories()[0];
+  constructor() {
+    // The open category may be beyond the end of a phone's line of tabs.
+    afterRenderEffect(() => {
+      const bar = this.bar()?.nativeElement;
+      const position = this.tabs().findIndex(({ name }) => name === this.activeCategory()?.name);
+      const tab = bar?.children[position] as HTMLElement | undefined;
+      if (bar && tab) bar.scrollLeft = tab.offsetLeft - (bar.clientWidth - tab.clientWidth) / 2;
+    });
   }
 
   protected scroll(category: Category): void {
-    this.clickedCategory = category;
+    this.clickedCategory.set(category);
     const section = document.getElementById(toSlug(category.name));
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
     section?.scrollIntoView({ behavior: isCalm ? 'auto' : 'smooth' });

@@ -1,19 +1,23 @@
-import { AfterViewInit, DestroyRef, Directive, ElementRef, NgZone, inject } from '@angular/core';
+import { AfterViewInit, DestroyRef, Directive, ElementRef, NgZone, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { fromEvent } from 'rxjs';
-import { LocationFinderService } from './location-finder.service';
+import { Subject, fromEvent } from 'rxjs';
 
-/** Guests who come back find the list of restaurants where they left it. A new search begins at the top. */
+/** Guests who come back find the page where they left it. The subject outlives the page and holds its scroll position. */
 @Directive({ selector: '[appKeptScroll]' })
 export class KeptScrollDirective implements AfterViewInit {
-  private readonly top$ = inject(LocationFinderService).listTop$;
+  readonly appKeptScroll = input.required<Subject<number>>();
+
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly destroyRef = inject(DestroyRef);
   private readonly zone = inject(NgZone);
 
   ngAfterViewInit(): void {
-    const { element, top$ } = this;
-    top$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((top) => (element.scrollTop = top));
+    const { element } = this;
+    const top$ = this.appKeptScroll();
+    top$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((top) => {
+      // Also the same position would end a smooth scroll.
+      if (element.scrollTop !== top) element.scrollTop = top;
+    });
     // Outside the zone, since nothing has to be drawn again.
     this.zone.runOutsideAngular(() =>
       fromEvent(element, 'scroll')

@@ -1,0 +1,23 @@
+import { Injectable, inject } from '@angular/core';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { BehaviorSubject, distinctUntilChanged, filter, skip } from 'rxjs';
+
+/** How far the guest has scrolled the menu and each of its categories. Another order or restaurant begins at the top. */
+@Injectable({ providedIn: 'root' })
+export class MenuScrollService {
+  private readonly tops = new Map<string, BehaviorSubject<number>>();
+
+  constructor() {
+    inject(AppStore)
+      .select(({ order: { order } }) => order && `${order.orderID}/${order.location.locationID}`)
+      .pipe(filter(Boolean), distinctUntilChanged(), skip(1))
+      .subscribe(() => this.tops.forEach((top) => top.next(0)));
+  }
+
+  /** Without a category, that of the whole menu. */
+  topOf(category = ''): BehaviorSubject<number> {
+    const top = this.tops.get(category) ?? new BehaviorSubject(0);
+    this.tops.set(category, top);
+    return top;
+  }
+}
