@@ -76,7 +76,7 @@ export class CartComponent {
       return order === undefined || order?.items.length ? null : (order?.orderID ?? '');
     });
     effect(() => {
-      if (emptyBasket() !== null) this.dialogs.closeAll();
+      if (emptyBasket() !== null) this.dialogs.closeOptional();
     });
   }
 
