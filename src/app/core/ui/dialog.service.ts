@@ -1,5 +1,5 @@
 import { Injectable, Injector, TemplateRef, Type, inject } from '@angular/core';
-import type { NgbModal, NgbModalOptions } from '@ng-bootstrap/ng-bootstrap/modal';
+import type { NgbModal, NgbModalOptions, NgbModalRef } from '@ng-bootstrap/ng-bootstrap/modal';
 import { focusPage } from '@app/core/navigation/focus-page';
 import { ProgressService } from '@app/core/navigation/progress.service';
 import { Observable } from 'rxjs';
@@ -34,6 +34,8 @@ export class DialogService {
   private readonly injector = inject(Injector);
   private readonly progress = inject(ProgressService);
   private modals: NgbModal | null = null;
+  /** The open ones that the guest can leave without an answer. */
+  private readonly optional = new Set<NgbModalRef>();
 
   /**
    * `open(import('./x').then((file) => file.X), { inputs: { distance }, on: { closed: () => ... } })`: content that
@@ -73,9 +75,11 @@ export class DialogService {
       isForced: options.keyboard === false,
       stays: staysOnBack,
     };
+    if (!cover.isForced) this.optional.add(dialog);
     const backButton = this.injector.get(BackButtonService);
     backButton.opened(cover);
     dialog.hidden.subscribe(() => {
+      this.optional.delete(dialog);
       backButton.closed(cover);
       // What had the focus before may be gone with its page.
       setTimeout(focusPage);
@@ -93,5 +97,10 @@ export class DialogService {
 
   closeAll(): void {
     this.modals?.dismissAll();
+  }
+
+  /** Leaves open what the guest has to answer. */
+  closeOptional(): void {
+    this.optional.forEach((dialog) => dialog.dismiss());
   }
 }

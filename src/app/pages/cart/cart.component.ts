@@ -79,7 +79,7 @@ export class CartComponent {
     const isFilled = computed(() => !!this.setOrder()?.items.length);
     let wasFilled = false;
     effect(() => {
-      if (wasFilled && !isFilled()) this.dialogs.closeAll();
+      if (wasFilled && !isFilled()) this.dialogs.closeOptional();
       wasFilled = isFilled();
     });
   }

@@ -8,7 +8,8 @@ import { AppStore } from '@app/store/catalogue/app-store';
 import { AddToOrder } from '@app/store/catalogue/order.actions';
 import { StoreModel } from '@app/store/catalogue/store.model';
 import { nameInGroup } from '@app/store/order/name-in-group';
-import { Observable, defer, switchMap, tap } from 'rxjs';
+import { CurrentMember } from '@app/store/user/current-member';
+import { Observable, defer, switchMap, takeUntil, tap } from 'rxjs';
 import { AgeCheckService } from './age-check.service';
 
 /** The guest said to be too young, or didn't answer. */
@@ -25,6 +26,7 @@ export class BasketAdderService {
   private readonly ageCheck = inject(AgeCheckService);
   private readonly toast = inject(ToastService);
   private readonly haptics = inject(HapticsService);
+  private readonly member = inject(CurrentMember);
 
   /** Fails, too, when a guest may not buy alcohol. */
   addIfOldEnough(product: Product, item: OrderItem): Observable<unknown> {
@@ -37,7 +39,11 @@ export class BasketAdderService {
   }
 
   add(product: Product, item: OrderItem): Observable<unknown> {
-    return this.store.dispatch(new AddToOrder(item)).pipe(tap(() => this.tellAdded(product)));
+    return this.store.dispatch(new AddToOrder(item)).pipe(
+      // A sign-out ends it with the member's basket.
+      takeUntil(this.member.left$),
+      tap(() => this.tellAdded(product)),
+    );
   }
 
   tellAdded({ name }: Product): void {

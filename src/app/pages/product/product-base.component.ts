@@ -13,7 +13,8 @@ import { MenuService } from '@app/pages/menu/menu.service';
 import { UpdateTitle } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { AddToOrder, UpdateOrderItem } from '@app/store/catalogue/order.actions';
-import { firstValueFrom } from 'rxjs';
+import { CurrentMember } from '@app/store/user/current-member';
+import { firstValueFrom, takeUntil } from 'rxjs';
 import { AgeCheckService } from './age-check.service';
 import { getSelectedOptions } from './option-rules/chosen-options';
 import { inBrandOrder } from './option-rules/group-order';
@@ -44,6 +45,7 @@ export abstract class ProductBaseComponent {
   private readonly directus = inject(DirectusService);
   private readonly errors = inject(ErrorService);
   private readonly ageCheck = inject(AgeCheckService);
+  private readonly member = inject(CurrentMember);
 
   readonly displayOrder = this.store.selectSignal(({ order }) => order.order);
   /** The copy in which the choices are marked. */
@@ -178,8 +180,11 @@ export abstract class ProductBaseComponent {
     this.productLoading = true;
     this.errorMessage = '';
     try {
-      await firstValueFrom(this.store.dispatch(action));
-      return true;
+      // A sign-out ends it with the member's basket.
+      const end = this.store.dispatch(action).pipe(takeUntil(this.member.left$));
+      const isSaved = !!(await firstValueFrom(end, { defaultValue: null }));
+      this.productLoading = isSaved;
+      return isSaved;
     } catch (failure) {
       this.errorMessage = this.errors.productError(failure as Failure);
       this.toast.danger(this.errorMessage);

@@ -60,6 +60,12 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
       .subscribe((selected) => this.open(selected));
   }
 
+  override async addToCart(): Promise<void> {
+    // The order can have ended meanwhile, as with a sign-out. The product waits for the next one.
+    if (!this.displayOrder()) this.menuService.checkMenuParameters(this.route.params);
+    await super.addToCart();
+  }
+
   protected afterAdd(item: OrderItem): Promise<void> | void {
     if (this.mode.mode === 'tableside') return this.menuService.checkUpsellAndNavigate(item);
     this.menuService.navigateAfterAdd();

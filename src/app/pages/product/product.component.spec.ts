@@ -1,8 +1,10 @@
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import { ToastService } from '@app/core/texts/toast.service';
+import { LogOut } from '@app/store/catalogue/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
-import { startOrder } from '@testing/orders';
+import { run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 
 const burger = '/menu/riverside/burgers-sandwiches/the-brinworth';
@@ -21,6 +23,7 @@ async function openProduct(path = burger) {
   };
   await open(path);
   return {
+    app,
     open,
     texts,
     router: app.inject(Router),
@@ -100,4 +103,14 @@ it('adds the product for a guest who has gone on meanwhile, and leaves them wher
   // The next page would open now.
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(router.url).toBe('/menu/riverside/sides');
+});
+
+it('says nothing of a product whose basket has left with the member', async () => {
+  const { app, press, router } = await openProduct();
+  const goOn = holdUp(/products.batch/);
+  const isPressed = press('$14.95 Add to Order');
+  await run(app, new LogOut());
+  goOn();
+  await isPressed;
+  expect([app.inject(ToastService).toasts, router.url]).toEqual([[], burger]);
 });

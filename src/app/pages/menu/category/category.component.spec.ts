@@ -1,8 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { menuPageProviders } from '@app/pages/menu/menu.providers';
 import { SetCategory } from '@app/store/catalogue/menu.actions';
+import { dialogText } from '@testing/dialogs';
+import { holdUp } from '@testing/hold-up';
 import { riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { CategoryComponent } from './category.component';
@@ -31,3 +34,16 @@ it.each(['/?mode=tableside&location=101&tablenumber=5', '/?mode=kiosk&location=1
     expect(app.store.snapshot.app.title).toBe('Sides');
   },
 );
+
+it('goes on asking how to order when the new basket is there', async () => {
+  const app = await startApp();
+  const goOn = holdUp(/baskets.create/);
+  const harness = await RouterTestingHarness.create();
+  const isOpen = harness.navigateByUrl('/menu/riverside/sides');
+  await vi.waitFor(() => expect(dialogText()).toContain('Select Order Type'), 5000);
+  goOn();
+  await isOpen;
+  await vi.waitFor(() => expect(app.store.snapshot.order.order?.items).toEqual([]), 5000);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(dialogText()).toContain('Select Order Type');
+});
