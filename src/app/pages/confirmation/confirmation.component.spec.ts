@@ -55,6 +55,14 @@ afterEach(() => {
   delete tagged.dataLayer;
 });
 
+it('sends nobody to fetch a canceled order', async () => {
+  const app = await startApp();
+  const placed = await order(app);
+  const { text, follow } = await show(app, placed);
+  follow({ ...placed, orderStatus: 'Canceled' });
+  expect([text('h1'), text('.time, app-pickup')]).toEqual(['Order Canceled', '']);
+});
+
 it('needs to know which order', async () => {
   const app = await startApp();
   await RouterTestingHarness.create('/checkout/confirmation');
@@ -80,8 +88,9 @@ it('follows the order as the restaurant reports it', async () => {
   expect(status('In Progress')).toEqual(['Order Confirmed', 2]);
   expect(status('COMPLETED')).toEqual(['Order Complete', 3]);
   expect(status('In Progress')).toEqual(['Order Complete', 4]);
+  expect(status('Canceled')).toEqual(['Order Complete', 5]);
   // The answer for a page that the guest has left.
-  expect(status('Canceled', { orderID: 'another' })).toEqual(['Order Complete', 4]);
+  expect(status('Canceled', { orderID: 'another' })).toEqual(['Order Complete', 5]);
   expect(tagged.dataLayer[0]).toMatchObject({
     transactionId: placed.customerFacingID,
     transactionTotal: placed.totalCents / 100,

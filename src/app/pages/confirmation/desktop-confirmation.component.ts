@@ -26,7 +26,12 @@ import { ReceiptComponent } from './receipt.component';
         @if (cannotLoadOrder) {
           <app-load-failure [reloading]="reloading" (reloadClick)="reloadOrder()" />
         } @else {
-          <app-order-status class="ov-card" [order]="order" [isCompleted]="orderCompleted" />
+          <app-order-status
+            class="ov-card"
+            [order]="order"
+            [isCompleted]="orderCompleted"
+            [isCanceled]="isCanceled"
+          />
           @if (!isCanceled) {
             <app-handoff
               class="ov-card"

@@ -44,6 +44,7 @@ import { ReceiptComponent } from './receipt.component';
             class="ov-card"
             [order]="order"
             [isCompleted]="orderCompleted"
+            [isCanceled]="isCanceled"
             [isCompact]="true"
           />
           @if (!isCanceled) {
