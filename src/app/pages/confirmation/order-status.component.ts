@@ -27,9 +27,9 @@ import { readyTimeLeadIn } from './order-progress';
             <h2>{{ time | localTime: offset : 'M/d/yy' }} at {{ time | localTime: offset }}.</h2>
           } @else {
             <p class="lead-in">{{ leadIn(order) }}</p>
-            <p class="time" [class.compact]="isCompact()">
+            <p class="time" [class.compact]="isMobile()">
               <b>{{ time | localTime: offset }}</b> on {{ time | localTime: offset : 'EEEE, MMMM d, y'
-              }}{{ isCompact() ? ' ' : '' }}.
+              }}{{ isMobile() ? ' ' : '' }}.
             </p>
           }
         }
@@ -44,8 +44,7 @@ export class OrderStatusComponent {
   readonly order = input.required<Order | null>();
   readonly isCompleted = input(false);
   readonly isCanceled = input(false);
-  /** For phones. */
-  readonly isCompact = input(false);
+  readonly isMobile = input(false);
 
   protected readonly logo = inject(AppStore).selectSignal(({ app }) => app.branding?.main_logo);
   protected readonly leadIn = readyTimeLeadIn;
