@@ -69,12 +69,8 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
     sessionStorage.removeItem('kioskPayment');
   }
 
-  protected get isPickup(): boolean {
-    return !this.displayConfirmation || !isSent(this.displayConfirmation.handoffType);
-  }
-
   protected get isCanceled(): boolean {
-    return !!this.displayConfirmation && isCanceled(this.displayConfirmation);
+    return !!this.displayConfirmation && !this.orderCompleted && isCanceled(this.displayConfirmation);
   }
 
   protected reloadOrder(): void {

@@ -4,11 +4,13 @@ import { DirectusService } from '@app/core/cms/directus.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/texts/toast.service';
+import { GroupOrder } from '@app/integrations/records/group-order';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { environment } from '@environments/environment';
 import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
+import { loadMaps, sampleMaps } from '@testing/maps';
 import { addProduct, home, oldMarket, placeOrder, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
@@ -34,9 +36,9 @@ async function show(app: TestApp, { orderID }: Pick<Order, 'orderID'>) {
     text: (selector: string) => [...page.querySelectorAll(selector)].map(textOf).join(' | '),
     button,
     /** What another answer of the restaurant would bring. */
-    follow(previousOrder: Order) {
+    follow(previousOrder: Order, groupOrder: GroupOrder | null = null) {
       const state = app.store.snapshot;
-      app.inject(Store).reset({ ...state, order: { ...state.order, previousOrder } });
+      app.inject(Store).reset({ ...state, order: { ...state.order, previousOrder, groupOrder } });
       harness.detectChanges();
     },
     async press(name: string) {
@@ -51,6 +53,14 @@ const tagged = window as { dataLayer?: { event: string; transactionId: string }[
 afterEach(() => {
   window.innerWidth = 1024;
   delete tagged.dataLayer;
+});
+
+it('sends nobody to fetch a canceled order', async () => {
+  const app = await startApp();
+  const placed = await order(app);
+  const { text, follow } = await show(app, placed);
+  follow({ ...placed, orderStatus: 'Canceled' });
+  expect([text('h1'), text('.time, app-pickup')]).toEqual(['Order Canceled', '']);
 });
 
 it('needs to know which order', async () => {
@@ -78,8 +88,9 @@ it('follows the order as the restaurant reports it', async () => {
   expect(status('In Progress')).toEqual(['Order Confirmed', 2]);
   expect(status('COMPLETED')).toEqual(['Order Complete', 3]);
   expect(status('In Progress')).toEqual(['Order Complete', 4]);
+  expect(status('Canceled')).toEqual(['Order Complete', 5]);
   // The answer for a page that the guest has left.
-  expect(status('Canceled', { orderID: 'another' })).toEqual(['Order Complete', 4]);
+  expect(status('Canceled', { orderID: 'another' })).toEqual(['Order Complete', 5]);
   expect(tagged.dataLayer[0]).toMatchObject({
     transactionId: placed.customerFacingID,
     transactionTotal: placed.totalCents / 100,
@@ -116,6 +127,35 @@ it('still shows the order when the connection is lost after the payment', async 
   const placed = await order(app);
   await answerNext({ call: 'GET .*/orders/' });
   expect((await show(app, placed)).text('h1')).toBe('Order Confirmed');
+});
+
+it('lists everyone’s food, whatever group the guest is in now', async () => {
+  const app = await startApp();
+  const placed = await order(app);
+  const { text, follow } = await show(app, placed);
+  const items = placed.items.map((item) => ({ ...item, guestName: 'Ben #12' }));
+  follow({ ...placed, items, orderStatus: 'In Progress' }, { order: placed } as GroupOrder);
+  expect(text('app-receipt :is(.name, b)')).toBe('The Brinworth | Ben');
+});
+
+it('shows the way to the restaurant', async () => {
+  const open = vi.spyOn(window, 'open').mockReturnValue(null);
+  const app = await startApp();
+  const { press } = await show(app, await order(app));
+  await press('Get Directions');
+  const address = 'https://www.google.com/maps/dir/Current+Location/418%2BTannery%2BStreet+OH+43215';
+  expect(open).toHaveBeenCalledExactlyOnceWith(address, '_blank', 'noopener=yes');
+});
+
+it('does not take the courier of an earlier order for this one’s', async () => {
+  const app = await startApp({ providers: [sampleMaps] });
+  await loadMaps(app);
+  const placed = await order(app, 'dispatch');
+  const state = app.store.snapshot;
+  const deliveryStatus = { deliveries: [{ status: 'Delivered' }] };
+  app.inject(Store).reset({ ...state, order: { ...state.order, deliveryStatus } });
+  await answerNext({ call: 'GET .*/deliverystatus' });
+  expect((await show(app, placed)).text('app-delivery h2')).toContain('Delivering To');
 });
 
 it('starts another delivery to the same door', async () => {

@@ -1,6 +1,9 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FooterComponent } from '@app/core/ui/footer.component';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
+import { ArrivalComponent } from './arrival.component';
 import { ConfirmationBaseComponent } from './confirmation-base.component';
 import { HandoffComponent } from './handoff.component';
 import { LoadFailureComponent } from './load-failure.component';
@@ -8,46 +11,31 @@ import { OrderFeedbackComponent } from './order-feedback.component';
 import { OrderStatusComponent } from './order-status.component';
 import { ReceiptComponent } from './receipt.component';
 
+/** Phones show the same ones. */
+export const orderParts = [
+  ArrivalComponent,
+  BusyButtonComponent,
+  FooterComponent,
+  HandoffComponent,
+  LoadFailureComponent,
+  OrderFeedbackComponent,
+  OrderStatusComponent,
+  PromotionalContentComponent,
+  ReceiptComponent,
+];
+
 @Component({
   selector: 'app-desktop-confirmation',
-  imports: [
-    FooterComponent,
-    HandoffComponent,
-    LoadFailureComponent,
-    OrderFeedbackComponent,
-    OrderStatusComponent,
-    PromotionalContentComponent,
-    ReceiptComponent,
-  ],
-  template: `
-    @if (app().navbarSettings) {
-      @let order = displayConfirmation;
-      <div class="column">
-        @if (cannotLoadOrder) {
-          <app-load-failure [reloading]="reloading" (reloadClick)="reloadOrder()" />
-        } @else {
-          <app-order-status class="ov-card" [order]="order" [isCompleted]="orderCompleted" />
-          @if (!isCanceled) {
-            <app-handoff
-              class="ov-card"
-              [order]="order"
-              [isCompleted]="orderCompleted"
-              [trackedDelivery]="trackedDelivery"
-              (openNav)="openNavigation()"
-            />
-          }
-          <app-order-feedback class="ov-card" [order]="order" />
-          @if (app().promotionalContent?.confirm_promotion_background) {
-            <app-promotional-content promoSection="confirm" />
-          }
-          <app-receipt [order]="order" [isStarting]="isStarting" (newOrderClick)="newOrderClicked()" />
-        }
-      </div>
-      @if (app().showFooter) {
-        <app-footer />
-      }
-    }
-  `,
+  imports: orderParts,
+  templateUrl: './desktop-confirmation.component.html',
   styleUrl: './column.scss',
 })
-export class DesktopConfirmationComponent extends ConfirmationBaseComponent {}
+export class DesktopConfirmationComponent extends ConfirmationBaseComponent {
+  protected readonly platform = inject(PlatformService);
+  protected readonly isMobile: boolean = false;
+
+  /** An order that the kitchen doesn't have yet needs the check-in first. */
+  protected get isAwaited(): boolean {
+    return !this.orderCompleted && !this.isCanceled && !this.displayConfirmation?.isManualFire;
+  }
+}

@@ -22,7 +22,7 @@ import { PickupComponent } from './tracking/pickup.component';
           (openNav)="openNav.emit()"
         />
       } @else if (app().googleMapsLoaded) {
-        @if (isCompact()) {
+        @if (isMobile()) {
           <app-mobile-delivery
             [order]="order"
             [trackedDelivery]="trackedDelivery()"
@@ -56,8 +56,7 @@ export class HandoffComponent {
   readonly order = input.required<Order | null>();
   readonly isCompleted = input(false);
   readonly trackedDelivery = input<Delivery>();
-  /** For phones. */
-  readonly isCompact = input(false);
+  readonly isMobile = input(false);
   /** The guest asks for the way. */
   readonly openNav = output<void>();
 

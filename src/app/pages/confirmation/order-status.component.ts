@@ -1,8 +1,8 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { isCanceled, readyTimeLeadIn } from './order-progress';
+import { readyTimeLeadIn } from './order-progress';
 
 /** How the order stands, and when it is ready. */
 @Component({
@@ -27,9 +27,9 @@ import { isCanceled, readyTimeLeadIn } from './order-progress';
             <h2>{{ time | localTime: offset : 'M/d/yy' }} at {{ time | localTime: offset }}.</h2>
           } @else {
             <p class="lead-in">{{ leadIn(order) }}</p>
-            <p class="time" [class.compact]="isCompact()">
+            <p class="time" [class.compact]="isMobile()">
               <b>{{ time | localTime: offset }}</b> on {{ time | localTime: offset : 'EEEE, MMMM d, y'
-              }}{{ isCompact() ? ' ' : '' }}.
+              }}{{ isMobile() ? ' ' : '' }}.
             </p>
           }
         }
@@ -43,13 +43,9 @@ import { isCanceled, readyTimeLeadIn } from './order-progress';
 export class OrderStatusComponent {
   readonly order = input.required<Order | null>();
   readonly isCompleted = input(false);
-  /** For phones. */
-  readonly isCompact = input(false);
+  readonly isCanceled = input(false);
+  readonly isMobile = input(false);
 
   protected readonly logo = inject(AppStore).selectSignal(({ app }) => app.branding?.main_logo);
-  protected readonly isCanceled = computed(() => {
-    const order = this.order();
-    return !!order && isCanceled(order);
-  });
   protected readonly leadIn = readyTimeLeadIn;
 }

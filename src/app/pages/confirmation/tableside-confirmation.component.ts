@@ -31,13 +31,6 @@ import { OrderFeedbackComponent } from './order-feedback.component';
   `,
   styleUrl: './column.scss',
   styles: `
-    section {
-      display: grid;
-      gap: var(--ov-space-2);
-      padding: var(--ov-space-3) var(--ov-space-2);
-      text-align: center;
-    }
-
     .thanks {
       color: var(--ov-accent-text);
       font-weight: 700;

@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
 import { possessive } from '@app/core/pipes/text';
@@ -43,7 +43,9 @@ export class CartProductsComponent {
   protected readonly mode = inject(ModeService);
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
-  protected readonly groupOrder = this.store.selectSignal(({ order }) => order.groupOrder);
+  private readonly openGroup = this.store.selectSignal(({ order }) => order.groupOrder);
+  /** A placed order has the names on its lines, since the open group may be another one. */
+  protected readonly groupOrder = computed(() => (this.isConfirmation() ? null : this.openGroup()));
   protected readonly slugOf = slugOf;
 
   protected get groups(): LineGroup[] {
