@@ -27,6 +27,7 @@ function setUp({ order = null as object | null, isNative = false } = {}) {
       provideStore([]),
       provideRouter([
         { path: 'menu', children: [{ path: '**', children: [] }] },
+        { path: 'group-order', children: [{ path: '**', children: [] }] },
         { path: '**', children: [] },
       ]),
       { provide: RouteReuseStrategy, useClass: FreshPages },
@@ -66,6 +67,7 @@ describe('a link into the phone app', () => {
   it.each([
     ['https://order.example/profile/rewards?reward=5', '/rewards', { reward: '5' }],
     ['https://order.example/menu/riverside/burgers', '/menu/riverside/burgers', {}],
+    ['https://order.example/group-order/join/7/?basket=9', '/group-order/join/7?basket=9', {}],
     [`https://order.example/?coupon=${scrambled('ACHING')}`, '/', { coupon: 'ACHING' }],
     [`https://order.example?coupon=${encodeURIComponent(scrambled('A'))}`, '/', { coupon: 'A' }],
     ['https://order.example/', '/about', {}],

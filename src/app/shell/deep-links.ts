@@ -28,7 +28,10 @@ export function followDeepLinks(): void {
     const isPage = router.config.some(({ path }) => !!segments[0] && path?.split('/')[0] === segments[0]);
     const path = isPage ? segments.join('/') : (segments.at(-1) ?? '');
     keepOffers(queryParams);
-    if (isNative && (path || Object.keys(queryParams).length)) router.navigateByUrl(`/${path}`);
+    if (!isNative || !(path || Object.keys(queryParams).length)) return;
+    // An invitation to a group order names its basket.
+    const { basket } = queryParams;
+    router.navigateByUrl(isPage && basket ? `/${path}?basket=${basket}` : `/${path}`);
   });
 
   inject(ActivatedRoute)

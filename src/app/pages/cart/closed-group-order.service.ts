@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { ToastService } from '@app/core/texts/toast.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CancelGroupOrder } from '@app/store/catalogue/order.actions';
 import { catchError, distinctUntilChanged, map, of } from 'rxjs';
@@ -12,6 +13,7 @@ import { catchError, distinctUntilChanged, map, of } from 'rxjs';
 export class ClosedGroupOrderService {
   private readonly store = inject(AppStore);
   private readonly navigation = inject(NavigationService);
+  private readonly toast = inject(ToastService);
 
   constructor() {
     this.store
@@ -30,6 +32,9 @@ export class ClosedGroupOrderService {
     this.store
       .dispatch(new CancelGroupOrder())
       .pipe(catchError(() => of(null)))
-      .subscribe(() => this.navigation.navigateToConfirmationPage(orderID));
+      .subscribe(() => {
+        this.toast.info('The group order is closed. What you added is in it.');
+        this.navigation.navigateToConfirmationPage(orderID);
+      });
   }
 }

@@ -74,10 +74,12 @@ export class UpdateGroupOrderComponent {
 
   constructor() {
     namePage('update group order');
-    // Each for itself, since what the others order must not undo what the host has typed.
+    // Each for itself, since what the others order must not undo the host's choice.
     const note = computed(() => this.groupOrder()?.groupOrderNote ?? '');
     const deadline = computed(() => clockTime(this.groupOrder()?.groupOrderDeadline));
-    effect(() => this.form.patchValue({ note: note() }));
+    effect(() => {
+      if (this.form.controls.note.pristine) this.form.patchValue({ note: note() });
+    });
     effect(() => {
       const current = this.availableTimes.find(({ value }) => clockTime(new Date(value)) === deadline());
       this.form.patchValue({ deadline: current?.value ?? '' });

@@ -70,10 +70,11 @@ it('keeps a guest in the group whose lines can’t be taken along', async () => 
 });
 
 it('lets a guest go when the order is placed', async () => {
-  const { app } = await joinAnasOrder();
+  const { app, invitation } = await joinAnasOrder();
   await addProduct(app, 'Garden Burger', 'Ben #12');
   await placeOrder(app);
-  const { order } = await run(app, new GetCurrentGroupOrder('Ben #12'));
+  expect(app.store.snapshot.order.groupOrder).toBeNull();
+  const { order } = await run(app, invitation);
   expect(order.groupOrder?.groupOrderIsOpen).toBe(false);
 
   await run(app, new CancelGroupOrder());

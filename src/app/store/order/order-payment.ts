@@ -85,7 +85,7 @@ export class OrderPayment {
       tap((placed) => {
         runningPayment.end();
         this.submitPaymentSuccess(placed, open, payment);
-        ctx.patchState({ previousOrder: placed });
+        ctx.patchState({ previousOrder: placed, groupOrder: null });
       }),
     );
   }
@@ -110,9 +110,10 @@ export class OrderPayment {
   /** The money has moved. Nothing that fails in here may look like a failed payment: it is async for that. */
   private async submitPaymentSuccess(
     placed: Order,
-    { user, basket }: OpenOrder,
+    { vendor, user, basket }: OpenOrder,
     { cardDetails }: SubmitPayment,
   ) {
+    vendor.clearGroupOrder().subscribe({ error: () => {} });
     if (basket.isASAP && fetched.includes(placed.handoffType)) {
       this.store.dispatch(new StartOrderTracking(placed, cardDetails));
     }

@@ -1,0 +1,153 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { ModeService } from '@app/core/mode/mode.service';
+import { GroupOrder } from '@app/integrations/records/group-order';
+import { GetCurrentGroupOrder } from '@app/store/catalogue/order.actions';
+import { SignIn } from '@app/store/catalogue/user.actions';
+import { addProduct, run, startOrder } from '@testing/orders';
+import { TestApp, startApp } from '@testing/start-app';
+import { joinLink } from './join-link';
+
+/** Each app has one screen. */
+const screens = new WeakMap<TestApp, RouterTestingHarness>();
+
+/** Opens a page, and answers with what the guest can do there. */
+async function visit(app: TestApp, address: string) {
+  const screen = screens.get(app) ?? (await RouterTestingHarness.create());
+  screens.set(app, screen);
+  await screen.navigateByUrl(address);
+  const { fixture } = screen;
+  const page: HTMLElement = fixture.nativeElement;
+  const find = <T extends HTMLElement>(selector: string, text = '') =>
+    vi.waitFor(() => {
+      const all = [...page.querySelectorAll<T>(selector)];
+      const found = all.find(({ textContent }) => textContent.includes(text));
+      expect(found, `${selector} ${text} in ${page.textContent}`).toBeDefined();
+      return found!;
+    });
+  return {
+    page,
+    find,
+    press: async (name: string) => (await find('button', name)).click(),
+    type: async (selector: string, text: string) => {
+      const field = await find<HTMLInputElement>(selector);
+      field.value = text;
+      field.dispatchEvent(new Event('input'));
+      await fixture.whenStable();
+    },
+    isAt: (url: RegExp) => vi.waitFor(() => expect(app.inject(Router).url).toMatch(url)),
+  };
+}
+
+async function signIn(app: TestApp) {
+  await run(app, new SignIn(`ana+${crypto.randomUUID()}@example.com`, 'sample-password'));
+  await app.settled();
+}
+
+async function startGroupOrder() {
+  const app = await startApp();
+  await signIn(app);
+  await startOrder(app);
+  const page = await visit(app, '/group-order/start');
+  await page.press('60 minutes');
+  await page.type('textarea', 'Lunch is on me!');
+  await page.press('Start Group Order');
+  await page.isAt(/details$/);
+  await app.settled();
+  return { app, group: app.store.snapshot.order.groupOrder! };
+}
+
+/** Follows the invitation on somebody else's phone. */
+async function openInvitation(group: GroupOrder) {
+  const { pathname, search } = new URL(joinLink(group, 'mobile'));
+  TestBed.resetTestingModule();
+  localStorage.clear();
+  sessionStorage.clear();
+  const app = await startApp();
+  return { app, address: pathname.replace(/\/$/, '') + search };
+}
+
+describe('the pages of a group order', () => {
+  it.each([
+    ['desktop', '/user/login?x=1&returnUrl=group-order%2Fstart'],
+    ['tableside', '/user/login?x=1&returnUrl=group-order%2Fdetails'],
+  ])('ask a guest to sign in first (%s)', async (mode, login) => {
+    sessionStorage.setItem('mode', mode);
+    const app = await startApp();
+    await app.inject(Router).navigateByUrl('/group-order/start?x=1');
+    await vi.waitFor(() => expect(app.inject(Router).url).toBe(login));
+  });
+
+  it('let the host change the note while others order', async () => {
+    const { app, group } = await startGroupOrder();
+    expect(group).toMatchObject({ role: 'owner', groupOrderNote: 'Lunch is on me!' });
+    const minutes = (group.groupOrderDeadline.getTime() - Date.now()) / 60_000;
+    expect(Math.round(minutes)).toBeOneOf([59, 60]);
+
+    const page = await visit(app, `/group-order/update/${group.groupOrderID}`);
+    expect((await page.find<HTMLTextAreaElement>('textarea')).value).toBe('Lunch is on me!');
+    await page.type('textarea', 'Hurry!');
+    await addProduct(app, 'Garden Burger', 'Ben #12');
+    await run(app, new GetCurrentGroupOrder('Ana Lee'));
+    expect((await page.find<HTMLTextAreaElement>('textarea')).value).toBe('Hurry!');
+
+    await page.press('90 minutes');
+    await page.press('Save Changes');
+    await page.isAt(/menu/);
+    const { groupOrder, order } = app.store.snapshot.order;
+    expect(groupOrder?.groupOrderNote).toBe('Hurry!');
+    expect(order?.items).toHaveLength(1);
+  });
+
+  it('let a guest join, who keeps the name on the way back to the link', async () => {
+    const { app, address } = await openInvitation((await startGroupOrder()).group);
+    const { orderID } = await startOrder(app);
+    let page = await visit(app, address);
+    await page.find('p', 'Lunch is on me!');
+    expect((await page.find<HTMLButtonElement>('button', 'Join')).disabled).toBe(true);
+    // So far it is only an invitation.
+    expect(app.store.snapshot.order).toMatchObject({ order: { orderID }, groupOrder: null });
+
+    await page.type('input', ' Ben ');
+    await page.press('Join');
+    await page.isAt(/menu/);
+    await app.settled();
+    expect(app.store.snapshot.order.groupOrder?.role).toBe('member');
+    const name = sessionStorage.getItem('guestName');
+    expect(name).toMatch(/^Ben #[1-9]\d$/);
+
+    page = await visit(app, address);
+    await page.press('Join');
+    await page.isAt(/menu/);
+    expect(sessionStorage.getItem('guestName')).toBe(name);
+  });
+
+  it('let nobody join after the deadline', async () => {
+    const { group } = await startGroupOrder();
+    const { app, address } = await openInvitation(group);
+    const page = await visit(app, address);
+    await page.type('input', 'Ben');
+    vi.useFakeTimers({ now: group.groupOrderDeadline.getTime() + 1, toFake: ['Date'] });
+    await page.press('Join');
+    await page.find('h1', 'This Group Order Is Closed');
+    expect(app.store.snapshot.order.groupOrder).toBeNull();
+  });
+
+  it('start one for a table by themselves, once', async () => {
+    const app = await startApp();
+    await signIn(app);
+    await startOrder(app);
+    app.inject(ModeService).mode = 'tableside';
+    const page = await visit(app, '/group-order/details');
+    await page.find('button', 'Copy Group Link');
+    const group = app.store.snapshot.order.groupOrder;
+    expect(group?.groupOrderDeadline.getMinutes()).toBeOneOf([45, 0]);
+    expect(page.page.textContent).not.toContain('Deadline');
+
+    await visit(app, '/');
+    await (await visit(app, '/group-order/details')).find('button', 'Copy Group Link');
+    await app.settled();
+    expect(app.store.snapshot.order.groupOrder?.groupOrderID).toBe(group?.groupOrderID);
+  });
+});
