@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { SavePasswordService } from '@app/core/platform/save-password.service';
 import { UserService } from '@app/core/providers/user.service';
+import { isUnanswered } from '@app/core/texts/vendor-failure';
 import { UserProvider } from '@app/integrations/records/providers/user-provider';
 import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -17,7 +18,7 @@ import {
   SignInWithToken,
 } from '@app/store/catalogue/user.actions';
 import { UserContext } from '@app/store/catalogue/user-state.model';
-import { Observable, switchMap, tap } from 'rxjs';
+import { Observable, catchError, switchMap, tap, throwError } from 'rxjs';
 import { CurrentMember } from './current-member';
 
 /**
@@ -63,7 +64,17 @@ export class MemberSignIn {
 
   withNewAccount(ctx: UserContext, { newAccount, additionalFields }: CreateAccount) {
     return this.member
-      .ask(this.userService, (provider) => provider.createAccount(newAccount, additionalFields))
+      .ask(this.userService, (provider) =>
+        provider.createAccount(newAccount, additionalFields).pipe(
+          catchError((failure) => {
+            const failed = throwError(() => failure);
+            if (!isUnanswered(failure)) return failed;
+            // The account may be there all the same. Then its password opens it.
+            const { email, password } = newAccount;
+            return enter(provider, provider.logIn(email, password)).pipe(catchError(() => failed));
+          }),
+        ),
+      )
       .pipe(
         tap((user) => {
           this.analytics.analyticsOnSignIn('sign_up', 'email');
@@ -91,9 +102,7 @@ export class MemberSignIn {
     ...also: object[]
   ): Observable<User> {
     return this.member
-      .ask(this.userService, (provider) =>
-        logIn(provider).pipe(switchMap((token) => provider.getUserInfo(token))),
-      )
+      .ask(this.userService, (provider) => enter(provider, logIn(provider)))
       .pipe(
         tap(() => {
           this.analytics.analyticsOnSignIn('login', method);
@@ -101,4 +110,8 @@ export class MemberSignIn {
         }),
       );
   }
+}
+
+function enter(provider: UserProvider, token$: Observable<string>): Observable<User> {
+  return token$.pipe(switchMap((token) => provider.getUserInfo(token)));
 }

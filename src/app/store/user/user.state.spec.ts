@@ -1,7 +1,9 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { PreferencesKey } from '@app/core/platform/preferences-key';
 import { PreferencesService } from '@app/core/platform/preferences.service';
+import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import {
   CreateAccount,
   DeleteAccount,
@@ -17,6 +19,7 @@ import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
 import { TestAppOptions, startApp } from '@testing/start-app';
+import { map } from 'rxjs';
 
 const guest = { userID: null, isGuest: true };
 const password = 'sample-password';
@@ -56,6 +59,23 @@ describe('a member', () => {
 
     const { user } = (await visit()).user();
     expect(user).toMatchObject({ email, firstName: 'Maja', phoneNumber: '614-555-0111', sMSOptIn: true });
+  });
+
+  it('is in when only the answer to the sign-up got lost', async () => {
+    const app = await visit();
+    const api = app.inject(OloAPIService);
+    const { createUser } = api;
+    vi.spyOn(api, 'createUser').mockImplementation((body) =>
+      createUser(body).pipe(
+        map(() => {
+          throw new HttpErrorResponse({ status: 0 });
+        }),
+      ),
+    );
+    const email = `member${++members}@example.com`;
+    const account = { email, password, firstName: 'Mia', lastName: 'Reed', phone: '614-555-0111' };
+    await app.do(new CreateAccount({ ...account, emailOptIn: true, smsOptIn: true }, []));
+    expect(app.user().user).toMatchObject({ email, isGuest: false });
   });
 
   it('stays a guest after a wrong password', async () => {

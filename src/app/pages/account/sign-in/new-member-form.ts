@@ -41,12 +41,11 @@ export class NewMemberForm {
       .subscribe((fields) => {
         for (const { providerFieldName, required } of fields) {
           const validators = required ? Validators.required : null;
-          additionalFields.registerControl(
+          additionalFields.addControl(
             providerFieldName,
             new FormControl('', { nonNullable: true, validators }),
           );
         }
-        additionalFields.updateValueAndValidity();
       });
     // Without restaurants to choose from there is no question.
     store

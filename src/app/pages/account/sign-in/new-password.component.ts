@@ -14,7 +14,7 @@ const rules = [
   imports: [FieldComponent, InputDirective, ReactiveFormsModule],
   template: `
     <div>
-      <app-field label="Password *">
+      <app-field label="Password*">
         <input
           appInput
           type="password"
@@ -32,7 +32,7 @@ const rules = [
       </ul>
     </div>
     <div>
-      <app-field label="Confirm Password *">
+      <app-field label="Confirm Password*">
         <input
           appInput
           type="password"
@@ -54,7 +54,7 @@ const rules = [
   styles: `
     :host {
       display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(min(220px, 100%), 1fr));
+      grid-template-columns: repeat(auto-fit, minmax(min(210px, 100%), 1fr));
       gap: var(--ov-space-2);
     }
 

@@ -1,4 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { showFault } from '@app/core/forms/show-fault';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { HapticsService } from '@app/core/platform/haptics.service';
 import { StoreReviewService } from '@app/core/platform/store-review.service';
@@ -171,7 +172,7 @@ export class PlaceOrderService {
     this.messages.fail(
       failure instanceof ProviderError ? failure.message : this.errorService.checkoutError(failure),
     );
-    showFault();
+    showFault('app-checkout');
   }
 
   private keepAddress({ handoffType, deliveryAddress, location }: Order): void {
@@ -204,13 +205,4 @@ export class PlaceOrderService {
       console.error(error);
     }
   }
-}
-
-/** The first field that is wrong, as soon as it says so. */
-function showFault(): void {
-  setTimeout(() => {
-    const field = document.querySelector<HTMLElement>('app-checkout [aria-invalid="true"]');
-    field?.focus({ preventScroll: true });
-    field?.scrollIntoView({ behavior: 'smooth', block: 'center' });
-  });
 }

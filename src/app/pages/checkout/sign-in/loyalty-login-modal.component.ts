@@ -2,6 +2,7 @@ import { Component, computed, inject, output, signal, viewChild } from '@angular
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
+import { showFault } from '@app/core/forms/show-fault';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
@@ -88,8 +89,8 @@ export class LoyaltyLoginModalComponent {
   protected loginSignUpClick(): void {
     const form = this.showSignUp() ? this.signUpForm : this.loginForm;
     form.markAllAsTouched();
-    if (form.invalid) return;
-    this.humanCheck().before(() => (this.showSignUp() ? this.signUp() : this.login()));
+    if (form.invalid) showFault('app-dialog');
+    else this.humanCheck().before(() => (this.showSignUp() ? this.signUp() : this.login()));
   }
 
   protected facebookClick(): void {

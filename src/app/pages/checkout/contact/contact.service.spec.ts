@@ -1,0 +1,131 @@
+import { formatDate } from '@angular/common';
+import { latestBirthday } from '@app/core/forms/birthday';
+import { User } from '@app/integrations/records/user';
+import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
+import { InitializeUser, LogOut, SignIn } from '@app/store/catalogue/user.actions';
+import { Store } from '@ngxs/store';
+import { run } from '@testing/orders';
+import { TestAppOptions, startApp } from '@testing/start-app';
+import { checkoutProviders } from '../checkout.providers';
+import { ContactService } from './contact.service';
+
+const guest = {
+  firstName: 'Bea',
+  lastName: "O'Neill",
+  emailAddress: 'bea@example.com',
+  phoneNumber: '6145550100',
+};
+const answers = { birthday: '02292000', password: 'Abcdefghi!', password2: 'Abcdefghi!' };
+const table = '/?mode=tableside&location=101&tablenumber=5';
+
+async function openCheckout(options?: TestAppOptions) {
+  const app = await startApp({ ...options, providers: checkoutProviders });
+  const contact = app.inject(ContactService);
+  return { app, contact, form: contact.userForm, member: app.inject(NewMemberForm).form };
+}
+
+/** MMDDYYYY of the day that many days after the latest one that can have an account. */
+function birthday(daysLater: number): string {
+  const date = latestBirthday();
+  date.setDate(date.getDate() + daysLater);
+  return formatDate(date, 'MMddyyyy', 'en-US');
+}
+
+function faultOf(contact: ContactService): string | null {
+  try {
+    contact.check();
+    return null;
+  } catch (fault) {
+    return (fault as Error).message;
+  }
+}
+
+const incomplete = 'Please fill out all contact info';
+
+it('names what stops an order', async () => {
+  const { contact, form, member } = await openCheckout();
+  const cases: [string, object, object | null, string | null][] = [
+    ['a guest', {}, null, null],
+    ['no last name', { lastName: '' }, null, incomplete],
+    ['a name with a digit', { firstName: 'Bea2' }, null, incomplete],
+    ['half an e-mail address', { emailAddress: 'bea@' }, null, incomplete],
+    ['half a phone number', { phoneNumber: '614555' }, null, incomplete],
+    ['a new member', {}, {}, null],
+    ['two passwords', {}, { password2: 'Abcdefghi?' }, 'Passwords do not match'],
+    ['a weak password', {}, { password: 'abc', password2: 'abc' }, incomplete],
+    ['no birthday', {}, { birthday: '' }, incomplete],
+    ['a day that never was', {}, { birthday: '13012000' }, incomplete],
+    ['the day after the 13th birthday', {}, { birthday: birthday(0) }, null],
+    ['the 13th birthday', {}, { birthday: birthday(1) }, 'You must be 13 or older to create an account'],
+  ];
+  for (const [name, contactData, memberData, message] of cases) {
+    form.patchValue({ ...guest, ...contactData, signUpOptIn: !!memberData });
+    member.patchValue({ ...answers, ...memberData });
+    expect(faultOf(contact), name).toBe(message);
+  }
+});
+
+it('asks guests at a table only how to reach them', async () => {
+  const { contact, form } = await openCheckout({ path: table });
+  form.patchValue({ ...guest, lastName: '', signUpOptIn: true });
+  contact.check();
+  expect(contact.contact).toMatchObject({ firstName: 'Bea', lastName: 'Table#: 5' });
+
+  await contact.signUp();
+  expect(contact.displayUser()).toBeNull();
+  form.patchValue({ phoneNumber: '' });
+  expect(() => contact.check()).toThrow(incomplete);
+});
+
+it('makes a member of a guest who asks for it, once', async () => {
+  const { app, contact, form, member } = await openCheckout();
+  form.patchValue({ ...guest, signUpOptIn: true });
+  member.patchValue(answers);
+
+  await contact.signUp();
+  await app.settled();
+
+  expect(contact.displayUser()).toMatchObject({ email: guest.emailAddress, firstName: 'Bea' });
+  expect(form.value.signUpOptIn).toBe(false);
+  expect(member.value.password).toBe('');
+  await contact.signUp();
+});
+
+it('says why there is no account, and keeps what was typed', async () => {
+  const { contact, form, member } = await openCheckout();
+  form.patchValue({ ...guest, emailAddress: 'refused@example.com', signUpOptIn: true });
+  member.patchValue(answers);
+
+  await expect(contact.signUp()).rejects.toThrow('not able to accept new registrations');
+  expect(member.value).toMatchObject(answers);
+});
+
+it('keeps what a guest has typed, and forgets a member with the sign-out', async () => {
+  const { app, contact, form } = await openCheckout();
+  form.patchValue(guest);
+  await run(app, new InitializeUser());
+  expect(form.value).toMatchObject(guest);
+
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  await app.settled();
+  expect(form.value).toMatchObject({ firstName: 'Ana', emailAddress: 'ana@example.com' });
+  contact.check();
+
+  await run(app, new LogOut());
+  await app.settled();
+  expect(form.value).toMatchObject({ firstName: '', lastName: '', emailAddress: '', phoneNumber: '' });
+});
+
+it('ticks again for the next guest what the brand wants ticked', async () => {
+  const { app, form } = await openCheckout({ brand: 'solmasa' });
+  const isTicked = () => form.value.signUpOptIn;
+  expect(isTicked()).toBe(true);
+
+  const store = app.inject(Store);
+  const become = (user: User) =>
+    store.reset({ ...store.snapshot(), user: { ...app.store.snapshot.user, user } });
+  become({ userID: '7', isGuest: false });
+  expect(isTicked()).toBe(false);
+  become({ userID: null, isGuest: true });
+  expect(isTicked()).toBe(true);
+});

@@ -1,0 +1,54 @@
+import { DialogService } from '@app/core/ui/dialog.service';
+import { AgeCheckComponent } from '@app/core/ui/age-check.component';
+import { SignIn } from '@app/store/catalogue/user.actions';
+import { dialogText, press } from '@testing/dialogs';
+import { run } from '@testing/orders';
+import { TestApp, TestAppOptions, startApp } from '@testing/start-app';
+import { checkoutProviders } from '../checkout.providers';
+import { SignInPromptService } from './sign-in-prompt.service';
+
+const signIn = new SignIn('ana@example.com', 'sample-password');
+
+async function openCheckout(options?: TestAppOptions, before?: (app: TestApp) => Promise<unknown>) {
+  const app = await startApp({ ...options, providers: checkoutProviders });
+  await before?.(app);
+  await app.settled();
+  const open = vi.spyOn(app.inject(DialogService), 'open');
+  app.inject(SignInPromptService).start();
+  return { app, isAsked: open.mock.calls.length > 0 };
+}
+
+/** Types into the field of the dialog with that label. */
+function type(label: string, text: string): void {
+  const { htmlFor } = [...document.querySelectorAll('label')].find((each) => each.textContent === label)!;
+  const input = document.getElementById(htmlFor) as HTMLInputElement;
+  input.value = text;
+  input.dispatchEvent(new Event('input', { bubbles: true }));
+}
+
+it.each<[string, boolean, TestAppOptions?, ((app: TestApp) => Promise<unknown>)?]>([
+  ['a guest', true],
+  ['a member', false, {}, (app) => run(app, signIn)],
+  ['a guest of a brand that doesn’t want it', false, { brand: 'solmasa' }],
+  ['a guest at a table', false, { path: '/?mode=tableside&location=101&tablenumber=5' }],
+  ['a guest at a kiosk', false, { path: '/?mode=kiosk&location=101&kiosknumber=1' }],
+  ['who has another dialog open', false, {}, (app) => app.inject(DialogService).open(AgeCheckComponent)],
+])('invites %s to sign in: %s', async (_, isInvited, options, before) => {
+  const { isAsked } = await openCheckout(options, before);
+  expect(isAsked).toBe(isInvited);
+});
+
+it('stays open after a wrong password, and closes behind a member', async () => {
+  const { app } = await openCheckout();
+  await vi.waitFor(() => expect(dialogText()).toContain('Forgot Password?'));
+  type('Email address*', 'ana@example.com');
+  type('Password*', 'wrong');
+  await press('Sign In');
+  await vi.waitFor(() => expect(dialogText()).toContain('The e-mail address or the password is not right.'));
+
+  type('Password*', 'sample-password');
+  await vi.waitFor(() => expect(dialogText()).not.toContain('not right'));
+  await press('Sign In');
+  await vi.waitFor(() => expect(dialogText()).toBe(''));
+  expect(app.store.snapshot.user.user).toMatchObject({ firstName: 'Ana', isGuest: false });
+});
