@@ -1,6 +1,9 @@
 import { RouterTestingHarness } from '@angular/router/testing';
 import { ToastService } from '@app/core/texts/toast.service';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { OrderService } from '@app/core/providers/order.service';
 import { GroupOrder } from '@app/integrations/records/group-order';
+import { Reward } from '@app/integrations/records/reward';
 import { AddToOrder, UpdateBasketItem } from '@app/store/catalogue/order.actions';
 import { Actions, Store, ofActionDispatched } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
@@ -111,6 +114,52 @@ it('shows each guest’s part of a group order, and lets them change their own',
   expect(texts('.name')).toEqual(['Garden Burger', burger]);
   expect(texts('app-stepper')).toHaveLength(1);
   expect(buttons()).not.toContain('Checkout');
+});
+
+describe('the rewards of the basket', () => {
+  const rewards = [
+    { rewardID: 1, name: '$5 Off', isCoupon: true, discountCents: 500 },
+    { rewardID: 2, name: 'Taco on Us', discountCents: 425 },
+    { rewardID: 3, name: 'Happy Hour', isCoupon: true, discountCents: 100 },
+  ].map((reward) => ({ ...reward, isApplied: true }) as Reward);
+
+  async function openRewards(path?: string) {
+    const app = await startApp({
+      path,
+      providers: [{ provide: LoyaltyService, useExisting: OrderService }],
+    });
+    const order = await startOrder(app);
+    await addProduct(app, burger);
+    const cart = await openCart(app);
+    const state = app.store.snapshot;
+    const { items } = state.order.order!;
+    const withRewards = { ...order, items, appliedRewards: rewards };
+    app.inject(Store).reset({ ...state, order: { ...state.order, order: withRewards } });
+    await new Promise(requestAnimationFrame);
+    return { ...cart, names: () => cart.texts('app-reward-card') };
+  }
+
+  it.each([
+    ['beside a menu, the coupons last', '/', ['Taco on Us - $4.25', '$5 Off - $5.00', 'Happy Hour - $1.00']],
+    [
+      'at a table, in their order',
+      '/?mode=tableside&location=101&tablenumber=5',
+      ['$5 Off - $5.00', 'Taco on Us - $4.25', 'Happy Hour - $1.00'],
+    ],
+  ])('stand above the subtotal: %s', async (_place, path, shown) => {
+    const { names } = await openRewards(path);
+    expect(names()).toEqual(shown);
+  });
+
+  it('stay when one can’t be taken off', async () => {
+    const { press, names, toasts, buttons } = await openRewards();
+    await answerNext({ call: 'DELETE', status: 400, body: { num: 200, message: 'The till is busy.' } });
+    await press('Remove Taco on Us');
+    expect(buttons()).not.toContain('Remove Taco on Us');
+    await vi.waitFor(() => expect(toasts()).toEqual(['The till is busy. 400']));
+    await vi.waitFor(() => expect(buttons()).toContain('Remove Taco on Us'));
+    expect(names()).toHaveLength(3);
+  });
 });
 
 it('offers cutlery until it is in the basket', async () => {

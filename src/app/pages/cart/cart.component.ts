@@ -40,6 +40,7 @@ import { CartTotalsComponent } from './totals/cart-totals.component';
 export class CartComponent {
   /** Whoever gives the order has open dialogs closed when nothing is left in it. */
   readonly setOrder = input<Order | null>();
+  /** Pages name it, but the amounts are always in the currency of the order. */
   readonly currencyCode = input('USD');
   readonly hidePrice = input(false);
   readonly hideLineItems = input(false);

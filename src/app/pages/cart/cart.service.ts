@@ -8,6 +8,7 @@ import { failureText } from '@app/core/texts/failure-text';
 import { ToastService } from '@app/core/texts/toast.service';
 import { Failure } from '@app/core/texts/vendor-failure';
 import { DialogService } from '@app/core/ui/dialog.service';
+import { SpeechService } from '@app/core/ui/speech.service';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { MenuService } from '@app/pages/menu/menu.service';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -35,6 +36,7 @@ export class CartService {
   private readonly dialogs = inject(DialogService);
   private readonly errors = inject(ErrorService);
   private readonly toast = inject(ToastService);
+  private readonly speech = inject(SpeechService);
   private readonly tapped = inject(TappedQuantitiesService);
 
   /** The guest is on the way to the checkout. */
@@ -113,7 +115,10 @@ export class CartService {
   /** A line that can't be removed is simply still there, unless another tab has removed it. */
   removeProduct(item: OrderItem): void {
     this.tapped.hold(item);
-    this.change(item, new RemoveFromOrder(item)).subscribe({ error: () => this.readAgain() });
+    this.change(item, new RemoveFromOrder(item)).subscribe({
+      complete: () => this.speech.say(`${item.name} removed`),
+      error: () => this.readAgain(),
+    });
   }
 
   readAgain(): void {
