@@ -9,6 +9,7 @@ import { Actions, Store, ofActionDispatched } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, chooseProduct, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
 
 const burger = 'Classic Cheeseburger';
 
@@ -160,6 +161,17 @@ describe('the rewards of the basket', () => {
     await vi.waitFor(() => expect(buttons()).toContain('Remove Taco on Us'));
     expect(names()).toHaveLength(3);
   });
+});
+
+it('shows a returning guest what another tab has changed', async () => {
+  const app = await startBasket('/', [[burger], ['Garden Burger']]);
+  const { texts } = await openCart(app);
+  const { orderID, items } = app.store.snapshot.order.order!;
+  const vendor = await firstValueFrom(app.inject(OrderService).getService());
+  await firstValueFrom(vendor.removeFromOrder(items[0], orderID, null));
+
+  document.dispatchEvent(new Event('visibilitychange'));
+  await vi.waitFor(() => expect(texts('.name')).toEqual(['Garden Burger']));
 });
 
 it('offers cutlery until it is in the basket', async () => {
