@@ -174,6 +174,15 @@ it('shows a returning guest what another tab has changed', async () => {
   await vi.waitFor(() => expect(texts('.name')).toEqual(['Garden Burger']));
 });
 
+it('opens one dialog for a line, however often Edit is pressed', async () => {
+  const { press } = await openCart(await startBasket('/', [['Hot Honey Chicken Sandwich']]));
+  press('Edit Hot Honey Chicken Sandwich');
+  await press('Edit Hot Honey Chicken Sandwich');
+  await vi.waitFor(() => expect(document.querySelector('[role=dialog]')).not.toBeNull());
+  await new Promise((passed) => setTimeout(passed, 100));
+  expect(document.querySelectorAll('[role=dialog]')).toHaveLength(1);
+});
+
 it('offers cutlery until it is in the basket', async () => {
   const { press, texts, toasts, page } = await openCart(await startBasket());
   const offers = () => texts('app-single-use-card li');

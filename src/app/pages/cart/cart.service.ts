@@ -50,6 +50,7 @@ export class CartService {
   /** Everyone who had a line in the basket. */
   cartGuests: (string | null)[] = [];
   private orderID?: string;
+  private isOpeningItem = false;
   errorMessage = '';
   /** The checkout page is there. */
   readonly checkoutClicked = new Subject<void>();
@@ -131,6 +132,24 @@ export class CartService {
     dialog: TemplateRef<unknown>,
     onClose: () => void = () => {},
   ): Promise<void> {
+    // A double press opens one dialog.
+    if (this.isOpeningItem) return;
+    this.isOpeningItem = true;
+    try {
+      await this.openItem(item, dialog, onClose);
+    } finally {
+      this.isOpeningItem = false;
+    }
+  }
+
+  continueOrderingClicked(): void {
+    this.continueButtonLoading = true;
+    this.navigation
+      .navigateToMenuPage(this.menuService.restaurantID)
+      .finally(() => (this.continueButtonLoading = false));
+  }
+
+  private async openItem(item: OrderItem, dialog: TemplateRef<unknown>, onClose: () => void): Promise<void> {
     // The product opens with the basket's number, unless the guest has gone on meanwhile.
     const { url } = this.router;
     await firstValueFrom(this.tapped.settled(item));
@@ -142,7 +161,14 @@ export class CartService {
     this.menuService.settingProduct = true;
     if (!category || !item.showAsModal || this.mode.mode === 'kiosk') {
       const { productID, orderItemID } = item;
-      this.navigation.navigateToMenuPage(restaurantID, category, product, 'modify', productID, orderItemID);
+      await this.navigation.navigateToMenuPage(
+        restaurantID,
+        category,
+        product,
+        'modify',
+        productID,
+        orderItemID,
+      );
       return;
     }
     this.store
@@ -152,13 +178,6 @@ export class CartService {
     this.basketProdID = String(item.orderItemID);
     this.dialogs.closeAll();
     (await this.dialogs.open(dialog)).closed.subscribe(onClose);
-  }
-
-  continueOrderingClicked(): void {
-    this.continueButtonLoading = true;
-    this.navigation
-      .navigateToMenuPage(this.menuService.restaurantID)
-      .finally(() => (this.continueButtonLoading = false));
   }
 
   /** Suggestions that fail or take too long don't keep anyone from paying. */
