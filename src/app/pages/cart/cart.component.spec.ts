@@ -168,7 +168,7 @@ it('shows a returning guest what another tab has changed', async () => {
   const { texts } = await openCart(app);
   const { orderID, items } = app.store.snapshot.order.order!;
   const vendor = await firstValueFrom(app.inject(OrderService).getService());
-  await firstValueFrom(vendor.removeFromOrder(items[0], orderID, null));
+  await firstValueFrom(vendor!.removeFromOrder(items[0], orderID, null));
 
   document.dispatchEvent(new Event('visibilitychange'));
   await vi.waitFor(() => expect(texts('.name')).toEqual(['Garden Burger']));
