@@ -50,7 +50,7 @@ export const promotions = {
 
     menu_promotion_background: picture('promotion'),
     menu_promotion_background_mobile: picture('promotion-phone'),
-    menu_promotion_text: '<h2>Twelve tacos, $44.95</h2><p>Any mix you like.</p>',
+    menu_promotion_text: '<h2>Twelve tacos, $44.95</h2>',
     cart_promotion_background: null,
     cart_promotion_background_mobile: null,
     cart_promotion_text: null,
@@ -66,7 +66,7 @@ export const promotions = {
     category_card_background: picture('background'),
     category_card_background_mobile: picture('background-phone'),
     category_card_promotion:
-      '<div style="padding: 1rem; border-radius: 1rem; background: #fff"><h3>Taco Tuesday</h3><p>20% off with TACOTUESDAY</p></div>',
+      '<div style="padding: 1rem; border-radius: 1rem; background: #fff"><h3>Taco Tuesday</h3><p>20% off with our coupon.</p></div>',
 
     popup_active: true,
     popup_image: picture('al-pastor'),

@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, OnInit, computed, inject } from '@angular/core';
+import { DestroyRef, Directive, OnInit, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
@@ -9,6 +9,7 @@ import { SetMenu } from '@app/store/catalogue/menu.actions';
 import { StoreModel } from '@app/store/catalogue/store.model';
 import { linkedPage } from './linked-page';
 import { listedCategories } from './listed-categories';
+import { MissingMenu } from './menu-loading.component';
 import { MenuPageBaseComponent } from './menu-page-base.component';
 
 /** The menu of the restaurant where the guest orders. */
@@ -22,9 +23,11 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
   protected readonly categories = computed(() => {
     const { menu, showFullMenu } = this.menu();
     const showAll = showFullMenu || this.mode.mode === 'tableside';
-    return menu ? listedCategories(menu.categories, this.user(), showAll) : [];
+    return menu && !this.isOver() ? listedCategories(menu.categories, this.user(), showAll) : [];
   });
 
+  private readonly hasBegun = signal(false);
+  private readonly isOver = computed(() => this.hasBegun() && !this.order().order);
   private hasMenuFailed = false;
 
   ngOnInit(): void {
@@ -34,6 +37,7 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
     this.follow(
       ({ order }) => order.order,
       (order) => {
+        this.hasBegun.set(true);
         this.introduce(order);
         this.loadMenu(order);
       },
@@ -49,8 +53,10 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
     this.navigation.navigateToStartGroupOrderPage();
   }
 
-  protected get hasFailed(): boolean {
-    return this.hasMenuFailed || this.menuService.hasStartFailed;
+  protected get missing(): MissingMenu {
+    if (this.hasMenuFailed || this.menuService.hasStartFailed) return 'failed';
+    if (this.isOver()) return 'over';
+    return this.menu().menu ? 'empty' : 'loading';
   }
 
   protected tryAgain(): void {

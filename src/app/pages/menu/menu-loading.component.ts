@@ -1,17 +1,25 @@
 import { Component, input, output } from '@angular/core';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 
-/** In the place of a menu that isn't there yet, or has nothing on it. */
+/** Why a page shows no menu. "over": the order has expired or was placed elsewhere. */
+export type MissingMenu = 'loading' | 'failed' | 'empty' | 'over';
+
 @Component({
   selector: 'app-menu-loading',
   imports: [EmptyStateComponent],
   template: `
-    @if (hasMenu()) {
+    @if (reason() === 'over') {
+      <app-empty-state icon="bi-clock">
+        <h2>This order is closed</h2>
+        <p>Start a new one to go on.</p>
+        <button type="button" class="ov-primary-btn" (click)="retry.emit()">Start a New Order</button>
+      </app-empty-state>
+    } @else if (reason() === 'empty') {
       <app-empty-state icon="bi-clock">
         <h2>Nothing can be ordered right now</h2>
         <p>Please come back later, or have a look at the full menu.</p>
       </app-empty-state>
-    } @else if (hasFailed()) {
+    } @else if (reason() === 'failed') {
       <app-empty-state icon="bi-wifi-off">
         <h2>We couldn't load the menu</h2>
         <p>Please check your connection and try again.</p>
@@ -38,7 +46,6 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
   `,
 })
 export class MenuLoadingComponent {
-  readonly hasMenu = input.required<boolean>();
-  readonly hasFailed = input(false);
+  readonly reason = input.required<MissingMenu>();
   readonly retry = output<void>();
 }

@@ -1,9 +1,10 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, RouterOutlet } from '@angular/router';
+import { ClearOrder } from '@app/store/catalogue/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { press } from '@testing/dialogs';
-import { startOrder } from '@testing/orders';
+import { run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 
 @Component({ imports: [RouterOutlet], template: '<router-outlet />' })
@@ -78,6 +79,20 @@ it.each([
 
   button()!.click();
   await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
+});
+
+it('offers a new order when the old one is closed', async () => {
+  const app = await startApp({ brand: 'solmasa' });
+  const { orderID } = await startOrder(app, { locationID: '301' });
+  const { page, names } = await open(app, '/menu/301');
+  await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
+
+  await run(app, new ClearOrder());
+  const button = () => page.querySelector<HTMLElement>('app-menu-loading button');
+  await vi.waitFor(() => expect(button()?.textContent).toBe('Start a New Order'));
+  button()!.click();
+  await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
+  expect(app.store.snapshot.order.order?.orderID).not.toBe(orderID);
 });
 
 it('takes up a link to a product once', async () => {

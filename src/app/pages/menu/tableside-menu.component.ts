@@ -23,7 +23,7 @@ import { MenuLoadingComponent } from './menu-loading.component';
       @if (categories().length) {
         <app-category-grid [categories]="categories()" [isWide]="true" />
       } @else {
-        <app-menu-loading [hasMenu]="!!menu().menu" [hasFailed]="hasFailed" (retry)="tryAgain()" />
+        <app-menu-loading [reason]="missing" (retry)="tryAgain()" />
       }
     </div>
     <app-cart [currencyCode]="order().currencyCode" [hidePrice]="hidePrice()" [hideLineItems]="true" />

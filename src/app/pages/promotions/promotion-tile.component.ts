@@ -18,13 +18,14 @@ import { AppStore } from '@app/store/catalogue/app-store';
     :host,
     div {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       height: 100%;
     }
 
     div {
       align-content: center;
       min-height: 200px;
-      padding: var(--ov-space-2);
+      padding: var(--ov-space-1);
       border-radius: var(--ov-radius);
       background: center / cover no-repeat;
       text-align: center;

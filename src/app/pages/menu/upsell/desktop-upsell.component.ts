@@ -57,6 +57,7 @@ import { UpsellBaseComponent } from './upsell-base.component';
     }
 
     .page {
+      display: flow-root;
       min-height: 100%;
       background: var(--ov-surface-soft) top / contain;
     }
