@@ -1,4 +1,12 @@
-import { AfterViewInit, Component, inject } from '@angular/core';
+import {
+  AfterViewInit,
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  inject,
+  viewChildren,
+} from '@angular/core';
 import { hasChoice } from '@app/core/pipes/options';
 import { TruncatePipe } from '@app/core/pipes/text.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
@@ -36,6 +44,8 @@ import { ProductPageService } from './product-page.service';
 export class DesktopProductComponent extends ProductPageBaseComponent implements AfterViewInit {
   protected readonly cartService = inject(CartService);
   private readonly announcements = inject(AnnouncementService);
+  private readonly injector = inject(Injector);
+  private readonly chipButtons = viewChildren<ElementRef<HTMLElement>>('chip');
 
   protected readonly hasChoice = hasChoice;
 
@@ -50,6 +60,12 @@ export class DesktopProductComponent extends ProductPageBaseComponent implements
     return this.displayOptionGroups
       .flatMap(({ options }) => options)
       .filter((option) => option.isSelected && !option.hideOnDisplay && isSent(option));
+  }
+
+  /** What stands there now that the one before it is gone, so that the keyboard goes on from there. */
+  protected focusChip(index: number): void {
+    const focus = () => (this.chipButtons()[index] ?? this.chipButtons().at(-1))?.nativeElement.focus();
+    afterNextRender(focus, { injector: this.injector });
   }
 
   /** Shows the kiosk's cart again, after a line was changed there. */

@@ -87,12 +87,18 @@ export function isHalfAndHalfChild(option: Option, groups: OptionGroup[]): boole
 
 /** Where the amounts of a group must add up, every choice gets the same. */
 function shareOut(option: Option, group: OptionGroup, quantity: number): number {
-  const { mandatorySelection, minTotalQuantity, maxTotalQuantity, maxChoiceQuantity, options } = group;
-  if (option.isSelected || !mandatorySelection || !minTotalQuantity || !maxTotalQuantity) return quantity;
-  const chosen = options.filter(({ isSelected }) => isSelected);
-  const share = Math.min(Math.floor(maxTotalQuantity / (chosen.length + 1)), maxChoiceQuantity || Infinity);
+  const total = sharedTotal(group);
+  if (option.isSelected || !total) return quantity;
+  const chosen = group.options.filter(({ isSelected }) => isSelected);
+  const even = Math.max(Math.floor(total / (chosen.length + 1)), 1);
+  const share = Math.min(even, group.maxChoiceQuantity || Infinity);
   chosen.forEach((each) => (each.quantity = share));
   return share;
+}
+
+/** What the amounts add up to; 0 where they needn't. */
+function sharedTotal({ mandatorySelection, minTotalQuantity, maxTotalQuantity }: OptionGroup): number {
+  return (mandatorySelection && minTotalQuantity && maxTotalQuantity) || 0;
 }
 
 function isNeeded({ minRequired, options }: OptionGroup): boolean {
@@ -107,9 +113,10 @@ function hasRoom({ maxTotalQuantity, options }: OptionGroup): boolean {
 }
 
 /** A choice too many takes the place of the earliest, so that a group of one works like a radio. */
-function dropEarliest({ maxAllowed, options }: OptionGroup): void {
-  const chosen = options.filter((option) => option.isSelected);
-  if (!maxAllowed || chosen.length <= maxAllowed) return;
+function dropEarliest(group: OptionGroup): void {
+  const chosen = group.options.filter((option) => option.isSelected);
+  const most = Math.min(group.maxAllowed || Infinity, sharedTotal(group) || Infinity);
+  if (chosen.length <= most) return;
   const time = ({ whenSelected }: Option) => whenSelected?.getTime() ?? 0;
   chosen.reduce((earliest, option) => (time(option) < time(earliest) ? option : earliest)).isSelected = false;
 }

@@ -185,6 +185,12 @@ it('shares the amount of a group out among the choices', () => {
   const limited = open([group(['beef', 'pork'], { ...dozen, maxChoiceQuantity: 5 })]);
   limited.click('pork');
   expect(limited.chosen()).toBe('5 pork');
+
+  const pair = open([
+    group(['fries', 'slaw', 'rings'], { ...dozen, minTotalQuantity: 2, maxTotalQuantity: 2 }),
+  ]);
+  pair.click('fries', 'slaw', 'rings');
+  expect(pair.chosen()).toBe('1 slaw, 1 rings');
 });
 
 it('proposes the usual options once, and a button of each row below a choice', () => {

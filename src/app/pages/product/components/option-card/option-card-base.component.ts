@@ -1,4 +1,4 @@
-import { Directive, input, output } from '@angular/core';
+import { Directive, ElementRef, inject, input, output } from '@angular/core';
 import { Option, OptionGroup } from '@app/integrations/records/product';
 import { OptionClickEvent } from '@app/pages/product/option-rules/option-click';
 import { OptionCount, countOf } from '@app/pages/product/option-rules/option-count';
@@ -17,6 +17,8 @@ export abstract class OptionCardBaseComponent {
   /** A choice of the group below the option. */
   readonly clickedSubOption = output<OptionClickEvent>();
 
+  private readonly card: HTMLElement = inject(ElementRef).nativeElement;
+
   protected get counts(): OptionCount {
     return countOf(this.option(), this.optionGroup(), this.selectedOptions());
   }
@@ -29,8 +31,13 @@ export abstract class OptionCardBaseComponent {
 
   /** Less than the least takes the option away. */
   protected countChanged(count: number): void {
-    if (count < this.counts.least) this.optionClicked();
-    else this.option().quantity = count;
+    if (count >= this.counts.least) {
+      this.option().quantity = count;
+      return;
+    }
+    this.optionClicked();
+    // The pressed minus is gone.
+    this.card.querySelector('button')?.focus();
   }
 
   protected subOptionClicked(option: Option): void {

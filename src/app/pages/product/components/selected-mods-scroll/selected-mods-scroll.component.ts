@@ -7,10 +7,10 @@ import { Option } from '@app/integrations/records/product';
   template: `
     <header>
       <b>{{ productName() }} - Options</b>
-      <button type="button" class="ov-icon-btn" aria-label="Back" (click)="scroll('left')">
+      <button type="button" class="ov-icon-btn" aria-label="Earlier choices" (click)="scroll('left')">
         <i class="bi bi-arrow-left-circle" aria-hidden="true"></i>
       </button>
-      <button type="button" class="ov-icon-btn" aria-label="On" (click)="scroll('right')">
+      <button type="button" class="ov-icon-btn" aria-label="Later choices" (click)="scroll('right')">
         <i class="bi bi-arrow-right-circle" aria-hidden="true"></i>
       </button>
     </header>
