@@ -9,6 +9,8 @@ import { failOnDemand } from './fail-on-demand';
 import { geocoder } from './geocoder/geocoder';
 import { maps } from './maps/maps';
 import { payments } from './payments/payments';
+import { PinPad } from './pin-pad/pin-pad';
+import { pinPadApi } from './pin-pad/pin-pad-api';
 import { sitemap } from './sitemap';
 
 /**
@@ -32,6 +34,8 @@ export function createApi(brands: Brand[]): Hono {
   api.route('/geocoder', geocoder());
   api.route('/maps', maps());
   api.route('/payments', payments());
+  const pad = new PinPad();
+  api.route('/pin-pad', pinPadApi(pad));
 
   // Stand-ins for the scripts of outside services.
   api.get(
@@ -43,7 +47,7 @@ export function createApi(brands: Brand[]): Hono {
   );
 
   for (const brand of brands) {
-    api.route(`/${brand.projectKey}`, brandApi(brand));
+    api.route(`/${brand.projectKey}`, brandApi(brand, pad));
     api.get(`/frontend/${brand.projectKey}/sitemap.xml`, (c) =>
       c.body(sitemap(brand, new URL(c.req.url).origin), 200, { 'Content-Type': 'application/xml' }),
     );

@@ -3,12 +3,13 @@ import { Hono } from 'hono';
 import type { Brand } from './brand';
 import { cacheControl } from './cache-control';
 import { cmsItems } from './cms-items';
+import type { PinPad } from './pin-pad/pin-pad';
 import { registerDemoMembers } from './shop/demo-members';
 import { Shop } from './shop/shop';
 import { vendors } from './vendors/vendors';
 
 /** What the platform answers under a brand's project key: CMS items, pictures, own endpoints, vendors. */
-export function brandApi(brand: Brand): Hono {
+export function brandApi(brand: Brand, pad: PinPad): Hono {
   const api = new Hono();
 
   api.route('/items', cmsItems(brand));
@@ -32,7 +33,7 @@ export function brandApi(brand: Brand): Hono {
   const shop = new Shop(brand);
   registerDemoMembers(shop);
   for (const [name, vendor] of Object.entries(vendors)) {
-    api.route(`/custom/orvanta/vendor/${name}`, vendor(shop));
+    api.route(`/custom/orvanta/vendor/${name}`, vendor(shop, pad));
   }
 
   return api;

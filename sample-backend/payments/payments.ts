@@ -3,6 +3,8 @@ import { browserScripts } from '../browser-scripts';
 
 /** Stands in for the scripts of payment processors, which turn cards into tokens in the browser. */
 export function payments(): Hono {
-  const scripts = ['olo-pay', 'datacap'].map((name) => `sample-backend/payments/script/${name}.ts`);
+  const scripts = ['olo-pay', 'datacap', 'stripe-terminal'].map(
+    (name) => `sample-backend/payments/script/${name}.ts`,
+  );
   return new Hono().get('/:file{.+\\.js}', browserScripts({ entryPoints: scripts, format: 'iife' }));
 }

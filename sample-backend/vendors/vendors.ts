@@ -1,7 +1,8 @@
 import { datacap } from './datacap/datacap';
 import { flybuy } from './flybuy/flybuy';
 import { olo } from './olo/olo';
+import { stripe } from './stripe/stripe';
 import type { Vendor } from './vendor';
 
 /** Every vendor that has a stand-in, by its name in the address. */
-export const vendors: Record<string, Vendor> = { olo, flybuy, datacap };
+export const vendors: Record<string, Vendor> = { olo, flybuy, datacap, stripe };

@@ -17,6 +17,13 @@ export const common = {
   datacapScript: 'https://token.dcap.com/v1/client',
   datacapTestScript: 'https://token-cert.dcap.com/v1/client',
   oloPayScript: '/api/payments/olo-pay.js',
+  stripeTerminalScript: 'https://js.stripe.com/terminal/v1/',
+  tranCloud: {
+    address: '',
+    login: { user: '', password: '' },
+    testLogin: { user: '', password: '' },
+    testHost: 'localhost',
+  },
   defaultPinPad: '000000000000',
   accessibilityWidgetHost: 'https://acsbapp.com',
   poweredByPage: 'https://www.orvanta.com',

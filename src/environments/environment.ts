@@ -6,5 +6,12 @@ export const environment: Environment = {
   production: false,
   allowConsoleErrors: true,
   datacapTestScript: '/api/payments/datacap.js',
+  stripeTerminalScript: '/api/payments/stripe-terminal.js',
+  tranCloud: {
+    ...common.tranCloud,
+    address: '/api/pin-pad/trancloud/',
+    // The sample backend takes any.
+    testLogin: { user: 'sample', password: 'sample' },
+  },
   recaptchaScript: '/api/scripts/recaptcha.js',
 };

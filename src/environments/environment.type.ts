@@ -33,6 +33,21 @@ export interface Environment {
   datacapTestScript: string;
   /** Where the platform keeps Olo Pay's library for card fields and wallets in the browser. */
   oloPayScript: string;
+  /** Where Stripe's script for card readers lies. */
+  stripeTerminalScript: string;
+  /**
+   * Datacap's service for pin pads, which kiosks call themselves. Guests of a web site could read what stands here, so
+   * fill it only for builds that run on kiosks alone; without, no card is charged.
+   */
+  tranCloud: {
+    /** With a trailing slash. */
+    address: string;
+    login: Login;
+    /** The same for pages on "localhost". */
+    testLogin: Login;
+    /** A word in the host names on which pin pads are in test mode. */
+    testHost: string;
+  };
   /** The pin pad that a kiosk looks for until it is told its own: a MAC address without separators. */
   defaultPinPad: string;
   /** Where the accessibility widget's script lies. */
@@ -50,4 +65,9 @@ export interface Environment {
   /** Punchh's page for signing in, up to and with its "?": the sandbox's, then the real one. */
   punchhOauthPage: string;
   punchhOauthPageProd: string;
+}
+
+interface Login {
+  user: string;
+  password: string;
 }

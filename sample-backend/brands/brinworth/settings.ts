@@ -118,6 +118,14 @@ export const settings = {
       gift_card_mask: null,
     },
   ],
+  datacap_config: [
+    {
+      web_token: null,
+      sandbox_mode: true,
+      location_ecomm_mids: { 101: 'BRINWORTH101' },
+      location_ecomm_tids: { 101: '1' },
+    },
+  ],
   recaptcha_configuration: { enabled: false, site_key: '' },
   customer_kiosk_configuration: [
     {
@@ -127,6 +135,22 @@ export const settings = {
       device_address: null,
       mac_or_ip: false,
       pin_pad_type: null,
+    },
+    {
+      kiosk_id: 2,
+      location_id: 101,
+      pin_pad_provider: 'stripe',
+      device_address: 'sample-reader',
+      mac_or_ip: false,
+      pin_pad_type: null,
+    },
+    {
+      kiosk_id: 3,
+      location_id: 101,
+      pin_pad_provider: 'datacap',
+      device_address: '192.0.2.10',
+      mac_or_ip: true,
+      pin_pad_type: 'lane3000',
     },
   ],
 } satisfies Partial<Collections>;

@@ -175,5 +175,21 @@ export const settings = {
       mac_or_ip: false,
       pin_pad_type: null,
     },
+    {
+      kiosk_id: 2,
+      location_id: 301,
+      pin_pad_provider: 'stripe',
+      device_address: 'sample-reader',
+      mac_or_ip: false,
+      pin_pad_type: null,
+    },
+    {
+      kiosk_id: 3,
+      location_id: 301,
+      pin_pad_provider: 'datacap',
+      device_address: '192.0.2.10',
+      mac_or_ip: true,
+      pin_pad_type: 'lane3000',
+    },
   ],
 } satisfies Partial<Collections>;

@@ -10,8 +10,8 @@ export const TimeLimitInterceptor: HttpInterceptorFn = (request, next) => {
   return next(request).pipe(timeout({ each: timeLimit(request), with: lost }));
 };
 
-/** In milliseconds. Banks take their time, and a payment that was given up may still go through. */
+/** In milliseconds. Banks and guests at a card reader take their time, and a payment that was given up may still go through. */
 export function timeLimit({ method, url }: HttpRequest<unknown>): number {
   if (method === 'GET') return patience;
-  return /\/submit\b/.test(url) ? 180_000 : 60_000;
+  return /\/(submit|ProcessEMVTransaction)\b/.test(url) ? 180_000 : 60_000;
 }

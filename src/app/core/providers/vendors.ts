@@ -57,6 +57,12 @@ const vendors = [
   vendor('datacap', ['payment_processing_provider'], () =>
     import('@app/integrations/datacap/datacap-payment.service').then((m) => m.DatacapPaymentService),
   ),
+  vendor('stripe', ['pin_pad_provider'], () =>
+    import('@app/integrations/stripe/stripe-terminal.service').then((m) => m.StripeTerminalService),
+  ),
+  vendor('trancloud', ['pin_pad_provider'], () =>
+    import('@app/integrations/trancloud/trancloud.service').then((m) => m.TranCloudService),
+  ),
 ];
 
 export function findVendor(name: string | null | undefined) {

@@ -6,6 +6,7 @@ import { ToastService } from '@app/core/texts/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
+import { KioskSaleService } from '@app/pages/kiosk/kiosk-sale.service';
 import { kioskGuestKeys } from '@app/pages/kiosk/kiosk.service';
 import { QuickTaps } from '@app/pages/kiosk/quick-taps';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -43,12 +44,13 @@ export class KioskMainComponent {
 
   constructor() {
     kioskGuestKeys.forEach((key) => sessionStorage.removeItem(key));
+    inject(KioskSaleService).giveBack();
     const { kioskConfig } = this.store.snapshot.app;
     if (!kioskConfig) return;
     inject(CardTerminalService)
       .getService()
       .pipe(switchMap((pad) => pad?.setupKioskConfig(kioskConfig, false) ?? EMPTY))
-      .subscribe({ error: (error) => console.error(error) });
+      .subscribe({ error: (failure) => this.toast.danger(failureText(failure)) });
   }
 
   protected attemptConfigModal(): void {

@@ -1,18 +1,14 @@
 import { Injectable, inject } from '@angular/core';
-import { CardTerminalService } from '@app/core/providers/card-terminal.service';
 import { Order } from '@app/integrations/records/order';
 import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
 import { ProviderError } from '@app/integrations/records/provider-error';
+import { PinPadProvider } from '@app/integrations/records/providers/pin-pad-provider';
+import { UnsettledPayment } from '@app/integrations/records/unsettled-payment';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { firstValueFrom } from 'rxjs';
-
-const storageKey = 'paidKioskSale';
-
-interface KeptSale {
-  basketID: string;
-  totalCents: number;
-  result: PinPadSaleResult;
-}
+import { KioskRefundsService } from './kiosk-refunds.service';
+import { paidSales } from './paid-sales';
+import { PinPadService } from './pin-pad.service';
 
 /**
  * Takes card payments at a kiosk's card reader. A payment that was taken is kept until its order is placed: nobody pays
@@ -21,73 +17,72 @@ interface KeptSale {
 @Injectable({ providedIn: 'root' })
 export class KioskSaleService {
   private readonly store = inject(AppStore);
-  private readonly cardTerminal = inject(CardTerminalService);
-  private running: Promise<unknown> | null = null;
-  private isCancelled = false;
+  private readonly pinPad = inject(PinPadService);
+  private readonly refunds = inject(KioskRefundsService);
+
+  /** The guest who is at the card reader, or waits for it. */
+  private attempt: { isCancelled: boolean } | null = null;
 
   /** Paid, but not placed yet. */
   get kept(): PinPadSaleResult | null {
+    const sale = paidSales.kept();
     const { order } = this.store.snapshot.order;
-    const sale = readKept();
-    return sale && sale.basketID === order?.orderID && sale.totalCents === order.totalCents
-      ? sale.result
-      : null;
+    return sale && sale.basketID === order?.orderID && sale.totalCents === order.totalCents ? sale : null;
   }
 
-  /** Null when the guest has turned away from it here. Waits until the pad is free. */
-  async pay(order: Order): Promise<PinPadSaleResult | null> {
-    const pad = await firstValueFrom(this.cardTerminal.getService());
+  async findPad(): Promise<PinPadProvider> {
+    const pad = await this.pinPad.find();
     if (!pad) throw new ProviderError('No terminal connected');
-    await this.running;
+    return pad;
+  }
 
-    this.isCancelled = false;
-    const sale = firstValueFrom(pad.processSale(order.totalCents));
-    this.running = sale.catch(() => {});
+  /** Null when the guest has turned away from it here. */
+  async pay(pad: PinPadProvider, { orderID, totalCents }: Order): Promise<PinPadSaleResult | null> {
+    // What was paid for another basket, or before its price changed.
+    this.giveBack();
+    const attempt = (this.attempt = { isCancelled: false });
+    const basket = { basketID: orderID, totalCents };
     try {
-      const result = await sale;
-      const isStillWanted = this.store.snapshot.order.order?.orderID === order.orderID;
-      const kept: KeptSale = { basketID: order.orderID, totalCents: order.totalCents, result };
-      localStorage.setItem(storageKey, JSON.stringify(kept));
-      if (isStillWanted) return result;
-      // The guest has started over while the card went through.
-      await this.giveBack();
-      return null;
+      const sale = await this.pinPad.inTurn(async () =>
+        attempt.isCancelled ? null : firstValueFrom(pad.processSale(totalCents)),
+      );
+      if (!sale) return null;
+      paidSales.keep({ ...basket, ...sale });
+      if (!attempt.isCancelled && this.kept) return sale;
+      // The card went through while the guest turned away.
+      this.giveBack();
     } catch (failure) {
-      if (this.isCancelled) return null;
-      throw failure;
+      if (failure instanceof UnsettledPayment) {
+        paidSales.owe({ ...basket, id: failure.paymentID, description: '' });
+        this.refunds.settle();
+      }
+      if (!attempt.isCancelled) throw failure;
     } finally {
-      this.running = null;
+      if (this.attempt === attempt) this.attempt = null;
     }
+    return null;
   }
 
   /** The guest wants to pay in another way, or not at all. */
-  async cancel(): Promise<void> {
-    if (!this.running) return;
-    this.isCancelled = true;
-    const pad = await firstValueFrom(this.cardTerminal.getService());
-    if (pad) await firstValueFrom(pad.cancelTransaction(), { defaultValue: null }).catch(() => {});
+  cancel(): void {
+    if (this.attempt && !this.attempt.isCancelled) this.clearCardReader();
   }
 
-  /** The guest leaves without the order that was paid. */
-  async giveBack(): Promise<void> {
-    const sale = readKept();
-    if (!sale) return;
-    const pad = await firstValueFrom(this.cardTerminal.getService());
-    if (!pad) return;
-    await firstValueFrom(pad.refundTransaction(sale.result.id, sale.totalCents), { defaultValue: null });
+  clearCardReader(): void {
+    if (this.attempt) this.attempt.isCancelled = true;
+    this.pinPad.clear();
+  }
+
+  /** The guest has left without the order that was paid. */
+  giveBack(): void {
+    const sale = paidSales.kept();
+    if (sale) paidSales.owe(sale);
     this.forget();
+    this.refunds.settle();
   }
 
   /** The order is placed. */
   forget(): void {
-    localStorage.removeItem(storageKey);
-  }
-}
-
-function readKept(): KeptSale | null {
-  try {
-    return JSON.parse(localStorage.getItem(storageKey) ?? 'null');
-  } catch {
-    return null;
+    paidSales.forget();
   }
 }

@@ -1,12 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { CardTerminalService } from '@app/core/providers/card-terminal.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { ClearOrder } from '@app/store/catalogue/order.actions';
 import { LogOut } from '@app/store/catalogue/user.actions';
+import { firstValueFrom } from 'rxjs';
 import { KioskSaleService } from './kiosk-sale.service';
-import { EMPTY, Observable, catchError, concat, defer, firstValueFrom } from 'rxjs';
 
 /** What a guest has said of himself on the way to the order. */
 export const kioskGuestKeys = [
@@ -27,7 +26,6 @@ export class KioskService {
   private readonly store = inject(AppStore);
   private readonly dialogs = inject(DialogService);
   private readonly navigation = inject(NavigationService);
-  private readonly cardTerminal = inject(CardTerminalService);
   private readonly sales = inject(KioskSaleService);
 
   /** Fails when the basket can't be cleared. Whether there was one that the guest has left. */
@@ -35,24 +33,12 @@ export class KioskService {
     const { order } = this.store.snapshot.order;
     if (order) await firstValueFrom(this.store.dispatch(new ClearOrder()));
     this.dialogs.closeAll();
-    this.sales.giveBack().catch((error) => console.error(error));
-    this.clearCardReader();
+    this.sales.clearCardReader();
+    this.sales.giveBack();
     kioskGuestKeys.forEach((key) => sessionStorage.removeItem(key));
     const { user } = this.store.snapshot.user;
     if (user && !user.isGuest) this.store.dispatch(new LogOut()).subscribe({ error: () => {} });
     if (order) await this.navigation.navigateToKioskStartOrderPage(order.location.locationID);
     return !!order;
-  }
-
-  /** Nobody waits for it. */
-  clearCardReader(): void {
-    this.cardTerminal.getService().subscribe((pad) => {
-      if (!pad) return;
-      const quietly = (step: () => Observable<unknown>) => defer(step).pipe(catchError(() => EMPTY));
-      concat(
-        quietly(() => pad.cancelTransaction()),
-        quietly(() => pad.resetPinPad()),
-      ).subscribe();
-    });
   }
 }

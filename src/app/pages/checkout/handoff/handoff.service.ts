@@ -115,17 +115,16 @@ export class HandoffService {
     if (handoffType === HandoffType.curbside) {
       demand(this.curbsideForm, 'Please fill out your car information');
     }
-    if (this.asksForTable) {
-      for (const { label } of this.dineInFields()) {
-        const table = this.tableFor(label);
-        if (table) this.dineInForm.controls[toSlug(label)].setValue(table);
-      }
+    // Kiosks have asked before what they ask.
+    if (this.asksForTable && this.mode.mode !== 'kiosk') {
+      this.fillTable();
       demand(this.dineInForm, 'Please fill out your table information');
     }
   }
 
   /** Tells the restaurant what the guest has answered, before it gets the order. */
   async sendAnswers(): Promise<void> {
+    this.fillTable();
     const isCurbside = this.order()!.handoffType === HandoffType.curbside;
     const answers = [
       ...this.customFields().map(({ id, label }) => ({
@@ -162,6 +161,14 @@ export class HandoffService {
     return (
       this.order()!.handoffType === HandoffType.dineIn && ['tableside', 'kiosk'].includes(this.mode.mode)
     );
+  }
+
+  /** The guest may have named the table since the form was made. */
+  private fillTable(): void {
+    for (const { label } of this.dineInFields()) {
+      const table = this.tableFor(label);
+      if (table) this.dineInForm.controls[toSlug(label)].setValue(table);
+    }
   }
 
   private tableFor(label: string): string {

@@ -15,6 +15,7 @@ import { environment } from '@environments/environment';
 import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { ContactService } from '../contact/contact.service';
+import { HandoffService } from '../handoff/handoff.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { PlaceOrderService } from '../place-order/place-order.service';
 
@@ -31,6 +32,7 @@ export class KioskWizardService {
   private readonly errorService = inject(ErrorService);
   private readonly messages = inject(CheckoutMessagesService);
   private readonly contact = inject(ContactService);
+  private readonly handoff = inject(HandoffService);
   private readonly choice = inject(PaymentChoiceService);
   private readonly placeOrder = inject(PlaceOrderService);
   private readonly sales = inject(KioskSaleService);
@@ -53,8 +55,8 @@ export class KioskWizardService {
 
   readonly checkout_wizard = signal<Step>('nameEntry');
   readonly activeSection = signal<Section>('selectPaymentType');
-  /** The guest is at the card reader. */
-  private isSelling = false;
+  /** The card payment that the guest still wants. */
+  private payment: object | null = null;
 
   /** Those that this restaurant asks, in order. */
   private readonly steps = computed<Step[]>(() => [
@@ -68,7 +70,7 @@ export class KioskWizardService {
     const [only, ...others] = this.filteredPaymentTypes();
     if (only !== undefined && !others.length) this.activeSection.set(only === cash ? 'cash' : 'prepaid');
     // The card reader is for the next guest.
-    inject(DestroyRef).onDestroy(() => this.sales.cancel());
+    inject(DestroyRef).onDestroy(() => this.cancelSale());
   }
 
   goForward(): void {
@@ -85,27 +87,31 @@ export class KioskWizardService {
   goBackward(): void {
     const step = this.checkout_wizard();
     if (this.sales.kept || step === 'nameEntry') return;
-    if (step === 'payment') this.sales.cancel();
+    if (step === 'payment') this.cancelSale();
     this.checkout_wizard.set(this.steps()[this.steps().indexOf(step) - 1]);
   }
 
   openPayAtCounterSection(): void {
-    if (this.sales.kept) this.openPrepaidSection();
-    else this.activeSection.set('cash');
+    if (this.sales.kept) {
+      this.openPrepaidSection();
+      return;
+    }
+    this.cancelSale();
+    this.activeSection.set('cash');
   }
 
   /** Takes the payment at the card reader, and then places the order. One that was paid before is only placed. */
   async openPrepaidSection(): Promise<void> {
-    if (this.isSelling) return;
-    this.isSelling = true;
+    if (this.payment) return;
+    const payment = (this.payment = {});
     this.messages.clear();
     try {
-      const sale = this.sales.kept ?? (await this.sell());
+      const sale = this.sales.kept ?? (await this.sell(payment));
       if (sale) await this.place(sale);
     } catch (failure) {
-      await this.endSale(failure as Failure);
+      if (payment === this.payment) await this.endSale(failure as Failure);
     }
-    this.isSelling = false;
+    if (payment === this.payment) this.payment = null;
   }
 
   async kioskPayInStoreSubmit(): Promise<void> {
@@ -115,9 +121,9 @@ export class KioskWizardService {
     await this.placeOrder.requestToken();
   }
 
-  async backToPaymentSelection(): Promise<void> {
+  backToPaymentSelection(): void {
     if (this.activeSection() === 'prepaid') {
-      this.sales.cancel();
+      this.cancelSale();
       this.startOverClicked();
     }
     this.activeSection.set('selectPaymentType');
@@ -127,10 +133,19 @@ export class KioskWizardService {
     this.kioskDialogs.openStartOver();
   }
 
-  private async sell() {
+  private cancelSale(): void {
+    this.payment = null;
+    this.sales.cancel();
+  }
+
+  private async sell(payment: object) {
+    // Whatever the restaurant has to refuse, it refuses before the guest pays.
+    await this.handoff.sendAnswers();
     await firstValueFrom(this.store.dispatch(new ValidateOrder()));
+    const pad = await this.sales.findPad();
+    if (payment !== this.payment) return null;
     this.activeSection.set('prepaid');
-    return this.sales.pay(this.order()!);
+    return this.sales.pay(pad, this.order()!);
   }
 
   private async place(sale: NonNullable<KioskSaleService['kept']>): Promise<void> {
@@ -150,15 +165,10 @@ export class KioskWizardService {
         .catch(() => this.navigation.navigateToKioskStartOrderPage(location.locationID));
       return;
     }
-    if (
-      this.checkout_wizard() === 'payment' &&
-      this.activeSection() === 'prepaid' &&
-      this.steps().length > 2
-    ) {
-      this.goBackward();
-    } else {
-      this.activeSection.set('selectPaymentType');
-    }
+    // "Next Step" pays again, which nobody may do by accident whose card may be charged.
+    const isOpen = failure instanceof ProviderError && !!failure.cause;
+    if (this.activeSection() === 'prepaid' && !isOpen) this.goBackward();
+    else this.activeSection.set('selectPaymentType');
     if (text === 'terminal_reader_timeout') return;
     this.messages.fail(failure instanceof ProviderError ? text : this.errorService.checkoutError(failure));
   }

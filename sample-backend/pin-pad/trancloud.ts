@@ -1,0 +1,60 @@
+import type { TStream, TranCloudAnswer } from '@app/integrations/trancloud/trancloud-records';
+import { Hono } from 'hono';
+import { HTTPException } from 'hono/http-exception';
+import { readBody } from '../read-body';
+import { toCents } from '../shop/money';
+import type { PinPad, Press } from './pin-pad';
+
+const refusals: Partial<Record<Press, string>> = {
+  'declined card': 'DECLINED',
+  cancel: 'Action canceled',
+  'lost reader': 'Pin pad not reachable',
+};
+
+/** Datacap's service, which kiosks call without the platform in between. */
+export function trancloud(pad: PinPad): Hono {
+  const app = new Hono();
+  let sequence = 10;
+
+  app.post('/ProcessEMVTransaction', async (c) => {
+    if (!c.req.header('Authorization')?.startsWith('Basic ')) {
+      throw new HTTPException(401, { message: 'Unauthorized' });
+    }
+    const { TStream } = await readBody<{ TStream: TStream }>(c);
+    const fields = { ...TStream.Transaction, ...TStream.Admin };
+    const answer = (more: Partial<TranCloudAnswer>) =>
+      c.json({
+        RStream: {
+          SequenceNo: String((sequence += 10)).padStart(10, '0'),
+          CmdStatus: 'Success',
+          DSIXReturnCode: '000000',
+          ...more,
+        },
+      });
+    const refuse = (TextResponse: string) =>
+      answer({ CmdStatus: TextResponse === 'DECLINED' ? 'Declined' : 'Error', TextResponse });
+
+    if (fields['TranCode'] === 'TransactionCancel') pad.end();
+    if (fields['TranCode'] === 'ReturnByRecordNo') pad.till.delete(String(fields['RecordNo']));
+    if (fields['TranCode'] !== 'EMVSale') return answer({});
+
+    if (!fields['MerchantID'] || !fields['TranDeviceID']) return refuse('Invalid merchant');
+    const { Purchase } = fields['Amount'] as { Purchase: string };
+    const cents = toCents(Number(Purchase));
+    const press = await pad.askForCard(cents);
+    const refusal = press ? refusals[press] : 'Transaction canceled by the register';
+    if (refusal) return refuse(refusal);
+
+    const number = pad.take(cents);
+    if (pad.losesAnswer) throw new HTTPException(504, { message: 'Gateway Timeout' });
+    return answer({
+      CmdStatus: 'Approved',
+      RefNo: number,
+      RecordNo: number,
+      ApplicationLabel: 'VISA CREDIT',
+      EntryMethod: 'CHIP',
+    });
+  });
+
+  return app;
+}

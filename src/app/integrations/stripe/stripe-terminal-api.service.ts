@@ -1,0 +1,150 @@
+import { Injectable, inject } from '@angular/core';
+import {
+  StripeDisplay,
+  StripeIntent,
+  StripeReader,
+  StripeResult,
+  StripeTerminal,
+  StripeTerminalLibraryService,
+} from '@app/core/platform/stripe-terminal-library';
+import {
+  BehaviorSubject,
+  Observable,
+  catchError,
+  defer,
+  delay,
+  filter,
+  firstValueFrom,
+  map,
+  of,
+  retry,
+  switchMap,
+  take,
+  tap,
+} from 'rxjs';
+import { StripeHttpService } from './stripe-http.service';
+import { StripePayment, StripeSecret } from './stripe-records';
+import { handleErrorResponse } from './stripe-terminal-errors';
+
+/** Stripe's library in the browser, which talks to the reader, and the platform's requests, which move the money. */
+@Injectable({ providedIn: 'root' })
+export class StripeTerminalAPIService {
+  private readonly http = inject(StripeHttpService);
+  private readonly library = inject(StripeTerminalLibraryService);
+
+  /** Null while a new one is being made. */
+  private readonly terminal$ = new BehaviorSubject<StripeTerminal | null>(null);
+  /** This kiosk's. */
+  assignedReader: StripeReader | null = null;
+
+  initializeSDK(): Observable<unknown> {
+    return defer(() => this.library.load()).pipe(
+      tap((library) => {
+        this.terminal$.next(null);
+        const terminal = library.create({
+          onFetchConnectionToken: () => firstValueFrom(this.retrieveToken()),
+          onUnexpectedReaderDisconnect: () => this.reconnect(terminal),
+        });
+        this.terminal$.next(terminal);
+      }),
+    );
+  }
+
+  /** What an earlier guest has left undone ends with the old instance. */
+  resetSDK(): Observable<unknown> {
+    return this.initializeSDK().pipe(delay(500));
+  }
+
+  discoverReaders(): Observable<StripeReader[]> {
+    return this.ask((terminal) => terminal.discoverReaders()).pipe(
+      map(({ discoveredReaders }) => discoveredReaders),
+    );
+  }
+
+  connectReader(reader: StripeReader): Observable<StripeReader> {
+    return this.ask((terminal) => terminal.connectReader(reader)).pipe(
+      map((connected) => (this.assignedReader = connected.reader)),
+    );
+  }
+
+  disconnectReader = () => this.ask((terminal) => terminal.disconnectReader());
+  getPaymentStatus = () => this.ask(async (terminal) => terminal.getPaymentStatus());
+  cancelCollectPaymentMethod = () => this.ask((terminal) => terminal.cancelCollectPaymentMethod());
+  clearReaderDisplay = () => this.ask((terminal) => terminal.clearReaderDisplay());
+  setReaderDisplay = (display: StripeDisplay) => this.ask((terminal) => terminal.setReaderDisplay(display));
+
+  /** Answers once the guest has shown a card. */
+  collectPaymentMethod(clientSecret: string): Observable<StripeIntent> {
+    return this.ask((terminal) => terminal.collectPaymentMethod(clientSecret)).pipe(
+      map(({ paymentIntent }) => paymentIntent),
+      catchError((failure) =>
+        this.clearReaderDisplay().pipe(
+          catchError(() => of(null)),
+          map(() => {
+            throw failure;
+          }),
+        ),
+      ),
+    );
+  }
+
+  /** Holds the money on the card. Only the capture takes it. */
+  processPayment(intent: StripeIntent): Observable<StripeIntent> {
+    return this.ask((terminal) => terminal.processPayment(intent)).pipe(
+      map(({ paymentIntent }) => paymentIntent),
+    );
+  }
+
+  createPaymentIntent(cents: number): Observable<string> {
+    return this.post<StripeSecret>('/paymentIntent', { amount: cents }).pipe(map(({ secret }) => secret));
+  }
+
+  capturePaymentIntent(id: string): Observable<StripePayment> {
+    return this.http.post<CaptureAnswer>('/paymentIntent/capture', { id }).pipe(
+      map((answer) => {
+        // An earlier request has taken the money, and its answer was lost.
+        const captured = answer.error?.payment_intent;
+        return captured?.status === 'succeeded' ? captured : handleErrorResponse<StripePayment>(answer);
+      }),
+    );
+  }
+
+  refundTransaction(id: string): Observable<object> {
+    return this.post('/paymentIntent/refund', { intent_id: id });
+  }
+
+  private retrieveToken(): Observable<string> {
+    return this.http.post<StripeSecret>('/token').pipe(map(({ secret }) => secret));
+  }
+
+  private post<T>(path: string, body: object): Observable<T> {
+    return this.http.post<StripeResult<T>>(path, body).pipe(map(handleErrorResponse));
+  }
+
+  private ask<T>(request: (terminal: StripeTerminal) => Promise<StripeResult<T>>): Observable<T> {
+    return this.terminal$.pipe(
+      filter((terminal) => !!terminal),
+      take(1),
+      switchMap(request),
+      map(handleErrorResponse),
+    );
+  }
+
+  /** The reader was lost. One that can't be found again stays unassigned until somebody looks for it. */
+  private reconnect(terminal: StripeTerminal): void {
+    if (terminal !== this.terminal$.value) return;
+    const lost = this.assignedReader;
+    this.assignedReader = null;
+    if (!lost) return;
+    this.initializeSDK()
+      .pipe(
+        switchMap(() => this.discoverReaders()),
+        map((readers) => readers.find(({ id }) => id === lost.id)),
+        filter((reader) => !!reader),
+        switchMap((reader) => this.connectReader(reader).pipe(retry(1))),
+      )
+      .subscribe({ error: () => {} });
+  }
+}
+
+type CaptureAnswer = StripePayment & { error?: { message: string; payment_intent?: StripePayment } };

@@ -1,0 +1,189 @@
+import { Injectable, inject } from '@angular/core';
+import { StripeIntent, StripeReader } from '@app/core/platform/stripe-terminal-library';
+import { ToastService } from '@app/core/texts/toast.service';
+import { isUnanswered } from '@app/core/texts/vendor-failure';
+import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
+import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { PinPadCart, PinPadProvider } from '@app/integrations/records/providers/pin-pad-provider';
+import { UnsettledPayment } from '@app/integrations/records/unsettled-payment';
+import { AppStore } from '@app/store/catalogue/app-store';
+import {
+  Observable,
+  Subject,
+  catchError,
+  concatMap,
+  defer,
+  first,
+  map,
+  of,
+  raceWith,
+  repeat,
+  retry,
+  switchMap,
+  tap,
+  throwError,
+  timer,
+} from 'rxjs';
+import { StripeTerminalAPIService } from './stripe-terminal-api.service';
+
+const notFound = 'No reader found for the configured device address';
+
+/** Takes a kiosk's card payments on a reader of Stripe's. */
+@Injectable({ providedIn: 'root' })
+export class StripeTerminalService implements PinPadProvider {
+  readonly key = 'stripe';
+  private readonly store = inject(AppStore);
+  private readonly api = inject(StripeTerminalAPIService);
+  private readonly toast = inject(ToastService);
+
+  private readonly transactionCancelled$ = new Subject<void>();
+  /** Of the last sale for which no card was read: the next one for the same amount goes on with it. */
+  private currentPaymentIntentSecret: string | null = null;
+  private currentPaymentAmount = 0;
+
+  constructor() {
+    // Each sale tries again.
+    this.api.initializeSDK().subscribe({ error: () => {} });
+  }
+
+  setupKioskConfig({ device_address }: KioskConfig, notify = true): Observable<unknown> {
+    return this.lookForReader(device_address).pipe(
+      map((reader) => {
+        if (!reader) this.toast.danger(notFound);
+        else if (notify) this.toast.success('Configuration loaded. Reader ready for use');
+      }),
+    );
+  }
+
+  connectToReader(): Observable<unknown> {
+    return this.connect(1000).pipe(switchMap(() => this.api.disconnectReader()));
+  }
+
+  processSale(totalCents: number): Observable<PinPadSaleResult> {
+    const cancelled$ = this.transactionCancelled$.pipe(
+      map(() => {
+        throw new ProviderError('Transaction canceled');
+      }),
+    );
+    return this.api.resetSDK().pipe(
+      switchMap(() => this.connect(500)),
+      switchMap(() => this.collect(totalCents)),
+      // Nothing of a cancelled sale goes on. Once a card was read, its end has to be known.
+      raceWith(cancelled$),
+      concatMap((intent) => this.charge(intent)),
+      tap(() => this.disconnect()),
+    );
+  }
+
+  cancelTransaction(): Observable<unknown> {
+    this.transactionCancelled$.next();
+    return this.api.resetSDK().pipe(
+      switchMap(() => {
+        const reader = this.api.assignedReader;
+        return reader
+          ? this.api.connectReader(reader)
+          : throwError(() => new ProviderError('No reader found'));
+      }),
+      switchMap(() => this.api.cancelCollectPaymentMethod()),
+      switchMap(() => this.api.clearReaderDisplay()),
+      tap(() => this.disconnect()),
+    );
+  }
+
+  resetPinPad(): Observable<unknown> {
+    return this.api
+      .getPaymentStatus()
+      .pipe(
+        switchMap((status) =>
+          status === 'waiting_for_input' ? this.cancelTransaction() : this.api.clearReaderDisplay(),
+        ),
+      );
+  }
+
+  displayCart({ items, tax, total }: PinPadCart): Observable<unknown> {
+    const cart = { line_items: items, tax, total, currency: 'usd' };
+    return this.api.resetSDK().pipe(
+      switchMap(() => this.connect(500)),
+      switchMap(() => this.api.setReaderDisplay({ type: 'cart', cart })),
+      tap(() => this.disconnect()),
+    );
+  }
+
+  refundTransaction(paymentID: string): Observable<object> {
+    return this.api.refundTransaction(paymentID);
+  }
+
+  /** Waits for a reader that isn't there, as long as somebody wants it. */
+  private connect(pause: number): Observable<StripeReader> {
+    return defer(() => {
+      const { kioskConfig } = this.store.snapshot.app;
+      const { assignedReader } = this.api;
+      if (assignedReader) return of(assignedReader);
+      if (!kioskConfig) throw new ProviderError('No reader found');
+      return this.lookForReader(kioskConfig.device_address).pipe(
+        repeat({ delay: pause }),
+        map((reader, attempt) => {
+          if (!reader && !attempt) this.toast.danger(notFound);
+          return reader;
+        }),
+        first((reader) => !!reader),
+      );
+    }).pipe(switchMap((reader) => this.api.connectReader(reader)));
+  }
+
+  private lookForReader(address: string | null): Observable<StripeReader | null> {
+    return this.api
+      .discoverReaders()
+      .pipe(map((readers) => (this.api.assignedReader = readers.find(({ id }) => id === address) ?? null)));
+  }
+
+  /** Asks for a card. The reader may still be waiting for that of an earlier guest. */
+  private collect(totalCents: number): Observable<StripeIntent> {
+    const free$ = this.api.cancelCollectPaymentMethod().pipe(catchError(() => of(null)));
+    return this.api.getPaymentStatus().pipe(
+      switchMap((status) => (status === 'waiting_for_input' ? free$ : of(null))),
+      switchMap(() => this.openIntent(totalCents)),
+      switchMap((secret) => this.api.collectPaymentMethod(secret)),
+      retry({
+        count: 1,
+        delay: (failure: Error) =>
+          failure.message.includes('collectPaymentMethod is already in progress')
+            ? free$
+            : throwError(() => failure),
+      }),
+    );
+  }
+
+  private openIntent(totalCents: number): Observable<string> {
+    if (this.currentPaymentIntentSecret && this.currentPaymentAmount === totalCents) {
+      return of(this.currentPaymentIntentSecret);
+    }
+    this.currentPaymentIntentSecret = null;
+    this.currentPaymentAmount = totalCents;
+    return this.api
+      .createPaymentIntent(totalCents)
+      .pipe(tap((secret) => (this.currentPaymentIntentSecret = secret)));
+  }
+
+  private charge(intent: StripeIntent): Observable<PinPadSaleResult> {
+    // What became of it may stay open, so no other sale may go on with it.
+    this.currentPaymentIntentSecret = null;
+    return this.api.processPayment(intent).pipe(
+      switchMap(({ id }) =>
+        this.api.capturePaymentIntent(id).pipe(
+          retry({
+            count: 4,
+            delay: (failure) => (isUnanswered(failure) ? timer(1000) : throwError(() => failure)),
+          }),
+          catchError((cause) => throwError(() => new UnsettledPayment(id, { cause }))),
+        ),
+      ),
+      map(({ id, description }) => ({ id, description })),
+    );
+  }
+
+  private disconnect(): void {
+    this.api.disconnectReader().subscribe({ error: () => {} });
+  }
+}

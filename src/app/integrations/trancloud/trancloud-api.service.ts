@@ -1,0 +1,19 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, map } from 'rxjs';
+import { TranCloudHttpService } from './trancloud-http.service';
+import { TranCloudAnswer, TStream } from './trancloud-records';
+
+/** The one endpoint that everything at a pin pad goes through. */
+@Injectable({ providedIn: 'root' })
+export class TranCloudAPIService {
+  private readonly http = inject(TranCloudHttpService);
+
+  processEMVTransaction(TStream: TStream): Observable<TranCloudAnswer> {
+    return this.http.post<{ RStream?: TranCloudAnswer }>('ProcessEMVTransaction', { TStream }).pipe(
+      map((answer) => {
+        if (!answer?.RStream) throw new Error('TranCloud has answered something else.');
+        return answer.RStream;
+      }),
+    );
+  }
+}

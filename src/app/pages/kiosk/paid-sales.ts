@@ -1,0 +1,39 @@
+import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
+
+/** What a guest has paid for a basket. */
+export interface PaidSale extends PinPadSaleResult {
+  basketID: string;
+  totalCents: number;
+}
+
+const keptKey = 'paidKioskSale';
+const owedKey = 'owedKioskSales';
+
+/** What guests have paid without getting anything yet. A kiosk that loses its power remembers it. */
+export const paidSales = {
+  /** Waits for its order. */
+  kept: () => read<PaidSale | null>(keptKey, null),
+  keep: (sale: PaidSale) => write(keptKey, sale),
+  forget: () => localStorage.removeItem(keptKey),
+
+  /** Have to be given back. */
+  owed: () => read<PaidSale[]>(owedKey, []),
+  owe: (sale: PaidSale) => write(owedKey, [...paidSales.owed(), sale]),
+  settle: (sale: PaidSale) =>
+    write(
+      owedKey,
+      paidSales.owed().filter(({ id }) => id !== sale.id),
+    ),
+};
+
+function read<T>(key: string, otherwise: T): T {
+  try {
+    return JSON.parse(localStorage.getItem(key) ?? 'null') ?? otherwise;
+  } catch {
+    return otherwise;
+  }
+}
+
+function write(key: string, value: object): void {
+  localStorage.setItem(key, JSON.stringify(value));
+}

@@ -1,0 +1,36 @@
+import { Injectable, inject } from '@angular/core';
+import { CardTerminalService } from '@app/core/providers/card-terminal.service';
+import { PinPadProvider } from '@app/integrations/records/providers/pin-pad-provider';
+import { Observable, firstValueFrom } from 'rxjs';
+
+/** The card reader beside this kiosk, which can do only one thing at a time. */
+@Injectable({ providedIn: 'root' })
+export class PinPadService {
+  private readonly cardTerminal = inject(CardTerminalService);
+  private isFree: Promise<unknown> = Promise.resolve();
+
+  /** Null where only the counter takes money. */
+  find(): Promise<PinPadProvider | null> {
+    return firstValueFrom(this.cardTerminal.getService());
+  }
+
+  inTurn<T>(work: () => Promise<T>): Promise<T> {
+    const result = this.isFree.then(work);
+    this.isFree = result.catch(() => {});
+    return result;
+  }
+
+  /** Ends what it is doing, and makes it ready for the next guest. Nobody needs to wait for that. */
+  clear(): void {
+    this.isFree = Promise.all([this.isFree, this.cancelAndReset()]);
+  }
+
+  private async cancelAndReset(): Promise<void> {
+    const pad = await this.find();
+    if (!pad) return;
+    const quietly = (step: Observable<unknown>) =>
+      firstValueFrom(step, { defaultValue: null }).catch(() => {});
+    await quietly(pad.cancelTransaction());
+    await quietly(pad.resetPinPad());
+  }
+}
