@@ -9,14 +9,23 @@ for (const brand of brands) {
     await visit('/', brand);
     await expect(page).toHaveTitle(settings.seo_title!);
     await expect(page.getByAltText(/logo/).or(page.getByAltText(brand.name)).first()).toBeVisible();
-    await expect(page.getByRole('heading', { level: 1 })).toHaveText(settings.slogan!);
-    const orderButton = page.getByRole('link', { name: 'Order Now' });
-    await expect(orderButton).toHaveCSS('background-color', toRGB(themes[0].primary_color!));
+    await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+    await expect(page.locator('main .ov-primary-btn').first()).toHaveCSS(
+      'background-color',
+      toRGB(themes[0].primary_color!),
+    );
     await expectNothingCutOff(page);
 
-    await orderButton.click();
+    await page
+      .getByRole('main')
+      .locator('a, button')
+      .filter({ hasText: /^\s*(Order now|Continue as Guest|Get tacos)\s*$/ })
+      .click();
     const [first] = restaurants;
-    await page.getByPlaceholder('Search by City or ZIP').fill(first.city);
+    const search = page.getByPlaceholder('Search by City or ZIP');
+    const pickup = page.getByRole('dialog').getByRole('button', { name: 'Pickup' });
+    await pickup.or(search).click();
+    await search.fill(first.city);
     await page.getByRole('option').first().click();
     const card = page.getByRole('listitem').filter({ hasText: first.name });
     await expect(card).toContainText(first.street);

@@ -29,7 +29,7 @@ export const journey = test.extend<
     });
   },
 
-  page: async ({ page }, use) => {
+  page: async ({ page, site }, use) => {
     const complaints: string[] = [];
     page.on('console', (message) => {
       if (message.type() === 'error') complaints.push(`${message.text()} ${message.location().url}`);
@@ -37,7 +37,13 @@ export const journey = test.extend<
     page.on('pageerror', (error) => complaints.push(`${error}`));
     page.on('request', (request) => {
       const { protocol, hostname, href } = new URL(request.url());
-      if (protocol.startsWith('http') && !hostname.endsWith('localhost')) complaints.push(`Asked ${href}`);
+      const isOutside = protocol.startsWith('http') && !/(localhost|^graph\.instagram\.com)$/.test(hostname);
+      if (isOutside) complaints.push(`Asked ${href}`);
+    });
+    await page.route('https://graph.instagram.com/**', async (route) => {
+      const { pathname, search } = new URL(route.request().url());
+      const response = await fetch(`http://localhost:${site.port}/api/instagram${pathname}${search}`);
+      await route.fulfill({ json: await response.json() });
     });
     await use(page);
     expect(complaints).toEqual([]);

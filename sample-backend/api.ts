@@ -7,6 +7,7 @@ import type { Brand } from './brand';
 import { brandApi } from './brand-api';
 import { failOnDemand } from './fail-on-demand';
 import { geocoder } from './geocoder/geocoder';
+import { instagram } from './instagram';
 import { maps } from './maps/maps';
 import { payments } from './payments/payments';
 import { PinPad } from './pin-pad/pin-pad';
@@ -33,6 +34,7 @@ export function createApi(brands: Brand[]): Hono {
 
   api.route('/geocoder', geocoder());
   api.route('/maps', maps());
+  api.route('/instagram', instagram(brands));
   api.route('/payments', payments());
   const pad = new PinPad();
   api.route('/pin-pad', pinPadApi(pad));

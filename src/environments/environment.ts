@@ -5,6 +5,7 @@ export const environment: Environment = {
   ...common,
   production: false,
   allowConsoleErrors: true,
+  instagramAPI: '/api/instagram',
   datacapTestScript: '/api/payments/datacap.js',
   stripeTerminalScript: '/api/payments/stripe-terminal.js',
   tranCloud: {

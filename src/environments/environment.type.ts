@@ -25,6 +25,8 @@ export interface Environment {
   tagManagerScript: string;
   /** Where reCAPTCHA's script lies. */
   recaptchaScript: string;
+  /** Where Instagram hands out an account's posts, without a trailing slash. */
+  instagramAPI: string;
   /** Where Facebook's script for the sign-in lies. */
   facebookScript: string;
   /** Where Datacap's script for card tokens lies. */

@@ -50,6 +50,7 @@ export const customPages: CustomPage[] = [
           <builder-block-past-orders></builder-block-past-orders>
           <builder-block-menu></builder-block-menu>
           <builder-block-featured-items></builder-block-featured-items>
+          <builder-block-instagram></builder-block-instagram>
           <orvanta-deals></orvanta-deals>
           <builder-block-static-locations></builder-block-static-locations>
         </body>

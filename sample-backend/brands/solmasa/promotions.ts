@@ -68,7 +68,7 @@ export const promotions = {
     category_card_promotion:
       '<div style="padding: 1rem; border-radius: 1rem; background: #fff"><h3>Taco Tuesday</h3><p>20% off with our coupon.</p></div>',
 
-    popup_active: true,
+    popup_active: false,
     popup_image: picture('al-pastor'),
     popup_eyebrow_text: 'New here?',
     popup_heading_text: 'Your first taco is free',

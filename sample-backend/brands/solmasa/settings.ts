@@ -44,7 +44,7 @@ export const settings = {
     ga_ua: null,
     gtm_key: null,
     fb_pixel: null,
-    instagram_refresh_token: null,
+    instagram_refresh_token: 'solmasa',
     use_universal_analytics: false,
     use_accessibe: false,
     enable_sign_in_with_apple: false,

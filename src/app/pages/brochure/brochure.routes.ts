@@ -5,7 +5,7 @@ import { CustomPageGuard } from '@app/core/guards/custom-page.guard';
 import { HomePageGuard } from '@app/core/guards/home-page.guard';
 import { ModeService } from '@app/core/mode/mode.service';
 import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
-import { HomeComponent } from '@app/pages/home/home.component';
+import { MainPageComponent } from '@app/pages/home/main-page.component';
 import { CustomPageComponent } from './custom-page.component';
 
 export default [
@@ -23,7 +23,7 @@ export default [
     loadComponent: () =>
       import('@app/pages/home/kiosk-main.component').then((file) => file.KioskMainComponent),
   },
-  { path: '', canActivate: [HomePageGuard], component: HomeComponent },
+  { path: '', canActivate: [HomePageGuard], component: MainPageComponent },
   { path: 'contact-form', component: PlaceholderPageComponent, data: { title: 'Contact Us' } },
   { path: 'static-menu', component: PlaceholderPageComponent, data: { title: 'Menu' } },
   { path: 'more', component: PlaceholderPageComponent, data: { title: 'More' } },

@@ -4,11 +4,12 @@ import { MetaService } from '@app/core/navigation/meta.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
 import { AppStore } from '@app/store/catalogue/app-store';
+import { BuilderContentComponent } from './builder-content/builder-content.component';
 
 /** A page that the brand wrote itself. */
 @Component({
   selector: 'app-custom-page',
-  imports: [RouterLink, SanitizeHtmlPipe],
+  imports: [BuilderContentComponent, RouterLink, SanitizeHtmlPipe],
   templateUrl: './custom-page.component.html',
   styleUrl: './custom-page.component.scss',
 })

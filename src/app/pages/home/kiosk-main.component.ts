@@ -12,6 +12,7 @@ import { QuickTaps } from '@app/pages/kiosk/quick-taps';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CreateNewOrder } from '@app/store/catalogue/order.actions';
 import { EMPTY, firstValueFrom, switchMap } from 'rxjs';
+import { greetWithPromotion } from './home-promotion';
 
 /** Invites whoever passes by, and then asks where the guest wants to eat. */
 @Component({
@@ -43,6 +44,7 @@ export class KioskMainComponent {
   private readonly taps = new QuickTaps();
 
   constructor() {
+    greetWithPromotion();
     kioskGuestKeys.forEach((key) => sessionStorage.removeItem(key));
     inject(KioskSaleService).giveBack();
     const { kioskConfig } = this.store.snapshot.app;

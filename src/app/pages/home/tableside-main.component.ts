@@ -14,6 +14,7 @@ import { AppStore } from '@app/store/catalogue/app-store';
 import { SetLocationByID } from '@app/store/catalogue/location.actions';
 import { CreateNewOrder } from '@app/store/catalogue/order.actions';
 import { firstValueFrom } from 'rxjs';
+import { greetWithPromotion } from './home-promotion';
 
 const lostCode = 'There was an issue with the order, please close this tab and scan the QR code again.';
 
@@ -46,6 +47,7 @@ export class TablesideMainComponent {
   private readonly locationID = sessionStorage.getItem('tablesidelocation');
 
   constructor() {
+    greetWithPromotion();
     const { guestName, tableNumber } = this.nameForm.controls;
     if (this.locationID) {
       this.store.dispatch(new SetLocationByID(this.locationID)).subscribe({ error: () => {} });

@@ -1,4 +1,4 @@
-import { Component, inject, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { AuthService } from './auth.service';
 
@@ -24,7 +24,7 @@ import { AuthService } from './auth.service';
         [appBusy]="auth.appleLoading"
         (click)="appleClick.emit()"
       >
-        <i class="bi bi-apple" aria-hidden="true"></i> Sign in with Apple
+        <i class="bi bi-apple" aria-hidden="true"></i> {{ appleText() }}
       </button>
     }
   `,
@@ -59,6 +59,7 @@ import { AuthService } from './auth.service';
 })
 export class SocialSignInComponent {
   protected readonly auth = inject(AuthService);
+  readonly appleText = input('Sign in with Apple');
   readonly facebookClick = output<void>();
   readonly appleClick = output<void>();
 }

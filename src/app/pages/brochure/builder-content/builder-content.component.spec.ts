@@ -1,0 +1,67 @@
+import { inputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
+import { environment } from '@environments/environment';
+import { startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { BuilderContentComponent } from './builder-content.component';
+import { getBody } from './page-builder-html';
+
+it.each([
+  [
+    '<p>Hi</p><builder-block-menu></builder-block-menu>',
+    '<p>Hi</p><builder-block-menu></builder-block-menu>',
+  ],
+  ['<BODY><b>Hi</b>', '<BODY><b>Hi</b>'],
+  [null, ''],
+  [
+    '<html><head><style>b{}</style></head><body><builder-block-menu>x</builder-block-menu><builder-block-menu></builder-block-menu>',
+    '<style>b{}</style><div><app-home-menu style="display: none"></app-home-menu></div><builder-block-menu></builder-block-menu>',
+  ],
+  [
+    '<body><builder-block-static-locations></builder-block-static-locations><i title="&quot;a&quot;"></i></body>',
+    `<div><app-static-locations id="static-locations"></app-static-locations></div><i title="'a&quot;"></i>`,
+  ],
+])('%s keeps places for live blocks', (html, body) => {
+  expect(getBody(html)).toBe(body);
+});
+
+it('fills the live blocks of a page, which lead into the menu', async () => {
+  const app = await startApp({ brand: 'solmasa' });
+  environment.instagramAPI = `${environment.domainAPI}/instagram`;
+  const { content } = app.store.snapshot.app.customPages!.find(({ slug }) => slug === 'home')!;
+  const fixture = TestBed.createComponent(BuilderContentComponent, {
+    bindings: [inputBinding('html', () => content)],
+  });
+  const page: HTMLElement = fixture.nativeElement;
+  document.body.append(page);
+  // The elements themselves are not defined here.
+  const block = (name: string) =>
+    vi.waitUntil(() => page.querySelector<HTMLElement & Record<string, never>>(`orvanta-${name}`));
+  const router = app.inject(Router);
+  const choose = (element: HTMLElement, event: string, detail: object) =>
+    element.dispatchEvent(new CustomEvent(event, { detail }));
+
+  const menu = await block('menu');
+  const names = () =>
+    (menu['displayMenu'] as { categories: { name: string }[] }).categories.map(({ name }) => name);
+  const atHome = names();
+  expect(atHome.length).toBeGreaterThan(0);
+  choose(menu, 'categoryClick', { categoryID: '7' });
+  await vi.waitFor(() => expect(router.url).toBe('/locations'));
+
+  expect(await block('instafeed')).toMatchObject({
+    images: expect.arrayContaining([expect.objectContaining({ media_type: 'VIDEO' })]),
+  });
+  const featured = await block('featured-items');
+  const [product] = featured['products'] as { category_slug: string; name_slug: string }[];
+  const { location } = await startOrder(app, { locationID });
+  choose(featured, 'productSelected', product);
+  await vi.waitFor(() =>
+    expect(router.url).toBe(`/menu/${location.slugURL}/${product.category_slug}/${product.name_slug}/modify`),
+  );
+
+  expect(page.querySelector('orvanta-orders')).toBeNull();
+  expect(await block('menu')).toBe(menu);
+});

@@ -1,0 +1,26 @@
+import { ContentCategory } from '@app/integrations/records/cms/content-category';
+import { Category, Menu } from '@app/integrations/records/menu';
+
+/** The categories that the brand puts on its home page, for guests who have no restaurant yet. */
+export function homepageMenu(categories: ContentCategory[]): Menu {
+  const shown = categories
+    .filter(({ show_on_homepage, home_page_menu_sort }) => show_on_homepage && home_page_menu_sort)
+    .sort((one, other) => one.home_page_menu_sort! - other.home_page_menu_sort!);
+  return { menuID: '', singleUseProducts: null, categories: shown.map(contentCategoryToCategory) };
+}
+
+function contentCategoryToCategory(category: ContentCategory): Category {
+  const { id, name, description, name_slug, hide_category, seo_description, image } = category;
+  return {
+    categoryID: `${id}`,
+    name,
+    description,
+    nameSlug: name_slug,
+    isHidden: hide_category,
+    seoDescription: seo_description,
+    products: [],
+    hasAvailableProducts: true,
+    standardImageURL: image?.data.full_url,
+    thumbnailImageURL: image?.data.thumbnails?.find(({ width }) => width === 600)?.url,
+  };
+}

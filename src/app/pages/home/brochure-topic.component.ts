@@ -1,0 +1,93 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { BrochurePage } from '@app/integrations/records/cms/brochure-page';
+
+/** One thing that the brand tells of itself, with a way to more. */
+@Component({
+  selector: 'app-brochure-topic',
+  template: `
+    <p class="eyebrow" [style.color]="topic().body_text_color">{{ topic().eyebrow_text }}</p>
+    <h2 [style.color]="topic().heading_color">{{ topic().topic_heading }}</h2>
+    <p [style.color]="topic().body_text_color">{{ topic().topic_body }}</p>
+    @if (!topic().use_image_as_background && topic().topic_image; as picture) {
+      <img [src]="picture.data.full_url" alt="food image" loading="lazy" />
+    }
+    @if (topic().topic_cta_button_text; as text) {
+      <a
+        class="ov-primary-btn"
+        [href]="topic().topic_cta_button_link"
+        [style.background]="
+          isHovered() ? topic().topic_cta_button_hover_state : topic().topic_cta_button_color
+        "
+        [style.color]="isHovered() ? topic().topic_cta_text_hover_state : topic().topic_cta_text_color"
+        (mouseenter)="isHovered.set(true)"
+        (mouseleave)="isHovered.set(false)"
+        (click)="stayInApp($event)"
+      >
+        {{ text }}
+      </a>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: var(--ov-space-2);
+      align-items: center;
+      justify-content: center;
+      padding: var(--ov-space-6) var(--ov-space-4);
+      background-position: center;
+      background-size: cover;
+      text-align: center;
+    }
+
+    p {
+      max-width: 46ch;
+      margin: 0;
+    }
+
+    .eyebrow {
+      font-weight: 600;
+
+      &:empty {
+        display: none;
+      }
+    }
+
+    img {
+      width: min(100%, 420px);
+      aspect-ratio: 4 / 3;
+      border-radius: var(--ov-radius);
+      object-fit: cover;
+    }
+
+    a {
+      border-color: transparent;
+    }
+  `,
+  host: {
+    '[style.background-color]': 'topic().use_image_as_background ? null : topic().topic_background_color',
+    '[style.background-image]': 'background',
+  },
+})
+export class BrochureTopicComponent {
+  readonly topic = input.required<BrochurePage>();
+
+  private readonly router = inject(Router);
+  protected readonly isHovered = signal(false);
+
+  protected get background(): string | null {
+    const { use_image_as_background, topic_image } = this.topic();
+    return use_image_as_background && topic_image
+      ? `url(${JSON.stringify(topic_image.data.full_url)})`
+      : null;
+  }
+
+  /** A new tab gets the same link. */
+  protected stayInApp(event: MouseEvent): void {
+    const link = this.topic().topic_cta_button_link;
+    if (!link?.startsWith('/') || event.ctrlKey || event.metaKey || event.shiftKey) return;
+    event.preventDefault();
+    this.router.navigateByUrl(link);
+  }
+}

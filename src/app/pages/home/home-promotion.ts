@@ -1,0 +1,43 @@
+import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { filter, switchMap } from 'rxjs';
+
+/** The brand's pop-up greets a device once, on the first home page that it opens. */
+export function greetWithPromotion(): void {
+  const dialogs = inject(DialogService);
+  const isNew = () =>
+    localStorage.getItem('popupDisplayed') !== 'true' && sessionStorage.getItem('hasSeenSession') !== 'true';
+
+  inject(AppStore)
+    .whenSet(({ app }) => app.promotionalContent)
+    .pipe(
+      filter((promotion) => promotion.popup_active && isNew()),
+      switchMap(async (promotion) => {
+        const { PromotionModalComponent } = await import('./promotion-modal.component');
+        return { promotion, PromotionModalComponent };
+      }),
+      takeUntilDestroyed(),
+    )
+    .subscribe({
+      next: ({ promotion, PromotionModalComponent }) => {
+        dialogs.open(PromotionModalComponent, {
+          inputs: {
+            eyebrowText: promotion.popup_eyebrow_text,
+            headingText: promotion.popup_heading_text,
+            headingColor: promotion.popup_heading_color,
+            subheadingText: promotion.popup_subheading_text,
+            bodyText: promotion.popup_body_text,
+            imageUrl: promotion.popup_image?.data.full_url,
+            buttonText: promotion.popup_button_text,
+            buttonLink: promotion.popup_button_link,
+          },
+        });
+        localStorage.setItem('popupDisplayed', 'true');
+        sessionStorage.setItem('hasSeenSession', 'true');
+      },
+      // The next visit tries again.
+      error: () => {},
+    });
+}

@@ -1,0 +1,74 @@
+import { Component, Injector, computed, effect, inject, input, signal } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { AuthService } from '@app/pages/account/sign-in/auth.service';
+import { SocialSignInComponent } from '@app/pages/account/sign-in/social-sign-in.component';
+import { BuilderContentComponent } from '@app/pages/brochure/builder-content/builder-content.component';
+import { loadOrderTypes } from '@app/pages/order-start/order-types';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+/** The home page on phones. Without a page of the brand's own, guests sign in, join or just order. */
+@Component({
+  selector: 'app-mobile-main',
+  imports: [BuilderContentComponent, BusyButtonComponent, RouterLink, SocialSignInComponent],
+  templateUrl: './mobile-main.component.html',
+  styleUrl: './mobile-main.component.scss',
+})
+export class MobileMainComponent {
+  /** Of the brand's own home page. */
+  readonly content = input<string | null>();
+
+  private readonly injector = inject(Injector);
+  private readonly navigation = inject(NavigationService);
+  private readonly toast = inject(ToastService);
+  private readonly isNative = inject(PlatformService).isNative;
+  protected readonly auth = inject(AuthService);
+  protected readonly loginRoute = this.navigation.getLoginPageSlug();
+  protected readonly createAccountRoute = this.navigation.getCreateAccountPageSlug();
+  protected readonly isStarting = signal(false);
+
+  private readonly store = inject(AppStore);
+  protected readonly app = this.store.selectSignal(({ app }) => app);
+  private readonly user = this.store.selectSignal(({ user }) => user.user);
+
+  protected readonly isImproved = computed(
+    () => this.isNative && this.app().mainSettings?.mobile_app_layout === 'improved',
+  );
+  protected readonly noBrochure = computed(() => {
+    const { customPages, mainSettings } = this.app();
+    const isWritten = customPages?.some(({ slug, status }) => slug === 'home' && status === 'published');
+    const isHidden = this.isNative && !mainSettings?.show_brochure_in_mobile_app;
+    return !isWritten || this.isImproved() || isHidden;
+  });
+  protected readonly hasAccounts = computed(() => this.app().vendorSetup?.user_provider !== 'none');
+  protected readonly isMember = computed(() => this.user()?.isGuest === false);
+
+  protected readonly picture = computed(() => {
+    const { theme, mobileAppSettings } = this.app();
+    const own = this.isImproved() && mobileAppSettings?.home_background_image;
+    return (own || theme?.[0]?.background_image)?.data.full_url;
+  });
+
+  constructor() {
+    // The phone app greets them there; web sites have only this page for it.
+    effect(() => {
+      const isGreeted = this.isMember() || (this.user() && !this.hasAccounts());
+      if (this.isNative && this.noBrochure() && isGreeted) this.navigation.navigateToWelcomePage();
+    });
+  }
+
+  protected async continueAsGuest(): Promise<void> {
+    this.isStarting.set(true);
+    try {
+      const orderTypes = await loadOrderTypes(this.injector);
+      await orderTypes.setNewOrderType(false);
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+    }
+    this.isStarting.set(false);
+  }
+}

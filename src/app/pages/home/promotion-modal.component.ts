@@ -1,0 +1,86 @@
+import { Component, ViewEncapsulation, inject, input } from '@angular/core';
+import { MobileService } from '@app/core/mode/mobile.service';
+import { DialogComponent } from '@app/core/ui/dialog.component';
+import { UtilityService } from '@app/core/utility/utility.service';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+
+type Text = string | null | undefined;
+
+/** What the brand greets its guests with. On phones all of it is the button. */
+@Component({
+  selector: 'app-promotion-modal',
+  imports: [DialogComponent],
+  template: `
+    <app-dialog class="promotion" [heading]="headingText() ?? ''" [style.--heading-color]="headingColor()">
+      @if (eyebrowText(); as text) {
+        <p picture>{{ text }}</p>
+      }
+      @if (subheadingText(); as text) {
+        <strong>{{ text }}</strong>
+      }
+      @if (bodyText(); as text) {
+        <p>{{ text }}</p>
+      }
+      @if (imageUrl(); as address) {
+        <img [src]="address" [alt]="headingText()" />
+      }
+      <button type="button" class="ov-primary-btn" (click)="follow()">{{ buttonText() }}</button>
+    </app-dialog>
+  `,
+  styles: `
+    app-dialog.promotion {
+      > h2 {
+        color: var(--heading-color, inherit);
+        font-size: 2rem;
+      }
+
+      > [picture] {
+        max-width: none;
+        height: auto;
+        margin: 0;
+        font-size: inherit;
+      }
+
+      > strong {
+        text-transform: uppercase;
+      }
+
+      > p {
+        margin: 0;
+      }
+
+      > img {
+        max-height: 45vh;
+        border-radius: var(--ov-radius);
+        object-fit: cover;
+      }
+    }
+  `,
+  // The styles also reach the dialog's own heading.
+  encapsulation: ViewEncapsulation.None,
+  host: { '(click)': 'mobile.isMobile && follow()' },
+})
+export class PromotionModalComponent {
+  readonly eyebrowText = input<Text>();
+  readonly headingText = input<Text>();
+  readonly headingColor = input<Text>();
+  readonly subheadingText = input<Text>();
+  readonly bodyText = input<Text>();
+  readonly imageUrl = input<Text>();
+  readonly buttonText = input<Text>();
+  readonly buttonLink = input<Text>();
+
+  protected readonly mobile = inject(MobileService);
+  private readonly modal = inject(NgbActiveModal);
+  private readonly utility = inject(UtilityService);
+  private isFollowed = false;
+
+  /** A press on the button is also one on the dialog. */
+  protected follow(): void {
+    if (this.isFollowed) return;
+    this.isFollowed = true;
+    this.modal.close();
+    const link = this.buttonLink();
+    if (link) this.utility.handleDynamicLink(link);
+  }
+}
