@@ -13,3 +13,9 @@ it.each([
     displayItems: [...fees, { label: 'Subtotal', amount: 2000 }, { label: 'Tip', amount: 300 }],
   });
 });
+
+it('asks the wallet only for what gift cards leave', () => {
+  const { total, displayItems } = toWalletReceipt(order as Order, 865).options;
+  expect(total.amount).toBe(865);
+  expect(displayItems.at(-1)).toEqual({ label: 'Applied Balance', amount: -2000 });
+});

@@ -1,12 +1,12 @@
 import { WalletReceipt, WalletUpdate } from '@app/core/platform/olo-pay-library';
 import { Order } from '@app/integrations/records/order';
 
-/** What a wallet in the browser opens with. */
-export function toWalletReceipt(order: Order): WalletReceipt {
+/** What a wallet in the browser opens with. `restCents` is what gift cards and the like leave to pay. */
+export function toWalletReceipt(order: Order, restCents = order.totalCents): WalletReceipt {
   return {
     options: {
       country: 'US',
-      ...toWalletUpdate(order),
+      ...toWalletUpdate(order, restCents),
       requestPayerName: true,
       requestPayerEmail: false,
     },
@@ -14,16 +14,18 @@ export function toWalletReceipt(order: Order): WalletReceipt {
   };
 }
 
-export function toWalletUpdate(order: Order): WalletUpdate {
+export function toWalletUpdate(order: Order, restCents = order.totalCents): WalletUpdate {
   const line = (label: string, cents: number) => ({ label, amount: Math.round(cents) });
+  const coveredCents = order.totalCents - restCents;
   const deliveryCents = order.deliveryFee?.feeCents ?? 0;
   return {
     currency: 'usd',
-    total: line(`Pay ${order.location.name}`, order.totalCents),
+    total: line(`Pay ${order.location.name}`, restCents),
     displayItems: [
       ...(deliveryCents > 0 ? [line('Delivery Charge', deliveryCents)] : []),
       line('Subtotal', order.subTotalCents),
       line('Tip', order.tipCents),
+      ...(coveredCents > 0 ? [line('Applied Balance', -coveredCents)] : []),
     ],
   };
 }

@@ -8,7 +8,7 @@ import { SetMenu } from '@app/store/catalogue/menu.actions';
 import {
   CancelGroupOrder,
   ClearOrder,
-  GetCurrentGroupOrder,
+  JoinGroupOrder,
   StartGroupOrder,
 } from '@app/store/catalogue/order.actions';
 import { SignIn } from '@app/store/catalogue/user.actions';
@@ -162,13 +162,13 @@ it('leaves a group order that was closed once, however many carts are alive', as
   await addProduct(app);
   const inAnHour = new Date(Date.now() + 3_600_000);
   await run(app, new StartGroupOrder('Lunch', [], inAnHour, 'Ana Lee'));
-  const { orderID } = app.store.snapshot.order.order!;
+  const { groupOrderID, order } = app.store.snapshot.order.groupOrder!;
   await placeOrder(app);
   const left = vi.fn();
   app.inject(Actions).pipe(ofActionDispatched(CancelGroupOrder)).subscribe(left);
 
-  await run(app, new GetCurrentGroupOrder('Ben #12'));
+  await run(app, new JoinGroupOrder(groupOrderID, 'Ben #12', order.orderID));
 
-  await vi.waitFor(() => expect(router.url).toBe(`/checkout/confirmation/${orderID}`));
+  await vi.waitFor(() => expect(router.url).toBe(`/checkout/confirmation/${order.orderID}`));
   expect(left).toHaveBeenCalledTimes(1);
 });

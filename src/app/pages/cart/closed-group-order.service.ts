@@ -33,7 +33,10 @@ export class ClosedGroupOrderService {
       .dispatch(new CancelGroupOrder())
       .pipe(catchError(() => of(null)))
       .subscribe(() => {
-        this.toast.info('The group order is closed. What you added is in it.');
+        // The host may still have to pay after the deadline.
+        const text =
+          'The group order is closed. What you added is in it, and shows here once your host has paid.';
+        this.toast.info(text, 15_000);
         this.navigation.navigateToConfirmationPage(orderID);
       });
   }

@@ -29,7 +29,11 @@ async function visit(app: TestApp, address: string) {
   return {
     page,
     find,
-    press: async (name: string) => (await find('button', name)).click(),
+    press: async (name: string) => {
+      const button = await find<HTMLButtonElement>('button', name);
+      await vi.waitFor(() => expect(button.disabled).toBe(false));
+      button.click();
+    },
     type: async (selector: string, text: string) => {
       const field = await find<HTMLInputElement>(selector);
       field.value = text;
@@ -69,6 +73,22 @@ async function openInvitation(group: GroupOrder) {
 }
 
 describe('the pages of a group order', () => {
+  // The menu, where most of these ways end, draws more as it comes into view.
+  beforeEach(
+    () =>
+      void vi.stubGlobal(
+        'IntersectionObserver',
+        vi.fn(
+          class {
+            observe() {}
+            unobserve() {}
+            disconnect() {}
+          },
+        ),
+      ),
+  );
+  afterEach(() => void vi.unstubAllGlobals());
+
   it.each([
     ['desktop', '/user/login?x=1&returnUrl=group-order%2Fstart'],
     ['tableside', '/user/login?x=1&returnUrl=group-order%2Fdetails'],
@@ -98,6 +118,19 @@ describe('the pages of a group order', () => {
     const { groupOrder, order } = app.store.snapshot.order;
     expect(groupOrder?.groupOrderNote).toBe('Hurry!');
     expect(order?.items).toHaveLength(1);
+  });
+
+  it('leave the member’s basket alone when the chosen time has passed', async () => {
+    const app = await startApp();
+    await signIn(app);
+    await startOrder(app);
+    await addProduct(app);
+    const page = await visit(app, '/group-order/start');
+    await page.press('30 minutes');
+    vi.useFakeTimers({ now: Date.now() + 31 * 60_000, toFake: ['Date'] });
+    await page.press('Start Group Order');
+    await page.find('[role=alert]', 'This time has passed');
+    expect(app.store.snapshot.order.order?.items).toHaveLength(1);
   });
 
   it('let a guest join, who keeps the name on the way back to the link', async () => {

@@ -1,3 +1,4 @@
+import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CreateNewOrder, GetCurrentGroupOrder, StartGroupOrder } from '@app/store/catalogue/order.actions';
 import { existing } from '@app/store/order/current-basket';
@@ -9,6 +10,9 @@ export function openGroupOrder(store: AppStore, deadline: Date, note: string): O
   return defer(() => {
     const { order, user } = store.snapshot;
     const { location, handoffType, deliveryAddress } = existing(order.order);
+    // Before the basket that the member has now makes way.
+    if (!location.supportsGroupOrders) throw new ProviderError(`${location.name} takes no group orders.`);
+    if (deadline < new Date()) throw new ProviderError('This time has passed. Please choose a later one.');
     const name = nameInGroup(user.user) ?? '';
     const emptyBasket = new CreateNewOrder(location.locationID, handoffType, deliveryAddress ?? undefined);
     return store.dispatch(emptyBasket).pipe(

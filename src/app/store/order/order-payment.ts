@@ -23,6 +23,7 @@ import {
   throwIfEmpty,
 } from 'rxjs';
 import { ArrivalTracking } from './arrival-tracking';
+import { OrderChanged } from './basket-errors';
 import { CurrentBasket, basketOf } from './current-basket';
 import { FailedChange } from './failed-change';
 import { MemberSession } from './member-session';
@@ -100,11 +101,10 @@ export class OrderPayment {
     return submission$.pipe(tap({ error: runningPayment.fail }));
   }
 
-  /** Guests pay what they see. Another tab, or the others of a group order, may have changed the basket since. */
   private unchanged(ctx: OrderContext, basket: Order, current: Order | null): Order {
     if (!current || isSameOrder(current, basket)) return current ?? basket;
     ctx.patchState({ order: current });
-    throw new ProviderError('Your order has changed in the meantime. Please check it, and then pay again.');
+    throw new OrderChanged();
   }
 
   /** The money has moved. Nothing that fails in here may look like a failed payment: it is async for that. */

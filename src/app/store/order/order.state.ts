@@ -128,6 +128,8 @@ export class OrderState implements NgxsOnInit {
 
   @Action(ClearOrder)
   clearOrder(ctx: OrderContext, action: ClearOrder) {
+    // The checkout keeps them for a reload, with their PINs.
+    sessionStorage.removeItem('giftCards');
     return this.basket.inTurn(action, ({ vendor }) =>
       vendor.clearOrder().pipe(tap(() => ctx.patchState({ order: null }))),
     );

@@ -26,6 +26,7 @@ import { Observable, debounceTime, distinctUntilChanged, map, merge, Subject } f
           autocomplete="off"
           placeholder="Select favorite location"
           container="body"
+          popupClass="ov-suggestions"
           [formControl]="control()"
           [editable]="false"
           [inputFormatter]="formatter"

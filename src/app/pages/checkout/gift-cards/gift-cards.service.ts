@@ -46,7 +46,7 @@ export class GiftCardsService {
   private readonly savedCards = this.store.selectSignal(({ user }) => user.savedCards);
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => sessionStorage.removeItem(storageKey));
+    inject(DestroyRef).onDestroy(() => this.forget());
     inject(DirectusService)
       .getOloConfiguration()
       .pipe(takeUntilDestroyed())
@@ -71,7 +71,8 @@ export class GiftCardsService {
       )
       .subscribe(() => {
         this.giftCardForm.reset();
-        this.setCards([]);
+        const typed = this.giftCards().filter(({ savedCardID }) => !savedCardID);
+        this.setCards(typed.map((card) => ({ ...card, isKept: false })));
         this.removeLoyaltyCard();
       });
   }
@@ -109,9 +110,8 @@ export class GiftCardsService {
     return applied ? applied.isKept : this.giftCardForm.getRawValue().save;
   }
 
-  /** They are spent. */
+  /** They are spent. The page shows them until it is left. */
   forget(): void {
-    this.setCards([]);
     sessionStorage.removeItem(storageKey);
   }
 

@@ -1,12 +1,12 @@
-import { Component, DestroyRef, afterNextRender, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, DestroyRef, afterNextRender, computed, inject } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { OloPayService } from '@app/core/payment/olo-pay.service';
 import { mapWalletPayment } from '@app/core/payment/tokenized-card';
 import { OloPaymentMethod } from '@app/core/platform/olo-pay-library';
 import { failureText } from '@app/core/texts/failure-text';
 import { FieldComponent } from '@app/core/ui/field.component';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { concat, distinctUntilChanged, filter, skip, switchMap } from 'rxjs';
+import { EMPTY, catchError, concat, distinctUntilChanged, switchMap } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { PlaceOrderService } from '../place-order/place-order.service';
 import { toCharge } from './card-tokens.service';
@@ -21,7 +21,7 @@ import { PaymentChoiceService } from './payment-choice.service';
     <app-field label="Card" [hidden]="!choice.hasNewCard()">
       <div data-olo-pay-card-single-line></div>
     </app-field>
-    <div data-olo-pay-payment-button></div>
+    <div data-olo-pay-payment-button [hidden]="!choice.covered().restCents"></div>
   `,
   styles: `
     :host {
@@ -37,21 +37,46 @@ export class OloPayFieldsComponent {
   private readonly placeOrder = inject(PlaceOrderService);
   private readonly messages = inject(CheckoutMessagesService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly order = this.store.selectSignal(({ order }) => order.order);
+
+  /** The wallet shows the current amounts. */
+  private readonly amounts$ = toObservable(
+    computed(() => {
+      const order = this.order();
+      return order && this.oloPay.generateUpdateOptions(order, this.choice.covered().restCents);
+    }),
+  );
 
   constructor() {
     afterNextRender(() => {
       this.oloPay.initializeSingleField().subscribe({ error: (failure) => this.fail(failure) });
-      this.mountWallet().subscribe({ error: () => {} });
-      this.followOrder();
-      this.followUser();
+      this.offerWallet();
     });
   }
 
+  /** A new member's wallet is another one than the guest's. */
+  private offerWallet(): void {
+    this.store
+      .select(({ user }) => !!user.user?.isGuest)
+      .pipe(
+        distinctUntilChanged(),
+        switchMap((_isGuest, turn) => concat(turn ? this.oloPay.userChanged() : EMPTY, this.mountWallet())),
+        switchMap(() => this.amounts$),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((amounts) => {
+        const { digitalWallets } = this.oloPay;
+        const { applePay, googlePay } = digitalWallets?.canMakePayment ?? {};
+        if (amounts && (applePay || googlePay)) digitalWallets!.updatePaymentDetails(amounts);
+      });
+  }
+
   private mountWallet() {
-    const receipt = this.oloPay.generateOloPayReciept(this.store.snapshot.order.order!);
+    const receipt = this.oloPay.generateOloPayReciept(this.order()!, this.choice.covered().restCents);
+    // Without a wallet there is still the card.
     return this.oloPay
       .initializeWallet(receipt, (payment) => this.pay(payment))
-      .pipe(takeUntilDestroyed(this.destroyRef));
+      .pipe(catchError(() => EMPTY));
   }
 
   private pay(payment: OloPaymentMethod): void {
@@ -64,36 +89,6 @@ export class OloPayFieldsComponent {
       this.fail(failure);
       wallets.failPaymentEvent();
     }
-  }
-
-  /** The wallet shows the current amounts. */
-  private followOrder(): void {
-    this.store
-      .select(({ order }) => order.order)
-      .pipe(
-        filter((order) => !!order),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe((order) => {
-        const { digitalWallets } = this.oloPay;
-        const { applePay, googlePay } = digitalWallets?.canMakePayment ?? {};
-        if (applePay || googlePay) {
-          digitalWallets!.updatePaymentDetails(this.oloPay.generateUpdateOptions(order));
-        }
-      });
-  }
-
-  /** A new member's wallet is another one than the guest's. */
-  private followUser(): void {
-    this.store
-      .select(({ user }) => !!user.user?.isGuest)
-      .pipe(
-        distinctUntilChanged(),
-        skip(1),
-        switchMap(() => concat(this.oloPay.userChanged(), this.mountWallet())),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe({ error: () => {} });
   }
 
   private fail(failure: unknown): void {

@@ -75,6 +75,11 @@ export class PaymentChoiceService {
       : 'form';
   });
 
+  /** Datacap's form doesn't ask. */
+  get isNewCardKept(): boolean {
+    return this.cardEntry() !== 'datacap' && this.creditCardForm.getRawValue().ccSave;
+  }
+
   private readonly typedNumber = toSignal(this.creditCardForm.controls.ccNumber.valueChanges, {
     initialValue: '',
   });
@@ -92,9 +97,10 @@ export class PaymentChoiceService {
   /** What the phone has. */
   readonly wallets = signal({ applePay: false, googlePay: false });
 
-  /** What gift cards and the loyalty account pay, and what they leave. */
+  /** What gift cards and the loyalty account pay, and what they leave. Who pays in the store pays everything there. */
   readonly covered = computed(() => {
     const { totalCents = 0 } = this.order() ?? {};
+    if (this.paymentType() === cash) return { parts: [], restCents: totalCents };
     const parts = coveredParts(
       totalCents,
       this.giftCards.giftCards(),
@@ -193,7 +199,11 @@ export class PaymentChoiceService {
       .select(({ user }) => user.savedCards)
       .pipe(takeUntilDestroyed())
       .subscribe((cards) => {
-        if (cards?.length && this.paymentType() === null) this.paymentType.set(savedCard);
+        if (!cards?.length) return;
+        if (this.paymentType() === null) this.paymentType.set(savedCard);
+        // Whoever signs in now keeps the card that is being typed.
+        const { savedCards } = this.savedCreditCardForm.controls;
+        if (this.paymentType() === creditCard && !savedCards.value) savedCards.setValue(newCard);
       });
   }
 

@@ -227,6 +227,7 @@ function toCardAccount(payment: ChosenPayment): Partial<BillingAccount> {
       expirymonth: expirationMonth,
       expiryyear: expirationYear,
       zip: paymentMethod!.zipCode,
+      saveonfile: !card.isDigitalWallet && typedCard.ccSave,
     };
   }
   const [month, year] = typedCard.ccExpiration.split('/').map(Number);

@@ -1,12 +1,15 @@
 import { Router } from '@angular/router';
+import { OrderService } from '@app/core/providers/order.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { AddTip } from '@app/store/catalogue/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, home, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
 import { ContactService } from '../contact/contact.service';
@@ -93,6 +96,38 @@ it('keeps everything after a refusal, and takes the next card', async () => {
 
   await placeOrder.requestToken();
   expect(placed()).not.toBeNull();
+});
+
+it('charges what the guest sees', async () => {
+  const { app, placeOrder, placed, messages, totalCents } = await openCheckout();
+  const { orderID } = app.store.snapshot.order.order!;
+  // In another tab.
+  const tip$ = app.inject(OrderService).ask((vendor) => vendor.setTip(null, orderID, 5));
+  await firstValueFrom(tip$);
+
+  await placeOrder.requestToken();
+  expect(messages.errorMessage()).toContain('Your order has changed');
+  expect(placed()).toBeNull();
+
+  // A change of the guest's own may still be on its way.
+  app.store.dispatch(new AddTip(2));
+  await placeOrder.requestToken();
+  expect(placed()).toMatchObject({ tipCents: 200, totalCents: totalCents + 200 });
+});
+
+it('shows a placed order also when the device can’t keep anything more', async () => {
+  const { app, placeOrder, placed, messages } = await openCheckout();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const keep = Storage.prototype.setItem;
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, value) {
+    if (placed()) throw new DOMException('', 'QuotaExceededError');
+    keep.call(this, key, value);
+  });
+
+  await placeOrder.requestToken();
+
+  expect(messages.errorMessage()).toBe('');
+  await vi.waitFor(() => expect(app.inject(Router).url).toContain(placed()!.orderID));
 });
 
 it('tells the driver and the restaurant what the guest has written', async () => {

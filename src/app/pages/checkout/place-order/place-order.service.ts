@@ -15,7 +15,10 @@ import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetUserSavedAddress } from '@app/store/catalogue/location.actions';
 import { ClearOrder, SubmitPayment, UpdateDelivery, ValidateOrder } from '@app/store/catalogue/order.actions';
-import { firstValueFrom } from 'rxjs';
+import { OrderChanged } from '@app/store/order/basket-errors';
+import { BasketQueue } from '@app/store/order/basket-queue';
+import { isSameOrder } from '@app/store/order/same-content';
+import { firstValueFrom, of } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { ContactService } from '../contact/contact.service';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
@@ -31,6 +34,7 @@ const { creditCard, creditCardToken, giftCard } = PaymentMethodType;
 @Injectable()
 export class PlaceOrderService {
   private readonly store = inject(AppStore);
+  private readonly queue = inject(BasketQueue);
   private readonly navigation = inject(NavigationService);
   private readonly dialogs = inject(DialogService);
   private readonly errorService = inject(ErrorService);
@@ -85,6 +89,9 @@ export class PlaceOrderService {
     this.isLoading.set(true);
     this.messages.clear();
     try {
+      const seen = await this.settledBasket();
+      // Who becomes a member on the way was not asked.
+      const isAskedToKeep = !!this.contact.displayUser();
       if (!isPaid) {
         this.contact.check();
         this.handoff.check();
@@ -96,9 +103,10 @@ export class PlaceOrderService {
       await this.dispatch(new ValidateOrder());
       const { changedDelivery } = this.handoff;
       if (changedDelivery) await this.dispatch(new UpdateDelivery(changedDelivery));
+      if (!isPaid) this.checkUnchanged(seen);
       const charge = await prepare();
       if (charge) {
-        await this.submit(charge);
+        await this.submit(charge, isAskedToKeep);
         return true;
       }
       this.dialogs.closeAll();
@@ -109,21 +117,34 @@ export class PlaceOrderService {
     return false;
   }
 
-  private async submit(charge: Charge): Promise<void> {
+  /** What the guest has just chosen, such as a tip, may still be on its way into the basket. */
+  private async settledBasket(): Promise<Order> {
+    await firstValueFrom(this.queue.join({}, of(null)));
+    return this.store.snapshot.order.order!;
+  }
+
+  /** Each answer of the vendor may have brought what another tab has changed. */
+  private checkUnchanged(seen: Order): void {
+    const order = this.store.snapshot.order.order!;
+    const { deliveryAddress } = order;
+    if (!isSameOrder({ ...seen, deliveryAddress }, order)) throw new OrderChanged();
+  }
+
+  private async submit(charge: Charge, isAskedToKeep: boolean): Promise<void> {
     const basket = this.store.snapshot.order.order!;
     const { order } = await this.dispatch(
       new SubmitPayment(
-        this.toCardDetails(basket, charge),
+        this.toCardDetails(basket, charge, isAskedToKeep),
         isSent(basket.handoffType) ? this.handoff.specialInstruction.value : null,
         basket.balanceCents,
-        this.isCardKept(charge),
+        isAskedToKeep && this.isCardKept(charge),
         charge.token ?? null,
       ),
     );
     this.succeed(basket, order.previousOrder!);
   }
 
-  private toCardDetails(order: Order, { paymentType, paymentMethod, sale }: Charge) {
+  private toCardDetails(order: Order, { paymentType, paymentMethod, sale }: Charge, isAskedToKeep: boolean) {
     const { giftCardForm, giftCards, appliedLoyaltyBalance } = this.giftCards;
     const { savedCreditCardForm, creditCardForm, selectedCardID, showSavedCardCVV } = this.choice;
     return {
@@ -133,7 +154,7 @@ export class PlaceOrderService {
         paymentType,
         savedCardID: selectedCardID(),
         savedCardCVV: showSavedCardCVV() ? savedCreditCardForm.getRawValue().scCVV : null,
-        typedCard: creditCardForm.getRawValue(),
+        typedCard: { ...creditCardForm.getRawValue(), ccSave: isAskedToKeep && this.choice.isNewCardKept },
         paymentMethod: paymentMethod ?? null,
         sale: sale ?? null,
         giftCards: giftCards(),
@@ -144,19 +165,19 @@ export class PlaceOrderService {
     };
   }
 
-  /** Only members can keep cards, and only what they ticked. */
+  /** Only what the member ticked. */
   private isCardKept({ paymentType, paymentMethod }: Charge): boolean {
-    if (!this.contact.displayUser() || paymentMethod?.isDigitalWallet) return false;
+    if (paymentMethod?.isDigitalWallet) return false;
     if (paymentType === giftCard) return this.giftCards.isKept;
     const isNewCard = paymentType === creditCard || paymentType === creditCardToken;
-    return isNewCard && this.choice.creditCardForm.getRawValue().ccSave;
+    return isNewCard && this.choice.isNewCardKept;
   }
 
   /** The order stands. Nothing that fails in here may keep the guest from seeing that. */
   private succeed(basket: Order, placed: Order): void {
+    this.quietly(() => this.giftCards.forget());
     this.quietly(() => this.keepAddress(basket));
     this.quietly(() => sessionStorage.setItem('previousOrder', JSON.stringify(basket)));
-    this.giftCards.forget();
     this.dialogs.closeAll();
     this.quietly(() => this.haptics.success().then(() => this.review.request()));
     // The checkout would be without a basket.
