@@ -44,7 +44,7 @@ export const customPages: CustomPage[] = [
         <body>
           <section style="background: url(/api/solmasa/files/promotion.svg) center / cover; padding: 6rem 1rem; text-align: center">
             <h1 style="color: #2a1436">Masa, fire, lime.</h1>
-            <p style="color: #2a1436">Tortillas pressed by hand. Mercado never closes.</p>
+            <p style="color: #2a1436; margin: 0.5rem 0 1.5rem">Tortillas pressed by hand. Mercado never closes.</p>
             <button type="button" class="ov-primary-btn" onclick="emitDynamicMenuLink()">Get tacos</button>
           </section>
           <builder-block-past-orders></builder-block-past-orders>

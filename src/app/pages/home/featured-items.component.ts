@@ -9,7 +9,7 @@ import { ContentProduct } from '@app/integrations/records/cms/content-product';
   template: `
     @for (product of products(); track product.name) {
       <app-section class="container" [heading]="product.featured_item_main_heading || product.name">
-        <p>{{ product.featured_item_description }}</p>
+        <p class="mb-3">{{ product.featured_item_description }}</p>
         <button type="button" class="ov-primary-btn" (click)="productSelected.emit(product)">
           Order Now
         </button>

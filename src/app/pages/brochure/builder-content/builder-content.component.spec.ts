@@ -1,7 +1,6 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { environment } from '@environments/environment';
 import { startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -56,7 +55,7 @@ it('fills the live blocks of a page, which lead into the menu', async () => {
   });
   const featured = await block('featured-items');
   const [product] = featured['products'] as { category_slug: string; name_slug: string }[];
-  const { location } = await startOrder(app, { locationID });
+  const { location } = await startOrder(app, { locationID: '301' });
   choose(featured, 'productSelected', product);
   await vi.waitFor(() =>
     expect(router.url).toBe(`/menu/${location.slugURL}/${product.category_slug}/${product.name_slug}/modify`),
