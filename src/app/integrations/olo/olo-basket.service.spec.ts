@@ -244,7 +244,10 @@ describe('a placed order', () => {
 
     const held = await placeHeldOrder();
     expect(held).toMatchObject({ isManualFire: true, isEditable: true });
-    expect(await answerOf(olo.fireOrder(held.orderID))).toMatchObject({ isManualFire: false });
+    const fire = () => answerOf(olo.fireOrder(held.orderID));
+    expect(await fire()).toMatchObject({ isManualFire: false });
+    // Once more, after a lost answer.
+    expect(await fire()).toMatchObject({ isManualFire: false });
     expect(await answerOf(olo.notifyOfArrival(held.orderID, 'Here'))).toMatchObject({
       arrivalstatus: 'Arrived',
     });

@@ -64,12 +64,15 @@ export class OloPlacedOrderService {
       switchMap(this.toOrder),
     );
 
+  /** When the answer to the first try got lost, the kitchen may have the order already. */
   readonly fireOrder = (orderID: string): Observable<Order> =>
     this.getOrderStatus(orderID).pipe(
-      switchMap(({ location }) =>
-        this.api
-          .submitManualFireOrder(orderID, {})
-          .pipe(map(({ order }) => this.mapping.orderToOrder(order, location))),
+      switchMap((placed) =>
+        placed.isManualFire
+          ? this.api
+              .submitManualFireOrder(orderID, {})
+              .pipe(map(({ order }) => this.mapping.orderToOrder(order, placed.location)))
+          : of(placed),
       ),
     );
 

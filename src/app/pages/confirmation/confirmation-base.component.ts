@@ -12,7 +12,7 @@ import { slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CreateNewOrder, FireOrder, SetPreviousOrder, StageReward } from '@app/store/catalogue/order.actions';
-import { filter, finalize, skip } from 'rxjs';
+import { filter, finalize } from 'rxjs';
 import { isCanceled, isCompleted } from './order-progress';
 import { orderReport } from './order-report';
 
@@ -57,10 +57,10 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
       .subscribe((order) => this.take(order));
     this.store
       .select(({ order }) => order.deliveryStatus)
-      // What is there at first is about the order before.
-      .pipe(skip(1), takeUntilDestroyed(this.destroyRef))
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((status) => {
-        if (status?.deliveries) this.trackedDelivery = status.deliveries[0];
+        const isShown = status?.orderID === this.displayConfirmation?.orderID;
+        if (isShown && status?.deliveries) this.trackedDelivery = status.deliveries[0];
       });
     this.reloadOrder();
   }
@@ -77,12 +77,15 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
     this.reloading = true;
     this.store
       .dispatch(new SetPreviousOrder(this.paramOrderID!))
-      .pipe(finalize(() => (this.reloading = false)))
+      .pipe(
+        finalize(() => (this.reloading = false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe({
         next: ({ order }) => {
           this.cannotLoadOrder = false;
           // Some vendors give a placed order another id than its basket had.
-          this.take(order.previousOrder!);
+          if (order.previousOrder) this.take(order.previousOrder);
         },
         error: () => (this.cannotLoadOrder = !this.displayConfirmation),
       });
@@ -102,7 +105,11 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
     this.isStarting = true;
     this.store
       .dispatch(new CreateNewOrder(location.locationID, handoffType, address))
-      .pipe(finalize(() => (this.isStarting = false)))
+      .pipe(
+        finalize(() => (this.isStarting = false)),
+        // Who has gone elsewhere meanwhile stays there.
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe({
         next: () => this.navigation.navigateToMenuPage(slugOf(location)),
         error: (failure) => this.toast.danger(failureText(failure)),
@@ -115,7 +122,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
     console.log('Firing order');
     this.isFiring = true;
     this.store
-      .dispatch(new FireOrder())
+      .dispatch(new FireOrder(this.displayConfirmation.orderID))
       .pipe(finalize(() => (this.isFiring = false)))
       .subscribe({ error: (failure) => this.toast.danger(failureText(failure)) });
   }

@@ -1,6 +1,7 @@
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/texts/toast.service';
@@ -8,6 +9,7 @@ import { GroupOrder } from '@app/integrations/records/group-order';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { environment } from '@environments/environment';
+import { OrderStateModel } from '@app/store/catalogue/order-state.model';
 import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { loadMaps, sampleMaps } from '@testing/maps';
@@ -36,9 +38,9 @@ async function show(app: TestApp, { orderID }: Pick<Order, 'orderID'>) {
     text: (selector: string) => [...page.querySelectorAll(selector)].map(textOf).join(' | '),
     button,
     /** What another answer of the restaurant would bring. */
-    follow(previousOrder: Order, groupOrder: GroupOrder | null = null) {
+    follow(previousOrder: Order, others: Partial<OrderStateModel> = {}) {
       const state = app.store.snapshot;
-      app.inject(Store).reset({ ...state, order: { ...state.order, previousOrder, groupOrder } });
+      app.inject(Store).reset({ ...state, order: { ...state.order, previousOrder, ...others } });
       harness.detectChanges();
     },
     async press(name: string) {
@@ -134,7 +136,7 @@ it('lists everyone’s food, whatever group the guest is in now', async () => {
   const placed = await order(app);
   const { text, follow } = await show(app, placed);
   const items = placed.items.map((item) => ({ ...item, guestName: 'Ben #12' }));
-  follow({ ...placed, items, orderStatus: 'In Progress' }, { order: placed } as GroupOrder);
+  follow({ ...placed, items, orderStatus: 'In Progress' }, { groupOrder: { order: placed } as GroupOrder });
   expect(text('app-receipt :is(.name, b)')).toBe('The Brinworth | Ben');
 });
 
@@ -147,15 +149,28 @@ it('shows the way to the restaurant', async () => {
   expect(open).toHaveBeenCalledExactlyOnceWith(address, '_blank', 'noopener=yes');
 });
 
-it('does not take the courier of an earlier order for this one’s', async () => {
+it('does not take the courier of another order for this one’s', async () => {
   const app = await startApp({ providers: [sampleMaps] });
   await loadMaps(app);
   const placed = await order(app, 'dispatch');
-  const state = app.store.snapshot;
-  const deliveryStatus = { deliveries: [{ status: 'Delivered' }] };
-  app.inject(Store).reset({ ...state, order: { ...state.order, deliveryStatus } });
-  await answerNext({ call: 'GET .*/deliverystatus' });
-  expect((await show(app, placed)).text('app-delivery h2')).toContain('Delivering To');
+  const { text, follow } = await show(app, placed);
+  const answer = (orderID: string) => {
+    follow(placed, { deliveryStatus: { orderID, deliveries: [{ status: 'Delivered' }] } });
+    return text('app-delivery small');
+  };
+  expect(answer('the one looked at before')).toBe('Delivering To');
+  expect(answer(placed.orderID)).toBe('Delivered To');
+});
+
+it('leaves guests where they have gone while a new order was being started', async () => {
+  const app = await startApp();
+  const { button } = await show(app, await order(app));
+  const openMenu = vi.spyOn(app.inject(NavigationService), 'navigateToMenuPage');
+  button('Place Another Order')!.click();
+  await app.inject(Router).navigateByUrl('/404');
+  await vi.waitFor(() => expect(app.store.snapshot.order.order).toMatchObject({ items: [] }));
+  await app.settled();
+  expect(openMenu).not.toHaveBeenCalled();
 });
 
 it('starts another delivery to the same door', async () => {
@@ -266,11 +281,14 @@ describe('on a phone', () => {
     await startOrder(app);
     const { orderID } = await addProduct(app);
     await firstValueFrom(app.inject(OrderService).ask((vendor) => vendor.setManualFire(orderID)));
-    const { button, press } = await show(app, await placeOrder(app));
+    const placed = await placeOrder(app);
+    const { button, follow, press } = await show(app, placed);
     expect(button("I'm Here")).toBeUndefined();
 
+    // The late answer for one that was looked at before.
+    follow({ ...placed, orderID: 'another' });
     await press("I'm Here!");
-    expect(app.store.snapshot.order.previousOrder).toMatchObject({ isManualFire: false });
+    expect(app.store.snapshot.order.previousOrder).toMatchObject({ orderID, isManualFire: false });
     expect([!!button("I'm Here!"), !!button("I'm Here")]).toEqual([false, true]);
   });
 });

@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { CssUrlPipe } from '@app/core/pipes/style.pipes';
 import { environment } from '@environments/environment';
 import { ConfirmationBaseComponent } from './confirmation-base.component';
 import { LoadFailureComponent } from './load-failure.component';
@@ -6,7 +7,7 @@ import { OrderFeedbackComponent } from './order-feedback.component';
 
 @Component({
   selector: 'app-kiosk-confirmation',
-  imports: [LoadFailureComponent, OrderFeedbackComponent],
+  imports: [CssUrlPipe, LoadFailureComponent, OrderFeedbackComponent],
   templateUrl: './kiosk-confirmation.component.html',
   styleUrl: './kiosk-confirmation.component.scss',
 })

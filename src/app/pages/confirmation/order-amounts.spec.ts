@@ -43,6 +43,7 @@ it.each<[string, Order | null, [string, number][]]>([
       tipCents: 200,
       fees: [fee('Bag Fee', 10), fee('Service Fee', 99)],
       deliveryFee: fee('Delivery', 399),
+      donationsTotal: 1,
       appliedCouponCents: 250,
     },
     [
@@ -52,6 +53,7 @@ it.each<[string, Order | null, [string, number][]]>([
       ['Bag Fee', 10],
       ['Service Fee', 99],
       ['Delivery Fee', 399],
+      ['Donation', 100],
       ['Discount', -250],
     ],
   ],

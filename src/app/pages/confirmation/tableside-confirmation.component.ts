@@ -15,7 +15,9 @@ import { OrderFeedbackComponent } from './order-feedback.component';
         <app-load-failure [reloading]="reloading" (reloadClick)="reloadOrder()" />
       } @else {
         <section class="ov-card">
-          <h1>{{ orderCompleted ? 'Order Complete' : 'Order Confirmed' }}</h1>
+          <h1>
+            {{ isCanceled ? 'Order Canceled' : orderCompleted ? 'Order Complete' : 'Order Confirmed' }}
+          </h1>
           <p class="thanks">Thank you, {{ orderName }}!</p>
           <p>
             Your order has been submitted. Thank you for dining at {{ displayConfirmation?.location?.name }}!

@@ -13,7 +13,7 @@ export interface OrderStateModel {
   upsells: Upsells | { items: Product[] } | null;
   /** The last placed order. */
   previousOrder: Order | null;
-  deliveryStatus: DeliveryStatus | null;
+  deliveryStatus: (DeliveryStatus & { orderID: string }) | null;
   /** Waits for its product to be added. */
   stagedReward: Reward | null;
   currencyCode: 'USD' | 'CAD';

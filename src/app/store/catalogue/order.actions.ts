@@ -297,6 +297,7 @@ export class SetAvailableOrderTimes {
 
 export class FireOrder {
   static readonly type = '[Order] Fire Order';
+  constructor(readonly orderID: string) {}
 }
 
 export class SetCanSupportMultipleRewards {

@@ -57,7 +57,7 @@ import { CurrentMember } from '@app/store/user/current-member';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { EMPTY, Observable, of, tap } from 'rxjs';
 import { BasketRestore } from './basket-restore';
-import { CurrentBasket, basketOf, existing } from './current-basket';
+import { CurrentBasket, basketOf } from './current-basket';
 import { OpenOrder } from './open-order';
 import { runningPayment } from './running-payment';
 
@@ -326,8 +326,7 @@ export class OrderState implements NgxsOnInit {
   }
 
   @Action(FireOrder)
-  fireOrder(ctx: OrderContext) {
-    const { orderID } = existing(ctx.getState().previousOrder);
+  fireOrder(ctx: OrderContext, { orderID }: FireOrder) {
     return this.follow(ctx, (vendor) => vendor.fireOrder?.(orderID) ?? EMPTY);
   }
 
@@ -340,7 +339,7 @@ export class OrderState implements NgxsOnInit {
   checkDeliveryStatus(ctx: OrderContext, { orderID }: CheckDeliveryStatus) {
     return this.basket
       .forUser(({ vendor, user }) => vendor.checkDeliveryStatus(orderID, user.userID))
-      .pipe(tap((deliveryStatus) => ctx.patchState({ deliveryStatus })));
+      .pipe(tap((status) => ctx.patchState({ deliveryStatus: { ...status, orderID } })));
   }
 
   @Action(CancelOrder)

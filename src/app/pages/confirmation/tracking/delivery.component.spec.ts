@@ -119,7 +119,9 @@ it('shows the door on the map where nobody tells how far the courier is', async 
     handoffType: HandoffType.delivery,
     deliveryAddress: { ...order.deliveryAddress!, state: null },
   };
-  expect((await show(delivery)).place()).toEqual({ latitude: door.lat, longitude: door.lng });
+  const { place, texts } = await show(delivery);
+  expect([place(), texts('small')]).toEqual([{ latitude: door.lat, longitude: door.lng }, ['Delivering To']]);
+  expect((await show({ ...delivery, orderStatus: 'Completed' })).texts('small')).toEqual(['Delivered To']);
   expect(maps.geocode).toHaveBeenLastCalledWith({ address: '12 Ferry Lane, Columbus, OH 43215' });
 
   maps.geocode.mockRejectedValue(new Error('ZERO_RESULTS'));

@@ -10,6 +10,7 @@ import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CheckDeliveryStatus } from '@app/store/catalogue/order.actions';
 import { finalize } from 'rxjs';
+import { isCompleted } from '../order-progress';
 import { DeliveryTrackerComponent } from './delivery-tracker.component';
 import { HandoffInstructionsComponent } from './handoff-instructions.component';
 import { readTrackingStatus, untracked } from './tracking-status';
@@ -44,6 +45,10 @@ export class DeliveryComponent implements OnChanges {
       this.order().handoffType === HandoffType.dispatch &&
       ['olo', 'punchh-olo'].includes(this.vendorSetup()?.order_provider ?? ''),
   );
+
+  protected get isDelivered(): boolean {
+    return this.isTracked() ? this.tracking.hasDelivered : isCompleted(this.order());
+  }
 
   ngOnChanges({ order, trackedDelivery }: SimpleChanges): void {
     if (order && order.previousValue?.orderID !== this.order().orderID) {
