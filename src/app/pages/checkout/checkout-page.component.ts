@@ -1,5 +1,5 @@
-import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, effect, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
@@ -11,7 +11,6 @@ import { slugOf } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { ValidateOrder } from '@app/store/catalogue/order.actions';
 import { SetLoyaltyLocations } from '@app/store/catalogue/user.actions';
-import { distinctUntilChanged } from 'rxjs';
 import { checkoutProviders } from './checkout.providers';
 import { KioskCheckoutComponent } from './kiosk/kiosk-checkout.component';
 import { DesktopCheckoutComponent } from './screens/desktop-checkout.component';
@@ -52,6 +51,7 @@ import { SignInPromptService } from './sign-in/sign-in-prompt.service';
 export class CheckoutPageComponent {
   private readonly store = inject(AppStore);
   private readonly navigation = inject(NavigationService);
+  private readonly router = inject(Router);
   private readonly placeOrder = inject(PlaceOrderService);
   protected readonly mode = inject(ModeService);
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
@@ -73,16 +73,15 @@ export class CheckoutPageComponent {
     this.leaveWithoutProducts();
   }
 
-  /** The last product can also go in another tab. */
+  /** The last product can also go in another tab, and the basket with an attempt to pay, as when the member signs out. */
   private leaveWithoutProducts(): void {
-    this.store
-      .select(({ order }) => !!order.order?.items.length)
-      .pipe(distinctUntilChanged(), takeUntilDestroyed())
-      .subscribe((hasProducts) => {
-        if (hasProducts || this.placeOrder.isLoading()) return;
-        const { order } = this.store.snapshot.order;
-        if (order) this.navigation.navigateToMenuPage(slugOf(order.location));
-        else this.navigation.navigateToLocationsPage();
-      });
+    const isOver = computed(() => !this.order()?.items.length && !this.placeOrder.isLoading());
+    effect(() => {
+      // A basket that turns out to be placed leads to its confirmation.
+      if (!isOver() || this.router.currentNavigation()) return;
+      const { order } = this.store.snapshot.order;
+      if (order) this.navigation.navigateToMenuPage(slugOf(order.location));
+      else this.navigation.navigateToLocationsPage();
+    });
   }
 }
