@@ -1,9 +1,14 @@
 import { Component } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
 import { environment } from '@environments/environment';
+import { fromEvent, startWith, switchMap, timer } from 'rxjs';
 import { ConfirmationBaseComponent } from './confirmation-base.component';
 import { LoadFailureComponent } from './load-failure.component';
 import { OrderFeedbackComponent } from './order-feedback.component';
+
+/** Milliseconds without a touch, after which the next guest should find the start page. */
+const patience = 60_000;
 
 @Component({
   selector: 'app-kiosk-confirmation',
@@ -19,6 +24,17 @@ export class KioskConfirmationComponent extends ConfirmationBaseComponent {
   private readonly kioskEmailAddress = sessionStorage.getItem('kioskEmail');
   protected readonly hasReceipt =
     !!this.kioskEmailAddress && this.kioskEmailAddress !== environment.kioskGuestEmail;
+
+  constructor() {
+    super();
+    fromEvent(document, 'click')
+      .pipe(
+        startWith(null),
+        switchMap(() => timer(patience)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.startOverKiosk());
+  }
 
   protected startOverKiosk(): void {
     this.navigation.navigateToKioskStartOrderPage(localStorage.getItem('kiosklocation') ?? '');

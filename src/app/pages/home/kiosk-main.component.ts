@@ -6,8 +6,7 @@ import { ToastService } from '@app/core/texts/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
-import { KioskSaleService } from '@app/pages/kiosk/kiosk-sale.service';
-import { kioskGuestKeys } from '@app/pages/kiosk/kiosk.service';
+import { KioskService } from '@app/pages/kiosk/kiosk.service';
 import { QuickTaps } from '@app/pages/kiosk/quick-taps';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CreateNewOrder } from '@app/store/catalogue/order.actions';
@@ -45,8 +44,7 @@ export class KioskMainComponent {
 
   constructor() {
     greetWithPromotion();
-    kioskGuestKeys.forEach((key) => sessionStorage.removeItem(key));
-    inject(KioskSaleService).giveBack();
+    inject(KioskService).forgetGuest();
     const { kioskConfig } = this.store.snapshot.app;
     if (!kioskConfig) return;
     inject(CardTerminalService)

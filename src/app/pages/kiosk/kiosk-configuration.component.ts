@@ -26,7 +26,7 @@ type PadAction = 'connectToReader' | 'resetPinPad' | 'cancelTransaction';
   styleUrl: './kiosk-configuration.component.scss',
 })
 export class KioskConfigurationComponent {
-  /** There was no order, so the page stays. */
+  /** For the start page, which may be open already. */
   readonly restartKiosk = output<void>();
 
   private readonly store = inject(AppStore);
@@ -83,7 +83,7 @@ export class KioskConfigurationComponent {
 
   protected async resetKioskClicked(): Promise<void> {
     try {
-      if (await this.kiosk.startOver()) return;
+      await this.kiosk.startOver();
       this.modal.close();
       this.restartKiosk.emit();
     } catch (failure) {

@@ -1,9 +1,8 @@
-import { Component, computed, effect, inject, input, output } from '@angular/core';
+import { Component, computed, effect, inject, input } from '@angular/core';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { Branding } from '@app/integrations/records/cms/branding';
 import { Order } from '@app/integrations/records/order';
-import { OrderItem } from '@app/integrations/records/order-item';
 import { CartService } from '@app/pages/cart/cart.service';
 import { KioskDialogsService } from './kiosk-dialogs.service';
 import { KioskTimeoutModalComponent } from './kiosk-timeout-modal.component';
@@ -23,10 +22,6 @@ export class KioskNavbarComponent {
   readonly isMainPage = input(false);
   readonly canStartOver = input(false);
   readonly canGoBack = input(true);
-
-  readonly editProduct = output<OrderItem>();
-  readonly removeProduct = output<OrderItem>();
-  readonly incrementItem = output<{ product: OrderItem; quant: number }>();
 
   protected readonly cartService = inject(CartService);
   protected readonly kioskDialogs = inject(KioskDialogsService);

@@ -1,17 +1,25 @@
-import { Component, DestroyRef, afterNextRender, inject } from '@angular/core';
+import { Component, DestroyRef, effect, inject, input } from '@angular/core';
 import { KioskTimeoutService } from './kiosk-timeout.service';
 
 /** Placed on a kiosk's page, it watches whether the guest is still there. Only touches count. */
 @Component({
   selector: 'app-kiosk-timeout-modal',
   template: '',
-  host: { '(window:click)': 'timeouts.setKioskTimeout()' },
+  host: { '(window:click)': 'watch()' },
 })
 export class KioskTimeoutModalComponent {
-  protected readonly timeouts = inject(KioskTimeoutService);
+  /** The order is on its way, and nobody has to touch anything. */
+  readonly isPaused = input(false);
+
+  private readonly timeouts = inject(KioskTimeoutService);
 
   constructor() {
-    afterNextRender(() => this.timeouts.setKioskTimeout());
+    effect(() => this.watch());
     inject(DestroyRef).onDestroy(() => this.timeouts.cancelTimeout());
+  }
+
+  protected watch(): void {
+    if (this.isPaused()) this.timeouts.pause();
+    else this.timeouts.setKioskTimeout();
   }
 }

@@ -15,6 +15,8 @@ export class KioskTimeoutService {
   readonly timeLeft = signal(countdown);
   private kioskTimeout?: ReturnType<typeof setTimeout>;
   private ticks?: ReturnType<typeof setInterval>;
+  /** The question that counts; one that arrives late belongs to a guest who has gone on. */
+  private question: Promise<Dialog> | null = null;
   private isStartingOver = false;
 
   /** Also on every touch. */
@@ -23,17 +25,23 @@ export class KioskTimeoutService {
     this.kioskTimeout = setTimeout(() => this.openTimeout(), patience);
   }
 
+  pause(): void {
+    clearTimeout(this.kioskTimeout);
+    clearInterval(this.ticks);
+    this.question?.then((dialog) => dialog.close());
+    this.question = null;
+  }
+
   /** The page is left. */
   cancelTimeout(): void {
-    clearTimeout(this.kioskTimeout);
-    this.stopCountdown();
+    this.pause();
     this.dialogs.closeAll();
   }
 
   async openTimeout(): Promise<void> {
     this.dialogs.closeAll();
     this.timeLeft.set(countdown);
-    const dialog = await this.dialogs.open(
+    const question = (this.question = this.dialogs.open(
       import('./kiosk-timeout-dialog.component').then((file) => file.KioskTimeoutDialogComponent),
       {
         size: 'lg',
@@ -41,20 +49,21 @@ export class KioskTimeoutService {
         inputs: { timeLeft: this.timeLeft },
         on: { startOver: () => this.startOrderOver() },
       },
-    );
-    this.count(dialog);
+    ));
+    const dialog = await question;
+    if (question === this.question) this.count(dialog);
   }
 
   private count(dialog: Dialog): void {
     const opened = Date.now();
-    this.stopCountdown();
+    clearInterval(this.ticks);
     this.ticks = setInterval(() => {
       const seconds = Math.round((Date.now() - opened) / 1000);
       // The guest sees the zero before everything goes.
       this.timeLeft.set(Math.max(countdown + 1 - seconds, 0));
       if (seconds > countdown + 1) this.startOrderOver();
     }, 1000);
-    dialog.result.then(() => this.stopCountdown());
+    dialog.result.then(() => clearInterval(this.ticks));
   }
 
   /** Tried again each second while it fails. */
@@ -63,9 +72,5 @@ export class KioskTimeoutService {
     this.isStartingOver = true;
     await this.kiosk.startOver().catch(() => {});
     this.isStartingOver = false;
-  }
-
-  private stopCountdown(): void {
-    clearInterval(this.ticks);
   }
 }

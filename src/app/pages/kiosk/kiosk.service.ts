@@ -4,17 +4,18 @@ import { DialogService } from '@app/core/ui/dialog.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { ClearOrder } from '@app/store/catalogue/order.actions';
 import { LogOut } from '@app/store/catalogue/user.actions';
-import { firstValueFrom } from 'rxjs';
+import { EMPTY, firstValueFrom, switchMap } from 'rxjs';
 import { KioskSaleService } from './kiosk-sale.service';
 
-/** What a guest has said of himself on the way to the order. */
-export const kioskGuestKeys = [
+/** What a guest has said and done on the way to the order. */
+const traces = [
   'kioskGuest',
   'kioskPhoneNumber',
   'kioskEmail',
   'kioskTable',
   'tableNumber',
   'kioskTipAmount',
+  'previousOrder',
   'ageCheck',
   'coupon',
   'reward',
@@ -34,11 +35,19 @@ export class KioskService {
     if (order) await firstValueFrom(this.store.dispatch(new ClearOrder()));
     this.dialogs.closeAll();
     this.sales.clearCardReader();
-    this.sales.giveBack();
-    kioskGuestKeys.forEach((key) => sessionStorage.removeItem(key));
-    const { user } = this.store.snapshot.user;
-    if (user && !user.isGuest) this.store.dispatch(new LogOut()).subscribe({ error: () => {} });
+    this.forgetGuest();
     if (order) await this.navigation.navigateToKioskStartOrderPage(order.location.locationID);
     return !!order;
+  }
+
+  /** Also after an order that went well. */
+  forgetGuest(): void {
+    this.sales.giveBack();
+    traces.forEach((key) => sessionStorage.removeItem(key));
+    // After a reload, the member is read at this moment.
+    this.store
+      .whenSet(({ user }) => user.user)
+      .pipe(switchMap(({ isGuest }) => (isGuest ? EMPTY : this.store.dispatch(new LogOut()))))
+      .subscribe({ error: () => {} });
   }
 }

@@ -3,7 +3,6 @@ import { DefaultCategoryImagePipe } from '@app/core/pipes/menu.pipes';
 import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { CartComponent } from '@app/pages/cart/cart.component';
 import { KioskNavbarComponent } from '@app/pages/kiosk/kiosk-navbar.component';
-import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
 import { CategoryJumpNavComponent } from './components/category-jump-nav/category-jump-nav.component';
 import { MenuBlockComponent } from './components/menu-block/menu-block.component';
@@ -24,7 +23,6 @@ import { MenuLoadingComponent } from './menu-loading.component';
     MenuBlockComponent,
     MenuCardComponent,
     MenuLoadingComponent,
-    ModifyModalComponent,
     OrderControlsComponent,
     PromotionalContentComponent,
   ],

@@ -4,7 +4,6 @@ import { SentryService } from '@app/core/analytics/sentry.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { MenuView } from '@app/integrations/records/menu-view';
-import { CartService } from '@app/pages/cart/cart.service';
 import { SwitchMenuView } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { MenuScrollService } from './menu-scroll.service';
@@ -19,7 +18,6 @@ export abstract class MenuPageBaseComponent {
   protected readonly monitoring = inject(SentryService);
   protected readonly mode = inject(ModeService);
   protected readonly menuService = inject(MenuService);
-  protected readonly cartService = inject(CartService);
   protected readonly top$ = inject(MenuScrollService).topOf(this.params['category']);
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
@@ -32,7 +30,4 @@ export abstract class MenuPageBaseComponent {
   protected updateMenuDisplay(view: MenuView): void {
     this.store.dispatch(new SwitchMenuView(view));
   }
-
-  /** Opens the basket in the kiosk's bar. */
-  protected readonly clickCart = () => document.getElementById('cartButton')?.click();
 }

@@ -12,14 +12,12 @@ import { TruncatePipe } from '@app/core/pipes/text.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { AnnouncementService } from '@app/core/ui/announcement.service';
 import { Option } from '@app/integrations/records/product';
-import { CartService } from '@app/pages/cart/cart.service';
 import { KioskNavbarComponent } from '@app/pages/kiosk/kiosk-navbar.component';
 import { AllergenIconsComponent } from '@app/pages/menu/components/allergen-icons/allergen-icons.component';
 import { AddBarComponent } from './components/add-bar/add-bar.component';
 import { DesktopNutritionCardComponent } from './components/desktop-nutrition-card/desktop-nutrition-card.component';
 import { OptionSelectorComponent } from './components/option-selector/option-selector.component';
 import { ProductNotesComponent } from './components/product-notes/product-notes.component';
-import { ModifyModalComponent } from './modify-modal/modify-modal.component';
 import { ProductPageBaseComponent } from './product-page-base.component';
 import { ProductPageService } from './product-page.service';
 
@@ -32,7 +30,6 @@ import { ProductPageService } from './product-page.service';
     AmountPipe,
     DesktopNutritionCardComponent,
     KioskNavbarComponent,
-    ModifyModalComponent,
     OptionSelectorComponent,
     ProductNotesComponent,
     TruncatePipe,
@@ -42,7 +39,6 @@ import { ProductPageService } from './product-page.service';
   styleUrl: './desktop-product.component.scss',
 })
 export class DesktopProductComponent extends ProductPageBaseComponent implements AfterViewInit {
-  protected readonly cartService = inject(CartService);
   private readonly announcements = inject(AnnouncementService);
   private readonly injector = inject(Injector);
   private readonly chipButtons = viewChildren<ElementRef<HTMLElement>>('chip');
@@ -67,7 +63,4 @@ export class DesktopProductComponent extends ProductPageBaseComponent implements
     const focus = () => (this.chipButtons()[index] ?? this.chipButtons().at(-1))?.nativeElement.focus();
     afterNextRender(focus, { injector: this.injector });
   }
-
-  /** Shows the kiosk's cart again, after a line was changed there. */
-  protected readonly clickCart = () => document.getElementById('cartButton')?.click();
 }

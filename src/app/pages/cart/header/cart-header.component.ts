@@ -5,6 +5,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { possessive } from '@app/core/pipes/text';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { GroupOrderInfoComponent } from '@app/pages/group-order/group-order-info.component';
+import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 
 /** Whose order it is, and what can be done with the whole of it. */
@@ -20,6 +21,7 @@ export class CartHeaderComponent {
   private readonly navigation = inject(NavigationService);
   private readonly dialogs = inject(DialogService);
   protected readonly mode = inject(ModeService);
+  protected readonly kioskDialogs = inject(KioskDialogsService);
 
   protected readonly orderName = sessionStorage.getItem('tablesideGuest');
   protected readonly today = new Date();
