@@ -21,7 +21,7 @@ import { Component, input } from '@angular/core';
     header {
       display: flex;
       flex-wrap: wrap;
-      gap: 4px var(--ov-space-2);
+      gap: 4px var(--ov-space-1);
       align-items: center;
       justify-content: space-between;
       min-height: 56px;
@@ -33,6 +33,11 @@ import { Component, input } from '@angular/core';
     h2 {
       margin: 0;
       font-size: 1.25rem;
+
+      // What stands at its end needs the rest of the line.
+      @media (max-width: 359.98px) {
+        font-size: 1rem;
+      }
     }
 
     .body {

@@ -1,7 +1,8 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { AddDonation } from '@app/store/catalogue/order.actions';
-import { finalize } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
+import { PendingChoice } from '../pending-choice';
 
 /** Rounds the order up for a good cause. */
 @Component({
@@ -17,8 +18,7 @@ import { finalize } from 'rxjs';
           id="donationOptIn"
           class="form-check-input"
           [checked]="isGiven()"
-          [attr.aria-busy]="isChanging() || null"
-          (change)="addDonationTypeToCart(box)"
+          (change)="addDonationTypeToCart(box.checked)"
         />
         {{ offer.note }}
       </label>
@@ -44,21 +44,16 @@ export class DonationCheckComponent {
   private readonly store = inject(AppStore);
   private readonly order = this.store.selectSignal(({ order }) => order.order);
 
-  protected readonly offer = computed(() => this.order()?.donationType[0]);
-  protected readonly isGiven = computed(() => (this.order()?.donationsTotal ?? 0) > 0);
-  protected readonly isChanging = signal(false);
+  private readonly choice = new PendingChoice<boolean>();
 
-  protected addDonationTypeToCart(box: HTMLInputElement): void {
+  protected readonly offer = computed(() => this.order()?.donationType[0]);
+  protected readonly isGiven = computed(() => this.choice.or((this.order()?.donationsTotal ?? 0) > 0));
+
+  /** When it fails, the box shows what the basket has. */
+  protected addDonationTypeToCart(isWanted: boolean): void {
     const { id, amount } = this.offer()!;
-    this.isChanging.set(true);
-    this.store
-      .dispatch(new AddDonation(id, box.checked ? amount : 0))
-      .pipe(
-        finalize(() => {
-          this.isChanging.set(false);
-          box.checked = this.isGiven();
-        }),
-      )
-      .subscribe({ error: () => {} });
+    this.choice.make(isWanted, () =>
+      firstValueFrom(this.store.dispatch(new AddDonation(id, isWanted ? amount : 0))).catch(() => null),
+    );
   }
 }

@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, linkedSignal } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormRecord, Validators } from '@angular/forms';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -23,6 +23,7 @@ import {
 } from '@app/store/catalogue/order.actions';
 import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
+import { PendingChoice } from '../pending-choice';
 
 const unavailable = ' are not available for ';
 
@@ -41,8 +42,9 @@ export class HandoffService {
   private readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly provider = this.store.selectSignal(({ app }) => app.vendorSetup?.order_provider ?? '');
 
+  private readonly choice = new PendingChoice<HandoffType>();
   /** The guest's choice at once, before it is the basket's. */
-  readonly orderType = linkedSignal(() => this.order()?.handoffType ?? HandoffType.loading);
+  readonly orderType = computed(() => this.choice.or(this.order()?.handoffType ?? HandoffType.loading));
 
   /** For the driver. */
   readonly specialInstruction = new FormControl('', { nonNullable: true });
@@ -83,22 +85,28 @@ export class HandoffService {
         dineInCustomFields?.forEach((field) =>
           register(this.dineInForm, toSlug(field.label), field, this.tableFor(field.label)),
         );
-        const instructions = order.deliveryAddress?.specialInstructions;
-        if (instructions && this.specialInstruction.pristine) this.specialInstruction.setValue(instructions);
+        // Each address has its own, but what the guest types here goes before.
+        const instructions = order.deliveryAddress?.specialInstructions ?? '';
+        if (this.specialInstruction.pristine) this.specialInstruction.setValue(instructions);
       });
   }
 
   /** Where the restaurant can't hand over all of the basket that way, the guest may leave that out. */
-  async changePickupMethod(handoff: HandoffType): Promise<void> {
-    this.orderType.set(handoff);
-    try {
-      await firstValueFrom(this.store.dispatch(new SetHandoffType(handoff)));
-      this.messages.clear();
-    } catch (failure) {
-      const text = oloMessage(failure as Failure);
-      if (text?.includes(unavailable)) this.offerWithout(text.split(unavailable)[0].split(', '), handoff);
-      else this.stay(failure as Failure);
-    }
+  changePickupMethod(handoff: HandoffType): Promise<void> {
+    return this.choice.make(handoff, async (isLatest) => {
+      try {
+        await firstValueFrom(this.store.dispatch(new SetHandoffType(handoff)));
+        this.messages.clear();
+      } catch (failure) {
+        if (!isLatest()) return;
+        const text = oloMessage(failure as Failure);
+        if (text?.includes(unavailable)) {
+          await this.offerWithout(text.split(unavailable)[0].split(', '), handoff);
+        } else {
+          this.fail(failure as Failure);
+        }
+      }
+    });
   }
 
   changeToDelivery(): void {
@@ -112,6 +120,8 @@ export class HandoffService {
   /** Throws when the restaurant needs to know more. */
   check(): void {
     const { handoffType } = this.order()!;
+    // The guest is just being asked whether to go on without some products.
+    if (this.orderType() !== handoffType) throw new ProviderError('');
     if (handoffType === HandoffType.curbside) {
       demand(this.curbsideForm, 'Please fill out your car information');
     }
@@ -147,13 +157,13 @@ export class HandoffService {
     return isCurbside ? { curbsideInfo: this.curbsideForm.getRawValue() } : {};
   }
 
-  /** Null where the driver needs to know nothing more. */
+  /** Null where the driver needs to know nothing more. An emptied field takes back what was written before. */
   get changedDelivery(): DeliveryAddress | null {
     const { handoffType, deliveryAddress } = this.order()!;
     const specialInstructions = this.specialInstruction.value;
-    return deliveryAddress && isSent(handoffType) && specialInstructions
-      ? { ...deliveryAddress, specialInstructions }
-      : null;
+    if (!deliveryAddress || !isSent(handoffType)) return null;
+    const isChanged = specialInstructions !== (deliveryAddress.specialInstructions ?? '');
+    return isChanged ? { ...deliveryAddress, specialInstructions } : null;
   }
 
   /** Only these screens have fields for it. */
@@ -176,10 +186,8 @@ export class HandoffService {
     return (/table/i.test(label) && key && sessionStorage.getItem(key)) || '';
   }
 
-  /** The basket is as it was. */
-  private stay(failure?: Failure): void {
-    this.orderType.set(this.order()!.handoffType);
-    if (failure) this.messages.fail(this.errorService.checkoutError(failure));
+  private fail(failure: Failure): void {
+    this.messages.fail(this.errorService.checkoutError(failure));
   }
 
   private async offerWithout(names: string[], handoff: HandoffType): Promise<void> {
@@ -193,7 +201,6 @@ export class HandoffService {
     );
     await dialog.result;
     if (lines.length) await this.continueWithout(lines, handoff);
-    else this.stay();
   }
 
   private async continueWithout(lines: OrderItem[], handoff: HandoffType): Promise<void> {
@@ -201,10 +208,12 @@ export class HandoffService {
     this.cartService.cartProductLoading = [...this.cartService.cartProductLoading, ...ids];
     try {
       for (const line of lines) await firstValueFrom(this.store.dispatch(new RemoveFromOrder(line)));
-      await firstValueFrom(this.store.dispatch(new ValidateOrder()));
+      // The menu follows, for something that can be had that way.
+      const isEmpty = !this.order()?.items.length;
+      if (!isEmpty) await firstValueFrom(this.store.dispatch(new ValidateOrder()));
       await firstValueFrom(this.store.dispatch(new SetHandoffType(handoff)));
     } catch (failure) {
-      this.stay(failure as Failure);
+      this.fail(failure as Failure);
     }
     const isOther = (id: string) => !ids.includes(id);
     this.cartService.cartProductLoading = this.cartService.cartProductLoading.filter(isOther);

@@ -4,7 +4,7 @@ import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SectionFrameComponent } from '../section-frame.component';
 import { ReadyTimeService } from './ready-time.service';
-import { canBeAsap, collapsedCount, isSameMinute, plannedTimes, shownEntries } from './time-choice';
+import { canBeAsap, columnsOf, isSameMinute, plannedTimes, shownChoices } from './time-choice';
 
 /** Asks when the order is to be ready, on the restaurant's clock. */
 @Component({
@@ -12,7 +12,11 @@ import { canBeAsap, collapsedCount, isSameMinute, plannedTimes, shownEntries } f
   imports: [LocalTimePipe, SectionFrameComponent],
   templateUrl: './ready-time-section.component.html',
   styleUrl: './ready-time-section.component.scss',
-  host: { '(window:resize)': 'width.set(innerWidth())' },
+  host: {
+    '(window:resize)': 'width.set(innerWidth())',
+    '[style.--day-columns]': 'dayColumns()',
+    '[style.--time-columns]': 'timeColumns()',
+  },
 })
 export class ReadyTimeSectionComponent {
   protected readonly readyTime = inject(ReadyTimeService);
@@ -20,6 +24,9 @@ export class ReadyTimeSectionComponent {
   protected readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
   protected readonly innerWidth = () => window.innerWidth;
   protected readonly width = signal(this.innerWidth());
+  protected readonly dayColumns = computed(() => columnsOf('days', this.width()));
+  protected readonly timeColumns = computed(() => columnsOf('times', this.width()));
+  /** Else there are two rows of each. */
   protected readonly showDays = signal(false);
   protected readonly showTimes = signal(false);
 
@@ -32,27 +39,18 @@ export class ReadyTimeSectionComponent {
 
   protected readonly days = computed(() => {
     const shown = new DateTime(this.shownDay(), this.order()!.location.utcOffset);
-    return this.toChoice(
-      this.readyTime.availableDates().map((time) => ({ time, isChosen: shown.isSameDay(time) })),
-      this.showDays(),
-    );
+    const days = this.readyTime.availableDates().map((time) => ({ time, isChosen: shown.isSameDay(time) }));
+    return shownChoices(days, this.showDays(), this.dayColumns() * 2);
   });
 
   protected readonly isAsapOffered = computed(() => canBeAsap(this.order()!, this.shownDay()));
   protected readonly times = computed(() => {
     const { isASAP, orderReadyTimestamp } = this.order()!;
-    const times = plannedTimes(this.order()!, this.readyTime.availableTimes() ?? []);
-    return this.toChoice(
-      times.map((time) => ({ time, isChosen: !isASAP && isSameMinute(time, orderReadyTimestamp) })),
-      this.showTimes(),
-    );
+    const times = plannedTimes(this.order()!, this.readyTime.availableTimes() ?? []).map((time) => ({
+      time,
+      isChosen: !isASAP && isSameMinute(time, orderReadyTimestamp),
+    }));
+    const room = this.timeColumns() * 2 - (this.isAsapOffered() ? 1 : 0);
+    return shownChoices(times, this.showTimes(), room);
   });
-
-  private toChoice(entries: { time: Date; isChosen: boolean }[], isExpanded: boolean) {
-    const chosen = entries.findIndex(({ isChosen }) => isChosen);
-    return {
-      shown: shownEntries(entries, isExpanded, chosen, this.width()),
-      hasMore: chosen < collapsedCount(this.width()) && entries.length > collapsedCount(this.width()),
-    };
-  }
 }

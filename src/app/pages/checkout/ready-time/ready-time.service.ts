@@ -26,6 +26,8 @@ export class ReadyTimeService {
   readonly loadingTimeMode = signal<'day' | 'time' | null>(null);
   /** The day whose times the guest looks at, if not the order's. */
   readonly selectedDate = signal<Date | null>(null);
+  /** There is nothing to choose from yet. */
+  readonly hasFailed = signal(false);
 
   constructor() {
     // Each restaurant and handoff has hours of its own.
@@ -39,11 +41,19 @@ export class ReadyTimeService {
         ),
         takeUntilDestroyed(),
       )
-      .subscribe(({ isASAP, earliestReadyTimestamp, orderReadyTimestamp }) => {
-        const day = (isASAP ? earliestReadyTimestamp : orderReadyTimestamp) ?? new Date();
-        const actions = [new SetAvailableOrderDays(), new SetAvailableOrderTimes(day, true)];
-        this.store.dispatch(actions).subscribe({ error: () => {} });
-      });
+      .subscribe(() => this.load());
+  }
+
+  async load(): Promise<void> {
+    const { isASAP, earliestReadyTimestamp, orderReadyTimestamp } = this.slice().order!;
+    const day = (isASAP ? earliestReadyTimestamp : orderReadyTimestamp) ?? new Date();
+    this.selectedDate.set(null);
+    this.hasFailed.set(false);
+    try {
+      await this.dispatch([new SetAvailableOrderDays(), new SetAvailableOrderTimes(day, true)]);
+    } catch {
+      this.hasFailed.set(true);
+    }
   }
 
   onASAPSelected(): Promise<void> {
@@ -61,13 +71,19 @@ export class ReadyTimeService {
   /** One after another: what is pressed meanwhile doesn't count. */
   private async change(what: 'day' | 'time', day: Date | null, action: object, text?: string): Promise<void> {
     if (this.loadingTimeMode()) return;
+    const before = this.selectedDate();
     this.selectedDate.set(day);
     this.loadingTimeMode.set(what);
     try {
-      await firstValueFrom(this.store.dispatch(action));
+      await this.dispatch(action);
     } catch (failure) {
+      this.selectedDate.set(before);
       this.messages.fail(text ?? failureText(failure));
     }
     this.loadingTimeMode.set(null);
+  }
+
+  private dispatch(actions: object | object[]) {
+    return firstValueFrom(this.store.dispatch(actions));
   }
 }

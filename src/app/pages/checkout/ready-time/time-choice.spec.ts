@@ -1,5 +1,5 @@
 import { Order } from '@app/integrations/records/order';
-import { canBeAsap, plannedTimes, shownEntries } from './time-choice';
+import { canBeAsap, columnsOf, plannedTimes, shownChoices } from './time-choice';
 
 const at = (time: string) => new Date(`2026-03-14T${time}Z`);
 const noonInColumbus = at('16:00');
@@ -35,13 +35,21 @@ it('offers the times after the earliest one to those who plan ahead', () => {
 });
 
 it.each([
-  [1300, -1, 8],
-  [1000, -1, 6],
-  [500, -1, 4],
-  [500, 3, 4],
-  [500, 4, 9],
-])('a window of %d px, with number %d chosen, begins with %d of 9', (width, chosen, count) => {
-  const entries = Array.from({ length: 9 }, (_, i) => i);
-  expect(shownEntries(entries, false, chosen, width)).toHaveLength(count);
-  expect(shownEntries(entries, true, chosen, width)).toHaveLength(9);
+  [1300, 8, 8],
+  [1000, 6, 6],
+  [500, 4, 6],
+  [390, 4, 4],
+])('a window of %d px has room for %d days and %d times', (width, days, times) => {
+  expect([columnsOf('days', width) * 2, columnsOf('times', width) * 2]).toEqual([days, times]);
+});
+
+it.each([
+  [9, -1, 8, true],
+  [8, -1, 8, false],
+  [9, 7, 8, true],
+  [9, 8, 9, false],
+])('of %d choices with number %d chosen, %d are shown', (count, chosen, shown, hasMore) => {
+  const choices = Array.from({ length: count }, (_, i) => ({ time: at('17:00'), isChosen: i === chosen }));
+  expect(shownChoices(choices, false, 8)).toEqual({ shown: choices.slice(0, shown), hasMore });
+  expect(shownChoices(choices, true, 8).shown).toEqual(choices);
 });

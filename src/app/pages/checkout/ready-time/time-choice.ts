@@ -1,16 +1,24 @@
 import { DateTime } from '@app/core/time/date-time';
 import { Order } from '@app/integrations/records/order';
 
-/** Two rows of the grid, so many buttons fit into a window of this width. */
-export function collapsedCount(width: number): number {
-  if (width > 1200) return 8;
-  return width > 768 ? 6 : 4;
+export interface Choice {
+  time: Date;
+  isChosen: boolean;
 }
 
-/** The first ones, or all where the chosen one would be hidden. */
-export function shownEntries<T>(entries: T[], isExpanded: boolean, chosen: number, width: number): T[] {
-  const count = collapsedCount(width);
-  return isExpanded || chosen >= count ? entries : entries.slice(0, count);
+/** How many buttons stand side by side in a window of this width. Times are short. */
+export function columnsOf(what: 'days' | 'times', width: number): number {
+  if (width > 1200) return 4;
+  return width > (what === 'days' ? 768 : 391) ? 3 : 2;
+}
+
+/** As many as there is room for, or all where the chosen one would be hidden. */
+export function shownChoices(choices: Choice[], isExpanded: boolean, room: number) {
+  const isHidden = choices.findIndex(({ isChosen }) => isChosen) >= room;
+  return {
+    shown: isExpanded || isHidden ? choices : choices.slice(0, room),
+    hasMore: choices.length > room && !isHidden,
+  };
 }
 
 /** The restaurant can begin right away, and the guest looks at today. */

@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -40,6 +40,7 @@ export class CheckoutRewardsService {
   private readonly errorService = inject(ErrorService);
   private readonly toast = inject(ToastService);
   private readonly messages = inject(CheckoutMessagesService);
+  private readonly destroyRef = inject(DestroyRef);
 
   private readonly rewards = this.store.selectSignal(({ user }) => user.rewards);
   readonly displayRewards = computed(() => this.rewards()?.filter(({ redeemOnline }) => redeemOnline) ?? []);
@@ -69,7 +70,8 @@ export class CheckoutRewardsService {
     if (this.loadingReward() !== null) return;
     this.messages.clear();
     this.loadingReward.set(reward.rewardID);
-    this.analytics.analyticsOnRewardSelect(reward, this.displayRewards().indexOf(reward), this.location);
+    const position = this.displayRewards().findIndex(({ rewardID }) => rewardID === reward.rewardID);
+    this.analytics.analyticsOnRewardSelect(reward, position, this.location);
     this.store.dispatch(new StageReward(reward));
   }
 
@@ -91,6 +93,7 @@ export class CheckoutRewardsService {
 
   /** A coupon gives way to the reward, and then comes back. */
   private async applyStagedReward(reward: Reward): Promise<void> {
+    this.loadingReward.set(reward.rewardID);
     const coupon = this.store.snapshot.order.order?.appliedCouponCode;
     let failure: Failure | null = null;
     try {
@@ -114,6 +117,8 @@ export class CheckoutRewardsService {
     if (applied) {
       this.toast.success(`${applied.name} applied to basket`);
       this.store.dispatch(new StageReward(null));
+    } else if (this.destroyRef.destroyed) {
+      // The guest has gone to the product that the reward is for, or has signed out.
     } else if (text && !text.toLowerCase().includes('reward')) {
       this.messages.fail(text);
     } else if (this.mode.mode === 'desktop') {

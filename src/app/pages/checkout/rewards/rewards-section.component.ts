@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { mergeRewards, withoutCoupons } from '@app/core/pipes/rewards';
 import { RewardCardComponent } from '@app/pages/loyalty/reward-card/reward-card.component';
 import { SectionFrameComponent } from '../section-frame.component';
@@ -10,7 +10,7 @@ import { CheckoutRewardsService } from './checkout-rewards.service';
   imports: [RewardCardComponent, SectionFrameComponent],
   template: `
     @if (shown().length) {
-      <app-section-frame sectionTitle="Your Rewards">
+      <app-section-frame [sectionTitle]="sectionTitle()">
         <div class="row-of-cards">
           @for (reward of shown(); track $index + ' ' + reward.rewardID + ' ' + reward.isApplied) {
             <app-reward-card
@@ -46,6 +46,8 @@ import { CheckoutRewardsService } from './checkout-rewards.service';
   `,
 })
 export class RewardsSectionComponent {
+  readonly sectionTitle = input('Your Rewards');
+
   protected readonly rewards = inject(CheckoutRewardsService);
   protected readonly shown = computed(() => withoutCoupons(mergeRewards(this.rewards.displayRewards())));
 }

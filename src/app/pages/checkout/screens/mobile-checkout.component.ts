@@ -12,6 +12,7 @@ import { ReadyTimeSectionComponent } from '../ready-time/ready-time-section.comp
 import { RewardsSectionComponent } from '../rewards/rewards-section.component';
 import { SectionFrameComponent } from '../section-frame.component';
 import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.component';
+import { SendOrderComponent } from '../totals/send-order.component';
 
 /** One column, in the order in which guests think. */
 @Component({
@@ -28,6 +29,7 @@ import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.componen
     ReadyTimeSectionComponent,
     RewardsSectionComponent,
     SectionFrameComponent,
+    SendOrderComponent,
   ],
   template: `
     @let member = contact.displayUser();
@@ -53,16 +55,18 @@ import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.componen
       sectionTitle="Finalize Order"
       [sectionBadge]="time ? (time | localTime: order()!.location.utcOffset : 'M/d/yy, h:mm a') : ''"
     >
-      <app-mobile-cart-totals />
+      <app-mobile-cart-totals [hasButtons]="false" />
     </app-section-frame>
+    <app-send-order class="bar" />
   `,
   styles: `
     :host {
-      display: grid;
+      display: flex;
+      flex-direction: column;
       gap: var(--ov-space-2);
       max-width: 720px;
       margin: auto;
-      padding: var(--ov-space-2);
+      padding: var(--ov-space-2) var(--ov-space-2) 0;
     }
 
     .greeting {

@@ -19,6 +19,7 @@ import { RewardsSectionComponent } from '../rewards/rewards-section.component';
 import { SectionFrameComponent } from '../section-frame.component';
 import { TipComponent } from '../tip/tip.component';
 import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.component';
+import { SendOrderComponent } from '../totals/send-order.component';
 
 /** The checkout of guests who sit at a table: one column, with the order itself at its end. */
 @Component({
@@ -36,6 +37,7 @@ import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.componen
     ReactiveFormsModule,
     RewardsSectionComponent,
     SectionFrameComponent,
+    SendOrderComponent,
     TipComponent,
   ],
   templateUrl: './tableside-checkout.component.html',

@@ -4,6 +4,8 @@ it.each([
   [0, 1234, 0],
   [185, 1234, 15],
   [247, 1234, 20],
+  [151, 1010, 15],
+  [152, 1010, 15],
   [200, 1234, null],
 ])('%d cents on %d are the preset %s', (tipCents, subTotalCents, preset) => {
   expect(presetOf(tipCents, subTotalCents)).toBe(preset);

@@ -10,7 +10,8 @@ export function tipOf(percentage: number, subTotalCents: number): number {
 
 /** The preset that gives the tip, 0 for none, or null for an amount of the guest's own. */
 export function presetOf(tipCents: number, subTotalCents: number): number | null {
-  const gives = (percentage: number) => Math.round(tipOf(percentage, subTotalCents) * 100) === tipCents;
+  // Vendors round half a cent either way.
+  const gives = (percentage: number) => Math.abs(tipOf(percentage, subTotalCents) * 100 - tipCents) < 1;
   return [0, ...tipPresets].find(gives) ?? null;
 }
 
