@@ -39,12 +39,7 @@ export class MapsService {
   }
 
   /** Draws a map, and moves the layer with all that it holds onto it. `onMove`: everything in it has a new place. */
-  createMap(
-    canvas: HTMLElement,
-    layer: HTMLElement,
-    options: MapOptions,
-    onMove: () => void,
-  ): MapView {
+  createMap(canvas: HTMLElement, layer: HTMLElement, options: MapOptions, onMove: () => void): MapView {
     const { maps } = google;
     const map = new maps.Map(canvas, options);
     const overlay = new maps.OverlayView();
