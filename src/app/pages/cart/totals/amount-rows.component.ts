@@ -4,6 +4,7 @@ import { NgbPopover } from '@ng-bootstrap/ng-bootstrap/popover';
 
 export interface AmountRow {
   label: string;
+  /** Negative for what is taken off. */
   cents: number;
   /** What the amount is for, behind an icon. */
   note?: string;
@@ -32,7 +33,7 @@ export interface AmountRow {
               </button>
             }
           </dt>
-          <dd>{{ row.cents | amount }}</dd>
+          <dd>{{ row.cents < 0 ? '- ' : '' }}{{ (row.cents < 0 ? -row.cents : row.cents) | amount }}</dd>
         </div>
       }
     </dl>
@@ -50,6 +51,7 @@ export interface AmountRow {
 
     div {
       display: flex;
+      gap: var(--ov-space-2);
       justify-content: space-between;
     }
 
@@ -59,6 +61,7 @@ export interface AmountRow {
 
     dd {
       font-variant-numeric: tabular-nums;
+      white-space: nowrap;
     }
 
     button {

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { AmountRowsComponent } from '@app/pages/cart/totals/amount-rows.component';
 import { RewardCardComponent } from '@app/pages/loyalty/reward-card/reward-card.component';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
@@ -10,7 +10,7 @@ import { totalLines } from './total-lines';
 /** What the order costs, what is left to pay, and the button that places it. */
 @Component({
   selector: 'app-mobile-cart-totals',
-  imports: [AmountPipe, RewardCardComponent, SendOrderComponent],
+  imports: [AmountRowsComponent, RewardCardComponent, SendOrderComponent],
   templateUrl: './mobile-cart-totals.component.html',
   styleUrl: './mobile-cart-totals.component.scss',
 })

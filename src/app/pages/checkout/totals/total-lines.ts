@@ -1,13 +1,9 @@
 import { Order } from '@app/integrations/records/order';
+import { AmountRow } from '@app/pages/cart/totals/amount-rows.component';
 import { CoveredPart } from '../payment/covered-parts';
 
-export interface TotalLine {
-  label: string;
-  cents: number;
-}
-
 /** What the order is made of, and what is paid of it already. What takes something off is negative. */
-export function totalLines(order: Order, parts: CoveredPart[]): TotalLine[] {
+export function totalLines(order: Order, parts: CoveredPart[]): AmountRow[] {
   const { deliveryFee, appliedCouponCode, appliedCouponCents, donationsTotal } = order;
   const line = (label: string, cents: number) => ({ label, cents });
   return [
