@@ -51,7 +51,7 @@ export const journey = test.extend<
   },
 });
 
-/** Nothing reaches beyond the sides of the screen, save for strips that are meant to scroll. */
+/** Nothing reaches beyond the sides of the screen, save for maps and for strips that are meant to scroll. */
 export async function expectNothingCutOff(page: Page): Promise<void> {
   const width = page.viewportSize()!.width;
   const cutOff = await page.evaluate((width) => {
@@ -61,7 +61,7 @@ export async function expectNothingCutOff(page: Page): Promise<void> {
     const isInStrip = (element: Element | null): boolean =>
       !!element && element !== document.body && (isStrip(element) || isInStrip(element.parentElement));
 
-    return [...document.body.querySelectorAll('*')]
+    return [...document.body.querySelectorAll('*:not(.leaflet-container *)')]
       .filter((element) => element.checkVisibility({ visibilityProperty: true, opacityProperty: true }))
       .filter((element) => {
         const { left, right } = element.getBoundingClientRect();

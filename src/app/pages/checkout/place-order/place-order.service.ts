@@ -27,6 +27,7 @@ import { CardTokensService, Charge } from '../payment/card-tokens.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { toCardDetails } from '../payment/payment-details';
 import { ReadyTimeService } from '../ready-time/ready-time.service';
+import { OrderSubmissionModalComponent } from './order-submission-modal.component';
 
 const { creditCard, creditCardToken, giftCard } = PaymentMethodType;
 
@@ -51,6 +52,11 @@ export class PlaceOrderService {
 
   /** One attempt at a time, from its first to its last step. */
   readonly isLoading = signal(false);
+
+  constructor() {
+    // Comes while the guest fills in the rest.
+    import('@app/store/order/order-payment').catch(() => {});
+  }
 
   /** The guest has pressed the button. */
   requestToken(): Promise<boolean> {
@@ -97,7 +103,7 @@ export class PlaceOrderService {
         this.handoff.check();
       }
       const prepare = choose();
-      await this.showProgress();
+      await this.quietly(() => this.showProgress());
       await this.contact.signUp();
       await this.handoff.sendAnswers();
       await this.dispatch(new ValidateOrder());
@@ -209,10 +215,12 @@ export class PlaceOrderService {
   }
 
   private async showProgress(): Promise<void> {
-    await this.dialogs.open(
-      import('./order-submission-modal.component').then((file) => file.OrderSubmissionModalComponent),
-      { backdrop: 'static', keyboard: false, staysOnBack: true, windowClass: 'order-submission-modal' },
-    );
+    await this.dialogs.open(OrderSubmissionModalComponent, {
+      backdrop: 'static',
+      keyboard: false,
+      staysOnBack: true,
+      windowClass: 'order-submission-modal',
+    });
   }
 
   private dispatch(action: object) {

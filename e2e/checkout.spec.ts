@@ -1,0 +1,35 @@
+import { expect, journey } from './journey';
+
+journey('a guest orders, pays and sees the confirmation', async ({ page, visit }) => {
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+
+  await visit('/menu/riverside');
+  await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
+  await press('Add The Brinworth');
+  // Beside it, desktops show the basket already.
+  const checkout = page.getByRole('button', { name: 'Checkout' });
+  const cart = page.getByRole('banner').locator('#cartIcon');
+  await expect(checkout.or(cart)).toBeVisible();
+  if (await cart.isVisible()) await cart.click();
+  await checkout.click();
+  await press('Continue to Checkout');
+  await press('Continue as Guest');
+
+  await page.getByLabel('First Name').fill('Ana');
+  await page.getByLabel('Last Name').fill('Ruiz');
+  await page.getByLabel('Email address').fill('ana.ruiz@example.net');
+  await page.getByLabel('Phone Number').fill('6145550100');
+  await page.getByRole('radio', { name: 'Credit/Debit Card' }).click();
+  const card = page.frameLocator('iframe[title="Secure card payment input frame"]');
+  await card.getByLabel('Card number').fill('4242424242424242');
+  await card.getByLabel('Expiration date').fill('1235');
+  await card.getByLabel('Security code').fill('123');
+  await card.getByLabel('ZIP code').fill('43215');
+  const total = page.locator('.total dd');
+  await expect(total).toHaveText('$16.17');
+  await press('Send Order');
+
+  await expect(page).toHaveURL(/\/checkout\/confirmation\//);
+  await expect(page.getByText('Order Confirmed')).toBeVisible();
+  await expect(page.getByText('$16.17').first()).toBeVisible();
+});
