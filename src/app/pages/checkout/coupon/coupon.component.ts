@@ -10,7 +10,7 @@ import { CouponService } from './coupon.service';
   selector: 'app-coupon',
   imports: [BusyButtonComponent, FieldComponent, InputDirective, ReactiveFormsModule],
   template: `
-    <form (ngSubmit)="hasCoupon() ? coupon.removePromoCode() : coupon.addPromoCode()">
+    <form (submit)="submit($event)">
       <app-field label="Coupon Code">
         <input
           appInput
@@ -42,4 +42,11 @@ export class CouponComponent {
   protected readonly hasCoupon = inject(AppStore).selectSignal(
     ({ order }) => !!order.order?.appliedCouponCode,
   );
+
+  protected submit(event: Event): void {
+    // Browsers would load the page anew.
+    event.preventDefault();
+    if (this.hasCoupon()) this.coupon.removePromoCode();
+    else this.coupon.addPromoCode();
+  }
 }
