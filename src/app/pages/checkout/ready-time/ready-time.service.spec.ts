@@ -24,7 +24,7 @@ it('offers to try again when nothing can be chosen', async () => {
   expect(readyTime.hasFailed()).toBe(true);
   await readyTime.load();
   expect(readyTime.hasFailed()).toBe(false);
-  expect(readyTime.availableDates().length).toBeGreaterThan(1);
+  expect(readyTime.availableDates()!.length).toBeGreaterThan(1);
 });
 
 it('stays with the day and the time that the order has when others are refused', async () => {
@@ -32,7 +32,7 @@ it('stays with the day and the time that the order has when others are refused',
   const { errorMessage } = app.inject(CheckoutMessagesService);
 
   await refuse('GET .*availabletimes');
-  await readyTime.onDateChange(readyTime.availableDates()[1]);
+  await readyTime.onDateChange(readyTime.availableDates()![1]);
   expect([readyTime.selectedDate(), errorMessage()]).toEqual([null, message]);
 
   await refuse('PUT .*timewanted');
