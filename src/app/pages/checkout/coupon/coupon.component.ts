@@ -10,7 +10,7 @@ import { CouponService } from './coupon.service';
   selector: 'app-coupon',
   imports: [BusyButtonComponent, FieldComponent, InputDirective, ReactiveFormsModule],
   template: `
-    <form (submit)="send($event)">
+    <form (submit)="submit($event)">
       <app-field label="Coupon Code">
         <input
           appInput
@@ -43,8 +43,8 @@ export class CouponComponent {
     ({ order }) => !!order.order?.appliedCouponCode,
   );
 
-  protected send(event: Event): void {
-    // A form of a single control is the browser's own, which would load the page anew.
+  protected submit(event: Event): void {
+    // Browsers would load the page anew.
     event.preventDefault();
     if (this.hasCoupon()) this.coupon.removePromoCode();
     else this.coupon.addPromoCode();

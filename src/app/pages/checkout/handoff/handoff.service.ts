@@ -119,10 +119,7 @@ export class HandoffService {
 
   /** Throws when the restaurant needs to know more. */
   check(): void {
-    const { handoffType } = this.order()!;
-    // The guest is just being asked whether to go on without some products.
-    if (this.orderType() !== handoffType) throw new ProviderError('');
-    if (handoffType === HandoffType.curbside) {
+    if (this.orderType() === HandoffType.curbside) {
       demand(this.curbsideForm, 'Please fill out your car information');
     }
     // Kiosks have asked before what they ask.
@@ -130,6 +127,8 @@ export class HandoffService {
       this.fillTable();
       demand(this.dineInForm, 'Please fill out your table information');
     }
+    // The guest is just being asked whether to go on without some products.
+    if (this.orderType() !== this.order()!.handoffType) throw new ProviderError('');
   }
 
   /** Tells the restaurant what the guest has answered, before it gets the order. */

@@ -37,9 +37,16 @@ export class ReadyTimeSectionComponent {
     );
   });
 
+  /** Restaurants that only take orders for now have none. */
+  protected readonly hasDays = computed(
+    () => this.readyTime.availableDates()?.length ?? this.order()!.location.supportsAdvancedOrders,
+  );
   protected readonly days = computed(() => {
     const shown = new DateTime(this.shownDay(), this.order()!.location.utcOffset);
-    const days = this.readyTime.availableDates().map((time) => ({ time, isChosen: shown.isSameDay(time) }));
+    const days = (this.readyTime.availableDates() ?? []).map((time) => ({
+      time,
+      isChosen: shown.isSameDay(time),
+    }));
     return shownChoices(days, this.showDays(), this.dayColumns() * 2);
   });
 

@@ -19,7 +19,8 @@ export class ReadyTimeService {
   private readonly messages = inject(CheckoutMessagesService);
 
   private readonly slice = this.store.selectSignal(({ order }) => order);
-  readonly availableDates = computed(() => this.slice().availableOrderDays ?? []);
+  /** Null until they are loaded, as the times. */
+  readonly availableDates = computed(() => this.slice().availableOrderDays);
   readonly availableTimes = computed(() => this.slice().availableOrderTimes);
 
   /** What is being changed. The order can't be placed meanwhile. */

@@ -69,6 +69,7 @@ export class CheckoutRewardsService {
   redeemedReward(reward: Reward): void {
     if (this.loadingReward() !== null) return;
     this.messages.clear();
+    this.messages.checkoutMessage.set('');
     this.loadingReward.set(reward.rewardID);
     const position = this.displayRewards().findIndex(({ rewardID }) => rewardID === reward.rewardID);
     this.analytics.analyticsOnRewardSelect(reward, position, this.location);

@@ -14,6 +14,7 @@ import { PaymentSectionComponent } from '../payment/payment-section.component';
 import { ReadyTimeSectionComponent } from '../ready-time/ready-time-section.component';
 import { RewardsSectionComponent } from '../rewards/rewards-section.component';
 import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.component';
+import { SendOrderComponent } from '../totals/send-order.component';
 
 /** The questions on the left; the order, its price and the button always in view on the right. */
 @Component({
@@ -29,6 +30,7 @@ import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.componen
     PhoneAlertComponent,
     ReadyTimeSectionComponent,
     RewardsSectionComponent,
+    SendOrderComponent,
   ],
   template: `
     <div class="questions">
@@ -51,23 +53,26 @@ import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.componen
           </span>
         }
       </header>
-      <app-cart-products
-        [order]="order()"
-        [cartProductLoading]="cartService.cartProductLoading"
-        [hideEditControls]="true"
-      />
-      @if (messages.checkoutMessage(); as message) {
-        <p class="message" role="status">
-          {{ message }}
-          <button
-            type="button"
-            class="btn-close"
-            aria-label="Close"
-            (click)="messages.checkoutMessage.set('')"
-          ></button>
-        </p>
-      }
-      <app-mobile-cart-totals />
+      <div class="order">
+        <app-cart-products
+          [order]="order()"
+          [cartProductLoading]="cartService.cartProductLoading"
+          [hideEditControls]="true"
+        />
+        @if (messages.checkoutMessage(); as message) {
+          <p class="message" role="status">
+            {{ message }}
+            <button
+              type="button"
+              class="btn-close"
+              aria-label="Close"
+              (click)="messages.checkoutMessage.set('')"
+            ></button>
+          </p>
+        }
+        <app-mobile-cart-totals />
+      </div>
+      <app-send-order />
     </aside>
   `,
   styleUrl: './desktop-checkout.component.scss',

@@ -55,7 +55,7 @@ import { SendOrderComponent } from '../totals/send-order.component';
       sectionTitle="Finalize Order"
       [sectionBadge]="time ? (time | localTime: order()!.location.utcOffset : 'M/d/yy, h:mm a') : ''"
     >
-      <app-mobile-cart-totals [hasButtons]="false" />
+      <app-mobile-cart-totals />
     </app-section-frame>
     <app-send-order class="bar" />
   `,

@@ -1,23 +1,19 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { AmountRowsComponent } from '@app/pages/cart/totals/amount-rows.component';
 import { RewardCardComponent } from '@app/pages/loyalty/reward-card/reward-card.component';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { CheckoutRewardsService } from '../rewards/checkout-rewards.service';
-import { SendOrderComponent } from './send-order.component';
 import { totalLines } from './total-lines';
 
-/** What the order costs, what is left to pay, and the button that places it. */
+/** What the order costs, and what is paid of it already. `<app-send-order>` follows. */
 @Component({
   selector: 'app-mobile-cart-totals',
-  imports: [AmountRowsComponent, RewardCardComponent, SendOrderComponent],
+  imports: [AmountRowsComponent, RewardCardComponent],
   templateUrl: './mobile-cart-totals.component.html',
   styleUrl: './mobile-cart-totals.component.scss',
 })
 export class MobileCartTotalsComponent {
-  /** Without them, the screen has an `<app-send-order>` of its own. */
-  readonly hasButtons = input(true);
-
   protected readonly rewards = inject(CheckoutRewardsService);
   private readonly choice = inject(PaymentChoiceService);
 

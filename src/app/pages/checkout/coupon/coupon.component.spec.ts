@@ -1,0 +1,39 @@
+import { TestBed } from '@angular/core/testing';
+import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { addProduct, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { CheckoutMessagesService } from '../checkout-messages.service';
+import { checkoutProviders } from '../checkout.providers';
+import { CouponComponent } from './coupon.component';
+
+it('applies and removes a coupon without leaving the page', async () => {
+  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
+  await startOrder(app);
+  await addProduct(app);
+  const fixture = TestBed.createComponent(CouponComponent);
+  const element: HTMLElement = fixture.nativeElement;
+  document.body.append(element);
+  const [input, button] = [element.querySelector('input')!, element.querySelector('button')!];
+  const leaves: boolean[] = [];
+  element.addEventListener('submit', (event) => leaves.push(!event.defaultPrevented));
+  const press = async () => {
+    button.click();
+    await app.settled();
+    fixture.detectChanges();
+    const { appliedCouponCode } = app.store.snapshot.order.order!;
+    return [input.value, input.disabled, button.textContent!.trim(), appliedCouponCode];
+  };
+  const type = (code: string) => {
+    input.value = code;
+    input.dispatchEvent(new Event('input'));
+  };
+  fixture.detectChanges();
+
+  type('EXPIRED');
+  expect(await press()).toEqual(['EXPIRED', false, 'Apply', null]);
+  expect(app.inject(CheckoutMessagesService).errorMessage()).toBe('This coupon has expired.');
+  type('TENOFF');
+  expect(await press()).toEqual(['TENOFF', true, 'Remove', 'TENOFF']);
+  expect(await press()).toEqual(['', false, 'Apply', null]);
+  expect(leaves).toEqual([false, false, false]);
+});

@@ -1,0 +1,79 @@
+import { DialogService } from '@app/core/ui/dialog.service';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { UpdateDelivery } from '@app/store/catalogue/order.actions';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, home, run, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { CheckoutMessagesService } from '../checkout-messages.service';
+import { checkoutProviders } from '../checkout.providers';
+import { HandoffService } from './handoff.service';
+
+const { pickup, curbside, driveThru, delivery } = HandoffType;
+
+async function openCheckout(start: Parameters<typeof startOrder>[1] = {}) {
+  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
+  await startOrder(app, start);
+  await addProduct(app);
+  await addProduct(app, 'Smokehouse Burger');
+  const handoff = app.inject(HandoffService);
+  await app.settled();
+  return { app, handoff, basket: () => app.store.snapshot.order.order! };
+}
+const refuse = (message: string) =>
+  answerNext({ call: 'PUT .*deliverymode', status: 400, body: { code: 1, num: 1, message } });
+
+it('follows the last of several quick taps, without a look back', async () => {
+  const { app, handoff, basket } = await openCheckout();
+  const shown = new Set<HandoffType>();
+  app.store.select(({ order }) => order.order).subscribe(() => shown.add(handoff.orderType()));
+  shown.clear();
+
+  await refuse('The Brinworth are not available for curbside');
+  await Promise.all([handoff.changePickupMethod(curbside), handoff.changePickupMethod(driveThru)]);
+
+  expect([...shown, basket().handoffType]).toEqual([driveThru, driveThru]);
+});
+
+it.each<[string, string, boolean, HandoffType, string[], string]>([
+  ['leaves out', 'The Brinworth are not available for curbside', true, curbside, ['Smokehouse Burger'], ''],
+  ['keeps', 'The Brinworth are not available for curbside', false, pickup, ['The Brinworth'], ''],
+  [
+    'keeps, without a choice,',
+    'The curb is closed.',
+    true,
+    pickup,
+    ['The Brinworth'],
+    'The curb is closed. 400',
+  ],
+])('%s what is refused with "%s"', async (_case, refusal, goesOn, handoffType, [product], message) => {
+  const { app, handoff, basket } = await openCheckout();
+  vi.spyOn(app.inject(DialogService), 'open').mockImplementation((async (_: unknown, { on }: any) => {
+    if (goesOn) on.continueEmit();
+    return { result: Promise.resolve() };
+  }) as never);
+  await refuse(refusal);
+
+  await handoff.changePickupMethod(curbside);
+
+  expect([handoff.orderType(), basket().handoffType, basket().items[0].name]).toEqual([
+    handoffType,
+    handoffType,
+    product,
+  ]);
+  expect(app.inject(CheckoutMessagesService).errorMessage()).toBe(message);
+});
+
+it("sends the driver to each address with its own instructions, and takes back the guest's", async () => {
+  const { app, handoff } = await openCheckout({ handoffType: delivery, address: home });
+  const { specialInstruction } = handoff;
+  expect([specialInstruction.value, handoff.changedDelivery]).toEqual(['Blue door', null]);
+
+  await run(app, new UpdateDelivery({ ...home, address1: '14 Ferry Lane', specialInstructions: null }));
+  expect(specialInstruction.value).toBe('');
+
+  await run(app, new UpdateDelivery(home));
+  specialInstruction.setValue('');
+  specialInstruction.markAsDirty();
+  expect(handoff.changedDelivery).toMatchObject({ address1: '12 Ferry Lane', specialInstructions: '' });
+});

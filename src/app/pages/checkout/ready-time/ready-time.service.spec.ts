@@ -1,0 +1,45 @@
+import { answerNext } from '@testing/answer-next';
+import { addProduct, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { CheckoutMessagesService } from '../checkout-messages.service';
+import { checkoutProviders } from '../checkout.providers';
+import { ReadyTimeService } from './ready-time.service';
+
+async function openCheckout(prepare = async () => {}) {
+  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
+  await startOrder(app);
+  await addProduct(app);
+  await prepare();
+  const readyTime = app.inject(ReadyTimeService);
+  await app.settled();
+  return { app, readyTime, basket: () => app.store.snapshot.order.order! };
+}
+const message = 'Not then.';
+const refuse = (call: string, count = 1) =>
+  answerNext({ call, status: 400, body: { code: 1, num: 1, message }, count });
+
+it('offers to try again when nothing can be chosen', async () => {
+  const { readyTime } = await openCheckout(() => refuse('GET .*availabletimes'));
+  expect(readyTime.hasFailed()).toBe(true);
+  await readyTime.load();
+  expect(readyTime.hasFailed()).toBe(false);
+  expect(readyTime.availableDates()!.length).toBeGreaterThan(1);
+});
+
+it('stays with the day and the time that the order has when others are refused', async () => {
+  const { app, readyTime, basket } = await openCheckout();
+  const { errorMessage } = app.inject(CheckoutMessagesService);
+
+  await refuse('GET .*availabletimes');
+  await readyTime.onDateChange(readyTime.availableDates()![1]);
+  expect([readyTime.selectedDate(), errorMessage()]).toEqual([null, message]);
+
+  await refuse('PUT .*timewanted');
+  await readyTime.onTimeChange(readyTime.availableTimes()![3]);
+  expect(errorMessage()).toMatch(/^Your order cannot be made at the time you selected/);
+  expect([readyTime.loadingTimeMode(), basket().isASAP]).toEqual([null, true]);
+
+  await readyTime.onTimeChange(readyTime.availableTimes()![3]);
+  expect(basket().orderReadyTimestamp).toEqual(readyTime.availableTimes()![3]);
+});

@@ -1,0 +1,69 @@
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { OrderService } from '@app/core/providers/order.service';
+import { ToastService } from '@app/core/texts/toast.service';
+import { AddPromoCode } from '@app/store/catalogue/order.actions';
+import { SignIn } from '@app/store/catalogue/user.actions';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, run, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { CheckoutMessagesService } from '../checkout-messages.service';
+import { checkoutProviders } from '../checkout.providers';
+import { CheckoutRewardsService } from './checkout-rewards.service';
+
+/** With Olo in the loyalty vendor's place: it is on Olo's basket that rewards are redeemed. */
+async function openCheckout() {
+  const domains = ['order', 'menu', 'location', 'user'];
+  const setup = Object.fromEntries(domains.map((domain) => [`${domain}_provider`, 'olo']));
+  await answerNext({ call: 'vendor_setup', status: 200, body: { data: setup } });
+  const app = await startApp({
+    brand: 'solmasa',
+    providers: [menuPageProviders, checkoutProviders, { provide: LoyaltyService, useExisting: OrderService }],
+  });
+  await run(app, new SignIn('ana+rewards@example.com', 'sample-password'));
+  await startOrder(app, { locationID: '301' });
+  for (const _taco of [1, 2, 3, 4]) await addProduct(app, 'Al Pastor');
+  const rewards = app.inject(CheckoutRewardsService);
+  await app.settled();
+  return {
+    app,
+    rewards,
+    reward: (name: string) => rewards.displayRewards().find((each) => each.name === name)!,
+    basket: () => app.store.snapshot.order.order!,
+    toasts: () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl),
+  };
+}
+
+it('applies a reward, with the coupon back beside it, and takes it off', async () => {
+  const { app, rewards, reward, basket, toasts } = await openCheckout();
+  await run(app, new AddPromoCode('HOLA5'));
+
+  rewards.redeemedReward(reward('$5 Off'));
+  expect(rewards.loadingReward()).toBe(reward('$5 Off').rewardID);
+  await app.settled();
+  expect(toasts()).toEqual(['$5 Off applied to basket']);
+  expect(basket()).toMatchObject({ appliedCouponCode: 'HOLA5', appliedRewards: [{ name: '$5 Off' }] });
+  expect([rewards.loadingReward(), reward('$5 Off').isApplied]).toEqual([null, true]);
+
+  await rewards.removedReward(reward('$5 Off'));
+  expect(basket().appliedRewards).toEqual([]);
+});
+
+it('says so when the basket is not good enough for a reward, whatever else is applied', async () => {
+  const { app, rewards, reward, toasts } = await openCheckout();
+  rewards.redeemedReward(reward('$5 Off'));
+  await app.settled();
+  await answerNext({
+    call: 'PUT .*loyaltyrewards/byref',
+    status: 400,
+    body: { code: 1, num: 1, message: 'No such reward.' },
+  });
+
+  rewards.redeemedReward(reward('Taco on Us'));
+  await app.settled();
+
+  const unmet = "Your cart doesn't meet the requirements for this reward.";
+  expect([...toasts(), app.inject(CheckoutMessagesService).checkoutMessage()]).toContain(unmet);
+  expect(toasts()).not.toContain('Taco on Us applied to basket');
+  expect(rewards.loadingReward()).toBeNull();
+});

@@ -1,0 +1,50 @@
+import { answerNext } from '@testing/answer-next';
+import { addProduct, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { checkoutProviders } from '../checkout.providers';
+import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { TipService } from './tip.service';
+
+/** With a basket of $14.95. */
+async function openCheckout() {
+  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
+  await startOrder(app);
+  await addProduct(app);
+  const tip = app.inject(TipService);
+  await app.settled();
+  return { app, tip, basketTip: () => app.store.snapshot.order.order!.tipCents };
+}
+const refusal = { call: 'PUT .*tip', status: 400, body: { code: 1, num: 1, message: 'No tips today.' } };
+
+it('shows the last of several quick picks, and after a refusal what the basket has', async () => {
+  const { app, tip, basketTip } = await openCheckout();
+  await answerNext(refusal);
+  tip.addTip(15);
+  tip.addTip(20);
+  expect(tip.selectedTip()).toBe(20);
+  await app.settled();
+  expect([tip.selectedTip(), tip.tipAmount.value, basketTip()]).toEqual([20, '$2.99', 299]);
+
+  await answerNext(refusal);
+  tip.addTip(0);
+  expect(tip.selectedTip()).toBe(0);
+  await app.settled();
+  expect([tip.selectedTip(), tip.tipAmount.value, basketTip()]).toEqual([20, '$2.99', 299]);
+});
+
+it('leaves what the guest is typing alone', async () => {
+  const { app, tip, basketTip } = await openCheckout();
+  tip.addTip(15);
+  tip.tipAmount.setValue('5');
+  tip.tipAmount.markAsDirty();
+  await app.settled();
+  expect(tip.tipAmount.value).toBe('5');
+
+  tip.addTip('custom');
+  await app.settled();
+  expect([tip.selectedTip(), tip.tipAmount.value, basketTip()]).toEqual([null, '$5.00', 500]);
+
+  tip.tipAmount.setValue('');
+  tip.addTip('custom');
+  expect(tip.tipAmount.value).toBe('$5.00');
+});
