@@ -51,7 +51,7 @@ export class InputDirective {
     }
 
     label {
-      font-size: 0.875rem;
+      font-size: 0.875em;
       font-weight: 600;
     }
 

@@ -8,7 +8,6 @@ import {
   StripeTerminalLibraryService,
 } from '@app/core/platform/stripe-terminal-library';
 import {
-  BehaviorSubject,
   Observable,
   catchError,
   defer,
@@ -19,8 +18,6 @@ import {
   of,
   retry,
   switchMap,
-  take,
-  tap,
 } from 'rxjs';
 import { StripeHttpService } from './stripe-http.service';
 import { StripePayment, StripeSecret } from './stripe-records';
@@ -32,20 +29,18 @@ export class StripeTerminalAPIService {
   private readonly http = inject(StripeHttpService);
   private readonly library = inject(StripeTerminalLibraryService);
 
-  /** Null while a new one is being made. */
-  private readonly terminal$ = new BehaviorSubject<StripeTerminal | null>(null);
+  private terminal: StripeTerminal | null = null;
   /** This kiosk's. */
   assignedReader: StripeReader | null = null;
 
-  initializeSDK(): Observable<unknown> {
+  initializeSDK(): Observable<StripeTerminal> {
     return defer(() => this.library.load()).pipe(
-      tap((library) => {
-        this.terminal$.next(null);
+      map((library) => {
         const terminal = library.create({
           onFetchConnectionToken: () => firstValueFrom(this.retrieveToken()),
           onUnexpectedReaderDisconnect: () => this.reconnect(terminal),
         });
-        this.terminal$.next(terminal);
+        return (this.terminal = terminal);
       }),
     );
   }
@@ -122,9 +117,7 @@ export class StripeTerminalAPIService {
   }
 
   private ask<T>(request: (terminal: StripeTerminal) => Promise<StripeResult<T>>): Observable<T> {
-    return this.terminal$.pipe(
-      filter((terminal) => !!terminal),
-      take(1),
+    return defer(() => (this.terminal ? of(this.terminal) : this.initializeSDK())).pipe(
       switchMap(request),
       map(handleErrorResponse),
     );
@@ -132,7 +125,7 @@ export class StripeTerminalAPIService {
 
   /** The reader was lost. One that can't be found again stays unassigned until somebody looks for it. */
   private reconnect(terminal: StripeTerminal): void {
-    if (terminal !== this.terminal$.value) return;
+    if (terminal !== this.terminal) return;
     const lost = this.assignedReader;
     this.assignedReader = null;
     if (!lost) return;

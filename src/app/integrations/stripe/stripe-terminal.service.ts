@@ -23,6 +23,7 @@ import {
   switchMap,
   tap,
   throwError,
+  timeout,
   timer,
 } from 'rxjs';
 import { StripeTerminalAPIService } from './stripe-terminal-api.service';
@@ -41,11 +42,6 @@ export class StripeTerminalService implements PinPadProvider {
   /** Of the last sale for which no card was read: the next one for the same amount goes on with it. */
   private currentPaymentIntentSecret: string | null = null;
   private currentPaymentAmount = 0;
-
-  constructor() {
-    // Each sale tries again.
-    this.api.initializeSDK().subscribe({ error: () => {} });
-  }
 
   setupKioskConfig({ device_address }: KioskConfig, notify = true): Observable<unknown> {
     return this.lookForReader(device_address).pipe(
@@ -170,6 +166,8 @@ export class StripeTerminalService implements PinPadProvider {
     // What became of it may stay open, so no other sale may go on with it.
     this.currentPaymentIntentSecret = null;
     return this.api.processPayment(intent).pipe(
+      // Without the capture it costs nobody anything.
+      timeout(60_000),
       switchMap(({ id }) =>
         this.api.capturePaymentIntent(id).pipe(
           retry({

@@ -1,16 +1,16 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { CardTerminalService } from '@app/core/providers/card-terminal.service';
 import { failureText } from '@app/core/texts/failure-text';
 import { ToastService } from '@app/core/texts/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
 import { KioskService } from '@app/pages/kiosk/kiosk.service';
+import { PinPadService } from '@app/pages/kiosk/pin-pad.service';
 import { QuickTaps } from '@app/pages/kiosk/quick-taps';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CreateNewOrder } from '@app/store/catalogue/order.actions';
-import { EMPTY, firstValueFrom, switchMap } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { greetWithPromotion } from './home-promotion';
 
 /** Invites whoever passes by, and then asks where the guest wants to eat. */
@@ -47,10 +47,9 @@ export class KioskMainComponent {
     inject(KioskService).forgetGuest();
     const { kioskConfig } = this.store.snapshot.app;
     if (!kioskConfig) return;
-    inject(CardTerminalService)
-      .getService()
-      .pipe(switchMap((pad) => pad?.setupKioskConfig(kioskConfig, false) ?? EMPTY))
-      .subscribe({ error: (failure) => this.toast.danger(failureText(failure)) });
+    inject(PinPadService)
+      .setUp(kioskConfig)
+      .catch((failure) => this.toast.danger(failureText(failure)));
   }
 
   protected attemptConfigModal(): void {

@@ -1,5 +1,5 @@
-import { Component, inject, output, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, DestroyRef, inject, output, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { appPackageManifest } from '@app/core/platform/app-package-manifest';
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
@@ -13,7 +13,7 @@ import { PinPadProvider } from '@app/integrations/records/providers/pin-pad-prov
 import { SetKioskConfig } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { catchError, firstValueFrom, of } from 'rxjs';
+import { catchError, firstValueFrom, map, of } from 'rxjs';
 import { KioskService } from './kiosk.service';
 
 type PadAction = 'connectToReader' | 'resetPinPad' | 'cancelTransaction';
@@ -35,6 +35,7 @@ export class KioskConfigurationComponent {
   private readonly cardTerminal = inject(CardTerminalService);
   private readonly device = inject(PinPadDeviceService);
   private readonly modal = inject(NgbActiveModal);
+  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly kioskConfigs = toSignal(
     inject(DirectusService)
@@ -98,8 +99,12 @@ export class KioskConfigurationComponent {
       return false;
     }
     try {
-      await firstValueFrom(request(pad), { defaultValue: null });
-      return true;
+      // Whoever closes the dialog stops looking for a reader that isn't there.
+      const answer = request(pad).pipe(
+        map(() => true),
+        takeUntilDestroyed(this.destroyRef),
+      );
+      return await firstValueFrom(answer, { defaultValue: false });
     } catch (failure) {
       this.toast.danger(failureText(failure));
       return false;

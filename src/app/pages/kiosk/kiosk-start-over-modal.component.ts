@@ -22,6 +22,10 @@ import { KioskService } from './kiosk.service';
     </app-dialog>
   `,
   styles: `
+    p {
+      font-size: 1.25rem;
+    }
+
     footer {
       grid-template-columns: 1fr 1fr;
     }

@@ -19,6 +19,10 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
     </app-dialog>
   `,
   styles: `
+    p {
+      font-size: 1.25rem;
+    }
+
     footer {
       grid-template-columns: 1fr 1fr;
     }

@@ -8,6 +8,7 @@ import { AmountRowsComponent } from '@app/pages/cart/totals/amount-rows.componen
 import { KioskTimeoutModalComponent } from '@app/pages/kiosk/kiosk-timeout-modal.component';
 import { MenuService } from '@app/pages/menu/menu.service';
 import { AppStore } from '@app/store/catalogue/app-store';
+import { CheckoutMessagesService } from '../checkout-messages.service';
 import { PlaceOrderService } from '../place-order/place-order.service';
 import { TipComponent } from '../tip/tip.component';
 import { KioskWizardService } from './kiosk-wizard.service';
@@ -32,6 +33,7 @@ export class KioskCheckoutComponent {
   private readonly store = inject(AppStore);
   protected readonly wizard = inject(KioskWizardService);
   protected readonly placeOrder = inject(PlaceOrderService);
+  protected readonly messages = inject(CheckoutMessagesService);
   protected readonly menuService = inject(MenuService);
 
   protected readonly order = this.store.selectSignal(({ order }) => order.order);

@@ -55,6 +55,8 @@ export class KioskWizardService {
 
   readonly checkout_wizard = signal<Step>('nameEntry');
   readonly activeSection = signal<Section>('selectPaymentType');
+  /** The card was charged, but the restaurant has no order yet. */
+  readonly isPaid = signal(!!this.sales.kept);
   /** The card payment that the guest still wants. */
   private payment: object | null = null;
 
@@ -152,8 +154,9 @@ export class KioskWizardService {
     this.setGuest();
     sessionStorage.setItem('kioskPayment', 'prepaid');
     // Either way to pay hands the same payment in again.
-    if (await this.placeOrder.placePaid(sale)) this.sales.forget();
-    else this.activeSection.set('selectPaymentType');
+    this.isPaid.set(!(await this.placeOrder.placePaid(sale)));
+    if (this.isPaid()) this.activeSection.set('selectPaymentType');
+    else this.sales.forget();
   }
 
   private async endSale(failure: Failure): Promise<void> {

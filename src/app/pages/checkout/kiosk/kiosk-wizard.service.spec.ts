@@ -1,0 +1,114 @@
+import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
+import { Router } from '@angular/router';
+import { ToastService } from '@app/core/texts/toast.service';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { KioskService } from '@app/pages/kiosk/kiosk.service';
+import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, startOrder } from '@testing/orders';
+import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pad';
+import { TestApp, startApp } from '@testing/start-app';
+import { checkoutProviders } from '../checkout.providers';
+import { KioskWizardService } from './kiosk-wizard.service';
+
+async function openKiosk(): Promise<TestApp> {
+  const app = await startApp({ path: '/?mode=kiosk&location=101&kiosknumber=1', providers: [samplePinPad] });
+  await choosePinPad(app, 'stripe');
+  vi.spyOn(app.inject(DialogService), 'open').mockResolvedValue({ result: Promise.resolve() } as never);
+  return app;
+}
+
+/** A guest who has come to the choice of the payment. */
+async function comeToPayment(app: TestApp, guestName: string, handoffType = HandoffType.pickup, table = '') {
+  await startOrder(app, { handoffType });
+  const { totalCents } = await addProduct(app);
+  const page = createEnvironmentInjector(
+    [menuPageProviders, checkoutProviders],
+    app.inject(EnvironmentInjector),
+  );
+  const wizard = page.get(KioskWizardService);
+  wizard.nameForm.patchValue({ guestName, phoneNumber: '6145550100' });
+  wizard.tableNumberForm.patchValue({ tableNumber: table });
+  while (wizard.checkout_wizard() !== 'payment') wizard.goForward();
+  return { wizard, totalCents, leave: () => page.destroy() };
+}
+
+const placed = (app: TestApp) => app.store.snapshot.order.previousOrder;
+
+async function startNext(app: TestApp): Promise<void> {
+  await vi.waitFor(() => expect(app.store.snapshot.order.order).toBeNull());
+  app.inject(KioskService).forgetGuest();
+}
+
+it('has as much in its till as the kitchen has orders, and no trace of the guests before', async () => {
+  const app = await openKiosk();
+
+  // Pays. Without her table, the restaurant would refuse the order.
+  const ana = await comeToPayment(app, 'Ana', HandoffType.dineIn, '12');
+  await pressAtPad('card');
+  await Promise.all([ana.wizard.openPrepaidSection(), ana.wizard.openPrepaidSection()]);
+  const anasOrder = placed(app)!;
+  expect(anasOrder.totalCents).toBe(ana.totalCents);
+  ana.leave();
+  await startNext(app);
+  expect(JSON.stringify({ ...sessionStorage, ...localStorage })).not.toContain('Ana');
+
+  // Is declined, and cancels at the card reader.
+  const ben = await comeToPayment(app, 'Ben');
+  await pressAtPad('declined card');
+  await ben.wizard.openPrepaidSection();
+  expect(ben.wizard.checkout_wizard()).toBe('tipEntry');
+  await pressAtPad('cancel');
+  ben.wizard.goForward();
+  await startNext(app);
+  ben.leave();
+
+  // Turns to the counter while the card reader waits.
+  const cleo = await comeToPayment(app, 'Cleo');
+  const sale = cleo.wizard.openPrepaidSection();
+  await vi.waitUntil(async () => (await readPad()).cents);
+  cleo.wizard.backToPaymentSelection();
+  cleo.wizard.openPayAtCounterSection();
+  await sale;
+  await cleo.wizard.kioskPayInStoreSubmit();
+  expect(placed(app)!.orderID).not.toBe(anasOrder.orderID);
+  cleo.leave();
+
+  expect((await readPad()).till).toEqual([ana.totalCents]);
+});
+
+it('hands a paid order in again, and takes no second payment', async () => {
+  const app = await openKiosk();
+  const { wizard, totalCents } = await comeToPayment(app, 'Ana');
+  await pressAtPad('card');
+  const message = 'The kitchen is on fire.';
+  await answerNext({ call: 'POST .*submit', status: 400, body: { code: 200, num: 200, message } });
+
+  await wizard.openPrepaidSection();
+  expect([wizard.isPaid(), wizard.activeSection()]).toEqual([true, 'selectPaymentType']);
+  expect(app.inject(ToastService).toasts.at(-1)!.textOrTpl).toContain(message);
+  expect(placed(app)).toBeNull();
+  // The price must stay.
+  wizard.goBackward();
+  expect(wizard.checkout_wizard()).toBe('payment');
+
+  wizard.openPayAtCounterSection();
+  await vi.waitFor(() => expect(placed(app)).toMatchObject({ totalCents }));
+  await startNext(app);
+  expect((await readPad()).till).toEqual([totalCents]);
+});
+
+it('gives the money back to a guest who leaves a paid order that can’t be placed', async () => {
+  const app = await openKiosk();
+  const { wizard, totalCents, leave } = await comeToPayment(app, 'Ana');
+  await pressAtPad('card');
+  await answerNext({ call: 'POST .*submit', status: 400 });
+  await wizard.openPrepaidSection();
+  expect((await readPad()).till).toEqual([totalCents]);
+
+  await app.inject(KioskService).startOver();
+  leave();
+  await vi.waitFor(async () => expect((await readPad()).till).toEqual([]));
+  expect(app.inject(Router).url).toBe('/?mode=kiosk&location=101');
+});
