@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
+import { FormControl, FormRecord, ReactiveFormsModule } from '@angular/forms';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { toSlug } from '@app/core/texts/slug';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
@@ -67,7 +67,7 @@ export class HandoffSectionComponent {
   protected readonly HandoffType = HandoffType;
   protected readonly stateOf = getStateCodeFromZip;
 
-  protected controlFor({ label }: CustomField) {
-    return this.handoff.curbsideForm.controls[toSlug(label)];
+  protected controlFor({ label }: CustomField, form: FormRecord<FormControl<string>>) {
+    return form.controls[toSlug(label)];
   }
 }

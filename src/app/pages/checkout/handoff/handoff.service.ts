@@ -123,7 +123,7 @@ export class HandoffService {
       demand(this.curbsideForm, 'Please fill out your car information');
     }
     // Kiosks have asked before what they ask.
-    if (this.asksForTable && this.mode.mode !== 'kiosk') {
+    if (this.isDineIn && this.mode.mode !== 'kiosk') {
       this.fillTable();
       demand(this.dineInForm, 'Please fill out your table information');
     }
@@ -141,7 +141,7 @@ export class HandoffService {
         value: this.customFieldsForm.controls[label].value,
       })),
       ...(isCurbside ? this.curbsideFields().map((field) => answerTo(field, this.curbsideForm)) : []),
-      ...(this.asksForTable ? this.dineInFields().map((field) => answerTo(field, this.dineInForm)) : []),
+      ...(this.isDineIn ? this.dineInFields().map((field) => answerTo(field, this.dineInForm)) : []),
     ];
     for (const { id, value } of answers) {
       if (!value) continue;
@@ -165,11 +165,8 @@ export class HandoffService {
     return isChanged ? { ...deliveryAddress, specialInstructions } : null;
   }
 
-  /** Only these screens have fields for it. */
-  private get asksForTable(): boolean {
-    return (
-      this.order()!.handoffType === HandoffType.dineIn && ['tableside', 'kiosk'].includes(this.mode.mode)
-    );
+  private get isDineIn(): boolean {
+    return this.order()!.handoffType === HandoffType.dineIn;
   }
 
   /** The guest may have named the table since the form was made. */
