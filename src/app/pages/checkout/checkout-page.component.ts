@@ -1,4 +1,5 @@
 import { Component, computed, effect, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -11,8 +12,13 @@ import { slugOf } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { ValidateOrder } from '@app/store/catalogue/order.actions';
 import { SetLoyaltyLocations } from '@app/store/catalogue/user.actions';
+import { merge } from 'rxjs';
+import { CheckoutMessagesService } from './checkout-messages.service';
 import { checkoutProviders } from './checkout.providers';
+import { ContactService } from './contact/contact.service';
+import { GiftCardsService } from './gift-cards/gift-cards.service';
 import { KioskCheckoutComponent } from './kiosk/kiosk-checkout.component';
+import { PaymentChoiceService } from './payment/payment-choice.service';
 import { DesktopCheckoutComponent } from './screens/desktop-checkout.component';
 import { MobileCheckoutComponent } from './screens/mobile-checkout.component';
 import { TablesideCheckoutComponent } from './screens/tableside-checkout.component';
@@ -71,6 +77,7 @@ export class CheckoutPageComponent {
     }
     inject(SignInPromptService).start();
     this.leaveWithoutProducts();
+    this.forgetMendedErrors();
   }
 
   /** The last product can also go in another tab, and the basket with an attempt to pay, as when the member signs out. */
@@ -83,5 +90,19 @@ export class CheckoutPageComponent {
       if (order) this.navigation.navigateToMenuPage(slugOf(order.location));
       else this.navigation.navigateToLocationsPage();
     });
+  }
+
+  private forgetMendedErrors(): void {
+    const { creditCardForm, savedCreditCardForm } = inject(PaymentChoiceService);
+    const forms = [
+      inject(ContactService).userForm,
+      inject(GiftCardsService).giftCardForm,
+      creditCardForm,
+      savedCreditCardForm,
+    ];
+    const messages = inject(CheckoutMessagesService);
+    merge(...forms.map(({ valueChanges }) => valueChanges))
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => messages.clear());
   }
 }

@@ -11,6 +11,10 @@ import { HandoffService } from './handoff.service';
 
 const { pickup, curbside, driveThru, delivery } = HandoffType;
 
+interface Answers {
+  on: { continueEmit(): void };
+}
+
 async function openCheckout(start: Parameters<typeof startOrder>[1] = {}) {
   const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
   await startOrder(app, start);
@@ -48,7 +52,7 @@ it.each<[string, string, boolean, HandoffType, string[], string]>([
   ],
 ])('%s what is refused with "%s"', async (_case, refusal, goesOn, handoffType, [product], message) => {
   const { app, handoff, basket } = await openCheckout();
-  vi.spyOn(app.inject(DialogService), 'open').mockImplementation((async (_: unknown, { on }: any) => {
+  vi.spyOn(app.inject(DialogService), 'open').mockImplementation((async (_: unknown, { on }: Answers) => {
     if (goesOn) on.continueEmit();
     return { result: Promise.resolve() };
   }) as never);
