@@ -85,7 +85,7 @@ export const settings = {
 
     prompt_login_at_checkout: false,
     checkout_user_sign_up: true,
-    auto_select_sign_up: true,
+    auto_select_sign_up: false,
     auto_select_email_opt_in: false,
     hide_email_opt_in: false,
     default_tip_amount: 15,
