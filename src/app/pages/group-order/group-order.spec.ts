@@ -153,6 +153,19 @@ describe('the pages of a group order', () => {
     expect(app.store.snapshot.order.order?.items).toHaveLength(1);
   });
 
+  it('leave the host in the group order when another one can’t start', async () => {
+    const { app, group } = await startGroupOrder();
+    const page = await visit(app, '/group-order/start');
+    await page.find('p', 'You are in a group order already');
+    await page.press('30 minutes');
+    await answerNext({ call: 'PUT .*grouporders', status: 504 });
+    await page.press('Start Group Order');
+    await page.find('[role=alert]', 'Something went wrong');
+
+    await run(app, new InitializeOrder(null));
+    expect(app.store.snapshot.order.groupOrder?.groupOrderID).toBe(group.groupOrderID);
+  });
+
   it('let a guest join, who keeps the name on the way back to the link', async () => {
     const { app, address } = await openInvitation((await startGroupOrder()).group);
     const { orderID } = await startOrder(app);
