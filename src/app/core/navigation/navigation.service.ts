@@ -77,6 +77,9 @@ export class NavigationService {
   navigateToCheckoutPage = () => this.open('checkout');
   getCheckoutPageSlug = () => pageSlug('checkout');
   navigateToConfirmationPage = (orderID: string) => this.open('confirmation', [orderID]);
+  /** For who added to the order. The host may still have to pay. */
+  navigateToGroupConfirmationPage = (orderID: string) =>
+    this.open('confirmation', [orderID], { queryParams: { group: true } });
   getConfirmationPageSlug = (orderID: string) => pageSlug('confirmation', orderID);
 
   navigateToStartGroupOrderPage = () => this.open('startGroupOrder');

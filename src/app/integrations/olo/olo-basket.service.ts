@@ -50,6 +50,13 @@ export class OloBasketService {
       return basketID ? this.api.getBasket(basketID).pipe(switchMap(this.toOrder)) : of(null);
     });
 
+  readonly returnToOrder = (orderID: string, groupOrderID?: string): Observable<null> =>
+    defer(() => {
+      this.session.storeBasketGuid(orderID);
+      if (groupOrderID) this.session.storeGroupGuid(groupOrderID);
+      return of(null);
+    });
+
   readonly clearOrder = (): Observable<null> =>
     defer(() => {
       this.session.removeBasketGuid();

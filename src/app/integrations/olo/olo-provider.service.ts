@@ -87,6 +87,7 @@ export class OloProviderService extends VendorProvider<Lacking> implements OloPr
   // The basket
   readonly getCurrentOrder = this.baskets.getCurrentOrder;
   readonly clearOrder = this.baskets.clearOrder;
+  readonly returnToOrder = this.baskets.returnToOrder;
   readonly transferBasket = this.newBaskets.transferBasket;
   readonly setOrderLocation = this.newBaskets.setOrderLocation;
   readonly validateOrder = this.baskets.validateOrder;

@@ -169,6 +169,6 @@ it('leaves a group order that was closed once, however many carts are alive', as
 
   await run(app, new JoinGroupOrder(groupOrderID, 'Ben #12', order.orderID));
 
-  await vi.waitFor(() => expect(router.url).toBe(`/checkout/confirmation/${order.orderID}`));
+  await vi.waitFor(() => expect(router.url).toBe(`/checkout/confirmation/${order.orderID}?group=true`));
   expect(left).toHaveBeenCalledTimes(1);
 });

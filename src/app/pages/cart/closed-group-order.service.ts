@@ -33,11 +33,8 @@ export class ClosedGroupOrderService {
       .dispatch(new CancelGroupOrder())
       .pipe(catchError(() => of(null)))
       .subscribe(() => {
-        // The host may still have to pay after the deadline.
-        const text =
-          'The group order is closed. What you added is in it, and shows here once your host has paid.';
-        this.toast.info(text, 15_000);
-        this.navigation.navigateToConfirmationPage(orderID);
+        this.toast.info('The group order is closed. What you added is in it.');
+        this.navigation.navigateToGroupConfirmationPage(orderID);
       });
   }
 }

@@ -6,13 +6,14 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { failureText } from '@app/core/texts/failure-text';
 import { ToastService } from '@app/core/texts/toast.service';
+import { isGone } from '@app/core/texts/vendor-failure';
 import { Delivery } from '@app/integrations/records/delivery-status';
 import { isSent } from '@app/integrations/records/handoff-type';
 import { slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CreateNewOrder, FireOrder, SetPreviousOrder, StageReward } from '@app/store/catalogue/order.actions';
-import { filter, finalize } from 'rxjs';
+import { filter, finalize, interval, takeWhile } from 'rxjs';
 import { isCanceled, isCompleted } from './order-progress';
 import { orderReport } from './order-report';
 
@@ -27,12 +28,16 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
 
-  private readonly paramOrderID: string | undefined = inject(ActivatedRoute).snapshot.params['guid'];
+  private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly isOfGroup = 'group' in this.route.queryParams;
+  private readonly paramOrderID: string | undefined = this.route.params['guid'];
   protected displayConfirmation: Order | null = null;
   /** Stays true for the order, whatever the vendor says of it afterwards. */
   protected orderCompleted = false;
   protected trackedDelivery?: Delivery;
-  protected cannotLoadOrder = false;
+  /** Nobody may take a group order for placed before the restaurant says so. */
+  protected cannotLoadOrder = this.isOfGroup;
+  protected awaitsHost = this.isOfGroup;
   protected reloading = false;
   /** A new order is being started. */
   protected isStarting = false;
@@ -63,6 +68,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
         if (isShown && status?.deliveries) this.trackedDelivery = status.deliveries[0];
       });
     this.reloadOrder();
+    if (this.isOfGroup) this.lookForPayment();
   }
 
   ngOnDestroy(): void {
@@ -83,11 +89,13 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
       )
       .subscribe({
         next: ({ order }) => {
-          this.cannotLoadOrder = false;
           // Some vendors give a placed order another id than its basket had.
           if (order.previousOrder) this.take(order.previousOrder);
         },
-        error: () => (this.cannotLoadOrder = !this.displayConfirmation),
+        error: (failure) => {
+          this.cannotLoadOrder = !this.displayConfirmation;
+          this.awaitsHost = this.isOfGroup && isGone(failure);
+        },
       });
   }
 
@@ -127,7 +135,18 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
       .subscribe({ error: (failure) => this.toast.danger(failureText(failure)) });
   }
 
+  /** Until the host has paid, there is nothing to show. */
+  private lookForPayment(): void {
+    interval(30_000)
+      .pipe(
+        takeWhile(() => !this.displayConfirmation),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.reloadOrder());
+  }
+
   private take(order: Order): void {
+    this.cannotLoadOrder = false;
     const shown = this.displayConfirmation;
     const isOther = order.orderID !== shown?.orderID;
     const isNews = isOther || order.orderStatus !== shown.orderStatus;

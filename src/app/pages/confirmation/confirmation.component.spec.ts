@@ -1,3 +1,4 @@
+import { NgZone } from '@angular/core';
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { DirectusService } from '@app/core/cms/directus.service';
@@ -129,6 +130,31 @@ it('still shows the order when the connection is lost after the payment', async 
   const placed = await order(app);
   await answerNext({ call: 'GET .*/orders/' });
   expect((await show(app, placed)).text('h1')).toBe('Order Confirmed');
+});
+
+it('waits for the host of a group order to pay', async () => {
+  const app = await startApp();
+  const { orderID } = await startOrder(app);
+  await addProduct(app);
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const { text } = await show(app, { orderID: `${orderID}?group=true` });
+  expect(text('h1')).toBe('Waiting for your host');
+
+  const vendor = `${environment.domainAPI}/brinworth/custom/orvanta/vendor/olo`;
+  const host = {
+    firstname: 'Ana',
+    lastname: 'Lee',
+    emailaddress: 'ana@example.com',
+    contactnumber: '5550100',
+  };
+  const payment = await fetch(`${vendor}/baskets/${orderID}/submit`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ ...host, usertype: 'guest', billingmethod: 'cash' }),
+  });
+  expect(payment.ok).toBe(true);
+  app.inject(NgZone).run(() => vi.advanceTimersByTime(30_000));
+  await vi.waitFor(() => expect(text('h1')).toBe('Order Confirmed'));
 });
 
 it('lists everyone’s food, whatever group the guest is in now', async () => {

@@ -7,9 +7,16 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
   selector: 'app-load-failure',
   imports: [BusyButtonComponent, EmptyStateComponent],
   template: `
-    <app-empty-state class="ov-card" icon="bi-receipt" role="status">
-      <h1>Could not load order</h1>
-      <p>We ran into an issue loading your order. Please wait and try again.</p>
+    <app-empty-state class="ov-card" [icon]="awaitsHost() ? 'bi-people' : 'bi-receipt'" role="status">
+      @if (awaitsHost()) {
+        <h1>Waiting for your host</h1>
+        <p>
+          What you added is in the group order. Once your host has paid, this page shows when it is ready.
+        </p>
+      } @else {
+        <h1>Could not load order</h1>
+        <p>We ran into an issue loading your order. Please wait and try again.</p>
+      }
       <button type="button" class="ov-primary-btn" [appBusy]="reloading()" (click)="reloadClick.emit()">
         Reload Order
       </button>
@@ -17,6 +24,8 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
   `,
 })
 export class LoadFailureComponent {
+  /** The group order is closed, but not placed yet. */
+  readonly awaitsHost = input(false);
   readonly reloading = input.required<boolean>();
   readonly reloadClick = output<void>();
 }

@@ -12,7 +12,7 @@ import { OrderFeedbackComponent } from './order-feedback.component';
   template: `
     <div class="column">
       @if (cannotLoadOrder) {
-        <app-load-failure [reloading]="reloading" (reloadClick)="reloadOrder()" />
+        <app-load-failure [awaitsHost]="awaitsHost" [reloading]="reloading" (reloadClick)="reloadOrder()" />
       } @else {
         <section class="ov-card">
           <h1>

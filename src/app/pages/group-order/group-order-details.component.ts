@@ -8,9 +8,12 @@ import { failureText } from '@app/core/texts/failure-text';
 import { DateTimeService } from '@app/core/time/date-time.service';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
+import { HandoffType } from '@app/integrations/records/handoff-type';
 import { isProvider } from '@app/integrations/records/providers/vendor-providers';
+import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { AppStore } from '@app/store/catalogue/app-store';
-import { EMPTY, Observable, filter, finalize, switchMap, take } from 'rxjs';
+import { CreateNewOrder } from '@app/store/catalogue/order.actions';
+import { EMPTY, Observable, filter, finalize, of, switchMap, take } from 'rxjs';
 import { namePage } from './name-page';
 import { NoGroupOrderComponent } from './no-group-order.component';
 import { openGroupOrder } from './open-group-order';
@@ -83,14 +86,21 @@ export class GroupOrderDetailsComponent {
     this.error = null;
     this.whenReady()
       .pipe(
-        switchMap(() => this.store.whenSet(({ order }) => order.order)),
-        takeUntilDestroyed(this.destroyRef),
         // A reload brings the table's group order back.
+        switchMap(() => restoreBasket(this.store)),
+        takeUntilDestroyed(this.destroyRef),
+        switchMap((order) => (order ? of(order) : this.startAtTable())),
         filter(() => !this.groupOrder()),
         switchMap(() => openGroupOrder(this.store, new Date(this.dateTime.getTablesideDeadline()), '')),
         finalize(() => (this.isOpening = false)),
       )
       .subscribe({ error: (failure) => (this.error = failureText(failure)) });
+  }
+
+  /** Who has just sat down has no order yet, and the group order begins where there is one. */
+  private startAtTable(): Observable<unknown> {
+    const location = sessionStorage.getItem('tablesidelocation');
+    return location ? this.store.dispatch(new CreateNewOrder(location, HandoffType.dineIn)) : of(null);
   }
 
   /** Only Olo starts group orders for tables, once it knows the member. */

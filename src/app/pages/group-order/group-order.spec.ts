@@ -3,9 +3,10 @@ import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { ModeService } from '@app/core/mode/mode.service';
 import { GroupOrder } from '@app/integrations/records/group-order';
-import { GetCurrentGroupOrder } from '@app/store/catalogue/order.actions';
+import { CancelGroupOrder, GetCurrentGroupOrder, InitializeOrder } from '@app/store/catalogue/order.actions';
 import { SignIn } from '@app/store/catalogue/user.actions';
-import { addProduct, run, startOrder } from '@testing/orders';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { joinLink } from './join-link';
 
@@ -133,6 +134,38 @@ describe('the pages of a group order', () => {
     expect(app.store.snapshot.order.order?.items).toHaveLength(1);
   });
 
+  it.each([
+    ['the vendor refuses', 'Not today.', { status: 400, body: { num: 200, message: 'Not today.' } }],
+    ['the answer is lost', 'Something went wrong', { status: 504 }],
+  ])('give the member’s basket back when %s', async (_case, text, answer) => {
+    const app = await startApp();
+    await signIn(app);
+    await startOrder(app);
+    await addProduct(app);
+    const page = await visit(app, '/group-order/start');
+    await page.press('30 minutes');
+    await answerNext({ call: 'PUT .*grouporders', ...answer });
+    await page.press('Start Group Order');
+    await page.find('[role=alert]', text);
+    expect(app.store.snapshot.order.order?.items).toHaveLength(1);
+
+    await run(app, new InitializeOrder(null));
+    expect(app.store.snapshot.order.order?.items).toHaveLength(1);
+  });
+
+  it('leave the host in the group order when another one can’t start', async () => {
+    const { app, group } = await startGroupOrder();
+    const page = await visit(app, '/group-order/start');
+    await page.find('p', 'You are in a group order already');
+    await page.press('30 minutes');
+    await answerNext({ call: 'PUT .*grouporders', status: 504 });
+    await page.press('Start Group Order');
+    await page.find('[role=alert]', 'Something went wrong');
+
+    await run(app, new InitializeOrder(null));
+    expect(app.store.snapshot.order.groupOrder?.groupOrderID).toBe(group.groupOrderID);
+  });
+
   it('let a guest join, who keeps the name on the way back to the link', async () => {
     const { app, address } = await openInvitation((await startGroupOrder()).group);
     const { orderID } = await startOrder(app);
@@ -154,6 +187,13 @@ describe('the pages of a group order', () => {
     await page.press('Join');
     await page.isAt(/menu/);
     expect(sessionStorage.getItem('guestName')).toBe(name);
+
+    await run(app, new CancelGroupOrder());
+    page = await visit(app, address);
+    await page.type('input', 'Ben');
+    await page.press('Join');
+    await page.isAt(/menu/);
+    expect(sessionStorage.getItem('guestName')).toBe(name);
   });
 
   it('let nobody join after the deadline', async () => {
@@ -170,8 +210,8 @@ describe('the pages of a group order', () => {
   it('start one for a table by themselves, once', async () => {
     const app = await startApp();
     await signIn(app);
-    await startOrder(app);
     app.inject(ModeService).mode = 'tableside';
+    sessionStorage.setItem('tablesidelocation', riverside);
     const page = await visit(app, '/group-order/details');
     await page.find('button', 'Copy Group Link');
     const group = app.store.snapshot.order.groupOrder;

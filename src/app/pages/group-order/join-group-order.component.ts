@@ -112,7 +112,10 @@ export class JoinGroupOrderComponent {
 
   private async join({ groupOrderID, order }: GroupOrder): Promise<void> {
     const name = this.knownName() ?? toGuestName(this.name.value);
-    await firstValueFrom(this.store.dispatch(new JoinGroupOrder(groupOrderID, name, order.orderID)));
+    const request = new JoinGroupOrder(groupOrderID, name, order.orderID);
+    const joined = (await firstValueFrom(this.store.dispatch(request))).order.groupOrder;
+    // A member who has signed out meanwhile is in no group.
+    if (joined?.groupOrderID !== groupOrderID) return;
     sessionStorage.setItem('guestName', name);
     this.store.dispatch(new GetCurrentGroupOrder(name));
     if (!this.destroyRef.destroyed) await this.navigation.navigateToMenuPage(order.location.locationID);
@@ -121,7 +124,10 @@ export class JoinGroupOrderComponent {
 
 const incompleteLink = new ProviderError('This link is incomplete. Please ask your host to send it again.');
 
-/** Tells guests apart who give the same name. */
+/** Tells guests apart who give the same name. Who comes back as the same one finds their lines again. */
 function toGuestName(typed: string): string {
-  return `${typed.trim()} #${10 + Math.floor(90 * Math.random())}`;
+  const name = typed.trim();
+  const former = sessionStorage.getItem('guestName');
+  if (former?.startsWith(`${name} #`)) return former;
+  return `${name} #${10 + Math.floor(90 * Math.random())}`;
 }

@@ -3,20 +3,24 @@ import { AppStore } from '@app/store/catalogue/app-store';
 import { CreateNewOrder, GetCurrentGroupOrder, StartGroupOrder } from '@app/store/catalogue/order.actions';
 import { existing } from '@app/store/order/current-basket';
 import { nameInGroup } from '@app/store/order/name-in-group';
-import { Observable, defer, switchMap, tap } from 'rxjs';
+import { Observable, defer, filter, switchMap, tap } from 'rxjs';
 
 /** Starts a group order with an empty basket, where the member orders now. */
 export function openGroupOrder(store: AppStore, deadline: Date, note: string): Observable<unknown> {
   return defer(() => {
     const { order, user } = store.snapshot;
-    const { location, handoffType, deliveryAddress } = existing(order.order);
+    const former = { order: existing(order.order), groupOrder: order.groupOrder };
+    const { location, handoffType, deliveryAddress } = former.order;
     // Before the basket that the member has now makes way.
     if (!location.supportsGroupOrders) throw new ProviderError(`${location.name} takes no group orders.`);
     if (deadline < new Date()) throw new ProviderError('This time has passed. Please choose a later one.');
     const name = nameInGroup(user.user) ?? '';
     const emptyBasket = new CreateNewOrder(location.locationID, handoffType, deliveryAddress ?? undefined);
     return store.dispatch(emptyBasket).pipe(
-      switchMap(() => store.dispatch(new StartGroupOrder(note, [], deadline, name))),
+      // Nothing goes on for a member who has signed out meanwhile.
+      filter((state) => !!state.order.order),
+      switchMap(() => store.dispatch(new StartGroupOrder(note, [], deadline, name, former))),
+      filter((state) => !!state.order.groupOrder),
       tap(() => store.dispatch(new GetCurrentGroupOrder(name))),
     );
   });

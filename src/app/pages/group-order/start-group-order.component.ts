@@ -25,7 +25,12 @@ import { openGroupOrder } from './open-group-order';
       }
       <hr />
       <app-group-order-form [form]="form" [availableTimes]="availableTimes" />
-      @if (displayOrder()?.items?.length) {
+      @if (groupOrder() && !loading) {
+        <p>
+          You are in a group order already. The new one takes its place, and starts without what everyone has
+          added.
+        </p>
+      } @else if (displayOrder()?.items?.length) {
         <p>Your group order starts empty: what is in your basket now doesn't come along.</p>
       }
       @if (error) {
@@ -44,6 +49,7 @@ export class StartGroupOrderComponent {
 
   protected readonly textField = this.store.selectSignal(({ app }) => app.textField);
   protected readonly displayOrder = this.store.selectSignal(({ order }) => order.order);
+  protected readonly groupOrder = this.store.selectSignal(({ order }) => order.groupOrder);
   protected readonly groupOrderInstructions = [
     'Fill out the information below to create a group order and invite others to your order.',
     'Once others have begun adding items you will see their orders appear in your cart. You can also see your deadline and note in the cart.',

@@ -33,9 +33,12 @@ export class TablesideMainComponent {
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
   private readonly location = this.store.selectSignal(({ location }) => location.selectedLocation);
-  protected readonly canBeGroup = computed(
-    () => !!this.app().mainSettings?.show_group_order && !!this.location()?.supportsGroupOrders,
-  );
+  protected readonly canBeGroup = computed(() => {
+    const { mainSettings, vendorSetup } = this.app();
+    // The host has to sign in.
+    const hasMembers = vendorSetup?.user_provider !== 'none';
+    return hasMembers && !!mainSettings?.show_group_order && !!this.location()?.supportsGroupOrders;
+  });
 
   protected readonly nameForm = inject(NonNullableFormBuilder).group({
     guestName: [sessionStorage.getItem('tablesideGuest') ?? '', [Validators.required, nameValidator]],

@@ -119,7 +119,7 @@ export abstract class OrderStart {
     } catch (failure) {
       const refusal = isSent(handoffType) && deliveryRefusal(failure as Failure);
       if (refusal) throw new ProviderError(refusal);
-      return this.displayOrder?.items.length
+      return this.displayOrder?.items.length || this.store.snapshot.order.groupOrder
         ? this.showTransferModal(location, handoffType)
         : this.startNewBasket(location, handoffType, noRoute);
     }

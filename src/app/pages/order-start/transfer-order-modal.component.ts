@@ -1,6 +1,7 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
+import { AppStore } from '@app/store/catalogue/app-store';
 
 /** Asks what to do when the other restaurant can't take over the basket. */
 @Component({
@@ -31,8 +32,9 @@ export class TransferOrderModalComponent {
   readonly confirmChangeEmit = output<void>();
   readonly keepOldLocationEmit = output<void>();
 
-  protected readonly text =
-    'We were unable to transfer the items in your basket. If you change to this location you will have to re-add your items to your cart. Do you still want to switch locations?';
+  protected readonly text = inject(AppStore).snapshot.order.groupOrder
+    ? "A group order can't move. If you change to this location you leave the group, and what you added stays in it. Do you still want to switch locations?"
+    : 'We were unable to transfer the items in your basket. If you change to this location you will have to re-add your items to your cart. Do you still want to switch locations?';
 
   protected confirmChange(): void {
     this.confirmChangeEmit.emit();

@@ -4,6 +4,7 @@ import { CustomField } from '@app/integrations/records/custom-field';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { DonationOffer } from '@app/integrations/records/donation-offer';
 import { HandoffType } from '@app/integrations/records/handoff-type';
+import { GroupOrder } from '@app/integrations/records/group-order';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { Reward } from '@app/integrations/records/reward';
@@ -247,6 +248,8 @@ export class StartGroupOrder {
     readonly members: string[],
     readonly deadline: Date,
     readonly name: string,
+    /** What the guest goes back to when the group order can't start. */
+    readonly former: { order: Order; groupOrder: GroupOrder | null } | null = null,
   ) {}
 }
 

@@ -3,6 +3,8 @@ import { isUnanswered } from '@app/core/texts/vendor-failure';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { AppStore } from '@app/store/catalogue/app-store';
 import { Observable, catchError, map } from 'rxjs';
 import { failAfter } from '@app/store/fail-after';
 import { BasketClosed, MoveRefused } from './basket-errors';
@@ -12,7 +14,16 @@ import { Visit } from './open-order';
 /** Takes the basket to another restaurant or address. */
 @Injectable({ providedIn: 'root' })
 export class BasketMove {
+  private readonly store = inject(AppStore);
   private readonly changes = inject(BasketChanges);
+
+  /** A group order stays where the others fill it. Only a basket of the guest's own can go elsewhere. */
+  expectOwn({ orderID, location }: Order): void {
+    if (this.store.snapshot.order.groupOrder?.order.orderID !== orderID) return;
+    throw new ProviderError(
+      `Your group order is for ${location.name}. To order elsewhere, please leave it first.`,
+    );
+  }
 
   sendAddress(
     visit: Visit,

@@ -78,6 +78,7 @@ export class BasketStart {
     if ([location.locationID, location.slugURL].includes(locationID)) {
       return this.retype(visit, basket, this.offered(handoffType, location));
     }
+    this.moves.expectOwn(basket);
     return this.retype(visit, basket, handoffType).pipe(
       switchMap((moving) => this.moves.transfer(visit, moving, locationID, basket)),
       switchMap((moved) =>

@@ -7,12 +7,14 @@ import {
   InitializeOrder,
   JoinGroupOrder,
   RemoveFromOrder,
+  SetOrCreateOrder,
   StartGroupOrder,
+  StartOrderForDelivery,
 } from '@app/store/catalogue/order.actions';
 import { SignIn } from '@app/store/catalogue/user.actions';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, placeOrder, riverside, run, startOrder } from '@testing/orders';
+import { addProduct, home, oldMarket, placeOrder, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 
@@ -80,6 +82,17 @@ it('lets a guest go when the order is placed', async () => {
   await run(app, new CancelGroupOrder());
 
   expect(app.store.snapshot.order).toMatchObject({ order: null, groupOrder: null });
+});
+
+it.each([
+  ['pickup', new SetOrCreateOrder(oldMarket, HandoffType.pickup)],
+  ['delivery', new StartOrderForDelivery(oldMarket, HandoffType.dispatch, home)],
+])('stays at its restaurant when a guest opens another one for %s', async (_case, elsewhere) => {
+  const { app } = await joinAnasOrder();
+  const { order } = app.store.snapshot.order;
+  await expect(run(app, elsewhere)).rejects.toThrow('leave it first');
+  await run(app, new InitializeOrder(null));
+  expect(app.store.snapshot.order.order).toEqual(order);
 });
 
 it('doesn’t follow a guest who starts an order of their own', async () => {

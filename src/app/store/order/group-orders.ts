@@ -1,6 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { GroupOrder } from '@app/integrations/records/group-order';
 import { Order } from '@app/integrations/records/order';
+import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { isProvider } from '@app/integrations/records/providers/vendor-providers';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { OrderContext } from '@app/store/catalogue/order-state.model';
 import {
@@ -9,7 +11,8 @@ import {
   StartGroupOrder,
   UpdateGroupOrder,
 } from '@app/store/catalogue/order.actions';
-import { EMPTY, Observable, concat, concatMap, from, switchMap, tap } from 'rxjs';
+import { failAfter } from '@app/store/fail-after';
+import { EMPTY, Observable, catchError, concat, concatMap, from, switchMap, tap } from 'rxjs';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket, basketOf, locationNumber } from './current-basket';
 import { GroupPoll } from './group-poll';
@@ -45,11 +48,14 @@ export class GroupOrders {
   }
 
   start(ctx: OrderContext, action: StartGroupOrder): Observable<unknown> {
-    const { note, members, deadline, name } = action;
+    const { note, members, deadline, name, former } = action;
     return this.changes.makeInSteps(ctx, action, ({ vendor, basket }) => {
       const place = [locationNumber(basket), basket.orderID] as const;
       const request = vendor.startGroupOrder(...place, deadline, members, note, name);
-      return this.session.keepFor(request).pipe(tap((groupOrder) => ctx.patchState({ groupOrder })));
+      return this.session.keepFor(request).pipe(
+        tap((groupOrder) => ctx.patchState({ groupOrder })),
+        catchError((failure) => failAfter(this.returnTo(ctx, vendor, former), failure)),
+      );
     });
   }
 
@@ -96,6 +102,21 @@ export class GroupOrders {
         tap({ complete: () => ctx.patchState({ groupOrder: null, ...(isInGroup && { order: null }) }) }),
       );
     });
+  }
+
+  private returnTo(
+    ctx: OrderContext,
+    vendor: OrderProvider,
+    former: StartGroupOrder['former'],
+  ): Observable<unknown> {
+    if (!former || !isProvider(vendor, 'olo')) return EMPTY;
+    const { order, groupOrder } = former;
+    return vendor.returnToOrder(order.orderID, groupOrder?.groupOrderID).pipe(
+      tap(() => {
+        ctx.patchState({ groupOrder });
+        this.basket.takeUp(ctx, order);
+      }),
+    );
   }
 
   private removeOwnLines(ctx: OrderContext, visit: Visit, { orderID, items }: Order): Observable<unknown> {

@@ -47,6 +47,7 @@ export class OrderDelivery {
 
   private transfer(open: OpenOrder, locationID: string): Observable<Order> {
     const { vendor, user, basket } = open;
+    this.moves.expectOwn(basket);
     // Not every restaurant delivers, and the address comes only after the move.
     const handoffType = basket.location.supportsPickup ? HandoffType.pickup : HandoffType.curbside;
     return this.changes.ascertain(open, vendor.setHandoffType(basket.orderID, user.userID, handoffType)).pipe(

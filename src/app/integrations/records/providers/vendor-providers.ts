@@ -30,6 +30,8 @@ export interface OloProvider extends OrderProvider, UserProvider {
   getRewards(userID: string | null, locationID: string): Observable<Reward[] | null>;
   redeemReward(reward: Reward): Observable<Order>;
   removeAppliedReward(reward: Reward): Observable<Order>;
+  /** Makes a basket that was left behind the guest's again, with its group order. */
+  returnToOrder(orderID: string, groupOrderID?: string): Observable<unknown>;
 }
 
 export interface PaytronixProvider
