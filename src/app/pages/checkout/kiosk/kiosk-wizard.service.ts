@@ -80,7 +80,11 @@ export class KioskWizardService {
   constructor() {
     const [only, ...others] = this.filteredPaymentTypes();
     if (only !== undefined && !others.length) this.activeSection.set(only === cash ? 'cash' : 'prepaid');
-    if (this.needsTable()) this.tableNumberForm.controls.tableNumber.addValidators(Validators.required);
+    if (this.needsTable()) {
+      const { tableNumber } = this.tableNumberForm.controls;
+      tableNumber.addValidators(Validators.required);
+      tableNumber.updateValueAndValidity();
+    }
     // The card reader is for the next guest.
     inject(DestroyRef).onDestroy(() => this.cancelSale());
   }
