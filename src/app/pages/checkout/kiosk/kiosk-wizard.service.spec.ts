@@ -19,19 +19,24 @@ async function openKiosk(): Promise<TestApp> {
   return app;
 }
 
-/** A guest who has come to the choice of the payment. */
-async function comeToPayment(app: TestApp, guestName: string, handoffType = HandoffType.pickup, table = '') {
-  await startOrder(app, { handoffType });
-  const { totalCents } = await addProduct(app);
+function openCheckout(app: TestApp, guestName: string) {
   const page = createEnvironmentInjector(
     [menuPageProviders, checkoutProviders],
     app.inject(EnvironmentInjector),
   );
   const wizard = page.get(KioskWizardService);
   wizard.nameForm.patchValue({ guestName, phoneNumber: '6145550100' });
+  return { wizard, leave: () => page.destroy() };
+}
+
+/** A guest who has come to the choice of the payment. */
+async function comeToPayment(app: TestApp, guestName: string, handoffType = HandoffType.pickup, table = '') {
+  await startOrder(app, { handoffType });
+  const { totalCents } = await addProduct(app);
+  const { wizard, leave } = openCheckout(app, guestName);
   wizard.tableNumberForm.patchValue({ tableNumber: table });
   while (wizard.checkout_wizard() !== 'payment') wizard.goForward();
-  return { wizard, totalCents, leave: () => page.destroy() };
+  return { wizard, totalCents, leave };
 }
 
 const placed = (app: TestApp) => app.store.snapshot.order.previousOrder;
@@ -111,4 +116,18 @@ it('gives the money back to a guest who leaves a paid order that can’t be plac
   leave();
   await vi.waitFor(async () => expect((await readPad()).till).toEqual([]));
   expect(app.inject(Router).url).toBe('/?mode=kiosk&location=101');
+});
+
+it.each([
+  [HandoffType.dineIn, ['tableNumberEntry', 'tableNumberEntry']],
+  [HandoffType.pickup, ['tableNumberEntry', 'tipEntry']],
+])('insists on a table only where the restaurant does (%i)', async (handoffType, steps) => {
+  const app = await openKiosk();
+  await startOrder(app, { handoffType });
+  await addProduct(app);
+  const { wizard } = openCheckout(app, 'Ana');
+  for (const step of steps) {
+    wizard.goForward();
+    expect(wizard.checkout_wizard()).toBe(step);
+  }
 });

@@ -4,6 +4,7 @@ import { nameValidator, phoneValidator } from '@app/core/forms/validators';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ErrorService } from '@app/core/texts/error.service';
 import { Failure } from '@app/core/texts/vendor-failure';
+import { HandoffType } from '@app/integrations/records/handoff-type';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
@@ -60,10 +61,18 @@ export class KioskWizardService {
   /** The card payment that the guest still wants. */
   private payment: object | null = null;
 
+  /** Without its table, the restaurant would refuse an order that is paid. */
+  private readonly needsTable = computed(
+    () =>
+      this.order()?.handoffType === HandoffType.dineIn &&
+      this.handoff.dineInFields().some(({ label, required }) => required && /table/i.test(label)),
+  );
   /** Those that this restaurant asks, in order. */
   private readonly steps = computed<Step[]>(() => [
     'nameEntry',
-    ...(this.settings()?.allow_manual_tablenumber_entry ? (['tableNumberEntry'] as const) : []),
+    ...(this.settings()?.allow_manual_tablenumber_entry || this.needsTable()
+      ? (['tableNumberEntry'] as const)
+      : []),
     ...(this.order()?.canTip ? (['tipEntry'] as const) : []),
     'payment',
   ]);
@@ -71,6 +80,11 @@ export class KioskWizardService {
   constructor() {
     const [only, ...others] = this.filteredPaymentTypes();
     if (only !== undefined && !others.length) this.activeSection.set(only === cash ? 'cash' : 'prepaid');
+    if (this.needsTable()) {
+      const { tableNumber } = this.tableNumberForm.controls;
+      tableNumber.addValidators(Validators.required);
+      tableNumber.updateValueAndValidity();
+    }
     // The card reader is for the next guest.
     inject(DestroyRef).onDestroy(() => this.cancelSale());
   }
