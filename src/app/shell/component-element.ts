@@ -25,6 +25,16 @@ export function componentElement<T>(
     readonly values = new Map<string, unknown>();
     private component: ComponentRef<T> | null = null;
 
+    /** What was set on an element before its tag was defined stands in the way of the class's own properties. */
+    constructor() {
+      super();
+      const early = Object.entries(this).filter(([name]) => inputs.includes(name as keyof T & string));
+      for (const [input, value] of early) {
+        delete this[input as keyof this];
+        this.set(input, value);
+      }
+    }
+
     async connectedCallback(): Promise<void> {
       const type = await firstValueFrom(loadPart(load));
       if (this.isConnected && !this.component) this.component = this.start(type);

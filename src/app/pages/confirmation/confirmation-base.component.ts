@@ -23,7 +23,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
   protected readonly store = inject(AppStore);
   protected readonly navigation = inject(NavigationService);
   private readonly page = inject(PageService);
-  private readonly toast = inject(ToastService);
+  protected readonly toast = inject(ToastService);
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly app = this.store.selectSignal(({ app }) => app);

@@ -1,7 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
+import { failureText } from '@app/core/texts/failure-text';
 import { CartComponent } from '@app/pages/cart/cart.component';
+import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { ConfirmationBaseComponent } from './confirmation-base.component';
 import { LoadFailureComponent } from './load-failure.component';
 import { OrderFeedbackComponent } from './order-feedback.component';
@@ -48,14 +50,21 @@ import { OrderFeedbackComponent } from './order-feedback.component';
 export class TablesideConfirmationComponent extends ConfirmationBaseComponent {
   private readonly router = inject(Router);
   private readonly restart = inject(AppRestartService);
+  private readonly guest = inject(TableGuestService);
 
   protected readonly currencyCode = this.store.selectSignal(({ order }) => order.currencyCode);
-  protected readonly orderName = sessionStorage.getItem('tablesideGuest');
+  protected readonly orderName = this.guest.name;
 
-  /** The next order of the table begins with a fresh app. */
+  /** The next order of the table begins with a fresh app, and maybe another guest. */
   protected async newTablesideOrderClicked(): Promise<void> {
     if (!this.displayConfirmation) return;
     const { locationID } = this.displayConfirmation.location;
+    try {
+      await this.guest.leave();
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+      return;
+    }
     await this.router.navigate(['/'], { queryParams: { mode: 'tableside', location: locationID } });
     this.restart.restart();
   }

@@ -26,7 +26,7 @@ export class MobileMainComponent {
   private readonly navigation = inject(NavigationService);
   private readonly toast = inject(ToastService);
   private readonly isNative = inject(PlatformService).isNative;
-  protected readonly auth = inject(AuthService);
+  private readonly auth = inject(AuthService);
   protected readonly loginRoute = this.navigation.getLoginPageSlug();
   protected readonly createAccountRoute = this.navigation.getCreateAccountPageSlug();
   protected readonly isStarting = signal(false);
@@ -59,6 +59,13 @@ export class MobileMainComponent {
       const isGreeted = this.isMember() || (this.user() && !this.hasAccounts());
       if (this.isNative && this.noBrochure() && isGreeted) this.navigation.navigateToWelcomePage();
     });
+  }
+
+  /** Other than the sign-in page, this one has no place for what went wrong. */
+  protected async signIn(way: 'facebookLogin' | 'signInWithApple'): Promise<void> {
+    this.auth.errorMessage = '';
+    await this.auth[way]();
+    if (this.auth.errorMessage) this.toast.danger(this.auth.errorMessage);
   }
 
   protected async continueAsGuest(): Promise<void> {

@@ -1,14 +1,16 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { nameValidator } from '@app/core/forms/validators';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PageService } from '@app/core/navigation/page.service';
 import { failureText } from '@app/core/texts/failure-text';
 import { ToastService } from '@app/core/texts/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { FooterComponent } from '@app/core/ui/footer.component';
 import { HandoffType } from '@app/integrations/records/handoff-type';
+import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { TableHelpService } from '@app/pages/tableside/table-help.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SetLocationByID } from '@app/store/catalogue/location.actions';
@@ -29,6 +31,8 @@ export class TablesideMainComponent {
   private readonly store = inject(AppStore);
   private readonly navigation = inject(NavigationService);
   private readonly toast = inject(ToastService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly guest = inject(TableGuestService);
   protected readonly help = inject(TableHelpService);
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
@@ -41,7 +45,7 @@ export class TablesideMainComponent {
   });
 
   protected readonly nameForm = inject(NonNullableFormBuilder).group({
-    guestName: [sessionStorage.getItem('tablesideGuest') ?? '', [Validators.required, nameValidator]],
+    guestName: ['', [Validators.required, nameValidator]],
     tableNumber: [sessionStorage.getItem('tablenumber') ?? '', Validators.pattern(/^[a-z\d]*$/i)],
     isGroupOrder: false,
   });
@@ -50,8 +54,11 @@ export class TablesideMainComponent {
   private readonly locationID = sessionStorage.getItem('tablesidelocation');
 
   constructor() {
+    inject(PageService).initialization('Welcome', '');
     greetWithPromotion();
+    this.guest.welcome();
     const { guestName, tableNumber } = this.nameForm.controls;
+    guestName.setValue(this.guest.name);
     if (this.locationID) {
       this.store.dispatch(new SetLocationByID(this.locationID)).subscribe({ error: () => {} });
     }
@@ -60,12 +67,7 @@ export class TablesideMainComponent {
       .subscribe((settings) => {
         if (settings.allow_manual_tablenumber_entry) tableNumber.addValidators(Validators.required);
       });
-    this.store
-      .select(({ user }) => user.user)
-      .pipe(takeUntilDestroyed())
-      .subscribe((user) => {
-        if (user && !user.isGuest) guestName.setValue(`${user.firstName} ${user.lastName}`);
-      });
+    this.followUser();
   }
 
   protected async startOrderClicked(): Promise<void> {
@@ -75,18 +77,20 @@ export class TablesideMainComponent {
     if (this.nameForm.invalid || !this.locationID) return;
 
     if (tableNumber) sessionStorage.setItem('tablenumber', tableNumber);
-    if (isGroupOrder && this.canBeGroup()) {
-      await this.navigation.navigateToGroupOrderDetailsPage();
-      return;
-    }
     this.loading.set(true);
     try {
-      if (!this.hasOrderHere()) {
+      if (!this.hasOrderHere(guestName)) {
         const order = new CreateNewOrder(this.locationID, HandoffType.dineIn, undefined, tableNumber);
         await firstValueFrom(this.store.dispatch(order));
       }
-      sessionStorage.setItem('tablesideGuest', guestName);
-      await this.navigation.navigateToMenuPage(this.locationID);
+      // Who has gone elsewhere meanwhile stays there.
+      if (this.destroyRef.destroyed) return;
+      if (isGroupOrder && this.canBeGroup()) {
+        await this.navigation.navigateToGroupOrderDetailsPage();
+      } else {
+        this.guest.name = guestName;
+        await this.navigation.navigateToMenuPage(this.locationID);
+      }
     } catch (failure) {
       this.errorText.set(failureText(failure));
       this.toast.danger(this.errorText());
@@ -94,13 +98,33 @@ export class TablesideMainComponent {
     this.loading.set(false);
   }
 
-  /** Who comes back to this page goes on with the order. */
-  private hasOrderHere(): boolean {
+  /** A member's name leaves the form with the sign-out. What a guest has typed stays. */
+  private followUser(): void {
+    const { guestName } = this.nameForm.controls;
+    let isMembers = false;
+    this.store
+      .select(({ user }) => user.user)
+      .pipe(takeUntilDestroyed())
+      .subscribe((user) => {
+        if (user && !user.isGuest) {
+          isMembers = true;
+          guestName.setValue([user.firstName, user.lastName].filter(Boolean).join(' '));
+        } else if (user) {
+          this.guest.cameAsGuest();
+          if (isMembers) guestName.reset();
+          isMembers = false;
+        }
+      });
+  }
+
+  /** Who comes back to this page goes on with the order. Another guest begins a new one. */
+  private hasOrderHere(guestName: string): boolean {
     const { order } = this.store.snapshot.order;
     return (
       !!order?.items.length &&
       order.handoffType === HandoffType.dineIn &&
-      order.location.locationID === this.locationID
+      order.location.locationID === this.locationID &&
+      guestName === this.guest.name
     );
   }
 }

@@ -48,8 +48,9 @@ export class MemberAccount {
     this.member.leave();
     // At once, so that nothing is asked for the member any more.
     ctx.patchState({ ...withoutMember, user: { userID: null, isGuest: true } });
-    // The name under which a member's group order lines stand.
+    // The names under which a member's group order lines stand, and the order at a table.
     sessionStorage.removeItem('guestName');
+    sessionStorage.removeItem('tablesideGuest');
     this.store.dispatch(new ClearOrder());
     return this.tokens.clearProviderTokens().pipe(
       switchMap(() => this.store.dispatch(new InitializeUser())),

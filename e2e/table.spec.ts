@@ -1,0 +1,31 @@
+import { expect, expectNothingCutOff, journey } from './journey';
+
+journey('guests order at a table, one after the other', async ({ page, visit }) => {
+  await visit('/?mode=tableside&location=101&tablenumber=5');
+  const name = page.getByLabel('Who is this order for?*');
+  await expectNothingCutOff(page);
+  await name.fill('Ada');
+  await page.getByRole('button', { name: 'Start Order' }).click();
+
+  await page.getByText('Sides').click();
+  await page.getByRole('button', { name: 'Skillet Cornbread' }).first().click();
+  // The basket shows itself.
+  await expect(page.getByText('Order Name: Ada')).toBeVisible();
+  await page.getByRole('button', { name: 'Checkout' }).click();
+  await page.getByRole('button', { name: 'Continue to Checkout' }).click();
+
+  await page.getByLabel('Email Address').fill('ada@example.com');
+  await page.getByLabel('Phone Number').fill('6145550123');
+  await page.getByText('Pay In Store').click();
+  await expectNothingCutOff(page);
+  await page.getByRole('button', { name: 'Send Order' }).click();
+  await expect(page.getByText('Thank you, Ada!')).toBeVisible();
+  await page.getByRole('button', { name: 'Order Again' }).click();
+
+  await expect(name).toHaveValue('');
+  await name.fill('Bo');
+  await page.getByRole('button', { name: 'Start Order' }).click();
+  await page.getByText('Your Check', { exact: true }).click();
+  await expect(page.getByText('Order Name: Bo')).toBeVisible();
+  await expect(page.getByText('Nothing on the fire yet')).toBeVisible();
+});
