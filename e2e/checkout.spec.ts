@@ -25,8 +25,7 @@ journey('a guest orders, pays and sees the confirmation', async ({ page, visit }
   await card.getByLabel('Expiration date').fill('1235');
   await card.getByLabel('Security code').fill('123');
   await card.getByLabel('ZIP code').fill('43215');
-  const total = page.locator('.total dd');
-  await expect(total).toHaveText('$16.17');
+  await expect(page.getByText(/^\s*Total\s+\$16\.17\s*$/)).toBeVisible();
   await press('Send Order');
 
   await expect(page).toHaveURL(/\/checkout\/confirmation\//);

@@ -10,12 +10,16 @@ journey(
     const menu = page.locator('ion-menu');
 
     for (const moment of ['ionDidOpen', 'ionWillOpen']) {
-      await menu.evaluate(
-        (element, moment) => element.addEventListener(moment, () => history.back(), { once: true }),
+      const isClosed = menu.evaluate(
+        (element, moment) =>
+          new Promise<void>((resolve) => {
+            element.addEventListener(moment, () => history.back(), { once: true });
+            element.addEventListener('ionDidClose', () => resolve(), { once: true });
+          }),
         moment,
       );
       await opener.click();
-      await expect(menu).toHaveClass(/show-menu/);
+      await isClosed;
       await expect(menu).not.toHaveClass(/show-menu/);
       await expect(page).toHaveURL(/\/locations/);
     }

@@ -4,6 +4,8 @@ import { User } from '@app/integrations/records/user';
 import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
 import { InitializeUser, LogOut, SignIn } from '@app/store/catalogue/user.actions';
 import { Store } from '@ngxs/store';
+import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
+import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
 import { TestAppOptions, startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';
@@ -117,6 +119,8 @@ it('keeps what a guest has typed, and forgets a member with the sign-out', async
 });
 
 it('ticks again for the next guest what the brand wants ticked', async () => {
+  const data = { ...solmasa.collections.main_settings, auto_select_sign_up: true };
+  await answerNext({ call: 'main_settings', status: 200, body: { data } });
   const { app, form } = await openCheckout({ brand: 'solmasa' });
   const isTicked = () => form.value.signUpOptIn;
   expect(isTicked()).toBe(true);
