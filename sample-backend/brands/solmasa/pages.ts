@@ -41,8 +41,16 @@ export const customPages: CustomPage[] = [
     // As the page builder exports it: a whole document with placeholders for live blocks.
     content: `<!doctype html>
       <html>
+        <head>
+          <style>
+            .hero { background: url(/api/solmasa/files/promotion-phone.svg) bottom / cover; padding: 3rem 1rem 15rem; text-align: center }
+            @media (min-width: 768px) {
+              .hero { background-image: url(/api/solmasa/files/promotion.svg); background-position: center; padding-block: 7rem }
+            }
+          </style>
+        </head>
         <body>
-          <section style="background: url(/api/solmasa/files/promotion.svg) center / cover; padding: 6rem 1rem; text-align: center">
+          <section class="hero">
             <h1 style="color: #2a1436">Masa, fire, lime.</h1>
             <p style="color: #2a1436; margin: 0.5rem 0 1.5rem">Tortillas pressed by hand. Mercado never closes.</p>
             <button type="button" class="ov-primary-btn" onclick="emitDynamicMenuLink()">Get tacos</button>

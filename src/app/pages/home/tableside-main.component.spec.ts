@@ -13,6 +13,13 @@ import { TablesideMainComponent } from './tableside-main.component';
 
 const path = '/?mode=tableside&location=101&tablenumber=5';
 
+/** This brand's tables have none otherwise. */
+async function startWithAccounts() {
+  const data = brinworth.collections.vendor_setup;
+  await answerNext({ call: 'tableside_vendor_setup', status: 200, body: { data } });
+  return startApp({ path });
+}
+
 /** Opens the start page. */
 function open(app: TestApp) {
   const fixture = TestBed.createComponent(TablesideMainComponent);
@@ -45,6 +52,7 @@ it('keeps the order of a guest who comes back, and begins another one for the ne
 
   const again = open(app);
   expect(again.name().value).toBe('Ada');
+  expect(again.page.querySelector('#customCheck1'), 'nobody here can host a group order').toBeNull();
   await again.start('Ada');
   expect(basket()).toMatchObject({ orderID, items: [{}] });
 
@@ -70,7 +78,7 @@ it('leaves a guest alone who has gone elsewhere while the order began', async ()
 });
 
 it('has a basket for the group order that it leads to', async () => {
-  const app = await startApp({ path });
+  const app = await startWithAccounts();
   await open(app).start('Ada', true);
   await isAt(app, /group-order/);
   expect(app.store.snapshot.order.order!.location.locationID).toBe('101');
@@ -80,9 +88,7 @@ it.each([
   ['signs out who has signed in at the table', true],
   ['keeps who came signed in, with a phone of their own', false],
 ])('%s', async (_, isAtTable) => {
-  const data = brinworth.collections.vendor_setup;
-  await answerNext({ call: 'tableside_vendor_setup', status: 200, body: { data } });
-  const app = await startApp({ path });
+  const app = await startWithAccounts();
   const signIn = () => run(app, new SignIn('ana@example.com', 'sample-password'));
   if (!isAtTable) await signIn();
   const { name } = open(app);
