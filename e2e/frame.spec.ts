@@ -10,16 +10,16 @@ journey(
     const menu = page.locator('ion-menu');
 
     for (const moment of ['ionDidOpen', 'ionWillOpen']) {
-      const isClosed = menu.evaluate(
-        (element, moment) =>
-          new Promise<void>((resolve) => {
-            element.addEventListener(moment, () => history.back(), { once: true });
-            element.addEventListener('ionDidClose', () => resolve(), { once: true });
+      const opening = await menu.evaluateHandle(
+        (element, moment) => ({
+          isLeft: new Promise<void>((resolve) => {
+            element.addEventListener(moment, () => resolve(history.back()), { once: true });
           }),
+        }),
         moment,
       );
       await opener.click();
-      await isClosed;
+      await opening.evaluate(({ isLeft }) => isLeft);
       await expect(menu).not.toHaveClass(/show-menu/);
       await expect(page).toHaveURL(/\/locations/);
     }

@@ -49,6 +49,9 @@ const place = ({ store }: TestApp) => {
 };
 
 describe('a start', () => {
+  // A start loads the page ahead, and the tests' loader hands out files that are still loading half done.
+  beforeAll(() => import('@app/pages/menu/menu.routes'));
+
   it('leads to the menu, and remembers the handoff', async () => {
     const { app, service, router, find } = await openApp();
 
