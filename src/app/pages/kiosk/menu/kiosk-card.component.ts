@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, TemplateRef, inject, viewChild } from '@angular/core';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { AllergenIconsComponent } from '@app/pages/menu/components/allergen-icons/allergen-icons.component';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { KioskTile } from './kiosk-tile';
+import { KioskTileButtonsComponent } from './kiosk-tile-buttons.component';
+
+/** A tile that is one big button: a product that can be customized opens, everything else is chosen. */
+@Component({
+  selector: 'app-kiosk-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AllergenIconsComponent, KioskTileButtonsComponent],
+  template: `
+    @if (isSkeleton()) {
+      <img class="picture" [src]="placeholder" alt="" />
+      <div class="placeholder-glow" aria-hidden="true">
+        <span class="placeholder col-9"></span>
+        <span class="placeholder col-5"></span>
+      </div>
+    } @else {
+      <div class="picture">
+        <img
+          loading="lazy"
+          [src]="imageURL() || placeholder"
+          [alt]="isProduct() ? 'product image' : 'category image'"
+          (error)="showPlaceholder($event)"
+        />
+        @if (!imageURL()) {
+          <span aria-hidden="true">{{ name }}</span>
+        }
+        @if (isProduct()) {
+          <app-allergen-icons [allergenList]="product()?.allergenInfo" />
+        }
+      </div>
+      <div>
+        @if (settings(); as settings) {
+          @if (isProduct() || settings.show_category_name) {
+            <h3>
+              <button type="button">{{ name }}</button>
+            </h3>
+          }
+        }
+        @if (isProduct() && product(); as product) {
+          <app-kiosk-tile-buttons
+            [product]="product"
+            [canAdd]="canAdd"
+            [isAdding]="productLoading() === product.productID"
+            (addClick)="addClicked($event)"
+            (modifyClick)="stopPropagation($event); modifyClicked()"
+          />
+        }
+      </div>
+    }
+    <ng-template #infoModal>
+      <p class="p-4 m-0">{{ about }}</p>
+    </ng-template>
+  `,
+  styleUrl: './kiosk-tile.scss',
+  host: { class: 'ov-card', '(click)': 'isSkeleton() || choose()' },
+})
+export class KioskCardComponent extends KioskTile {
+  private readonly dialogs = inject(DialogService);
+  protected readonly settings = inject(AppStore).selectSignal(({ app }) => app.mainSettings);
+  private readonly infoModalRef = viewChild.required<TemplateRef<unknown>>('infoModal');
+
+  protected get about(): string {
+    const { longDesc, shortDesc, seoDescription } = this.product() ?? {};
+    return longDesc || shortDesc || seoDescription || this.description() || '';
+  }
+
+  openInfoModal(event: Event): void {
+    event.stopPropagation();
+    event.preventDefault();
+    this.dialogs.closeAll();
+    this.dialogs.open(this.infoModalRef(), { windowClass: 'card-info-modal' });
+  }
+
+  protected choose(): void {
+    if (this.isProduct() && this.product()?.canModify) this.modifyClicked();
+    else this.cardClicked();
+  }
+}

@@ -1,0 +1,81 @@
+import { Component, TemplateRef, computed, inject, linkedSignal } from '@angular/core';
+import { visibleTo } from '@app/core/pipes/menu';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { Category } from '@app/integrations/records/menu';
+import { Product } from '@app/integrations/records/product';
+import { UserRole } from '@app/integrations/records/user-role';
+import { CartService } from '@app/pages/cart/cart.service';
+import { MenuService } from '@app/pages/menu/menu.service';
+import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { KioskProductCardComponent } from './kiosk-category-card.component';
+import { KioskScrollButtonComponent } from './kiosk-scroll-button.component';
+
+/** The products of the open category as tiles. */
+@Component({
+  selector: 'app-kiosk-category-block',
+  imports: [KioskProductCardComponent, KioskScrollButtonComponent, ModifyModalComponent],
+  template: `
+    <section #area>
+      <header>
+        <button type="button" class="ov-secondary-link" (click)="backClicked()">
+          <i class="bi bi-chevron-left" aria-hidden="true"></i> Categories
+        </button>
+        <h2>{{ category()?.name }}</h2>
+      </header>
+      <div class="tiles">
+        @if (selected()) {
+          @for (product of products(); track product.productID) {
+            <app-kiosk-product-card
+              isProduct="true"
+              [imageURL]="product.thumbnailImageURL"
+              [product]="product"
+              [productLoading]="menuService.productLoading"
+              (addToOrder)="menuService.checkIfAlcohol(product)"
+              (modifyProduct)="modifyClicked(product, modifyModal)"
+            />
+          }
+        } @else {
+          <app-kiosk-product-card />
+        }
+      </div>
+    </section>
+    <app-kiosk-scroll-button [element]="area" />
+    <ng-template #modifyModal let-modal>
+      <app-modify-modal
+        [basketProdID]="cartService.basketProdID"
+        [isLoading]="menuService.settingProduct"
+        (closeModal)="modal.close()"
+      />
+    </ng-template>
+  `,
+  styleUrl: './kiosk-block.scss',
+})
+export class KioskCategoryBlockComponent {
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+  protected readonly menuService = inject(MenuService);
+  protected readonly cartService = inject(CartService);
+
+  private readonly user = this.store.selectSignal(({ user }) => user.user);
+  protected readonly selected = this.store.selectSignal(({ menu }) => menu.selectedCategory);
+  /** The former one, while the next is on its way. */
+  protected readonly category = linkedSignal<Category | null, Category | null>({
+    source: this.selected,
+    computation: (selected, previous) => selected ?? previous?.value ?? null,
+  });
+  protected readonly products = computed(() => {
+    const user = this.user();
+    return user ? visibleTo(this.selected()?.products, user.isGuest ? UserRole.guest : UserRole.all) : [];
+  });
+
+  backClicked(): void {
+    this.navigation.navigateToMenuPage(this.menuService.restaurantID);
+  }
+
+  /** Makes a new line, also right after another one was edited. */
+  modifyClicked(product: Product, dialog: TemplateRef<unknown>): void {
+    this.cartService.basketProdID = '';
+    this.menuService.modifyClicked(product, dialog);
+  }
+}

@@ -1,0 +1,17 @@
+import { Component } from '@angular/core';
+import { NgbPopover } from '@ng-bootstrap/ng-bootstrap/popover';
+import { KioskTile } from './kiosk-tile';
+import { KioskTileButtonsComponent } from './kiosk-tile-buttons.component';
+
+/** A category, or with `isProduct` a product, to tap at arm's length. */
+@Component({
+  selector: 'app-kiosk-category-card, app-kiosk-product-card',
+  imports: [KioskTileButtonsComponent, NgbPopover],
+  templateUrl: './kiosk-category-card.component.html',
+  styleUrl: './kiosk-tile.scss',
+  host: { class: 'ov-card', '(click)': 'isProduct() || isSkeleton() || cardClicked()' },
+})
+export class KioskCategoryCardComponent extends KioskTile {}
+
+/** The same under the name by which lists of products place it. */
+export { KioskCategoryCardComponent as KioskProductCardComponent };

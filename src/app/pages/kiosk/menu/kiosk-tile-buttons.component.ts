@@ -1,0 +1,54 @@
+import { Component, input, output } from '@angular/core';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { Product } from '@app/integrations/records/product';
+
+/** What a product costs, and the ways to have it. */
+@Component({
+  selector: 'app-kiosk-tile-buttons',
+  imports: [AmountPipe, BusyButtonComponent],
+  template: `
+    <p>
+      @if (product().priceCents > 0) {
+        {{ product().priceCents | amount: 'USD' }}
+      } @else {
+        PRICE VARIES
+      }
+    </p>
+    <div>
+      @if (product().canModify) {
+        <button type="button" class="ov-primary-btn-outline" (click)="modifyClick.emit($event)">
+          Customize
+        </button>
+      }
+      @if (canAdd()) {
+        <button type="button" class="ov-primary-btn" [appBusy]="isAdding()" (click)="addClick.emit($event)">
+          Add
+        </button>
+      }
+    </div>
+  `,
+  styles: `
+    p {
+      margin: 0;
+    }
+
+    div {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--ov-space-1);
+      margin-top: var(--ov-space-1);
+    }
+
+    button {
+      flex: 1;
+    }
+  `,
+})
+export class KioskTileButtonsComponent {
+  readonly product = input.required<Product>();
+  readonly canAdd = input.required<boolean>();
+  readonly isAdding = input.required<boolean>();
+  readonly addClick = output<Event>();
+  readonly modifyClick = output<Event>();
+}
