@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { AppleSignInService } from '@app/core/platform/apple-sign-in.service';
 import { FacebookAccount, FacebookLoginService } from '@app/core/platform/facebook-login.service';
 import { findVendor } from '@app/core/providers/vendors';
 import { ToastService } from '@app/core/texts/toast.service';
@@ -63,6 +64,16 @@ it.each<[string, FacebookAccount | null, string]>([
   expect(auth.facebookLoading).toBe(true);
   await signIn;
   expect(auth).toMatchObject({ facebookLoading: false, errorMessage: message });
+});
+
+it('forgets an earlier failure when the guest turns to Apple', async () => {
+  const providers = [{ provide: AppleSignInService, useValue: { authorize: async () => null } }];
+  const auth = (await startApp({ providers })).inject(AuthService);
+  await auth.signInWithUsernameAndPassword(email, 'wrong');
+  expect(auth.errorMessage).not.toBe('');
+
+  await auth.signInWithApple();
+  expect(auth).toMatchObject({ appleLoading: false, errorMessage: '' });
 });
 
 it('leaves for the loyalty vendor’s own page only to sign in, and not on the way back', async () => {

@@ -163,6 +163,7 @@ export class AuthService {
   }
 
   async signInWithApple(): Promise<void> {
+    this.errorMessage = '';
     this.appleLoading = true;
     try {
       const authorization = await this.apple.authorize();
