@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import {
   StripeDisplay,
+  StripeError,
   StripeIntent,
   StripeReader,
   StripeResult,
@@ -105,7 +106,12 @@ export class StripeTerminalAPIService {
   }
 
   refundTransaction(id: string): Observable<object> {
-    return this.post('/paymentIntent/refund', { intent_id: id });
+    return this.http.post<{ error?: StripeError }>('/paymentIntent/refund', { intent_id: id }).pipe(
+      map((answer) =>
+        // An earlier request has given the money back, and its answer was lost.
+        answer?.error?.code === 'charge_already_refunded' ? answer : handleErrorResponse<object>(answer),
+      ),
+    );
   }
 
   private retrieveToken(): Observable<string> {

@@ -35,6 +35,15 @@ it.each(['card', 'lost answer'] as const)('takes the money once after: %s', asyn
   expect((await readPad()).till).toEqual([1250]);
 });
 
+it('has given a payment back, although the answer to that was lost', async () => {
+  const { pad, sell } = await openPad();
+  await pressAtPad('card');
+  const { id } = await sell();
+  await firstValueFrom(pad.refundTransaction(id, 1250));
+  await expect(firstValueFrom(pad.refundTransaction(id, 1250))).resolves.toBeDefined();
+  expect((await readPad()).till).toEqual([]);
+});
+
 it('takes nothing without a good card, and asks again for the same payment', async () => {
   const { sell, intents } = await openPad();
   await pressAtPad('cancel');

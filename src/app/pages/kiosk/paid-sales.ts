@@ -19,10 +19,11 @@ export const paidSales = {
   /** Have to be given back. */
   owed: () => read<PaidSale[]>(owedKey, []),
   owe: (sale: PaidSale) => write(owedKey, [...paidSales.owed(), sale]),
+  /** Card readers may count their payments from the start again, so the number alone doesn't tell them apart. */
   settle: (sale: PaidSale) =>
     write(
       owedKey,
-      paidSales.owed().filter(({ id }) => id !== sale.id),
+      paidSales.owed().filter(({ id, basketID }) => id !== sale.id || basketID !== sale.basketID),
     ),
 };
 
