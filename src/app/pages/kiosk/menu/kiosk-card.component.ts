@@ -13,11 +13,11 @@ import { KioskTileButtonsComponent } from './kiosk-tile-buttons.component';
   template: `
     @if (isSkeleton()) {
       <img class="picture" [src]="placeholder" alt="" />
-      <div class="placeholder-glow" aria-hidden="true">
-        <span class="placeholder col-9"></span>
-        <span class="placeholder col-5"></span>
+      <div class="bars" aria-hidden="true">
+        <span class="ov-skeleton"></span>
+        <span class="ov-skeleton narrow"></span>
         @if (isProduct()) {
-          <span class="placeholder col-12 button"></span>
+          <span class="ov-skeleton button"></span>
         }
       </div>
     } @else {
