@@ -13,16 +13,19 @@ import { KioskTileButtonsComponent } from './kiosk-tile-buttons.component';
   template: `
     @if (isSkeleton()) {
       <img class="picture" [src]="placeholder" alt="" />
-      <div class="placeholder-glow" aria-hidden="true">
-        <span class="placeholder col-9"></span>
-        <span class="placeholder col-5"></span>
+      <div class="bars" aria-hidden="true">
+        <span class="ov-skeleton"></span>
+        <span class="ov-skeleton narrow"></span>
+        @if (isProduct()) {
+          <span class="ov-skeleton button"></span>
+        }
       </div>
     } @else {
       <div class="picture">
         <img
           loading="lazy"
           [src]="imageURL() || placeholder"
-          [alt]="isProduct() ? 'product image' : 'category image'"
+          [alt]="imageURL() ? (isProduct() ? 'product image' : 'category image') : name"
           (error)="showPlaceholder($event)"
         />
         @if (!imageURL()) {
@@ -44,6 +47,7 @@ import { KioskTileButtonsComponent } from './kiosk-tile-buttons.component';
           <app-kiosk-tile-buttons
             [product]="product"
             [canAdd]="canAdd"
+            [showsPrice]="!!settings()"
             [isAdding]="productLoading() === product.productID"
             (addClick)="addClicked($event)"
             (modifyClick)="stopPropagation($event); modifyClicked()"

@@ -8,13 +8,15 @@ import { Product } from '@app/integrations/records/product';
   selector: 'app-kiosk-tile-buttons',
   imports: [AmountPipe, BusyButtonComponent],
   template: `
-    <p>
-      @if (product().priceCents > 0) {
-        {{ product().priceCents | amount: 'USD' }}
-      } @else {
-        PRICE VARIES
-      }
-    </p>
+    @if (showsPrice()) {
+      <p>
+        @if (product().priceCents > 0) {
+          {{ product().priceCents | amount: 'USD' }}
+        } @else {
+          PRICE VARIES
+        }
+      </p>
+    }
     <div>
       @if (product().canModify) {
         <button type="button" class="ov-primary-btn-outline" (click)="modifyClick.emit($event)">
@@ -34,14 +36,18 @@ import { Product } from '@app/integrations/records/product';
     }
 
     div {
-      display: flex;
+      display: var(--kiosk-buttons, flex);
       flex-wrap: wrap;
       gap: var(--ov-space-1);
       margin-top: var(--ov-space-1);
     }
 
     button {
-      flex: 1;
+      flex: 1 1 100%;
+
+      @media (min-width: 1200px) {
+        flex-basis: 0;
+      }
     }
   `,
 })
@@ -49,6 +55,7 @@ export class KioskTileButtonsComponent {
   readonly product = input.required<Product>();
   readonly canAdd = input.required<boolean>();
   readonly isAdding = input.required<boolean>();
+  readonly showsPrice = input(true);
   readonly addClick = output<Event>();
   readonly modifyClick = output<Event>();
 }
