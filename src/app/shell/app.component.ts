@@ -33,6 +33,7 @@ import { SpeechService } from '@app/core/ui/speech.service';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { InitializeAppState } from '@app/store/catalogue/app.actions';
+import { hasHomePage } from '@app/integrations/records/cms/custom-page';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { filter, finalize, race, timer } from 'rxjs';
 import { followDeepLinks } from './deep-links';
@@ -105,8 +106,7 @@ export class AppComponent implements OnInit {
   /** The brand has written no home page. Phones then show the plain one, without a header. */
   private readonly noBrochure = computed(() => {
     const { customPages, mainSettings } = this.chrome.app();
-    const hasHome = customPages?.some(({ slug, status }) => slug === 'home' && status === 'published');
-    return !hasHome && mainSettings?.mobile_app_layout === 'classic';
+    return !hasHomePage(customPages) && mainSettings?.mobile_app_layout === 'classic';
   });
 
   constructor() {

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { toDollars } from '@app/core/utility/to-dollars';
 import { Observable } from 'rxjs';
 import { DatacapHttpService } from './datacap-http.service';
 import { DatacapCreditAnswer, DatacapCreditBody } from './datacap-records';
@@ -34,5 +35,3 @@ export class DatacapAPIService {
 function toBody(token: string, amount: number, tip: number, tax: number): DatacapCreditBody {
   return { Token: token, Amount: toDollars(amount), Tip: toDollars(tip), Tax: toDollars(tax) };
 }
-
-const toDollars = (cents: number) => (cents / 100).toFixed(2);

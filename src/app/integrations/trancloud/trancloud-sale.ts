@@ -18,6 +18,3 @@ export function toSaleResult(answer: TranCloudAnswer): PinPadSaleResult {
 export function isDone({ CmdStatus }: TranCloudAnswer): boolean {
   return !CmdStatus || CmdStatus === 'Approved' || CmdStatus === 'Success';
 }
-
-/** "12.30" */
-export const toDollars = (cents: number) => (cents / 100).toFixed(2);

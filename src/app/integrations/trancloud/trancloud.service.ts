@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PinPadDeviceService } from '@app/core/providers/pin-pad-device.service';
 import { isUnanswered } from '@app/core/texts/vendor-failure';
+import { toDollars } from '@app/core/utility/to-dollars';
 import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
 import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
 import { ProviderError } from '@app/integrations/records/provider-error';
@@ -24,7 +25,7 @@ import {
 import { TranCloudAPIService } from './trancloud-api.service';
 import { TranCloudMerchantService } from './trancloud-merchant.service';
 import { TranCloudAnswer, TranCloudFields } from './trancloud-records';
-import { isDone, toDollars, toSaleResult } from './trancloud-sale';
+import { isDone, toSaleResult } from './trancloud-sale';
 
 /** A pad needs this long after a reset, in milliseconds. */
 const resetPause = 1600;

@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { PageService } from '@app/core/navigation/page.service';
-import { SetRouteBack } from '@app/store/catalogue/app.actions';
+import { namePage } from '@app/core/navigation/name-page';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CartComponent } from './cart.component';
 
@@ -13,17 +12,11 @@ import { CartComponent } from './cart.component';
   styleUrl: '../../core/ui/full-page.scss',
 })
 export class CartContainerComponent {
-  private readonly store = inject(AppStore);
-
-  protected readonly hidePrice = this.store.selectSignal(
+  protected readonly hidePrice = inject(AppStore).selectSignal(
     ({ app: { navbarSettings } }) => !!navbarSettings && !navbarSettings.show_price_in_cart,
   );
 
   constructor() {
-    inject(PageService).initialization('Cart', '/locations');
-    this.store
-      .select(({ order }) => order.order?.location.locationID)
-      .pipe(takeUntilDestroyed())
-      .subscribe((id) => id && this.store.dispatch(new SetRouteBack(`/menu/${id}`)));
+    namePage('Cart', pageSlug('locations'));
   }
 }

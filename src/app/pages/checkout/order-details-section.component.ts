@@ -38,7 +38,6 @@ import { TipComponent } from './tip/tip.component';
         @if (hasDonations()) {
           <app-donation-check />
         }
-        <ng-content />
       </app-section-frame>
     }
   `,

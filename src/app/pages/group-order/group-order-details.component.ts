@@ -14,7 +14,7 @@ import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CreateNewOrder } from '@app/store/catalogue/order.actions';
 import { EMPTY, Observable, filter, finalize, of, switchMap, take } from 'rxjs';
-import { namePage } from './name-page';
+import { namePage } from '@app/core/navigation/name-page';
 import { NoGroupOrderComponent } from './no-group-order.component';
 import { openGroupOrder } from './open-group-order';
 import { ShareLinkComponent } from './share-link.component';

@@ -8,7 +8,7 @@ import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { GroupOrderFormComponent, newGroupOrderForm } from './group-order-form.component';
-import { namePage } from './name-page';
+import { namePage } from '@app/core/navigation/name-page';
 import { openGroupOrder } from './open-group-order';
 
 /** Where a member becomes the host of a group order. */

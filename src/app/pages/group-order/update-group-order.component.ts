@@ -13,7 +13,7 @@ import { CancelGroupOrder, UpdateGroupOrder } from '@app/store/catalogue/order.a
 import { nameInGroup } from '@app/store/order/name-in-group';
 import { finalize } from 'rxjs';
 import { GroupOrderFormComponent, newGroupOrderForm } from './group-order-form.component';
-import { namePage } from './name-page';
+import { namePage } from '@app/core/navigation/name-page';
 import { NoGroupOrderComponent } from './no-group-order.component';
 import { ShareLinkComponent } from './share-link.component';
 

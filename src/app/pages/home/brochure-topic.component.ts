@@ -1,5 +1,6 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
+import { cssUrl } from '@app/core/pipes/style';
 import { BrochurePage } from '@app/integrations/records/cms/brochure-page';
 
 /** One thing that the brand tells of itself, with a way to more. */
@@ -16,12 +17,10 @@ import { BrochurePage } from '@app/integrations/records/cms/brochure-page';
       <a
         class="ov-primary-btn"
         [href]="topic().topic_cta_button_link"
-        [style.background]="
-          isHovered() ? topic().topic_cta_button_hover_state : topic().topic_cta_button_color
-        "
-        [style.color]="isHovered() ? topic().topic_cta_text_hover_state : topic().topic_cta_text_color"
-        (mouseenter)="isHovered.set(true)"
-        (mouseleave)="isHovered.set(false)"
+        [style.--bs-btn-bg]="topic().topic_cta_button_color"
+        [style.--bs-btn-color]="topic().topic_cta_text_color"
+        [style.--bs-btn-hover-bg]="topic().topic_cta_button_hover_state"
+        [style.--bs-btn-hover-color]="topic().topic_cta_text_hover_state"
         (click)="stayInApp($event)"
       >
         {{ text }}
@@ -74,13 +73,10 @@ export class BrochureTopicComponent {
   readonly topic = input.required<BrochurePage>();
 
   private readonly router = inject(Router);
-  protected readonly isHovered = signal(false);
 
   protected get background(): string | null {
     const { use_image_as_background, topic_image } = this.topic();
-    return use_image_as_background && topic_image
-      ? `url(${JSON.stringify(topic_image.data.full_url)})`
-      : null;
+    return use_image_as_background && topic_image ? cssUrl(topic_image.data.full_url) : null;
   }
 
   /** A new tab gets the same link. */

@@ -3,6 +3,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/texts/failure-text';
 import { ToastService } from '@app/core/texts/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { homepageLogo } from '@app/integrations/records/cms/branding';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
 import { KioskService } from '@app/pages/kiosk/kiosk.service';
@@ -31,10 +32,7 @@ export class KioskMainComponent {
   protected readonly picture = computed(
     () => this.app().kioskContent?.main_page_background_image?.data.full_url,
   );
-  protected readonly logo = computed(() => {
-    const { branding } = this.app();
-    return (branding?.homepage_logo ?? branding?.main_logo)?.data.full_url;
-  });
+  protected readonly logo = computed(() => homepageLogo(this.app().branding));
 
   protected readonly kioskActivated = signal(false);
   protected readonly allowConfiguration = signal(false);

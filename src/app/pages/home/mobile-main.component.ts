@@ -5,6 +5,8 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { failureText } from '@app/core/texts/failure-text';
 import { ToastService } from '@app/core/texts/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { homepageLogo } from '@app/integrations/records/cms/branding';
+import { hasHomePage } from '@app/integrations/records/cms/custom-page';
 import { AuthService } from '@app/pages/account/sign-in/auth.service';
 import { SocialSignInComponent } from '@app/pages/account/sign-in/social-sign-in.component';
 import { BuilderContentComponent } from '@app/pages/brochure/builder-content/builder-content.component';
@@ -40,13 +42,13 @@ export class MobileMainComponent {
   );
   protected readonly noBrochure = computed(() => {
     const { customPages, mainSettings } = this.app();
-    const isWritten = customPages?.some(({ slug, status }) => slug === 'home' && status === 'published');
     const isHidden = this.isNative && !mainSettings?.show_brochure_in_mobile_app;
-    return !isWritten || this.isImproved() || isHidden;
+    return !hasHomePage(customPages) || this.isImproved() || isHidden;
   });
   protected readonly hasAccounts = computed(() => this.app().vendorSetup?.user_provider !== 'none');
   protected readonly isMember = computed(() => this.user()?.isGuest === false);
 
+  protected readonly logo = computed(() => homepageLogo(this.app().branding));
   protected readonly picture = computed(() => {
     const { theme, mobileAppSettings } = this.app();
     const own = this.isImproved() && mobileAppSettings?.home_background_image;

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/texts/toast.service';
 import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
+import { toDollars } from '@app/core/utility/to-dollars';
 import { Observable, firstValueFrom, map } from 'rxjs';
 import { PaidSale, paidSales } from './paid-sales';
 import { PinPadService } from './pin-pad.service';
@@ -43,9 +44,8 @@ export class KioskRefundsService {
   }
 
   private sendToCrew({ id, totalCents }: PaidSale): void {
-    const amount = `$${(totalCents / 100).toFixed(2)}`;
     this.toast.danger(
-      `We could not give back ${amount} here. Please ask our crew for it, with the payment number ${id}.`,
+      `We could not give back $${toDollars(totalCents)} here. Please ask our crew for it, with the payment number ${id}.`,
       pause,
     );
   }

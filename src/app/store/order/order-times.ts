@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { Mode } from '@app/core/mode/settled-mode';
+import { isSameMinute } from '@app/core/time/same-minute';
 import { isUnanswered } from '@app/core/texts/vendor-failure';
 import { DateTime } from '@app/core/time/date-time';
 import { Order } from '@app/integrations/records/order';
@@ -73,14 +74,10 @@ export function firstReadyTime(slots: Date[], day: Date, basket: Order, mode: Mo
     return 'asap';
   }
   const [first, second = first] = slots;
-  return minute(first) === minute(basket.earliestReadyTimestamp) ? second : first;
+  return isSameMinute(first, basket.earliestReadyTimestamp) ? second : first;
 }
 
 /** The basket's time is still one that the guest could choose. */
 function isOffered({ isASAP, orderReadyTimestamp }: Order, slots: Date[], readyTime: 'asap' | Date): boolean {
-  return isASAP ? readyTime === 'asap' : slots.some((slot) => minute(slot) === minute(orderReadyTimestamp));
-}
-
-function minute(date: Date | null): number | null {
-  return date && Math.floor(date.getTime() / 60_000);
+  return isASAP ? readyTime === 'asap' : slots.some((slot) => isSameMinute(slot, orderReadyTimestamp));
 }

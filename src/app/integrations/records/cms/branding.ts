@@ -19,3 +19,8 @@ export interface Branding {
   show_default_reward_imagery: boolean;
   instagram_profile: FileRecord | null;
 }
+
+/** The address of the logo for start pages. */
+export function homepageLogo(branding: Branding | null): string | undefined {
+  return (branding?.homepage_logo ?? branding?.main_logo)?.data.full_url;
+}

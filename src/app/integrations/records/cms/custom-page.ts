@@ -31,3 +31,8 @@ export interface ChildNavigation {
   slug: string;
   fragment: string | null;
 }
+
+/** The brand has written its home page itself. */
+export function hasHomePage(pages: CustomPage[] | null): boolean {
+  return !!pages?.some(({ slug, status }) => slug === 'home' && status === 'published');
+}

@@ -1,16 +1,14 @@
 import { Component, computed, inject } from '@angular/core';
-import { FormControl, FormRecord, ReactiveFormsModule } from '@angular/forms';
+import { ReactiveFormsModule } from '@angular/forms';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
-import { toSlug } from '@app/core/texts/slug';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { getStateCodeFromZip } from '@app/core/utility/state-code';
-import { CustomField } from '@app/integrations/records/custom-field';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { SectionFrameComponent } from '../section-frame.component';
 import { AnswerFieldComponent } from './answer-field.component';
-import { HandoffService } from './handoff.service';
+import { HandoffService, answerControl } from './handoff.service';
 
 const { pickup, curbside, driveThru } = HandoffType;
 
@@ -65,9 +63,6 @@ export class HandoffSectionComponent {
   protected readonly fetched = computed(() => pickups.find(({ type }) => type === this.handoff.orderType()));
   protected readonly isSent = computed(() => isSent(this.handoff.orderType()));
   protected readonly HandoffType = HandoffType;
+  protected readonly answerControl = answerControl;
   protected readonly stateOf = getStateCodeFromZip;
-
-  protected controlFor({ label }: CustomField, form: FormRecord<FormControl<string>>) {
-    return form.controls[toSlug(label)];
-  }
 }

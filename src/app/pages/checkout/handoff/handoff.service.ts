@@ -171,9 +171,9 @@ export class HandoffService {
 
   /** The guest may have named the table since the form was made. */
   private fillTable(): void {
-    for (const { label } of this.dineInFields()) {
-      const table = this.tableFor(label);
-      if (table) this.dineInForm.controls[toSlug(label)].setValue(table);
+    for (const field of this.dineInFields()) {
+      const table = this.tableFor(field.label);
+      if (table) answerControl(this.dineInForm, field).setValue(table);
     }
   }
 
@@ -232,7 +232,13 @@ function demand(form: FormRecord, text: string): void {
   if (form.invalid) throw new ProviderError(text);
 }
 
+/** What the guest answers to a question about the car or the table. */
+export function answerControl(form: FormRecord<FormControl<string>>, { label }: CustomField) {
+  return form.controls[toSlug(label)];
+}
+
 /** The form has "Yes" or nothing for a box. */
-function answerTo({ id, label, type }: CustomField, form: FormRecord<FormControl<string>>) {
-  return { id, value: form.controls[toSlug(label)].value || (type === 'checkbox' ? 'No' : '') };
+function answerTo(field: CustomField, form: FormRecord<FormControl<string>>) {
+  const { value } = answerControl(form, field);
+  return { id: field.id, value: value || (field.type === 'checkbox' ? 'No' : '') };
 }

@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MaskDirective } from '@app/core/forms/mask.directive';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { homepageLogo } from '@app/integrations/records/cms/branding';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { AmountRowsComponent } from '@app/pages/cart/totals/amount-rows.component';
 import { KioskTimeoutModalComponent } from '@app/pages/kiosk/kiosk-timeout-modal.component';
@@ -37,10 +38,7 @@ export class KioskCheckoutComponent {
   protected readonly menuService = inject(MenuService);
 
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
-  private readonly branding = this.store.selectSignal(({ app }) => app.branding);
-  protected readonly logo = computed(
-    () => (this.branding()?.homepage_logo ?? this.branding()?.main_logo)?.data.full_url,
-  );
+  protected readonly logo = this.store.selectSignal(({ app }) => homepageLogo(app.branding));
   protected readonly hasCard = computed(() => this.takes(PaymentMethodType.prepaid));
   protected readonly hasCash = computed(() => this.takes(PaymentMethodType.cash));
 

@@ -1,3 +1,4 @@
+import { isSameMinute } from '@app/core/time/same-minute';
 import { DateTime } from '@app/core/time/date-time';
 import { Order } from '@app/integrations/records/order';
 
@@ -32,8 +33,4 @@ export function canBeAsap({ location, earliestReadyTimestamp: earliest }: Order,
 export function plannedTimes({ location, earliestReadyTimestamp }: Order, times: Date[]): Date[] {
   if (!location.supportsAdvancedOrders) return [];
   return times.filter((time) => !isSameMinute(time, earliestReadyTimestamp));
-}
-
-export function isSameMinute(one: Date, other: Date | null): boolean {
-  return !!other && Math.floor(one.getTime() / 60_000) === Math.floor(other.getTime() / 60_000);
 }

@@ -1,9 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MaskDirective } from '@app/core/forms/mask.directive';
-import { toSlug } from '@app/core/texts/slug';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { CustomField } from '@app/integrations/records/custom-field';
 import { CartService } from '@app/pages/cart/cart.service';
 import { CartProductsComponent } from '@app/pages/cart/lines/cart-products.component';
 import { MenuService } from '@app/pages/menu/menu.service';
@@ -13,7 +11,7 @@ import { CheckoutMessagesService } from '../checkout-messages.service';
 import { ContactService } from '../contact/contact.service';
 import { CouponComponent } from '../coupon/coupon.component';
 import { AnswerFieldComponent } from '../handoff/answer-field.component';
-import { HandoffService } from '../handoff/handoff.service';
+import { HandoffService, answerControl } from '../handoff/handoff.service';
 import { PaymentSectionComponent } from '../payment/payment-section.component';
 import { RewardsSectionComponent } from '../rewards/rewards-section.component';
 import { SectionFrameComponent } from '../section-frame.component';
@@ -56,6 +54,7 @@ export class TablesideCheckoutComponent {
   /** Only this vendor wants to know who sits there. */
   protected readonly asksForContact = computed(() => this.app().vendorSetup?.order_provider === 'olo');
   protected readonly hasCoupons = computed(() => !!this.app().mainSettings?.allow_coupon_codes);
+  protected readonly answerControl = answerControl;
   protected isOrderShown = true;
 
   constructor() {
@@ -66,9 +65,5 @@ export class TablesideCheckoutComponent {
       firstName.setValue(name);
       firstName.disable();
     }
-  }
-
-  protected dineInControl({ label }: CustomField) {
-    return this.handoff.dineInForm.controls[toSlug(label)];
   }
 }

@@ -3,8 +3,8 @@ import { visibleTo } from '@app/core/pipes/menu';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { Category } from '@app/integrations/records/menu';
 import { Product } from '@app/integrations/records/product';
-import { UserRole } from '@app/integrations/records/user-role';
 import { CartService } from '@app/pages/cart/cart.service';
+import { roleOf } from '@app/pages/menu/listed-categories';
 import { MenuService } from '@app/pages/menu/menu.service';
 import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
 import { AppStore } from '@app/store/catalogue/app-store';
@@ -66,7 +66,7 @@ export class KioskCategoryBlockComponent {
   });
   protected readonly products = computed(() => {
     const user = this.user();
-    return user ? visibleTo(this.selected()?.products, user.isGuest ? UserRole.guest : UserRole.all) : [];
+    return user ? visibleTo(this.selected()?.products, roleOf(user)) : [];
   });
 
   backClicked(): void {

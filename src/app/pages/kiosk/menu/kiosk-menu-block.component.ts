@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
-import { visibleTo } from '@app/core/pipes/menu';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
-import { UserRole } from '@app/integrations/records/user-role';
+import { listedCategories } from '@app/pages/menu/listed-categories';
 import { MenuService } from '@app/pages/menu/menu.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { KioskCategoryCardComponent } from './kiosk-category-card.component';
@@ -39,10 +38,7 @@ export class KioskMenuBlockComponent {
 
   protected readonly menu = this.store.selectSignal(({ menu }) => menu.menu);
   private readonly user = this.store.selectSignal(({ user }) => user.user);
-  protected readonly categories = computed(() => {
-    const user = this.user();
-    const role = user?.isGuest ? UserRole.guest : UserRole.all;
-    const filled = this.menu()?.categories.filter(({ isHidden, products }) => !isHidden && products.length);
-    return user ? visibleTo(filled, role) : [];
-  });
+  protected readonly categories = computed(() =>
+    listedCategories(this.menu()?.categories ?? [], this.user(), true),
+  );
 }

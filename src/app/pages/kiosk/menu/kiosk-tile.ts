@@ -1,7 +1,7 @@
 import { Directive, input, output } from '@angular/core';
 import { Product } from '@app/integrations/records/product';
 
-export const placeholderPicture = '/assets/img/600x600.png';
+const placeholderPicture = '/assets/img/600x600.png';
 
 /** What the tiles of a kiosk's menu take, and what they tell: the page decides what a tap does. */
 @Directive()

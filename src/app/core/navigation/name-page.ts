@@ -1,14 +1,14 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { PageService } from '@app/core/navigation/page.service';
-import { pageSlug } from '@app/core/navigation/route-slugs';
 import { SetRouteBack } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
+import { PageService } from './page.service';
+import { pageSlug } from './route-slugs';
 
-/** Names the page in the bars. Their back button leads to the menu that the guest orders from. */
-export function namePage(title: string): void {
+/** Names the page in the bars. Their back button leads to the menu that the guest orders from, if there is an order. */
+export function namePage(title: string, otherwise = ''): void {
   const store = inject(AppStore);
-  inject(PageService).initialization(title, '');
+  inject(PageService).initialization(title, otherwise);
   store
     .select(({ order }) => order.order?.location.locationID)
     .pipe(takeUntilDestroyed())
