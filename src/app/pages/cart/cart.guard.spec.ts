@@ -32,6 +32,7 @@ it('leads to the menu with an empty basket', async () => {
 
 it.each([
   ['the restaurants', '/checkout/details', '/locations'],
+  ['the restaurants', '/cart/101', '/locations'],
   ['the kiosk’s start', '/checkout/details?mode=kiosk&kiosknumber=1', '/?mode=kiosk'],
 ])('leads to %s without a basket', async (_place, path, url) => {
   const { router } = await open(path);

@@ -9,24 +9,32 @@ import { AppStore } from '@app/store/catalogue/app-store';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { catchError, map, of } from 'rxjs';
 
-/** Only who has something in the basket can pay. After a reload the basket is first found again. */
+/** Only who has something in the basket can pay. */
 export const CartGuard: CanActivateFn = () => {
+  const navigation = inject(NavigationService);
+  return withBasket(
+    ({ items, location }) => !!items.length || refuse(navigation.navigateToMenuPage(slugOf(location))),
+  );
+};
+
+/** Without a basket there is nothing to see. */
+export const BasketGuard: CanActivateFn = () => withBasket(() => true);
+
+/** After a reload the basket is first found again. */
+function withBasket(decide: (order: Order) => boolean) {
   const store = inject(AppStore);
   const navigation = inject(NavigationService);
   const { mode } = inject(ModeService);
-
-  const decide = (order: Order | null) => {
-    if (order?.items.length) return true;
-    if (order) return refuse(navigation.navigateToMenuPage(slugOf(order.location)));
-    return refuse(
-      mode === 'kiosk' ? navigation.navigateToHomePage('kiosk') : navigation.navigateToLocationsPage(),
-    );
-  };
 
   const { order } = store.snapshot.order;
   if (order) return decide(order);
   return restoreBasket(store).pipe(
     catchError(() => of(null)),
-    map(decide),
+    map((found) => {
+      if (found) return decide(found);
+      return refuse(
+        mode === 'kiosk' ? navigation.navigateToHomePage('kiosk') : navigation.navigateToLocationsPage(),
+      );
+    }),
   );
-};
+}
