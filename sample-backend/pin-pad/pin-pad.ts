@@ -28,8 +28,7 @@ export class PinPad {
   async askForCard(cents: number): Promise<Press | null> {
     this.end();
     if (!this.isThere) return 'lost reader';
-    this.cents = cents;
-    const press = this.nextPress ?? (await this.waitForPress());
+    const press = this.nextPress ?? (await this.waitForPress(cents));
     if (press === this.nextPress) this.nextPress = null;
     this.losesAnswer = press === 'lost answer';
     if (press === 'lost reader') this.lostUntil = Date.now() + readerAfter;
@@ -51,7 +50,8 @@ export class PinPad {
     return id;
   }
 
-  private waitForPress(): Promise<Press | null> {
+  private waitForPress(cents: number): Promise<Press | null> {
+    this.cents = cents;
     return new Promise((resolve) => {
       const timer = setTimeout(() => this.answer?.('card'), cardAfter);
       this.answer = (press) => {

@@ -34,11 +34,15 @@ export function trancloud(pad: PinPad): Hono {
     const refuse = (TextResponse: string) =>
       answer({ CmdStatus: TextResponse === 'DECLINED' ? 'Declined' : 'Error', TextResponse });
 
+    if (fields['TranCode'] === 'ReturnByRecordNo') {
+      return pad.till.delete(String(fields['RecordNo'])) ? answer({}) : refuse('Record not found');
+    }
+    if (!pad.isThere) return refuse('Pin pad not reachable');
     if (fields['TranCode'] === 'TransactionCancel') pad.end();
-    if (fields['TranCode'] === 'ReturnByRecordNo') pad.till.delete(String(fields['RecordNo']));
     if (fields['TranCode'] !== 'EMVSale') return answer({});
 
     if (!fields['MerchantID'] || !fields['TranDeviceID']) return refuse('Invalid merchant');
+    if (pad.cents !== null) return refuse('Pin pad busy');
     const { Purchase } = fields['Amount'] as { Purchase: string };
     const cents = toCents(Number(Purchase));
     const press = await pad.askForCard(cents);
