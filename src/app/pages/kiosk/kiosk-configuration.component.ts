@@ -13,7 +13,7 @@ import { PinPadProvider } from '@app/integrations/records/providers/pin-pad-prov
 import { SetKioskConfig } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { catchError, firstValueFrom, map, of } from 'rxjs';
+import { EMPTY, catchError, firstValueFrom, map } from 'rxjs';
 import { KioskService } from './kiosk.service';
 
 type PadAction = 'connectToReader' | 'resetPinPad' | 'cancelTransaction';
@@ -37,16 +37,17 @@ export class KioskConfigurationComponent {
   private readonly modal = inject(NgbActiveModal);
   private readonly destroyRef = inject(DestroyRef);
 
+  /** Null until they are read. */
   protected readonly kioskConfigs = toSignal(
     inject(DirectusService)
       .getKioskConfigs()
-      .pipe(catchError(() => of([]))),
-    { initialValue: [] },
+      .pipe(catchError(() => EMPTY)),
+    { initialValue: null },
   );
   protected readonly current = this.store.selectSignal(({ app }) => app.kioskConfig);
   protected readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
   protected readonly version = appPackageManifest.version;
-  protected readonly running = signal<PadAction | null>(null);
+  protected readonly running = signal<PadAction[]>([]);
 
   protected readonly actions: { action: PadAction; name: string; icon: string; done: string }[] = [
     {
@@ -72,9 +73,11 @@ export class KioskConfigurationComponent {
   }
 
   protected async run({ action, done }: { action: PadAction; done: string }): Promise<void> {
-    this.running.set(action);
-    if (await this.ask((pad) => pad[action]())) this.toast.success(done);
-    this.running.set(null);
+    this.running.update((running) => [...running, action]);
+    // Whoever closes the dialog stops looking for a reader that isn't there.
+    const isDone = await this.ask((pad) => pad[action]().pipe(takeUntilDestroyed(this.destroyRef)));
+    if (isDone) this.toast.success(done);
+    this.running.update((running) => running.filter((other) => other !== action));
   }
 
   /** The pad belongs to the kiosk's configuration, whichever row is pressed. */
@@ -99,12 +102,7 @@ export class KioskConfigurationComponent {
       return false;
     }
     try {
-      // Whoever closes the dialog stops looking for a reader that isn't there.
-      const answer = request(pad).pipe(
-        map(() => true),
-        takeUntilDestroyed(this.destroyRef),
-      );
-      return await firstValueFrom(answer, { defaultValue: false });
+      return await firstValueFrom(request(pad).pipe(map(() => true)), { defaultValue: false });
     } catch (failure) {
       this.toast.danger(failureText(failure));
       return false;

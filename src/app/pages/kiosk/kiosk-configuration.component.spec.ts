@@ -1,0 +1,49 @@
+import { TestBed } from '@angular/core/testing';
+import { ToastService } from '@app/core/texts/toast.service';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { choosePinPad } from '@testing/pin-pad';
+import { startApp } from '@testing/start-app';
+import { KioskConfigurationComponent } from './kiosk-configuration.component';
+
+async function openConfiguration() {
+  const app = await startApp({ providers: [NgbActiveModal] });
+  await choosePinPad(app, 'datacap');
+  const dialog = TestBed.createComponent(KioskConfigurationComponent);
+  /** Of the last kiosk, which is the one of Datacap's pin pad. */
+  const press = (label: string) => {
+    const [button] = [...dialog.nativeElement.querySelectorAll(`[aria-label^="${label}"]`)].reverse();
+    button.click();
+  };
+  await vi.waitFor(() => {
+    dialog.detectChanges();
+    expect(dialog.nativeElement.querySelector('li')).not.toBeNull();
+  });
+  return { app, dialog, press };
+}
+
+it('sets the pin pad up, also when the dialog is closed at once', async () => {
+  const { app, dialog, press } = await openConfiguration();
+  press('Use the configuration');
+  await vi.waitFor(() => expect(localStorage.getItem('kiosklocation')).toBe('101'));
+  dialog.destroy();
+  await vi.waitFor(() => expect(localStorage.getItem('merchantID')).toBe('BRINWORTH101'));
+  expect(sessionStorage.getItem('kiosknumber')).toBe('3');
+  expect(app.store.snapshot.app.kioskConfig).toMatchObject({ kiosk_id: 3 });
+});
+
+it('shows what the pin pad is busy with, and what came of it', async () => {
+  const { app, dialog, press } = await openConfiguration();
+  press('Use the configuration');
+  await vi.waitFor(() => expect(localStorage.getItem('merchantID')).toBe('BRINWORTH101'));
+  const busy = () => {
+    dialog.detectChanges();
+    return [...dialog.nativeElement.querySelectorAll('[aria-busy]')].map((button) => button.ariaLabel);
+  };
+  press('Connect pin pad');
+  press('Reset pin pad');
+  expect(busy()).toEqual(['Connect pin pad', 'Reset pin pad']);
+  await vi.waitFor(() => expect(busy()).toEqual(['Connect pin pad']));
+  await vi.waitFor(() => expect(busy()).toEqual([]));
+  const toasts = app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+  expect(toasts).toEqual(['Pin pad reset', 'Pin pad connected']);
+});
