@@ -1,35 +1,46 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { Observable, map, retry, tap } from 'rxjs';
+import { Observable, catchError, map, of, retry, throwError } from 'rxjs';
+
+const keys = { merchantID: 'merchantID', tranDeviceID: 'tranDeviceID', locationID: 'merchantLocation' };
 
 /** For whom this kiosk takes money. The device remembers it. */
 @Injectable({ providedIn: 'root' })
 export class TranCloudMerchantService {
   private readonly directus = inject(DirectusService);
 
-  merchantID = localStorage.getItem('merchantID') ?? '';
-  tranDeviceID = localStorage.getItem('tranDeviceID') ?? '';
+  merchantID = localStorage.getItem(keys.merchantID) ?? '';
+  tranDeviceID = localStorage.getItem(keys.tranDeviceID) ?? '';
+  /** The restaurant whose these are. */
+  private locationID = localStorage.getItem(keys.locationID);
 
-  /** Another restaurant's money must not go to the one before, so a failure leaves the kiosk without a merchant. */
-  setupTrancloudConfig(locationID: number): Observable<unknown> {
+  /** From now on no money goes to the restaurant before. While the CMS is away, what is known of this one counts. */
+  setupTrancloudConfig(location: number): Observable<unknown> {
+    const locationID = String(location);
+    if (locationID !== this.locationID) this.remember(locationID);
+    const isKnown = !!this.merchantID;
     return this.directus.getTrancloudConfig().pipe(
-      retry({ count: 3, delay: 1000 }),
+      retry({ count: isKnown ? 0 : 3, delay: 1000 }),
+      catchError((failure) => (isKnown ? of(null) : throwError(() => failure))),
       map((config) => {
-        const merchantID = config?.location_ecomm_mids?.[locationID];
-        const tranDeviceID = config?.location_ecomm_tids?.[locationID];
+        // Another restaurant was chosen meanwhile.
+        if (!config || locationID !== this.locationID) return;
+        const merchantID = config.location_ecomm_mids?.[location];
+        const tranDeviceID = config.location_ecomm_tids?.[location];
         if (!merchantID || !tranDeviceID) {
+          this.remember(locationID);
           throw new ProviderError(`Datacap is not configured for restaurant ${locationID}.`);
         }
-        this.remember(merchantID, tranDeviceID);
+        this.remember(locationID, merchantID, tranDeviceID);
       }),
-      tap({ error: () => this.remember('', '') }),
     );
   }
 
-  private remember(merchantID: string, tranDeviceID: string): void {
-    Object.assign(this, { merchantID, tranDeviceID });
-    localStorage.setItem('merchantID', merchantID);
-    localStorage.setItem('tranDeviceID', tranDeviceID);
+  private remember(locationID: string, merchantID = '', tranDeviceID = ''): void {
+    Object.assign(this, { merchantID, tranDeviceID, locationID });
+    localStorage.setItem(keys.merchantID, merchantID);
+    localStorage.setItem(keys.tranDeviceID, tranDeviceID);
+    localStorage.setItem(keys.locationID, locationID);
   }
 }

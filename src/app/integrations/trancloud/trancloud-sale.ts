@@ -2,19 +2,37 @@ import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result'
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { TranCloudAnswer } from './trancloud-records';
 
+/** Whoever reads it must not pay by accident, so it has a cause. */
+export function lostAnswer(cause: unknown): ProviderError {
+  return new ProviderError(
+    'We lost the connection before the card reader could confirm your payment. Please ask our crew whether your card was charged before you pay again.',
+    { cause },
+  );
+}
+
+/** What the pad itself said stays. */
+export function notCharged(failure: unknown): ProviderError {
+  if (failure instanceof ProviderError) return failure;
+  return new ProviderError(
+    'We could not reach the card reader. Your card was not charged. Please try again, or ask our crew for help.',
+  );
+}
+
 /** Declined cards are answers like any other. */
 export function toSaleResult(answer: TranCloudAnswer): PinPadSaleResult {
-  const { CmdStatus, TextResponse, RefNo, ApplicationLabel, EntryMethod } = answer;
-  if (!isDone(answer) || !RefNo) {
-    throw new ProviderError(
-      CmdStatus === 'Declined'
-        ? 'Your card was declined. Please try another one, or pay in another way.'
-        : TextResponse || 'The card reader could not take your card. Please try again.',
-    );
-  }
+  const { RefNo, ApplicationLabel, EntryMethod } = confirmed(answer);
+  // Nobody knows what was charged.
+  if (!RefNo) throw new Error('TranCloud names no payment.');
   return { id: RefNo, description: ApplicationLabel || EntryMethod || '' };
 }
 
-export function isDone({ CmdStatus }: TranCloudAnswer): boolean {
-  return !CmdStatus || CmdStatus === 'Approved' || CmdStatus === 'Success';
+/** Fails with what the pad has to say, unless it did what it was asked for. */
+export function confirmed(answer: TranCloudAnswer): TranCloudAnswer {
+  const { CmdStatus, TextResponse } = answer;
+  if (!CmdStatus || CmdStatus === 'Approved' || CmdStatus === 'Success') return answer;
+  throw new ProviderError(
+    CmdStatus === 'Declined'
+      ? 'Your card was declined. Please try another one, or pay in another way.'
+      : TextResponse || 'The card reader could not do that. Please try again.',
+  );
 }

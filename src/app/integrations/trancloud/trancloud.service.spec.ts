@@ -3,6 +3,9 @@ import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
 import { environment } from '@environments/environment';
 import { choosePinPad, pressAtPad, readPad } from '@testing/pin-pad';
 import { startApp } from '@testing/start-app';
+import { answerNext } from '@testing/answer-next';
+import { hurryTimers } from '@testing/timers';
+import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { TranCloudHttpService } from './trancloud-http.service';
 import { TranCloudFields, TStream } from './trancloud-records';
@@ -11,11 +14,14 @@ async function openPad(change: Partial<KioskConfig> = {}) {
   const app = await startApp();
   const kiosk = await choosePinPad(app, 'datacap', change);
   const pad = (await firstValueFrom(app.inject(CardTerminalService).getService()))!;
+  if (!vi.isMockFunction(setTimeout)) hurryTimers();
   const post = vi.spyOn(app.inject(TranCloudHttpService), 'post');
   return {
     pad,
+    kiosk,
     setUp: () => firstValueFrom(pad.setupKioskConfig(kiosk)),
     sell: (cents = 1234) => firstValueFrom(pad.processSale(cents)),
+    refund: (id: string) => firstValueFrom(pad.refundTransaction(id, 1234), { defaultValue: 'nothing' }),
     /** Since the last time. */
     sent(): TranCloudFields[] {
       const bodies = post.mock.calls.map(([, body]) => (body as { TStream: TStream }).TStream);
@@ -25,14 +31,16 @@ async function openPad(change: Partial<KioskConfig> = {}) {
   };
 }
 
-it('sells between two resets of the pad, and can give the money back once', async () => {
-  const { pad, setUp, sell, sent } = await openPad();
+const anyRequest = 'POST .*/ProcessEMVTransaction';
+const codes = (sent: TranCloudFields[]) => sent.map(({ TranCode }) => TranCode);
+
+it('sells between two resets of the pad', async () => {
+  const { setUp, sell, sent } = await openPad();
   await setUp();
-  expect(sent().map(({ TranCode }) => TranCode)).toEqual(['TestMode', 'EMVPadReset']);
+  expect(codes(sent())).toEqual(['TestMode', 'EMVPadReset']);
 
   await pressAtPad('card');
-  const { id, description } = await sell();
-  expect(description).toBe('VISA CREDIT');
+  expect(await sell()).toMatchObject({ description: 'VISA CREDIT' });
   expect((await readPad()).till).toEqual([1234]);
   const common = {
     MerchantID: 'BRINWORTH101',
@@ -50,24 +58,85 @@ it('sells between two resets of the pad, and can give the money back once', asyn
     }),
     expect.objectContaining({ TranCode: 'EMVPadReset' }),
   ]);
+});
 
-  await firstValueFrom(pad.refundTransaction(id, 1234));
+it('gives money back once, also after a reload and a lost connection', async () => {
+  const before = await openPad();
+  await before.setUp();
+  await pressAtPad('card');
+  const { id } = await before.sell();
+
+  TestBed.resetTestingModule();
+  const { refund, sent } = await openPad();
+  await answerNext({ call: anyRequest, status: 503 });
+  await expect(refund(id)).rejects.toThrow();
+  expect((await readPad()).till).toEqual([1234]);
+  await refund(id);
   expect((await readPad()).till).toEqual([]);
-  sent();
-  expect(await firstValueFrom(pad.refundTransaction(id, 1234), { defaultValue: 'nothing' })).toBe('nothing');
+
+  await vi.waitFor(() => expect(codes(sent()).at(-1)).toBe('EMVPadReset'));
+  expect(await refund(id)).toBe('nothing');
   expect(sent()).toEqual([]);
 });
 
 it.each([
-  ['declined card', 'Your card was declined.', []],
-  ['cancel', 'Action canceled', []],
-  ['lost answer', 'Please ask our crew whether your card was charged', [1234]],
-] as const)('fails after: %s', async (press, message, till) => {
-  const { setUp, sell } = await openPad();
+  ['declined card', 'Your card was declined.', [], ['EMVPadReset']],
+  ['cancel', 'Action canceled', [], ['EMVPadReset']],
+  [
+    'lost answer',
+    'Please ask our crew whether your card was charged',
+    [1234],
+    ['TransactionCancel', 'EMVPadReset'],
+  ],
+] as const)('fails after: %s', async (press, message, till, after) => {
+  const { setUp, sell, sent } = await openPad();
   await setUp();
+  sent();
   await pressAtPad(press);
   await expect(sell()).rejects.toThrow(message);
   expect((await readPad()).till).toEqual(till);
+  // The pad is ready for the next guest.
+  const all: unknown[] = [];
+  await vi.waitFor(() => {
+    all.push(...codes(sent()));
+    expect(all).toEqual(['EMVPadReset', 'EMVSale', ...after]);
+  });
+});
+
+it('says when nothing was charged, and when the pad is gone', async () => {
+  const { pad, setUp, sell } = await openPad();
+  await setUp();
+  await answerNext({ call: anyRequest, status: 503 });
+  await expect(sell()).rejects.toThrow('Your card was not charged.');
+  await pressAtPad('lost reader');
+  await expect(sell()).rejects.toThrow('Pin pad not reachable');
+  await expect(firstValueFrom(pad.connectToReader())).rejects.toThrow('Pin pad not reachable');
+});
+
+it('asks nobody for the card of a guest whose kiosk was reloaded', async () => {
+  const before = await openPad();
+  await before.setUp();
+  before.sell().catch(() => {});
+  await vi.waitUntil(async () => (await readPad()).cents);
+
+  TestBed.resetTestingModule();
+  const { sell } = await openPad();
+  await vi.waitUntil(async () => (await readPad()).cents === null);
+  await expect(sell()).rejects.toThrow('Please ask our crew whether your card was charged');
+  await pressAtPad('card');
+  await sell();
+  expect((await readPad()).till).toEqual([1234]);
+});
+
+it('ends a cancelled sale although the pad doesn’t hear of it at first', async () => {
+  const { pad, setUp, sell } = await openPad();
+  await setUp();
+  const sale = expect(sell()).rejects.toThrow('canceled by the register');
+  await vi.waitUntil(async () => (await readPad()).cents);
+  await answerNext({ call: anyRequest, status: 503 });
+  await expect(firstValueFrom(pad.cancelTransaction())).rejects.toThrow();
+  await sale;
+  expect((await readPad()).till).toEqual([]);
 });
 
 it('asks for no card once the sale is cancelled', async () => {
@@ -90,6 +159,27 @@ it('sells for nobody but the restaurant of this kiosk', async () => {
   await expect(sell()).rejects.toThrow('not configured');
   expect(sent()).toEqual([]);
   expect(localStorage.getItem('merchantID')).toBe('');
+});
+
+it('goes on selling for its restaurant while the CMS is away, but for no other', async () => {
+  const { pad, kiosk, setUp, sell, sent } = await openPad();
+  await setUp();
+  const isAway = { call: 'GET .*/datacap_config', status: 503 };
+  await answerNext(isAway);
+  await setUp();
+  await pressAtPad('card');
+  await sell();
+  sent();
+
+  await answerNext({ ...isAway, count: 4 });
+  const other$ = pad.setupKioskConfig({ ...kiosk, location_id: 102 });
+  await expect(firstValueFrom(other$)).rejects.toThrow();
+  await expect(sell()).rejects.toThrow('not configured');
+
+  // The later choice counts, whichever is answered first.
+  const choices = [101, 102].map((location_id) => pad.setupKioskConfig({ ...kiosk, location_id }));
+  await Promise.allSettled(choices.reverse().map((choice) => firstValueFrom(choice)));
+  await expect(sell()).rejects.toThrow('not configured');
 });
 
 it('sends nothing without a login', async () => {

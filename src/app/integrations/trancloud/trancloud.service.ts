@@ -14,7 +14,6 @@ import {
   catchError,
   concatMap,
   defer,
-  delay,
   map,
   of,
   raceWith,
@@ -22,47 +21,44 @@ import {
   tap,
   throwError,
 } from 'rxjs';
-import { TranCloudAPIService } from './trancloud-api.service';
 import { TranCloudMerchantService } from './trancloud-merchant.service';
-import { TranCloudAnswer, TranCloudFields } from './trancloud-records';
-import { isDone, toSaleResult } from './trancloud-sale';
+import { TranCloudPadService } from './trancloud-pad.service';
+import { receipts } from './trancloud-receipts';
+import { confirmed, lostAnswer, notCharged, toSaleResult } from './trancloud-sale';
 
-/** A pad needs this long after a reset, in milliseconds. */
-const resetPause = 1600;
 const testModeKey = 'testModeSet';
-
-const lostAnswer =
-  'We lost the connection before the card reader could confirm your payment. Please ask our crew whether your card was charged before you pay again.';
 
 /** Takes a kiosk's card payments on a pin pad of Datacap's. */
 @Injectable({ providedIn: 'root' })
 export class TranCloudService implements PinPadProvider {
   readonly key = 'trancloud';
-  private readonly api = inject(TranCloudAPIService);
+  private readonly pad = inject(TranCloudPadService);
   private readonly device = inject(PinPadDeviceService);
   private readonly merchant = inject(TranCloudMerchantService);
 
-  /** Of the latest answer; the next request carries it. */
-  private sequenceNo = '0010010010';
   private invoiceNo = 1;
   private readonly debug = location.hostname.includes(environment.tranCloud.testHost);
   private readonly transactionCancelled$ = new Subject<void>();
-  /** What a payment can be given back by. */
-  private readonly receipts = new Map<string, TranCloudFields>();
+  /** The kiosk was reloaded while the pad asked for a card. */
+  private hasLostSale = this.pad.isLeftAlone;
 
   setupKioskConfig(config: KioskConfig): Observable<unknown> {
     this.device.updateStoredPinPadAddressType(config.mac_or_ip ? 'IP' : 'MAC');
     this.device.updateStoredPinPadMACAddress(config.device_address ?? '');
     this.device.updateStoredPinPadProvider(config.pin_pad_provider);
     this.device.updateStoredPinPadType(config.pin_pad_type);
-    return this.merchant
-      .setupTrancloudConfig(config.location_id)
-      .pipe(switchMap(() => this.connectToReader()));
+    return this.merchant.setupTrancloudConfig(config.location_id).pipe(
+      switchMap(() => this.connectToReader()),
+      tap(() => this.tellOfLostSale()),
+    );
   }
 
   connectToReader(): Observable<unknown> {
     const isTestModeMissing = this.debug && localStorage.getItem(testModeKey) !== 'true';
-    return (isTestModeMissing ? this.setTestMode() : of(null)).pipe(switchMap(() => this.resetWithPause()));
+    return (isTestModeMissing ? this.setTestMode() : of(null)).pipe(
+      switchMap(() => this.pad.makeReady()),
+      map(confirmed),
+    );
   }
 
   processSale(totalCents: number): Observable<PinPadSaleResult> {
@@ -71,55 +67,59 @@ export class TranCloudService implements PinPadProvider {
         throw new ProviderError('Transaction canceled');
       }),
     );
-    return this.resetWithPause().pipe(
+    return defer(() => {
+      this.tellOfLostSale();
+      return this.pad.makeReady();
+    }).pipe(
+      catchError((failure) => throwError(() => notCharged(failure))),
       // Once the pad asks for a card, only its own answer ends the sale.
       raceWith(cancelled$),
       concatMap(() => this.creditCardSale(totalCents)),
-      tap(() => this.resetQuietly()),
     );
   }
 
   cancelTransaction(): Observable<unknown> {
     return defer(() => {
       this.transactionCancelled$.next();
-      return this.send('Admin', { TranCode: 'TransactionCancel' });
-    });
+      return this.pad.cancel();
+    }).pipe(map(confirmed));
   }
 
-  resetPinPad(): Observable<TranCloudAnswer> {
-    return this.send('Transaction', { TranCode: 'EMVPadReset' });
+  resetPinPad(): Observable<unknown> {
+    return this.pad.reset().pipe(map(confirmed));
   }
 
   displayCart = () => EMPTY;
 
-  /** Only once: the second of two returns would be a gift. A payment that this pad doesn't know stays as it is. */
+  /** A payment that this kiosk doesn't know, or gave back before, stays as it is. */
   refundTransaction(paymentID: string, cents: number): Observable<unknown> {
     return defer(() => {
-      const receipt = this.receipts.get(paymentID);
+      const receipt = receipts.find(paymentID, cents);
       if (!receipt) return EMPTY;
-      this.receipts.delete(paymentID);
-      return this.resetWithPause().pipe(
+      const { InvoiceNo, RefNo, RecordNo } = receipt;
+      return this.pad.makeReady().pipe(
+        // Whatever the answer: the second of two returns would be a gift.
+        tap(() => receipts.forget(paymentID, cents)),
         switchMap(() =>
-          this.send('Transaction', {
+          this.pad.send('Transaction', {
             TranType: 'Credit',
             TranCode: 'ReturnByRecordNo',
-            ...receipt,
+            InvoiceNo,
+            RefNo,
             Amount: { Purchase: toDollars(cents) },
+            RecordNo,
             Frequency: 'OneTime',
           }),
         ),
-        map((answer) => {
-          if (!isDone(answer)) throw new ProviderError(answer.TextResponse);
-          return answer;
-        }),
         tap(() => this.resetQuietly()),
+        map(confirmed),
       );
     });
   }
 
   private creditCardSale(totalCents: number): Observable<PinPadSaleResult> {
     const InvoiceNo = String(this.invoiceNo++).padStart(3, '0');
-    return this.send('Transaction', {
+    const sale = {
       TranCode: 'EMVSale',
       CardType: 'Credit',
       InvoiceNo,
@@ -128,58 +128,36 @@ export class TranCloudService implements PinPadProvider {
       Frequency: 'OneTime',
       Amount: { Purchase: toDollars(totalCents) },
       OKAmount: 'Disallow',
-    }).pipe(
+    };
+    return this.pad.askForCard(sale, this.transactionCancelled$).pipe(
+      tap(() => this.resetQuietly()),
       map((answer) => {
         const result = toSaleResult(answer);
         const { RecordNo } = answer;
-        if (RecordNo) this.receipts.set(result.id, { InvoiceNo, RefNo: result.id, RecordNo });
+        if (RecordNo) receipts.keep({ InvoiceNo, RefNo: result.id, RecordNo, cents: totalCents });
         return result;
       }),
-      catchError((failure) =>
-        throwError(() =>
-          isUnanswered(failure) && !(failure instanceof ProviderError)
-            ? new ProviderError(lostAnswer, { cause: failure })
-            : failure,
-        ),
-      ),
+      catchError((failure) => {
+        throw isUnanswered(failure) ? lostAnswer(failure) : notCharged(failure);
+      }),
     );
+  }
+
+  /** Once, to whoever is there: a guest who pays again may pay twice. */
+  private tellOfLostSale(): void {
+    if (!this.hasLostSale) return;
+    this.hasLostSale = false;
+    throw lostAnswer(new Error('The kiosk was reloaded.'));
   }
 
   /** On Datacap's test systems pads have to be told. */
   private setTestMode(): Observable<unknown> {
-    return this.send('Admin', { TranCode: 'TestMode' }).pipe(
-      tap(({ CmdStatus }) => localStorage.setItem(testModeKey, String(CmdStatus !== 'Error'))),
-    );
-  }
-
-  private resetWithPause(): Observable<unknown> {
-    return this.resetPinPad().pipe(delay(resetPause));
+    return this.pad
+      .send('Admin', { TranCode: 'TestMode' })
+      .pipe(tap(({ CmdStatus }) => localStorage.setItem(testModeKey, String(CmdStatus !== 'Error'))));
   }
 
   private resetQuietly(): void {
-    this.resetPinPad().subscribe({ error: () => {} });
-  }
-
-  private send(kind: 'Transaction' | 'Admin', fields: TranCloudFields): Observable<TranCloudAnswer> {
-    return defer(() => {
-      const { merchantID, tranDeviceID } = this.merchant;
-      if (!merchantID || !tranDeviceID) {
-        throw new ProviderError('This card reader is not configured. Please pay at the counter.');
-      }
-      const { pinPadType, pinPadProvider, pinPadMACAddress, pinPadAddressType } = this.device;
-      return this.api.processEMVTransaction({
-        [kind]: {
-          MerchantID: merchantID,
-          POSPackageID: 'EMVUSClient:1.65',
-          SecureDevice: `${pinPadType}_${pinPadProvider}`,
-          SequenceNo: this.sequenceNo,
-          TranDeviceID: tranDeviceID,
-          ...fields,
-          PinPadMACAddress: pinPadAddressType === 'MAC' ? pinPadMACAddress : '',
-          PinPadIpAddress: pinPadAddressType === 'IP' ? pinPadMACAddress : '',
-          PinPadIpPort: '12000',
-        },
-      });
-    }).pipe(tap(({ SequenceNo }) => (this.sequenceNo = SequenceNo)));
+    this.pad.reset().subscribe({ error: () => {} });
   }
 }

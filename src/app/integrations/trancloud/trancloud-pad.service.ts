@@ -1,0 +1,125 @@
+import { Injectable, inject } from '@angular/core';
+import { PinPadDeviceService } from '@app/core/providers/pin-pad-device.service';
+import { isUnanswered } from '@app/core/texts/vendor-failure';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  defer,
+  delay,
+  exhaustMap,
+  first,
+  ignoreElements,
+  interval,
+  merge,
+  of,
+  switchMap,
+  takeWhile,
+  tap,
+  timer,
+} from 'rxjs';
+import { TranCloudAPIService } from './trancloud-api.service';
+import { TranCloudMerchantService } from './trancloud-merchant.service';
+import { TranCloudAnswer, TranCloudFields } from './trancloud-records';
+
+/** Milliseconds that a pad needs after a reset. */
+const resetPause = 1600;
+/** Milliseconds until a pad is told once more to stop asking for a card. */
+const cancelPause = 2000;
+/** There while the pad asks for a card: a kiosk that was reloaded meanwhile would not hear of the payment. */
+const openSaleKey = 'openCardSale';
+
+/** Says to this kiosk's pin pad what to do. */
+@Injectable({ providedIn: 'root' })
+export class TranCloudPadService {
+  private readonly api = inject(TranCloudAPIService);
+  private readonly device = inject(PinPadDeviceService);
+  private readonly merchant = inject(TranCloudMerchantService);
+
+  /** Of the latest answer; the next request carries it. */
+  private sequenceNo = '0010010010';
+  /** It may ask for a card, or have charged one, and nobody hears of it. */
+  isLeftAlone = localStorage.getItem(openSaleKey) !== null;
+
+  constructor() {
+    if (this.isLeftAlone) this.free();
+  }
+
+  /** What every transaction begins with. */
+  makeReady(): Observable<TranCloudAnswer> {
+    return defer(() => (this.isLeftAlone ? this.cancel() : of(null))).pipe(
+      switchMap(() => this.reset()),
+      delay(resetPause),
+    );
+  }
+
+  reset(): Observable<TranCloudAnswer> {
+    return this.send('Transaction', { TranCode: 'EMVPadReset' });
+  }
+
+  cancel(): Observable<TranCloudAnswer> {
+    return this.send('Admin', { TranCode: 'TransactionCancel' }).pipe(
+      tap(() => {
+        if (this.isLeftAlone) this.endSale();
+      }),
+    );
+  }
+
+  /** Answers when a card was read. `unwanted$`: the guest has turned away. */
+  askForCard(sale: TranCloudFields, unwanted$: Observable<void>): Observable<TranCloudAnswer> {
+    // The pad may not hear of the first cancel, or hear of it before the sale.
+    const cancels$ = unwanted$.pipe(
+      switchMap(() => interval(cancelPause)),
+      exhaustMap(() => this.cancel().pipe(catchError(() => EMPTY))),
+      ignoreElements(),
+    );
+    localStorage.setItem(openSaleKey, '');
+    return merge(this.send('Transaction', sale), cancels$).pipe(
+      first(),
+      tap({
+        next: () => this.endSale(),
+        error: (failure) => (isUnanswered(failure) ? this.free() : this.endSale()),
+      }),
+    );
+  }
+
+  /** Nobody's card may pay any more. */
+  private free(): void {
+    this.isLeftAlone = true;
+    timer(0, cancelPause)
+      .pipe(
+        takeWhile(() => this.isLeftAlone),
+        exhaustMap(() => this.makeReady().pipe(catchError(() => EMPTY))),
+      )
+      .subscribe();
+  }
+
+  private endSale(): void {
+    this.isLeftAlone = false;
+    localStorage.removeItem(openSaleKey);
+  }
+
+  send(kind: 'Transaction' | 'Admin', fields: TranCloudFields): Observable<TranCloudAnswer> {
+    return defer(() => {
+      const { merchantID, tranDeviceID } = this.merchant;
+      if (!merchantID || !tranDeviceID) {
+        throw new ProviderError('This card reader is not configured. Please pay at the counter.');
+      }
+      const { pinPadType, pinPadProvider, pinPadMACAddress, pinPadAddressType } = this.device;
+      return this.api.processEMVTransaction({
+        [kind]: {
+          MerchantID: merchantID,
+          POSPackageID: 'EMVUSClient:1.65',
+          SecureDevice: `${pinPadType}_${pinPadProvider}`,
+          SequenceNo: this.sequenceNo,
+          TranDeviceID: tranDeviceID,
+          ...fields,
+          PinPadMACAddress: pinPadAddressType === 'MAC' ? pinPadMACAddress : '',
+          PinPadIpAddress: pinPadAddressType === 'IP' ? pinPadMACAddress : '',
+          PinPadIpPort: '12000',
+        },
+      });
+    }).pipe(tap(({ SequenceNo }) => (this.sequenceNo = SequenceNo)));
+  }
+}
