@@ -85,6 +85,8 @@ export class KioskWizardService {
       tableNumber.addValidators(Validators.required);
       tableNumber.updateValueAndValidity();
     }
+    // Since a reload, it may ask for a card in vain.
+    this.sales.findPad().catch(() => {});
     // The card reader is for the next guest.
     inject(DestroyRef).onDestroy(() => this.cancelSale());
   }
