@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ToastService } from '@app/core/texts/toast.service';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { answerNext } from '@testing/answer-next';
 import { choosePinPad } from '@testing/pin-pad';
 import { startApp } from '@testing/start-app';
 import { KioskConfigurationComponent } from './kiosk-configuration.component';
@@ -31,7 +32,7 @@ it('sets the pin pad up, also when the dialog is closed at once', async () => {
   expect(app.store.snapshot.app.kioskConfig).toMatchObject({ kiosk_id: 3 });
 });
 
-it('shows what the pin pad is busy with, and what came of it', async () => {
+it('shows what the pin pad is busy with until it has answered', async () => {
   const { app, dialog, press } = await openConfiguration();
   press('Use the configuration');
   await vi.waitFor(() => expect(localStorage.getItem('merchantID')).toBe('BRINWORTH101'));
@@ -46,4 +47,9 @@ it('shows what the pin pad is busy with, and what came of it', async () => {
   await vi.waitFor(() => expect(busy()).toEqual([]));
   const toasts = app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
   expect(toasts).toEqual(['Pin pad reset', 'Pin pad connected']);
+
+  await answerNext({ call: 'POST .*/ProcessEMVTransaction', status: 500 });
+  press('Cancel transaction');
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(busy()).toEqual(['Cancel transaction']);
 });

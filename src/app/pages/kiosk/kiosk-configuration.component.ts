@@ -13,7 +13,7 @@ import { PinPadProvider } from '@app/integrations/records/providers/pin-pad-prov
 import { SetKioskConfig } from '@app/store/catalogue/app.actions';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { EMPTY, catchError, firstValueFrom, map } from 'rxjs';
+import { EMPTY, Observable, catchError, firstValueFrom, switchMap, take } from 'rxjs';
 import { KioskService } from './kiosk.service';
 
 type PadAction = 'connectToReader' | 'resetPinPad' | 'cancelTransaction';
@@ -69,15 +69,24 @@ export class KioskConfigurationComponent {
     await firstValueFrom(this.store.dispatch(new SetKioskConfig(config)));
     sessionStorage.setItem('kiosknumber', `${config.kiosk_id}`);
     localStorage.setItem('kiosklocation', `${config.location_id}`);
-    await this.ask((pad) => pad.setupKioskConfig(config, true));
+    this.askPad((pad) => pad.setupKioskConfig(config)).subscribe({
+      error: (failure) => this.toast.danger(failureText(failure)),
+    });
   }
 
-  protected async run({ action, done }: { action: PadAction; done: string }): Promise<void> {
+  /** A button whose pad fails stays busy, until the dialog is opened again. */
+  protected run({ action, done }: { action: PadAction; done: string }): void {
     this.running.update((running) => [...running, action]);
-    // Whoever closes the dialog stops looking for a reader that isn't there.
-    const isDone = await this.ask((pad) => pad[action]().pipe(takeUntilDestroyed(this.destroyRef)));
-    if (isDone) this.toast.success(done);
-    this.running.update((running) => running.filter((other) => other !== action));
+    this.askPad((pad) => pad[action]())
+      // Whoever closes the dialog stops looking for a reader that isn't there.
+      .pipe(take(1), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: () => {
+          this.running.update((running) => running.filter((other) => other !== action));
+          this.toast.success(done);
+        },
+        error: () => {},
+      });
   }
 
   /** The pad belongs to the kiosk's configuration, whichever row is pressed. */
@@ -85,27 +94,14 @@ export class KioskConfigurationComponent {
     return device_address === this.device.pinPadMACAddress;
   }
 
+  /** Without an answer the dialog stays. */
   protected async resetKioskClicked(): Promise<void> {
-    try {
-      await this.kiosk.startOver();
-      this.modal.close();
-      this.restartKiosk.emit();
-    } catch (failure) {
-      this.toast.danger(failureText(failure));
-    }
+    await this.kiosk.startOver();
+    this.modal.close();
+    this.restartKiosk.emit();
   }
 
-  private async ask(request: (pad: PinPadProvider) => ReturnType<PinPadProvider['resetPinPad']>) {
-    const pad = await firstValueFrom(this.cardTerminal.getService());
-    if (!pad) {
-      this.toast.danger('No terminal connected');
-      return false;
-    }
-    try {
-      return await firstValueFrom(request(pad).pipe(map(() => true)), { defaultValue: false });
-    } catch (failure) {
-      this.toast.danger(failureText(failure));
-      return false;
-    }
+  private askPad(request: (pad: PinPadProvider) => Observable<unknown>): Observable<unknown> {
+    return this.cardTerminal.getService().pipe(switchMap((pad) => (pad ? request(pad) : EMPTY)));
   }
 }
