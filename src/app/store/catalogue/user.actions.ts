@@ -100,6 +100,11 @@ export class SignInWithApple {
   ) {}
 }
 
+/** The guest no longer waits for a sign-in or sign-up that is under way, and stays a guest. */
+export class StopSignIn {
+  static readonly type = '[User] Stop Sign In';
+}
+
 export class ConnectWithApple {
   static readonly type = '[User] Connect with Apple';
   constructor(

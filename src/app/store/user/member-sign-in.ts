@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { SavePasswordService } from '@app/core/platform/save-password.service';
+import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
 import { isUnanswered } from '@app/core/texts/vendor-failure';
 import { UserProvider } from '@app/integrations/records/providers/user-provider';
@@ -18,7 +19,7 @@ import {
   SignInWithToken,
 } from '@app/store/catalogue/user.actions';
 import { UserContext } from '@app/store/catalogue/user-state.model';
-import { Observable, catchError, switchMap, tap, throwError } from 'rxjs';
+import { EMPTY, Observable, Subject, catchError, switchMap, takeUntil, tap, throwError } from 'rxjs';
 import { CurrentMember } from './current-member';
 
 /**
@@ -32,6 +33,8 @@ export class MemberSignIn {
   private readonly member = inject(CurrentMember);
   private readonly analytics = inject(AnalyticsService);
   private readonly passwords = inject(SavePasswordService);
+  private readonly tokens = inject(TokenManagerService);
+  private readonly stopped = new Subject<void>();
 
   withPassword(ctx: UserContext, { email, password }: SignIn) {
     return this.signIn('email', (provider) => provider.logIn(email, password)).pipe(
@@ -76,12 +79,19 @@ export class MemberSignIn {
         ),
       )
       .pipe(
+        takeUntil(this.stopped),
         tap((user) => {
           this.analytics.analyticsOnSignIn('sign_up', 'email');
           this.store.dispatch(new InitializeUser());
           ctx.patchState({ user });
         }),
       );
+  }
+
+  /** The vendor may have given a token already, with which the next visit would be a member's. */
+  stop(): Observable<void> {
+    this.stopped.next();
+    return this.store.snapshot.user.user?.isGuest ? this.tokens.clearProviderTokens() : EMPTY;
   }
 
   connectFacebook({ email, accessToken, userID }: ConnectWithFacebook) {
@@ -104,6 +114,7 @@ export class MemberSignIn {
     return this.member
       .ask(this.userService, (provider) => enter(provider, logIn(provider)))
       .pipe(
+        takeUntil(this.stopped),
         tap(() => {
           this.analytics.analyticsOnSignIn('login', method);
           this.store.dispatch([...also, new InitializeUser()]);

@@ -45,6 +45,7 @@ import {
   SignInWithApple,
   SignInWithFacebook,
   SignInWithToken,
+  StopSignIn,
   TransferStoredValueToLoyaltyAccount,
   UpdateAppliedRewards,
   UpdateProfileInfo,
@@ -141,6 +142,11 @@ export class UserState implements NgxsOnInit {
   @Action(CreateAccount)
   createAccount(ctx: UserContext, action: CreateAccount) {
     return this.signIns((signIns) => signIns.withNewAccount(ctx, action));
+  }
+
+  @Action(StopSignIn)
+  stopSignIn() {
+    return this.signIns((signIns) => signIns.stop());
   }
 
   @Action(ConnectWithFacebook)

@@ -66,6 +66,21 @@ it.each<[string, FacebookAccount | null, string]>([
   expect(auth).toMatchObject({ facebookLoading: false, errorMessage: message });
 });
 
+it('leaves a guest alone who no longer waits for Facebook', async () => {
+  let answer = (_account: FacebookAccount) => {};
+  const facebook = { logIn: () => new Promise((resolve) => (answer = resolve)) };
+  const providers = [{ provide: FacebookLoginService, useValue: facebook }];
+  const app = await startApp({ providers });
+  const auth = app.inject(AuthService);
+
+  const signIn = auth.facebookLogin();
+  auth.stopSignIn();
+  answer({ userID: '1', token: 't', email });
+  await signIn;
+  expect(auth).toMatchObject({ facebookLoading: false, errorMessage: '' });
+  expect(app.inject(Router).url).toBe('/');
+});
+
 it('forgets an earlier failure when the guest turns to Apple', async () => {
   const providers = [{ provide: AppleSignInService, useValue: { authorize: async () => null } }];
   const auth = (await startApp({ providers })).inject(AuthService);

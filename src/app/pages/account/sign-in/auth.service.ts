@@ -30,6 +30,7 @@ import {
   SignInWithApple,
   SignInWithFacebook,
   SignInWithToken,
+  StopSignIn,
 } from '@app/store/catalogue/user.actions';
 import { OloLink } from '@app/store/user/olo-link';
 import { Observable, firstValueFrom } from 'rxjs';
@@ -145,6 +146,7 @@ export class AuthService {
     this.facebookLoading = true;
     try {
       const account = await this.facebook.logIn();
+      if (!this.facebookLoading) return;
       if (!account) throw new ProviderError(unreached);
 
       const { userID, token, email } = account;
@@ -154,7 +156,7 @@ export class AuthService {
         );
       }
       await this.enterWith(new SignInWithFacebook(email, token, userID));
-      await this.navigation.navigateToProfilePage();
+      if (this.facebookLoading) await this.navigation.navigateToProfilePage();
     } catch (error) {
       this.fail(error);
     } finally {
@@ -167,7 +169,7 @@ export class AuthService {
     this.appleLoading = true;
     try {
       const authorization = await this.apple.authorize();
-      if (authorization) {
+      if (authorization && this.appleLoading) {
         await this.enterWith(new SignInWithApple(authorization.response, authorization.redirectURI));
       }
     } catch (error) {
@@ -178,6 +180,13 @@ export class AuthService {
     } finally {
       this.appleLoading = false;
     }
+  }
+
+  /** Who closes the form without waiting for the answer stays a guest. */
+  stopSignIn(): void {
+    if (!this.isLoading && !this.facebookLoading && !this.appleLoading) return;
+    this.isLoading = this.facebookLoading = this.appleLoading = false;
+    this.store.dispatch(new StopSignIn());
   }
 
   logOut(): void {
@@ -223,14 +232,15 @@ export class AuthService {
     this.biometryType = kind ?? this.biometryType;
   }
 
-  /** Null when it failed, which the form then says. */
+  /** Null when it was stopped or failed, which the form then says. */
   private async carryOut(
     action: object,
     messageOf: (error: Failure) => string = failureText,
   ): Promise<StoreModel | null> {
     this.isLoading = true;
     try {
-      return await firstValueFrom(this.store.dispatch(action));
+      const state = await firstValueFrom(this.store.dispatch(action));
+      return this.isLoading ? state : null;
     } catch (error) {
       this.fail(error, messageOf(error as Failure));
       return null;
@@ -241,8 +251,9 @@ export class AuthService {
 
   private async enterWith(action: SignInWithFacebook | SignInWithApple): Promise<void> {
     const { user } = (await firstValueFrom(this.store.dispatch(action))).user;
-    this.arrivals.setRadarUserID(user?.userID ?? null);
-    this.monitoring.setEmail(user?.email);
+    if (!user || user.isGuest) return;
+    this.arrivals.setRadarUserID(user.userID);
+    this.monitoring.setEmail(user.email);
   }
 
   private introduce({ user: { user }, app: { vendorSetup } }: StoreModel): void {
