@@ -2,7 +2,7 @@ import { Injectable, Injector, TemplateRef, Type, inject } from '@angular/core';
 import type { NgbModal, NgbModalOptions, NgbModalRef } from '@ng-bootstrap/ng-bootstrap/modal';
 import { focusPage } from '@app/core/navigation/focus-page';
 import { ProgressService } from '@app/core/navigation/progress.service';
-import { Observable } from 'rxjs';
+import { EMPTY, Observable } from 'rxjs';
 import type { Bindings } from './opened-content.component';
 
 /**
@@ -15,6 +15,8 @@ export interface DialogOptions extends Pick<
 > {
   /** The browser's Back button leaves it open. Others close like with Escape, forced ones like with their icon. */
   staysOnBack?: boolean;
+  /** Asked once everything is loaded: meanwhile it may have become pointless to open the dialog. */
+  unless?: () => boolean;
 }
 
 export interface Dialog {
@@ -36,6 +38,8 @@ export class DialogService {
   private modals: NgbModal | null = null;
   /** The open ones that the guest can leave without an answer. */
   private readonly optional = new Set<NgbModalRef>();
+  /** How many are still being loaded. */
+  private onTheirWay = 0;
 
   /**
    * `open(import('./x').then((file) => file.X), { inputs: { distance }, on: { closed: () => ... } })`: content that
@@ -43,17 +47,22 @@ export class DialogService {
    */
   async open<T>(
     content: Type<T> | Promise<Type<T>> | TemplateRef<unknown>,
-    { inputs, on, staysOnBack, ...options }: DialogOptions & Bindings<T> = {},
+    { inputs, on, staysOnBack, unless, ...options }: DialogOptions & Bindings<T> = {},
   ): Promise<Dialog> {
+    this.onTheirWay++;
     const [loaded, { NgbModal }, { OpenedContentComponent, openedWith }, { BackButtonService }] =
-      await this.progress.during(
-        Promise.all([
-          content,
-          import('@ng-bootstrap/ng-bootstrap/modal'),
-          import('./opened-content.component'),
-          import('@app/core/navigation/back-button.service'),
-        ]),
-      );
+      await this.progress
+        .during(
+          Promise.all([
+            content,
+            import('@ng-bootstrap/ng-bootstrap/modal'),
+            import('./opened-content.component'),
+            import('@app/core/navigation/back-button.service'),
+          ]),
+        )
+        .finally(() => this.onTheirWay--);
+    if (unless?.()) return { result: Promise.resolve(undefined), closed: EMPTY, close: () => {} };
+
     this.modals = this.injector.get(NgbModal);
     // Beside the toasts, which screen readers could not reach from a dialog elsewhere.
     const container = document.querySelector<HTMLElement>('app-root') ?? document.body;
@@ -91,8 +100,9 @@ export class DialogService {
     };
   }
 
+  /** Also one that is about to open. */
   hasOpen(): boolean {
-    return !!this.modals?.hasOpenModals();
+    return this.onTheirWay > 0 || !!this.modals?.hasOpenModals();
   }
 
   closeAll(): void {
