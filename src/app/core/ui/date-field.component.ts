@@ -27,6 +27,12 @@ import { FieldComponent, InputDirective } from './field.component';
       </div>
     </app-field>
   `,
+  styles: `
+    // Else the button would lie over the answers of a dialog that scrolls.
+    .input-group {
+      isolation: isolate;
+    }
+  `,
 })
 export class DateFieldComponent {
   readonly label = input.required<string>();

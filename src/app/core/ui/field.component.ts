@@ -10,7 +10,7 @@ let count = 0;
     class: 'ov-input',
     '[id]': 'id()',
     '[attr.aria-required]': 'isRequired || null',
-    '[attr.aria-invalid]': '!!field?.message || null',
+    '[attr.aria-invalid]': '!!field?.message || field?.isInvalid() || null',
     '[attr.aria-describedby]': 'field?.description',
   },
 })
@@ -73,6 +73,9 @@ export class FieldComponent {
   readonly errors = input<Record<string, string>>({});
   /** An error that no validator finds, such as the vendor's. */
   readonly error = input<string | null>(null);
+  /** For a field whose faults are told beside it: `describedBy` is the id of what tells them. */
+  readonly isInvalid = input(false);
+  readonly describedBy = input('');
 
   protected readonly id = `field-${count++}`;
   protected readonly input = contentChild(InputDirective);
@@ -85,7 +88,7 @@ export class FieldComponent {
 
   /** The ids of what describes the input. */
   get description(): string | null {
-    const parts = [this.hint() && `${this.id}-hint`, this.message && `${this.id}-error`];
+    const parts = [this.hint() && `${this.id}-hint`, this.message && `${this.id}-error`, this.describedBy()];
     return parts.filter(Boolean).join(' ') || null;
   }
 }
