@@ -25,10 +25,20 @@ export const contactControls = () => ({
       label="First Name*"
       [errors]="{ required: 'First name required.', pattern: invalid().firstName }"
     >
-      <input appInput autocomplete="given-name" [formControl]="form.firstName" />
+      <input
+        appInput
+        autocomplete="given-name"
+        [placeholder]="placeholders().firstName"
+        [formControl]="form.firstName"
+      />
     </app-field>
     <app-field label="Last Name*" [errors]="{ required: 'Last name required.', pattern: invalid().lastName }">
-      <input appInput autocomplete="family-name" [formControl]="form.lastName" />
+      <input
+        appInput
+        autocomplete="family-name"
+        [placeholder]="placeholders().lastName"
+        [formControl]="form.lastName"
+      />
     </app-field>
     <ng-content />
     <app-field
@@ -36,7 +46,13 @@ export const contactControls = () => ({
       [hint]="emailHint()"
       [errors]="{ required: 'Email address required.', email: 'Invalid email address.' }"
     >
-      <input appInput type="email" autocomplete="email" [formControl]="form.emailAddress" />
+      <input
+        appInput
+        type="email"
+        autocomplete="email"
+        [placeholder]="placeholders().emailAddress"
+        [formControl]="form.emailAddress"
+      />
     </app-field>
     <app-field
       label="Phone Number*"
@@ -48,6 +64,7 @@ export const contactControls = () => ({
         type="tel"
         appMask="(000)000-0000"
         autocomplete="tel-national"
+        [placeholder]="placeholders().phoneNumber"
         [formControl]="form.phoneNumber"
       />
     </app-field>
@@ -63,6 +80,7 @@ export class ContactFieldsComponent {
   readonly emailLabel = input('Email address*');
   readonly emailHint = input('');
   readonly phoneHint = input('');
+  readonly placeholders = input({ firstName: '', lastName: '', emailAddress: '', phoneNumber: '' });
   /** What to say of an answer that can't be right. */
   readonly invalid = input({
     firstName: 'Invalid first name.',

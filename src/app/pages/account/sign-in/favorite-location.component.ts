@@ -24,9 +24,9 @@ import { Observable, debounceTime, distinctUntilChanged, map, merge, Subject } f
           appInput
           #field
           autocomplete="off"
-          placeholder="Select favorite location"
           container="body"
           popupClass="ov-suggestions"
+          [placeholder]="placeholder()"
           [formControl]="control()"
           [editable]="false"
           [inputFormatter]="formatter"
@@ -42,6 +42,8 @@ import { Observable, debounceTime, distinctUntilChanged, map, merge, Subject } f
 export class FavoriteLocationComponent {
   readonly control = input.required<FormControl<LoyaltyLocation | null>>();
   readonly locations = input.required<LoyaltyLocation[]>();
+  /** Of the search. */
+  readonly placeholder = input.required<string>();
 
   protected readonly mobile = inject(MobileService);
   /** The whole list opens without typing. */

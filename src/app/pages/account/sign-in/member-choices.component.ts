@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { NewMemberForm } from './new-member-form';
 import { NewPasswordComponent } from './new-password.component';
 import { OptInComponent } from './opt-in.component';
@@ -8,7 +8,11 @@ import { OptInComponent } from './opt-in.component';
   selector: 'app-member-choices',
   imports: [NewPasswordComponent, OptInComponent],
   template: `
-    <app-new-password [password]="form.password" [repetition]="form.password2" />
+    <app-new-password
+      [placeholders]="passwordPlaceholders()"
+      [password]="form.password"
+      [repetition]="form.password2"
+    />
     <app-opt-in kind="email" [control]="form.emailOptIn" />
     <app-opt-in kind="sms" [control]="form.smsOptIn" />
   `,
@@ -20,5 +24,8 @@ import { OptInComponent } from './opt-in.component';
   `,
 })
 export class MemberChoicesComponent {
+  /** Of the password and its repetition. */
+  readonly passwordPlaceholders = input(['Enter password', 'Confirm password']);
+
   protected readonly form = inject(NewMemberForm).form.controls;
 }

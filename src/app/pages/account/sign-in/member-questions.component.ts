@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { latestBirthday } from '@app/core/forms/birthday';
 import { DateFieldComponent } from '@app/core/ui/date-field.component';
@@ -24,6 +24,8 @@ import { NewMemberForm } from './new-member-form';
   `,
 })
 export class MemberQuestionsComponent {
+  readonly locationPlaceholder = input('Select favorite location');
+
   protected readonly member = inject(NewMemberForm);
   protected readonly form = this.member.form.controls;
   protected readonly latestBirthday = latestBirthday();

@@ -13,14 +13,18 @@ const rules = [
   selector: 'app-new-password',
   imports: [FieldComponent, InputDirective, ReactiveFormsModule],
   template: `
+    @let isMismatch = password().value !== repetition().value;
     <div>
-      <app-field label="Password*">
+      <app-field
+        label="Password*"
+        describedBy="password-rules"
+        [isInvalid]="isMismatch || (password().touched && password().invalid)"
+      >
         <input
           appInput
           type="password"
-          placeholder="Enter password"
           autocomplete="new-password"
-          aria-describedby="password-rules"
+          [placeholder]="placeholders()[0]"
           [formControl]="password()"
         />
       </app-field>
@@ -29,23 +33,27 @@ const rules = [
           @let isBroken = password().hasError(rule.error) || (!password().value && password().touched);
           <li [class.met]="password().value && !isBroken" [class.broken]="isBroken">{{ rule.text }}</li>
         }
+        @if (isMismatch) {
+          <li class="broken">Passwords must match.</li>
+        }
       </ul>
     </div>
     <div>
-      <app-field label="Confirm Password*">
+      <app-field
+        label="Confirm Password*"
+        describedBy="password-match"
+        [isInvalid]="isMismatch || (repetition().touched && repetition().invalid)"
+      >
         <input
           appInput
           type="password"
-          placeholder="Confirm password"
           autocomplete="new-password"
-          aria-describedby="password-match"
+          [placeholder]="placeholders()[1]"
           [formControl]="repetition()"
         />
       </app-field>
       <ul id="password-match">
-        @let hasBoth = password().value && repetition().value;
-        @let isSame = password().value === repetition().value;
-        <li [class.met]="hasBoth && isSame" [class.broken]="!isSame && repetition().dirty">
+        <li [class.met]="password().value && !isMismatch" [class.broken]="isMismatch">
           Passwords must match.
         </li>
       </ul>
@@ -90,6 +98,8 @@ const rules = [
 export class NewPasswordComponent {
   readonly password = input.required<FormControl<string>>();
   readonly repetition = input.required<FormControl<string>>();
+  /** One for each. */
+  readonly placeholders = input.required<string[]>();
 
   protected readonly rules = rules;
 }
