@@ -1,10 +1,12 @@
 import { Component, computed, inject, model } from '@angular/core';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { environment } from '@environments/environment';
 
 /** Under the heading of a sign-in or sign-up form: the way to the other one, and whose account it is about. */
 @Component({
   selector: 'app-form-switch',
+  imports: [BusyButtonComponent],
   template: `
     @if (isSpendgo()) {
       <p>
@@ -15,7 +17,8 @@ import { environment } from '@environments/environment';
     }
     <p>
       {{ showSignUp() ? 'Already have an account?' : "Don't have an account?" }}
-      <button type="button" class="btn btn-link" (click)="showSignUp.set(!showSignUp())">
+      <!-- The second half of a double tap would switch back. -->
+      <button type="button" class="btn btn-link" [appBusy]="false" (click)="showSignUp.set(!showSignUp())">
         {{ showSignUp() ? 'Sign In' : 'Join Now' }}
       </button>
     </p>
@@ -27,6 +30,7 @@ import { environment } from '@environments/environment';
 
     .btn {
       --bs-btn-padding-x: 4px;
+      vertical-align: baseline;
     }
   `,
 })

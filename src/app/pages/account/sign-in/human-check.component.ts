@@ -2,6 +2,9 @@ import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { RecaptchaComponent } from '@app/core/ui/recaptcha.component';
 import { AppStore } from '@app/store/catalogue/app-store';
 
+/** Milliseconds. */
+const patience = 10_000;
+
 /**
  * `humanCheck.before(() => this.signIn())` gets a token of reCAPTCHA first, which the vendors' clients send along.
  * Brands without reCAPTCHA go on at once.
@@ -30,7 +33,8 @@ export class HumanCheckComponent {
 
     this.goOn = request;
     this.isAtWork.set(true);
-    await recaptcha.execute();
+    // The guest may press again when the answer got lost.
+    await Promise.race([recaptcha.execute(), new Promise((resolve) => setTimeout(resolve, patience))]);
     this.isAtWork.set(false);
   }
 
