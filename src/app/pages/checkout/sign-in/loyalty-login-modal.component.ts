@@ -59,6 +59,12 @@ export class LoyaltyLoginModalComponent {
     contact: new FormGroup(contactControls()),
     member: this.newMember.form,
   });
+  protected readonly placeholders = {
+    firstName: 'First Name',
+    lastName: 'Last Name',
+    emailAddress: 'Email Address',
+    phoneNumber: '(_ _ _)_ _ _-_ _ _ _',
+  };
   protected readonly invalid = {
     firstName: 'Invalid Name.',
     lastName: 'Invalid name.',

@@ -1,7 +1,11 @@
+import { PreferencesKey } from '@app/core/platform/preferences-key';
+import { PreferencesService } from '@app/core/platform/preferences.service';
+import { ToastService } from '@app/core/texts/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { AgeCheckComponent } from '@app/core/ui/age-check.component';
 import { SignIn } from '@app/store/catalogue/user.actions';
 import { dialogText, press } from '@testing/dialogs';
+import { holdUp } from '@testing/hold-up';
 import { run } from '@testing/orders';
 import { TestApp, TestAppOptions, startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';
@@ -51,4 +55,42 @@ it('stays open after a wrong password, and closes behind a member', async () => 
   await press('Sign In');
   await vi.waitFor(() => expect(dialogText()).toBe(''));
   expect(app.store.snapshot.user.user).toMatchObject({ firstName: 'Ana', isGuest: false });
+});
+
+it.each([
+  ['before the vendor has let the member in', /users\/authenticate/],
+  ['before the member’s details are there', /contactdetails/],
+])('leaves a guest a guest who stops waiting %s', async (_, request) => {
+  const { app } = await openCheckout();
+  await vi.waitFor(() => expect(dialogText()).toContain('Forgot Password?'));
+  const release = holdUp(request);
+  type('Email address*', 'ana@example.com');
+  type('Password*', 'sample-password');
+  await press('Sign In');
+  await vi.waitFor(() => expect(vi.mocked(fetch).mock.calls.join()).toMatch(request));
+
+  await press('Continue as Guest');
+  await vi.waitFor(() => expect(dialogText()).toBe(''));
+  release();
+  await app.settled();
+  expect(app.store.snapshot.user.user).toMatchObject({ isGuest: true });
+  expect(await app.inject(PreferencesService).get(PreferencesKey.OLO_AUTH_TOKEN)).toBeNull();
+  expect(app.inject(ToastService).toasts).toEqual([]);
+});
+
+it('stays away when the guest opens another dialog before it is there', async () => {
+  const app = await startApp({ providers: checkoutProviders });
+  const invitation = app.inject(SignInPromptService).openLoyaltyLogin();
+  await app.inject(DialogService).open(AgeCheckComponent);
+  await invitation;
+  expect(document.querySelectorAll('ngb-modal-window')).toHaveLength(1);
+});
+
+it('switches to the other form once for a double tap', async () => {
+  await openCheckout();
+  await vi.waitFor(() => expect(dialogText()).toContain("Don't have an account?"));
+  const link = document.querySelector<HTMLElement>('app-form-switch button')!;
+  link.click();
+  link.click();
+  await vi.waitFor(() => expect(dialogText()).toContain('Already have an account?'));
 });

@@ -44,6 +44,7 @@ export class SignInPromptService {
     const dialog = await this.dialogs.open(
       import('./loyalty-login-modal.component').then((file) => file.LoyaltyLoginModalComponent),
       {
+        unless: () => this.destroyRef.destroyed || this.dialogs.hasOpen(),
         on: {
           signedIn: ({ username, password }) =>
             this.closeAfter(
@@ -57,8 +58,8 @@ export class SignInPromptService {
       },
     );
     this.loyaltyLoginModalRef = dialog;
-    // The guest has left meanwhile.
-    if (this.destroyRef.destroyed) dialog.close();
+    await dialog.result;
+    this.auth.stopSignIn();
   }
 
   /** After a failure it stays open, with what was typed. */
