@@ -10,7 +10,7 @@ import {
   restaurantCustomFieldToCustomField,
   scopeToAvailableHandoffs,
 } from './olo-custom-field-mapping';
-import { oloError, ssoLoginError } from './olo-errors';
+import { loginError, oloError, ssoLoginError } from './olo-errors';
 import {
   handoffTypeToHandoffType,
   handoffTypeToHandoffTypeReverse,
@@ -112,5 +112,5 @@ export class OloMappingService {
   // Failures
   readonly oloError = oloError;
   readonly ssoLoginError = ssoLoginError;
-  readonly loginError = oloError;
+  readonly loginError = loginError;
 }

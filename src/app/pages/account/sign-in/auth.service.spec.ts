@@ -30,6 +30,17 @@ it('lets the form know how a sign-in went', async () => {
   expect(sessionStorage.getItem('recaptchaToken')).toBeNull();
 });
 
+it.each([
+  [401, 'The username and/or password entered is incorrect.'],
+  [404, 'Cannot reach login server. Please try again momentarily.'],
+  [503, /^Error logging in\./],
+])('says what the status %i of a sign-in means', async (status, message) => {
+  const auth = (await startApp()).inject(AuthService);
+  await answerNext({ call: 'POST .*/users/authenticate', status });
+  await auth.signInWithUsernameAndPassword(email, 'sample-password');
+  expect(auth.errorMessage).toMatch(message);
+});
+
 it('says so when a member can’t be signed out', async () => {
   const app = await startApp();
   const auth = app.inject(AuthService);
