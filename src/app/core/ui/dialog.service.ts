@@ -2,7 +2,7 @@ import { Injectable, Injector, TemplateRef, Type, inject } from '@angular/core';
 import type { NgbModal, NgbModalOptions, NgbModalRef } from '@ng-bootstrap/ng-bootstrap/modal';
 import { focusPage } from '@app/core/navigation/focus-page';
 import { ProgressService } from '@app/core/navigation/progress.service';
-import { EMPTY, Observable } from 'rxjs';
+import { Observable } from 'rxjs';
 import type { Bindings } from './opened-content.component';
 
 /**
@@ -15,9 +15,14 @@ export interface DialogOptions extends Pick<
 > {
   /** The browser's Back button leaves it open. Others close like with Escape, forced ones like with their icon. */
   staysOnBack?: boolean;
-  /** Asked once everything is loaded: meanwhile it may have become pointless to open the dialog. */
-  unless?: () => boolean;
 }
+
+interface Doubt {
+  /** Asked once everything is loaded: meanwhile it may have become pointless to open the dialog. */
+  unless: () => boolean;
+}
+
+type Content<T> = Type<T> | Promise<Type<T>> | TemplateRef<unknown>;
 
 export interface Dialog {
   /** What the dialog was closed with; undefined when the guest dismissed it. */
@@ -45,10 +50,12 @@ export class DialogService {
    * `open(import('./x').then((file) => file.X), { inputs: { distance }, on: { closed: () => ... } })`: content that
    * is only needed here can still be on its way.
    */
+  open<T>(content: Content<T>, options: DialogOptions & Bindings<T> & Doubt): Promise<Dialog | null>;
+  open<T>(content: Content<T>, options?: DialogOptions & Bindings<T>): Promise<Dialog>;
   async open<T>(
-    content: Type<T> | Promise<Type<T>> | TemplateRef<unknown>,
-    { inputs, on, staysOnBack, unless, ...options }: DialogOptions & Bindings<T> = {},
-  ): Promise<Dialog> {
+    content: Content<T>,
+    { inputs, on, staysOnBack, unless, ...options }: DialogOptions & Bindings<T> & Partial<Doubt> = {},
+  ): Promise<Dialog | null> {
     this.onTheirWay++;
     const [loaded, { NgbModal }, { OpenedContentComponent, openedWith }, { BackButtonService }] =
       await this.progress
@@ -61,7 +68,7 @@ export class DialogService {
           ]),
         )
         .finally(() => this.onTheirWay--);
-    if (unless?.()) return { result: Promise.resolve(undefined), closed: EMPTY, close: () => {} };
+    if (unless?.()) return null;
 
     this.modals = this.injector.get(NgbModal);
     // Beside the toasts, which screen readers could not reach from a dialog elsewhere.

@@ -51,13 +51,14 @@ export class SignInPromptService {
               this.auth.signInWithUsernameAndPassword(username, password, { keepsToken: true }),
             ),
           signedUp: (account) => this.closeAfter(this.auth.signUpWithUsernameAndPassword(...account)),
-          continuedAsGuest: () => dialog.close(),
+          continuedAsGuest: () => this.loyaltyLoginModalRef?.close(),
           facebookLogin: () => this.auth.facebookLogin('Facebook Login Error'),
           appleSignIn: () => this.auth.signInWithApple(),
         },
       },
     );
     this.loyaltyLoginModalRef = dialog;
+    if (!dialog) return;
     await dialog.result;
     this.auth.stopSignIn();
   }
