@@ -31,8 +31,11 @@ export async function pressAtPad(press: Press): Promise<void> {
   await fetch(`${environment.domainAPI}/pin-pad/press`, { method: 'POST', body: JSON.stringify({ press }) });
 }
 
-/** `cents`: what the reader asks for. `till`: every payment that was taken and not given back. */
-export async function readPad(): Promise<{ cents: number | null; till: number[] }> {
-  const { cents, till } = await (await fetch(`${environment.domainAPI}/pin-pad`)).json();
-  return { cents, till: Object.values(till) };
+/**
+ * `cents`: what the reader asks for. `till`: every payment that was taken and not given back. `held`: what cards only set
+ * aside.
+ */
+export async function readPad(): Promise<{ cents: number | null; till: number[]; held: number[] }> {
+  const { cents, till, held } = await (await fetch(`${environment.domainAPI}/pin-pad`)).json();
+  return { cents, till: Object.values(till), held: Object.values(held) };
 }

@@ -29,7 +29,7 @@ function create({
   onFetchConnectionToken,
   onUnexpectedReaderDisconnect,
 }: StripeTerminalOptions): StripeTerminal {
-  const cards = new Map<string, Press>();
+  const cards = new Map<string, { press: Press; cents: number }>();
 
   return {
     async discoverReaders() {
@@ -42,14 +42,15 @@ function create({
     disconnectReader: async () => ({}),
     getPaymentStatus: () => (isCollecting ? 'waiting_for_input' : 'ready'),
     async collectPaymentMethod(secret) {
-      const [id, cents] = secret.split('_secret_');
+      const [id, amount] = secret.split('_secret_');
+      const cents = Number(amount);
       isCollecting = true;
-      const { press }: { press: Press | null } = await ask('/card', { cents: Number(cents) });
+      const { press }: { press: Press | null } = await ask('/card', { cents });
       isCollecting = false;
       if (!press) return { error: { code: 'canceled', message: 'The payment was canceled by the kiosk.' } };
       if (press === 'lost reader') onUnexpectedReaderDisconnect({});
       if (errors[press]) return { error: errors[press] };
-      cards.set(id, press);
+      cards.set(id, { press, cents });
       return { paymentIntent: { id } };
     },
     async cancelCollectPaymentMethod() {
@@ -57,10 +58,14 @@ function create({
       return {};
     },
     async processPayment(paymentIntent: StripeIntent) {
-      const isDeclined = cards.get(paymentIntent.id) === 'declined card';
-      return isDeclined
-        ? { error: { code: 'card_declined', message: 'Your card was declined.' } }
-        : { paymentIntent };
+      const { id } = paymentIntent;
+      const { press, cents } = cards.get(id)!;
+      if (press === 'declined card') {
+        const payment_intent = { id, description: '', status: 'requires_payment_method' };
+        return { error: { code: 'card_declined', message: 'Your card was declined.', payment_intent } };
+      }
+      await ask('/hold', { id, cents });
+      return { paymentIntent };
     },
     setReaderDisplay: async () => ({}),
     clearReaderDisplay: async () => ({}),

@@ -7,7 +7,7 @@ interface Intent {
   id: string;
   description: string;
   amount: number;
-  status: 'open' | 'succeeded' | 'canceled';
+  status: 'requires_payment_method' | 'succeeded' | 'canceled';
 }
 
 /** Stripe Terminal's payments. The cards themselves are read by its script in the browser. */
@@ -15,24 +15,29 @@ export function stripe(_shop: Shop, pad: PinPad): Hono {
   const app = new Hono();
   const intents = new Map<string, Intent>();
 
+  const refuse = (intent?: Intent, code = 'payment_intent_unexpected_state') => ({
+    error: { code, message: 'This payment is in no state for that.', payment_intent: intent },
+  });
+
   app.post('/token', (c) => c.json({ secret: 'sample-connection-token' }));
 
   app.post('/paymentIntent', async (c) => {
     const { amount } = await readBody<{ amount: number }>(c);
-    const id = `pi_${intents.size + 1}`;
-    intents.set(id, { id, description: `Kiosk payment ${intents.size + 1}`, amount, status: 'open' });
+    const number = intents.size + 1;
+    const id = `pi_${number}`;
+    intents.set(id, {
+      id,
+      description: `Kiosk payment ${number}`,
+      amount,
+      status: 'requires_payment_method',
+    });
     // The script in the browser reads the amount from it.
     return c.json({ secret: `${id}_secret_${amount}` });
   });
 
   app.post('/paymentIntent/capture', async (c) => {
     const intent = intents.get((await readBody<{ id: string }>(c)).id);
-    if (intent?.status !== 'open') {
-      const code = 'payment_intent_unexpected_state';
-      return c.json({
-        error: { code, message: 'This payment could not be captured.', payment_intent: intent },
-      });
-    }
+    if (!intent || !pad.held.delete(intent.id)) return c.json(refuse(intent));
     intent.status = 'succeeded';
     pad.take(intent.amount, intent.id);
     if (pad.losesAnswer) {
@@ -42,15 +47,18 @@ export function stripe(_shop: Shop, pad: PinPad): Hono {
     return c.json(intent);
   });
 
-  app.post('/paymentIntent/refund', async (c) => {
-    const { intent_id } = await readBody<{ intent_id: string }>(c);
-    const intent = intents.get(intent_id);
-    if (!intent || intent.status === 'canceled') {
-      return c.json({ error: { code: 'charge_already_refunded', message: 'Nothing is left to refund.' } });
-    }
+  app.post('/paymentIntent/cancel', async (c) => {
+    const intent = intents.get((await readBody<{ id: string }>(c)).id);
+    if (intent?.status !== 'requires_payment_method') return c.json(refuse(intent));
     intent.status = 'canceled';
-    pad.till.delete(intent_id);
-    return c.json({ id: `re_${intent_id}`, status: 'succeeded' });
+    pad.held.delete(intent.id);
+    return c.json(intent);
+  });
+
+  app.post('/paymentIntent/refund', async (c) => {
+    const intent = intents.get((await readBody<{ intent_id: string }>(c)).intent_id);
+    if (intent && pad.till.delete(intent.id)) return c.json({ id: `re_${intent.id}`, status: 'succeeded' });
+    return c.json(refuse(intent, intent?.status === 'succeeded' ? 'charge_already_refunded' : undefined));
   });
 
   return app;

@@ -31,6 +31,8 @@ export type StripeResult<T> = T | { error?: StripeError };
 export interface StripeError {
   code?: string;
   message: string;
+  /** What has become of the payment that this is about. */
+  payment_intent?: { id: string; description: string; status: string };
 }
 
 export interface StripeReader {

@@ -6,5 +6,4 @@ export interface StripeSecret {
 export interface StripePayment {
   id: string;
   description: string;
-  status?: string;
 }

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
+import { expecting } from '@app/core/network/expecting';
 import {
   StripeDisplay,
-  StripeError,
   StripeIntent,
   StripeReader,
   StripeResult,
@@ -22,7 +22,7 @@ import {
 } from 'rxjs';
 import { StripeHttpService } from './stripe-http.service';
 import { StripePayment, StripeSecret } from './stripe-records';
-import { handleErrorResponse } from './stripe-terminal-errors';
+import { handleErrorResponse, stripeError } from './stripe-terminal-errors';
 
 /** Stripe's library in the browser, which talks to the reader, and the platform's requests, which move the money. */
 @Injectable({ providedIn: 'root' })
@@ -95,22 +95,36 @@ export class StripeTerminalAPIService {
     return this.post<StripeSecret>('/paymentIntent', { amount: cents }).pipe(map(({ secret }) => secret));
   }
 
+  /** Takes the money that `processPayment` holds. */
   capturePaymentIntent(id: string): Observable<StripePayment> {
-    return this.http.post<CaptureAnswer>('/paymentIntent/capture', { id }).pipe(
-      map((answer) => {
-        // An earlier request has taken the money, and its answer was lost.
-        const captured = answer.error?.payment_intent;
-        return captured?.status === 'succeeded' ? captured : handleErrorResponse<StripePayment>(answer);
+    return this.settle('/paymentIntent/capture', id, 'succeeded');
+  }
+
+  /** Lets go of the money that `processPayment` holds. Refused when it is taken. */
+  cancelPaymentIntent(id: string): Observable<StripePayment> {
+    return this.settle('/paymentIntent/cancel', id, 'canceled');
+  }
+
+  refundTransaction(id: string): Observable<object> {
+    return this.post<object>('/paymentIntent/refund', { intent_id: id }).pipe(
+      catchError((failure) => {
+        const { code, payment_intent } = stripeError(failure);
+        const isNeverTaken = payment_intent && payment_intent.status !== 'succeeded';
+        if (code === 'charge_already_refunded' || isNeverTaken) return of({});
+        throw failure;
       }),
     );
   }
 
-  refundTransaction(id: string): Observable<object> {
-    return this.http.post<{ error?: StripeError }>('/paymentIntent/refund', { intent_id: id }).pipe(
-      map((answer) =>
-        // An earlier request has given the money back, and its answer was lost.
-        answer?.error?.code === 'charge_already_refunded' ? answer : handleErrorResponse<object>(answer),
-      ),
+  /** `end`: the state that this leads to. An earlier request may have done it, whose answer was lost. */
+  private settle(path: string, id: string, end: string): Observable<StripePayment> {
+    return this.post<StripePayment>(path, { id }).pipe(
+      expecting((payment) => !!payment?.id),
+      catchError((failure) => {
+        const { payment_intent } = stripeError(failure);
+        if (payment_intent?.status !== end) throw failure;
+        return of(payment_intent);
+      }),
     );
   }
 
@@ -145,5 +159,3 @@ export class StripeTerminalAPIService {
       .subscribe({ error: () => {} });
   }
 }
-
-type CaptureAnswer = StripePayment & { error?: { message: string; payment_intent?: StripePayment } };

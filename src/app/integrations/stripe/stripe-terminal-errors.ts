@@ -11,9 +11,22 @@ const messages: Record<string, string> = {
   terminal_reader_offline: 'Reader is offline',
 };
 
+/** Holds Stripe's answer in the same place as a failed request does. */
+class StripeRefusal extends ProviderError {
+  constructor(readonly error: { error: StripeError }) {
+    const { code, message } = error.error;
+    super(messages[code ?? ''] ?? message);
+  }
+}
+
 /** Stripe answers failures like successes, the platform's answers of it included. */
 export function handleErrorResponse<T>(result: StripeResult<T>): T {
   const { error } = (result ?? {}) as { error?: StripeError };
-  if (error) throw new ProviderError(messages[error.code ?? ''] ?? error.message);
+  if (error) throw new StripeRefusal({ error });
   return result as T;
+}
+
+/** What Stripe says of a failure, if it was Stripe that refused. */
+export function stripeError(failure: unknown): Partial<StripeError> {
+  return (failure as Partial<StripeRefusal>).error?.error ?? {};
 }

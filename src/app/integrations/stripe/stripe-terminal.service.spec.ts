@@ -1,7 +1,11 @@
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
 import { ToastService } from '@app/core/texts/toast.service';
+import { UnsettledPayment } from '@app/integrations/records/unsettled-payment';
+import type { Press } from '@sample-backend/pin-pad/pin-pad';
+import { answerNext } from '@testing/answer-next';
 import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pad';
 import { startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
 import { firstValueFrom } from 'rxjs';
 import { StripeHttpService } from './stripe-http.service';
 
@@ -15,7 +19,7 @@ async function openPad(device_address = 'sample-reader') {
     kiosk,
     sell: (cents = 1250) => firstValueFrom(pad.processSale(cents)),
     toasts: () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl),
-    intents: () => post.mock.calls.filter(([path]) => path === '/paymentIntent').length,
+    requests: (to: string) => post.mock.calls.filter(([path]) => path === to).length,
   };
 }
 
@@ -35,6 +39,41 @@ it.each(['card', 'lost answer'] as const)('takes the money once after: %s', asyn
   expect((await readPad()).till).toEqual([1250]);
 });
 
+it('lets go of money that was never taken, and gives back what was', async () => {
+  const { pad, sell, requests } = await openPad();
+  hurryTimers();
+  const giveBack = async (id: string) => firstValueFrom(pad.refundTransaction(id, 1250));
+
+  await pressAtPad('card');
+  await answerNext({ call: 'capture', status: 503, count: 5 });
+  const failure = await sell().catch((reason) => reason);
+  expect(failure).toBeInstanceOf(UnsettledPayment);
+  expect(await readPad()).toMatchObject({ held: [1250], till: [] });
+  await giveBack(failure.paymentID);
+  expect(await readPad()).toMatchObject({ held: [], till: [] });
+  expect(requests('/paymentIntent/refund')).toBe(0);
+
+  await pressAtPad('card');
+  const { id } = await sell();
+  // A platform that can't let go of money.
+  await answerNext({ call: 'paymentIntent/cancel', status: 404 });
+  await giveBack(id);
+  expect((await readPad()).till).toEqual([]);
+});
+
+it('takes no money from a guest who turns away while the card is checked', async () => {
+  const { pad } = await openPad();
+  await pressAtPad('card');
+  let number = '';
+  const sale = pad.processSale(1250, (id) => {
+    number = id;
+    queueMicrotask(() => pad.cancelTransaction().subscribe({ error: () => {} }));
+  });
+  await expect(firstValueFrom(sale)).rejects.toBeInstanceOf(UnsettledPayment);
+  await firstValueFrom(pad.refundTransaction(number, 1250));
+  expect((await readPad()).till).toEqual([]);
+});
+
 it('has given a payment back, although the answer to that was lost', async () => {
   const { pad, sell } = await openPad();
   await pressAtPad('card');
@@ -45,17 +84,32 @@ it('has given a payment back, although the answer to that was lost', async () =>
 });
 
 it('takes nothing without a good card, and asks again for the same payment', async () => {
-  const { sell, intents } = await openPad();
-  await pressAtPad('cancel');
-  await expect(sell()).rejects.toThrow('Action canceled');
-  await pressAtPad('declined card');
-  await expect(sell()).rejects.toThrow('Your card was declined.');
-  expect(intents()).toBe(1);
+  const { sell, requests } = await openPad();
+  const fail = async (press: Press, text: string) => {
+    await pressAtPad(press);
+    await expect(sell()).rejects.toThrow(text);
+    return requests('/paymentIntent');
+  };
+  expect(await fail('declined card', 'Your card was declined.')).toBe(1);
+  expect(await fail('cancel', 'Action canceled')).toBe(1);
+  // The payment itself could be what Stripe refuses.
+  expect(await fail('cancel', 'Action canceled')).toBe(2);
   expect((await readPad()).till).toEqual([]);
 
   await pressAtPad('card');
   await sell(1300);
   expect((await readPad()).till).toEqual([1300]);
+});
+
+it.each([
+  ['terminal_reader_busy', 'Reader is busy'],
+  ['terminal_reader_timeout', 'terminal_reader_timeout'],
+  ['amount_too_small', 'Too little'],
+])('says what %s means', async (code, text) => {
+  const { sell } = await openPad();
+  const body = { error: { code, message: 'Too little' } };
+  await answerNext({ call: 'paymentIntent$', status: 200, body });
+  await expect(sell()).rejects.toHaveProperty('message', text);
 });
 
 it('forgets a cancelled sale, whatever it was waiting for', async () => {

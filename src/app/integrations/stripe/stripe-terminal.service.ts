@@ -27,6 +27,7 @@ import {
   timer,
 } from 'rxjs';
 import { StripeTerminalAPIService } from './stripe-terminal-api.service';
+import { stripeError } from './stripe-terminal-errors';
 
 const notFound = 'No reader found for the configured device address';
 
@@ -34,6 +35,7 @@ const notFound = 'No reader found for the configured device address';
 @Injectable({ providedIn: 'root' })
 export class StripeTerminalService implements PinPadProvider {
   readonly key = 'stripe';
+  readonly refundsWithoutReader = true;
   private readonly store = inject(AppStore);
   private readonly api = inject(StripeTerminalAPIService);
   private readonly toast = inject(ToastService);
@@ -56,17 +58,16 @@ export class StripeTerminalService implements PinPadProvider {
     return this.connect(1000).pipe(switchMap(() => this.api.disconnectReader()));
   }
 
-  processSale(totalCents: number): Observable<PinPadSaleResult> {
-    const cancelled$ = this.transactionCancelled$.pipe(
-      map(() => {
-        throw new ProviderError('Transaction canceled');
-      }),
-    );
+  processSale(
+    totalCents: number,
+    beforeCharge: (paymentID: string) => void = () => {},
+  ): Observable<PinPadSaleResult> {
     return this.api.resetSDK().pipe(
       switchMap(() => this.connect(500)),
       switchMap(() => this.collect(totalCents)),
-      // Nothing of a cancelled sale goes on. Once a card was read, its end has to be known.
-      raceWith(cancelled$),
+      // Nothing of a cancelled sale goes on.
+      raceWith(this.cancelled()),
+      tap(({ id }) => beforeCharge(id)),
       concatMap((intent) => this.charge(intent)),
       tap(() => this.disconnect()),
     );
@@ -106,8 +107,23 @@ export class StripeTerminalService implements PinPadProvider {
     );
   }
 
+  /** Money that is only held is let go. When Stripe refuses that, it was taken. */
   refundTransaction(paymentID: string): Observable<object> {
-    return this.api.refundTransaction(paymentID);
+    return this.api
+      .cancelPaymentIntent(paymentID)
+      .pipe(
+        catchError((failure) =>
+          isUnanswered(failure) ? throwError(() => failure) : this.api.refundTransaction(paymentID),
+        ),
+      );
+  }
+
+  private cancelled(): Observable<never> {
+    return this.transactionCancelled$.pipe(
+      map(() => {
+        throw new ProviderError('Transaction canceled');
+      }),
+    );
   }
 
   /** Waits for a reader that isn't there, as long as somebody wants it. */
@@ -115,8 +131,8 @@ export class StripeTerminalService implements PinPadProvider {
     return defer(() => {
       const { kioskConfig } = this.store.snapshot.app;
       const { assignedReader } = this.api;
-      if (assignedReader) return of(assignedReader);
       if (!kioskConfig) throw new ProviderError('No reader found');
+      if (assignedReader?.id === kioskConfig.device_address) return of(assignedReader);
       return this.lookForReader(kioskConfig.device_address).pipe(
         repeat({ delay: pause }),
         map((reader, attempt) => {
@@ -136,6 +152,7 @@ export class StripeTerminalService implements PinPadProvider {
 
   /** Asks for a card. The reader may still be waiting for that of an earlier guest. */
   private collect(totalCents: number): Observable<StripeIntent> {
+    const isOldIntent = this.canGoOn(totalCents);
     const free$ = this.api.cancelCollectPaymentMethod().pipe(catchError(() => of(null)));
     return this.api.getPaymentStatus().pipe(
       switchMap((status) => (status === 'waiting_for_input' ? free$ : of(null))),
@@ -148,13 +165,13 @@ export class StripeTerminalService implements PinPadProvider {
             ? free$
             : throwError(() => failure),
       }),
+      // It may be the reason, after somebody has cancelled it at Stripe.
+      tap({ error: () => isOldIntent && (this.currentPaymentIntentSecret = null) }),
     );
   }
 
   private openIntent(totalCents: number): Observable<string> {
-    if (this.currentPaymentIntentSecret && this.currentPaymentAmount === totalCents) {
-      return of(this.currentPaymentIntentSecret);
-    }
+    if (this.canGoOn(totalCents)) return of(this.currentPaymentIntentSecret!);
     this.currentPaymentIntentSecret = null;
     this.currentPaymentAmount = totalCents;
     return this.api
@@ -162,22 +179,37 @@ export class StripeTerminalService implements PinPadProvider {
       .pipe(tap((secret) => (this.currentPaymentIntentSecret = secret)));
   }
 
+  private canGoOn(totalCents: number): boolean {
+    return !!this.currentPaymentIntentSecret && this.currentPaymentAmount === totalCents;
+  }
+
   private charge(intent: StripeIntent): Observable<PinPadSaleResult> {
+    const secret = this.currentPaymentIntentSecret;
     // What became of it may stay open, so no other sale may go on with it.
     this.currentPaymentIntentSecret = null;
     return this.api.processPayment(intent).pipe(
-      // Without the capture it costs nobody anything.
       timeout(60_000),
-      switchMap(({ id }) =>
-        this.api.capturePaymentIntent(id).pipe(
-          retry({
-            count: 4,
-            delay: (failure) => (isUnanswered(failure) ? timer(1000) : throwError(() => failure)),
-          }),
-          catchError((cause) => throwError(() => new UnsettledPayment(id, { cause }))),
-        ),
-      ),
-      map(({ id, description }) => ({ id, description })),
+      // Without the capture the money is only held, and can be let go.
+      raceWith(this.cancelled()),
+      switchMap(({ id }) => this.capture(id)),
+      catchError((cause) => {
+        if (stripeError(cause).payment_intent?.status !== 'requires_payment_method') {
+          throw new UnsettledPayment(intent.id, { cause });
+        }
+        this.currentPaymentIntentSecret = secret;
+        throw cause;
+      }),
+    );
+  }
+
+  private capture(id: string): Observable<PinPadSaleResult> {
+    return this.api.capturePaymentIntent(id).pipe(
+      timeout(10_000),
+      retry({
+        count: 4,
+        delay: (failure) => (isUnanswered(failure) ? timer(1000) : throwError(() => failure)),
+      }),
+      map((payment) => ({ id: payment.id, description: payment.description })),
     );
   }
 

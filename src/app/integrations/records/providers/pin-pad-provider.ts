@@ -5,8 +5,12 @@ import { Provider } from './provider-keys';
 
 /** A kiosk's card reader. Nothing is sent to it until the caller subscribes. */
 export interface PinPadProvider extends Provider {
+  /** Payments go back without the reader, which may serve another guest meanwhile. */
+  readonly refundsWithoutReader?: boolean;
+
   connectToReader(): Observable<unknown>;
-  processSale(totalCents: number): Observable<PinPadSaleResult>;
+  /** `beforeCharge` hears the payment's number once a card was read, where it is known by then. */
+  processSale(totalCents: number, beforeCharge?: (paymentID: string) => void): Observable<PinPadSaleResult>;
   cancelTransaction(): Observable<unknown>;
   /** Returns the pad to idle. */
   resetPinPad(): Observable<unknown>;
@@ -14,6 +18,7 @@ export interface PinPadProvider extends Provider {
   setupKioskConfig(config: KioskConfig, notify?: boolean): Observable<unknown>;
   /** Shows the basket on the pad's screen. */
   displayCart(cart: PinPadCart): Observable<unknown>;
+  /** Answers nothing where the reader can't do it. */
   refundTransaction(paymentID: string, cents: number): Observable<unknown>;
 }
 
