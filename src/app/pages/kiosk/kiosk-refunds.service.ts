@@ -3,11 +3,11 @@ import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/texts/toast.service';
 import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
 import { toDollars } from '@app/core/utility/to-dollars';
-import { Observable, firstValueFrom, map } from 'rxjs';
+import { Observable, firstValueFrom, isEmpty, timeout } from 'rxjs';
 import { PaidSale, paidSales } from './paid-sales';
 import { PinPadService } from './pin-pad.service';
 
-/** Milliseconds until what got no answer is tried again, and for which a message to the crew stays. */
+/** Milliseconds to wait for an answer, until the next try without one, and for which a message to the crew stays. */
 const pause = 30_000;
 
 /** Gives back what guests have paid for orders that no kitchen has got, however long the connection is away. */
@@ -21,26 +21,33 @@ export class KioskRefundsService {
   async settle(): Promise<void> {
     if (this.isAtWork) return;
     this.isAtWork = true;
-    for (let [sale] = paidSales.owed(); sale; [sale] = paidSales.owed()) {
-      try {
-        if (!(await this.isPlaced(sale)) && !(await this.refund(sale))) this.sendToCrew(sale);
-        paidSales.settle(sale);
-      } catch {
-        await new Promise((resolve) => setTimeout(resolve, pause));
-      }
+    while (paidSales.owed().length) {
+      // All of them, so that one without an answer holds up no other.
+      await Promise.all(paidSales.owed().map((sale) => this.giveBack(sale)));
+      if (paidSales.owed().length) await new Promise((resolve) => setTimeout(resolve, pause));
     }
     this.isAtWork = false;
   }
 
+  /** What gets no answer stays owed. */
+  private async giveBack(sale: PaidSale): Promise<void> {
+    try {
+      if (!(await this.isPlaced(sale)) && !(await this.refund(sale))) this.sendToCrew(sale);
+      paidSales.settle(sale);
+    } catch {}
+  }
+
   /** The confirmation may have been lost, and the order be in the kitchen all the same. */
-  private isPlaced({ basketID }: PaidSale): Promise<boolean> {
-    return isAnswered(this.orders.ask((vendor) => vendor.getOrderStatus(basketID)));
+  private async isPlaced({ basketID, stage }: PaidSale): Promise<boolean> {
+    return stage === 'placing' && isAnswered(this.orders.ask((vendor) => vendor.getOrderStatus(basketID)));
   }
 
   /** False where the card reader can't do it. */
   private async refund({ id, totalCents }: PaidSale): Promise<boolean> {
     const pad = await this.pinPad.find();
-    return !!pad && this.pinPad.inTurn(() => isAnswered(pad.refundTransaction(id, totalCents)));
+    if (!pad) return false;
+    const refund = () => isAnswered(pad.refundTransaction(id, totalCents));
+    return pad.refundsWithoutReader ? refund() : this.pinPad.inTurn(refund);
   }
 
   private sendToCrew({ id, totalCents }: PaidSale): void {
@@ -54,7 +61,7 @@ export class KioskRefundsService {
 /** Whether there was an answer to work with. Fails while that is open. */
 async function isAnswered(request: Observable<unknown>): Promise<boolean> {
   try {
-    return await firstValueFrom(request.pipe(map(() => true)), { defaultValue: false });
+    return !(await firstValueFrom(request.pipe(timeout(pause), isEmpty())));
   } catch (failure) {
     if (isUnanswered(failure as Failure)) throw failure;
     return false;

@@ -7,8 +7,11 @@ import { UnsettledPayment } from '@app/integrations/records/unsettled-payment';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { firstValueFrom } from 'rxjs';
 import { KioskRefundsService } from './kiosk-refunds.service';
-import { paidSales } from './paid-sales';
+import { PaidSale, paidSales } from './paid-sales';
 import { PinPadService } from './pin-pad.service';
+
+export const priceChanged =
+  'The price of your order has changed, so you get your money back. Please check your order, and then pay again.';
 
 /**
  * Takes card payments at a kiosk's card reader. A payment that was taken is kept until its order is placed: nobody pays
@@ -26,8 +29,9 @@ export class KioskSaleService {
   /** Paid, but not placed yet. */
   get kept(): PinPadSaleResult | null {
     const sale = paidSales.kept();
+    if (!sale || sale.stage === 'charging') return null;
     const { order } = this.store.snapshot.order;
-    return sale && sale.basketID === order?.orderID && sale.totalCents === order.totalCents ? sale : null;
+    return sale.basketID === order?.orderID && sale.totalCents === order.totalCents ? sale : null;
   }
 
   async findPad(): Promise<PinPadProvider> {
@@ -41,22 +45,30 @@ export class KioskSaleService {
     // What was paid for another basket, or before its price changed.
     this.giveBack();
     const attempt = (this.attempt = { isCancelled: false });
-    const basket = { basketID: orderID, totalCents };
+    const keep = (sale: PinPadSaleResult, stage: PaidSale['stage']) =>
+      paidSales.keep({ basketID: orderID, totalCents, ...sale, stage });
+    // A kiosk that stops before the answer comes knows what to look for.
+    const beforeCharge = (id: string) => keep({ id, description: '' }, 'charging');
     try {
       const sale = await this.pinPad.inTurn(async () =>
-        attempt.isCancelled ? null : firstValueFrom(pad.processSale(totalCents)),
+        attempt.isCancelled ? null : firstValueFrom(pad.processSale(totalCents, beforeCharge)),
       );
       if (!sale) return null;
-      paidSales.keep({ ...basket, ...sale });
+      keep(sale, 'paid');
       if (!attempt.isCancelled && this.kept) return sale;
-      // The card went through while the guest turned away.
+      // The card went through while the guest turned away, or the price changed.
       this.giveBack();
+      if (!attempt.isCancelled && this.store.snapshot.order.order) throw new ProviderError(priceChanged);
     } catch (failure) {
       if (failure instanceof UnsettledPayment) {
-        paidSales.owe({ ...basket, id: failure.paymentID, description: '' });
-        this.refunds.settle();
+        beforeCharge(failure.paymentID);
+        this.giveBack();
       }
-      if (!attempt.isCancelled) throw failure;
+      this.forget();
+      if (!attempt.isCancelled) {
+        this.pinPad.clear();
+        throw failure;
+      }
     } finally {
       if (this.attempt === attempt) this.attempt = null;
     }
@@ -73,10 +85,16 @@ export class KioskSaleService {
     this.pinPad.clear();
   }
 
-  /** The guest has left without the order that was paid. */
+  /** The paid order goes to the restaurant. */
+  handIn(): void {
+    const sale = paidSales.kept();
+    if (sale) paidSales.keep({ ...sale, stage: 'placing' });
+  }
+
+  /** The guest has left without the order that was paid, or it has another price now. */
   giveBack(): void {
     const sale = paidSales.kept();
-    if (sale) paidSales.owe(sale);
+    if (sale) paidSales.owe(this.isStillOpen(sale) ? { ...sale, stage: 'paid' } : sale);
     this.forget();
     this.refunds.settle();
   }
@@ -84,5 +102,11 @@ export class KioskSaleService {
   /** The order is placed. */
   forget(): void {
     paidSales.forget();
+  }
+
+  /** A basket that got another price was not placed with this payment. */
+  private isStillOpen({ basketID, totalCents }: PaidSale): boolean {
+    const { order } = this.store.snapshot.order;
+    return order?.orderID === basketID && order.totalCents !== totalCents;
   }
 }

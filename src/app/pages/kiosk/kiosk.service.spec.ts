@@ -7,7 +7,7 @@ import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { firstValueFrom } from 'rxjs';
 import { KioskService } from './kiosk.service';
-import { paidSales } from './paid-sales';
+import { PaidSale, paidSales } from './paid-sales';
 
 it('signs a member out before the next guest comes', async () => {
   const app = await startApp({ path: '/?mode=kiosk&location=101&kiosknumber=1' });
@@ -16,26 +16,31 @@ it('signs a member out before the next guest comes', async () => {
   await vi.waitFor(() => expect(app.store.snapshot.user.user?.isGuest).toBe(true));
 });
 
-it('gives back what was paid for nothing, however often the connection is lost', async () => {
+it('gives back what was paid for nothing, whatever gets no answer', async () => {
   const app = await startApp({ path: '/?mode=kiosk&location=101&kiosknumber=1', providers: [samplePinPad] });
   await choosePinPad(app, 'stripe');
   const pad = (await firstValueFrom(app.inject(CardTerminalService).getService()))!;
-  const pay = async (basketID: string, totalCents: number) => {
+  const pay = async (basketID: string, totalCents: number, stage: PaidSale['stage'] = 'placing') => {
     await pressAtPad('card');
-    paidSales.owe({ basketID, totalCents, ...(await firstValueFrom(pad.processSale(totalCents))) });
+    const sale = await firstValueFrom(pad.processSale(totalCents));
+    paidSales.owe({ basketID, totalCents, ...sale, stage });
   };
   await startOrder(app);
   await addProduct(app);
   // The kitchen has this one, though its confirmation got lost.
   const { orderID } = await placeOrder(app, cash);
   await pay(orderID, 1000);
+  // An earlier payment for the same order, which the card reader didn't confirm.
+  await pay(orderID, 1500, 'charging');
   await pay('never-placed', 2000);
+  await pay('unanswered', 3000);
 
   hurryTimers();
+  await answerNext({ call: 'orders/unanswered', status: 503, count: 1000 });
   await answerNext({ call: 'orders/never-placed', status: 503 });
-  await answerNext({ call: 'paymentIntent/refund', status: 503 });
+  await answerNext({ call: 'paymentIntent/(cancel|refund)', status: 503, count: 3 });
   app.inject(KioskService).forgetGuest();
 
-  await vi.waitFor(async () => expect((await readPad()).till).toEqual([1000]));
-  await vi.waitFor(() => expect(paidSales.owed()).toEqual([]));
+  await vi.waitFor(async () => expect((await readPad()).till).toEqual([1000, 3000]));
+  await vi.waitFor(() => expect(paidSales.owed()).toMatchObject([{ basketID: 'unanswered' }]));
 });

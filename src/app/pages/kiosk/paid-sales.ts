@@ -4,6 +4,8 @@ import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result'
 export interface PaidSale extends PinPadSaleResult {
   basketID: string;
   totalCents: number;
+  /** "charging": the card reader has not confirmed it yet. "placing": the restaurant may have the order. */
+  stage: 'charging' | 'paid' | 'placing';
 }
 
 const keptKey = 'paidKioskSale';
@@ -18,14 +20,14 @@ export const paidSales = {
 
   /** Have to be given back. */
   owed: () => read<PaidSale[]>(owedKey, []),
-  owe: (sale: PaidSale) => write(owedKey, [...paidSales.owed(), sale]),
-  /** Card readers may count their payments from the start again, so the number alone doesn't tell them apart. */
-  settle: (sale: PaidSale) =>
-    write(
-      owedKey,
-      paidSales.owed().filter(({ id, basketID }) => id !== sale.id || basketID !== sale.basketID),
-    ),
+  owe: (sale: PaidSale) => write(owedKey, [...withoutSale(sale), sale]),
+  settle: (sale: PaidSale) => write(owedKey, withoutSale(sale)),
 };
+
+/** Card readers may count their payments from the start again, so the number alone doesn't tell them apart. */
+function withoutSale(sale: PaidSale): PaidSale[] {
+  return paidSales.owed().filter(({ id, basketID }) => id !== sale.id || basketID !== sale.basketID);
+}
 
 function read<T>(key: string, otherwise: T): T {
   try {

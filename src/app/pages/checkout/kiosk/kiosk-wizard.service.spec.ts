@@ -1,14 +1,19 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { Router } from '@angular/router';
+import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/texts/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
+import { priceChanged } from '@app/pages/kiosk/kiosk-sale.service';
 import { KioskService } from '@app/pages/kiosk/kiosk.service';
 import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { ValidateOrder } from '@app/store/catalogue/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, startOrder } from '@testing/orders';
 import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pad';
 import { TestApp, startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
+import { firstValueFrom } from 'rxjs';
 import { checkoutProviders } from '../checkout.providers';
 import { KioskWizardService } from './kiosk-wizard.service';
 
@@ -52,7 +57,10 @@ it('has as much in its till as the kitchen has orders, and no trace of the guest
   // Pays. Without her table, the restaurant would refuse the order.
   const ana = await comeToPayment(app, 'Ana', HandoffType.dineIn, '12');
   await pressAtPad('card');
+  const dispatch = vi.spyOn(app.store, 'dispatch');
   await Promise.all([ana.wizard.openPrepaidSection(), ana.wizard.openPrepaidSection()]);
+  // Whatever the restaurant could refuse came before the payment.
+  expect(dispatch.mock.calls.filter(([action]) => action instanceof ValidateOrder)).toHaveLength(1);
   const anasOrder = placed(app)!;
   expect(anasOrder.totalCents).toBe(ana.totalCents);
   ana.leave();
@@ -85,12 +93,16 @@ it('has as much in its till as the kitchen has orders, and no trace of the guest
 
 it('hands a paid order in again, and takes no second payment', async () => {
   const app = await openKiosk();
-  const { wizard, totalCents } = await comeToPayment(app, 'Ana');
+  const before = await comeToPayment(app, 'Ana');
+  const { totalCents } = before;
   await pressAtPad('card');
   const message = 'The kitchen is on fire.';
   await answerNext({ call: 'POST .*submit', status: 400, body: { code: 200, num: 200, message } });
 
-  await wizard.openPrepaidSection();
+  await before.wizard.openPrepaidSection();
+  before.leave();
+  // As after a reload.
+  const { wizard } = openCheckout(app, '');
   expect([wizard.isPaid(), wizard.activeSection()]).toEqual([true, 'selectPaymentType']);
   expect(app.inject(ToastService).toasts.at(-1)!.textOrTpl).toContain(message);
   expect(placed(app)).toBeNull();
@@ -102,6 +114,35 @@ it('hands a paid order in again, and takes no second payment', async () => {
   await vi.waitFor(() => expect(placed(app)).toMatchObject({ totalCents }));
   await startNext(app);
   expect((await readPad()).till).toEqual([totalCents]);
+});
+
+it('takes the right price, whatever happens after a payment', async () => {
+  const app = await openKiosk();
+  const { wizard, totalCents } = await comeToPayment(app, 'Ana');
+  hurryTimers();
+  const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+
+  await pressAtPad('card');
+  await answerNext({ call: 'capture', status: 503, count: 5 });
+  await wizard.openPrepaidSection();
+  expect(toasts()).toEqual([expect.stringContaining('If your card was charged, you get the money back.')]);
+  await vi.waitFor(async () => expect((await readPad()).held).toEqual([]));
+
+  await pressAtPad('card');
+  await answerNext({ call: 'POST .*submit', status: 400 });
+  await wizard.openPrepaidSection();
+  expect((await readPad()).till).toEqual([totalCents]);
+  // In another tab.
+  const { orderID } = app.store.snapshot.order.order!;
+  await firstValueFrom(app.inject(OrderService).ask((vendor) => vendor.setTip(null, orderID, 5)));
+  await wizard.openPrepaidSection();
+  expect([wizard.isPaid(), toasts().at(-1)]).toEqual([false, priceChanged]);
+
+  wizard.openPayAtCounterSection();
+  await wizard.kioskPayInStoreSubmit();
+  expect(placed(app)).toMatchObject({ totalCents: totalCents + 500 });
+  await vi.waitFor(async () => expect((await readPad()).till).toEqual([]));
+  expect(toasts().join()).not.toContain('our crew');
 });
 
 it('gives the money back to a guest who leaves a paid order that can’t be placed', async () => {

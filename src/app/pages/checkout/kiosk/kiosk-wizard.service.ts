@@ -8,7 +8,7 @@ import { HandoffType } from '@app/integrations/records/handoff-type';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
-import { KioskSaleService } from '@app/pages/kiosk/kiosk-sale.service';
+import { KioskSaleService, priceChanged } from '@app/pages/kiosk/kiosk-sale.service';
 import { KioskService } from '@app/pages/kiosk/kiosk.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { ValidateOrder } from '@app/store/catalogue/order.actions';
@@ -79,7 +79,12 @@ export class KioskWizardService {
 
   constructor() {
     const [only, ...others] = this.filteredPaymentTypes();
-    if (only !== undefined && !others.length) this.activeSection.set(only === cash ? 'cash' : 'prepaid');
+    // After a reload, a paid order still has to be placed, and any other payment belongs to nothing here.
+    if (this.isPaid()) this.checkout_wizard.set('payment');
+    else {
+      this.sales.giveBack();
+      if (only !== undefined && !others.length) this.activeSection.set(only === cash ? 'cash' : 'prepaid');
+    }
     if (this.needsTable()) {
       const { tableNumber } = this.tableNumberForm.controls;
       tableNumber.addValidators(Validators.required);
@@ -169,10 +174,17 @@ export class KioskWizardService {
   private async place(sale: NonNullable<KioskSaleService['kept']>): Promise<void> {
     this.setGuest();
     sessionStorage.setItem('kioskPayment', 'prepaid');
+    this.sales.handIn();
+    if (await this.placeOrder.placePaid(sale, this.isPaid())) {
+      this.sales.forget();
+      return;
+    }
     // Either way to pay hands the same payment in again.
-    this.isPaid.set(!(await this.placeOrder.placePaid(sale)));
-    if (this.isPaid()) this.activeSection.set('selectPaymentType');
-    else this.sales.forget();
+    this.isPaid.set(!!this.sales.kept);
+    this.activeSection.set('selectPaymentType');
+    if (this.isPaid()) return;
+    this.sales.giveBack();
+    if (this.order()) this.messages.fail(priceChanged);
   }
 
   private async endSale(failure: Failure): Promise<void> {

@@ -60,7 +60,7 @@ export class PlaceOrderService {
 
   /** The guest has pressed the button. */
   requestToken(): Promise<boolean> {
-    return this.attempt(() => {
+    return this.chargeAndPlace(() => {
       const paymentType = this.choice.settle();
       // What gift cards don't cover needs none of these, too, when there is nothing to pay.
       return () => this.tokens.prepare(paymentType ?? giftCard);
@@ -74,34 +74,29 @@ export class PlaceOrderService {
       if (!isAnswered) answerWallet(isTaken);
       isAnswered = true;
     };
-    return this.attempt(() => {
+    return this.chargeAndPlace(() => {
       answer(true);
       return () => Promise.resolve(charge);
     }).finally(() => answer(false));
   }
 
-  /** The guest has paid at the kiosk's card reader, so nothing that is missing may stop the order. */
-  placePaid(sale: PinPadSaleResult): Promise<boolean> {
-    const charge = { paymentType: PaymentMethodType.prepaid, sale };
-    return this.attempt(() => () => Promise.resolve(charge), true);
+  /**
+   * The guest has paid at the kiosk's card reader. All that could stop the order came before that, so the restaurant only
+   * gets what may have been missing when it has refused the same order already.
+   */
+  placePaid(sale: PinPadSaleResult, isSecondTry: boolean): Promise<boolean> {
+    return this.attempt(async () => {
+      await this.quietly(() => this.showProgress());
+      if (isSecondTry) await this.quietly(() => this.handoff.sendAnswers());
+      return { paymentType: PaymentMethodType.prepaid, sale };
+    });
   }
 
-  /**
-   * `choose` checks how the guest pays, and hands back what makes it ready to be charged. Answers whether the order
-   * is placed.
-   */
-  private async attempt(choose: () => () => Promise<Charge | null>, isPaid = false): Promise<boolean> {
-    if (this.isLoading() || this.readyTime.loadingTimeMode()) return false;
-    this.isLoading.set(true);
-    this.messages.clear();
-    try {
-      const seen = await this.settledBasket();
-      // Who becomes a member on the way was not asked.
-      const isAskedToKeep = !!this.contact.displayUser();
-      if (!isPaid) {
-        this.contact.check();
-        this.handoff.check();
-      }
+  /** `choose` checks how the guest pays, and hands back what makes it ready to be charged. */
+  private chargeAndPlace(choose: () => () => Promise<Charge | null>): Promise<boolean> {
+    return this.attempt(async (seen) => {
+      this.contact.check();
+      this.handoff.check();
       const prepare = choose();
       await this.quietly(() => this.showProgress());
       await this.contact.signUp();
@@ -109,8 +104,21 @@ export class PlaceOrderService {
       await this.dispatch(new ValidateOrder());
       const { changedDelivery } = this.handoff;
       if (changedDelivery) await this.dispatch(new UpdateDelivery(changedDelivery));
-      if (!isPaid) this.checkUnchanged(seen);
-      const charge = await prepare();
+      this.checkUnchanged(seen);
+      return prepare();
+    });
+  }
+
+  /** `toCharge` makes the basket and its payment ready. Answers whether the order is placed. */
+  private async attempt(toCharge: (seen: Order) => Promise<Charge | null>): Promise<boolean> {
+    if (this.isLoading() || this.readyTime.loadingTimeMode()) return false;
+    this.isLoading.set(true);
+    this.messages.clear();
+    try {
+      const seen = await this.settledBasket();
+      // Who becomes a member on the way was not asked.
+      const isAskedToKeep = !!this.contact.displayUser();
+      const charge = await toCharge(seen);
       if (charge) {
         await this.submit(charge, isAskedToKeep);
         return true;
