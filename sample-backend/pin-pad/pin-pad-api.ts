@@ -9,13 +9,7 @@ export function pinPadApi(pad: PinPad): Hono {
   const api = new Hono();
 
   api.get('/', (c) =>
-    c.json({
-      cents: pad.cents,
-      isThere: pad.isThere,
-      till: Object.fromEntries(pad.till),
-      held: Object.fromEntries(pad.held),
-      presses,
-    }),
+    c.json({ cents: pad.cents, isThere: pad.isThere, till: Object.fromEntries(pad.till), presses }),
   );
 
   api.post('/press', async (c) => {
@@ -28,12 +22,6 @@ export function pinPadApi(pad: PinPad): Hono {
   api.post('/card', async (c) => {
     const { cents } = await readBody<{ cents: number }>(c);
     return c.json({ press: await pad.askForCard(cents) });
-  });
-
-  api.post('/hold', async (c) => {
-    const { id, cents } = await readBody<{ id: string; cents: number }>(c);
-    pad.held.set(id, cents);
-    return c.body(null, 204);
   });
 
   api.post('/end', (c) => {

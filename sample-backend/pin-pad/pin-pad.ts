@@ -12,8 +12,6 @@ export class PinPad {
   cents: number | null = null;
   /** Payments in cents by their number, without those that were given back. */
   readonly till = new Map<string, number>();
-  /** The same for money that cards only set aside. */
-  readonly held = new Map<string, number>();
   /** The next payment goes through, but the kiosk never hears of it. */
   losesAnswer = false;
 

@@ -31,11 +31,8 @@ export async function pressAtPad(press: Press): Promise<void> {
   await fetch(`${environment.domainAPI}/pin-pad/press`, { method: 'POST', body: JSON.stringify({ press }) });
 }
 
-/**
- * `cents`: what the reader asks for. `till`: every payment that was taken and not given back. `held`: what cards only set
- * aside.
- */
-export async function readPad(): Promise<{ cents: number | null; till: number[]; held: number[] }> {
-  const { cents, till, held } = await (await fetch(`${environment.domainAPI}/pin-pad`)).json();
-  return { cents, till: Object.values(till), held: Object.values(held) };
+/** `cents`: what the reader asks for. `till`: every payment that was taken and not given back. */
+export async function readPad(): Promise<{ cents: number | null; till: number[] }> {
+  const { cents, till } = await (await fetch(`${environment.domainAPI}/pin-pad`)).json();
+  return { cents, till: Object.values(till) };
 }

@@ -29,7 +29,7 @@ function create({
   onFetchConnectionToken,
   onUnexpectedReaderDisconnect,
 }: StripeTerminalOptions): StripeTerminal {
-  const cards = new Map<string, { press: Press; cents: number }>();
+  const cards = new Map<string, Press>();
 
   return {
     async discoverReaders() {
@@ -42,15 +42,14 @@ function create({
     disconnectReader: async () => ({}),
     getPaymentStatus: () => (isCollecting ? 'waiting_for_input' : 'ready'),
     async collectPaymentMethod(secret) {
-      const [id, amount] = secret.split('_secret_');
-      const cents = Number(amount);
+      const [id, cents] = secret.split('_secret_');
       isCollecting = true;
-      const { press }: { press: Press | null } = await ask('/card', { cents });
+      const { press }: { press: Press | null } = await ask('/card', { cents: Number(cents) });
       isCollecting = false;
       if (!press) return { error: { code: 'canceled', message: 'The payment was canceled by the kiosk.' } };
       if (press === 'lost reader') onUnexpectedReaderDisconnect({});
       if (errors[press]) return { error: errors[press] };
-      cards.set(id, { press, cents });
+      cards.set(id, press);
       return { paymentIntent: { id } };
     },
     async cancelCollectPaymentMethod() {
@@ -59,12 +58,10 @@ function create({
     },
     async processPayment(paymentIntent: StripeIntent) {
       const { id } = paymentIntent;
-      const { press, cents } = cards.get(id)!;
-      if (press === 'declined card') {
+      if (cards.get(id) === 'declined card') {
         const payment_intent = { id, description: '', status: 'requires_payment_method' };
         return { error: { code: 'card_declined', message: 'Your card was declined.', payment_intent } };
       }
-      await ask('/hold', { id, cents });
       return { paymentIntent };
     },
     setReaderDisplay: async () => ({}),

@@ -7,7 +7,7 @@ interface Intent {
   id: string;
   description: string;
   amount: number;
-  status: 'requires_payment_method' | 'succeeded' | 'canceled';
+  status: 'requires_capture' | 'succeeded';
 }
 
 /** Stripe Terminal's payments. The cards themselves are read by its script in the browser. */
@@ -29,7 +29,7 @@ export function stripe(_shop: Shop, pad: PinPad): Hono {
       id,
       description: `Kiosk payment ${number}`,
       amount,
-      status: 'requires_payment_method',
+      status: 'requires_capture',
     });
     // The script in the browser reads the amount from it.
     return c.json({ secret: `${id}_secret_${amount}` });
@@ -37,21 +37,13 @@ export function stripe(_shop: Shop, pad: PinPad): Hono {
 
   app.post('/paymentIntent/capture', async (c) => {
     const intent = intents.get((await readBody<{ id: string }>(c)).id);
-    if (!intent || !pad.held.delete(intent.id)) return c.json(refuse(intent));
+    if (intent?.status !== 'requires_capture') return c.json(refuse(intent));
     intent.status = 'succeeded';
     pad.take(intent.amount, intent.id);
     if (pad.losesAnswer) {
       pad.losesAnswer = false;
       return c.json({ message: 'Gateway Timeout' }, 504);
     }
-    return c.json(intent);
-  });
-
-  app.post('/paymentIntent/cancel', async (c) => {
-    const intent = intents.get((await readBody<{ id: string }>(c)).id);
-    if (intent?.status !== 'requires_payment_method') return c.json(refuse(intent));
-    intent.status = 'canceled';
-    pad.held.delete(intent.id);
     return c.json(intent);
   });
 

@@ -95,16 +95,19 @@ export class StripeTerminalAPIService {
     return this.post<StripeSecret>('/paymentIntent', { amount: cents }).pipe(map(({ secret }) => secret));
   }
 
-  /** Takes the money that `processPayment` holds. */
+  /** Takes the money that `processPayment` holds. An earlier request may have done it, whose answer was lost. */
   capturePaymentIntent(id: string): Observable<StripePayment> {
-    return this.settle('/paymentIntent/capture', id, 'succeeded');
+    return this.post<StripePayment>('/paymentIntent/capture', { id }).pipe(
+      expecting((payment) => !!payment?.id),
+      catchError((failure) => {
+        const { payment_intent } = stripeError(failure);
+        if (payment_intent?.status !== 'succeeded') throw failure;
+        return of(payment_intent);
+      }),
+    );
   }
 
-  /** Lets go of the money that `processPayment` holds. Refused when it is taken. */
-  cancelPaymentIntent(id: string): Observable<StripePayment> {
-    return this.settle('/paymentIntent/cancel', id, 'canceled');
-  }
-
+  /** What was only held is refused, and goes back to its card by itself. */
   refundTransaction(id: string): Observable<object> {
     return this.post<object>('/paymentIntent/refund', { intent_id: id }).pipe(
       catchError((failure) => {
@@ -112,18 +115,6 @@ export class StripeTerminalAPIService {
         const isNeverTaken = payment_intent && payment_intent.status !== 'succeeded';
         if (code === 'charge_already_refunded' || isNeverTaken) return of({});
         throw failure;
-      }),
-    );
-  }
-
-  /** `end`: the state that this leads to. An earlier request may have done it, whose answer was lost. */
-  private settle(path: string, id: string, end: string): Observable<StripePayment> {
-    return this.post<StripePayment>(path, { id }).pipe(
-      expecting((payment) => !!payment?.id),
-      catchError((failure) => {
-        const { payment_intent } = stripeError(failure);
-        if (payment_intent?.status !== end) throw failure;
-        return of(payment_intent);
       }),
     );
   }

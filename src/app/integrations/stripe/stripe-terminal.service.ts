@@ -107,15 +107,8 @@ export class StripeTerminalService implements PinPadProvider {
     );
   }
 
-  /** Money that is only held is let go. When Stripe refuses that, it was taken. */
   refundTransaction(paymentID: string): Observable<object> {
-    return this.api
-      .cancelPaymentIntent(paymentID)
-      .pipe(
-        catchError((failure) =>
-          isUnanswered(failure) ? throwError(() => failure) : this.api.refundTransaction(paymentID),
-        ),
-      );
+    return this.api.refundTransaction(paymentID);
   }
 
   private cancelled(): Observable<never> {
@@ -189,7 +182,7 @@ export class StripeTerminalService implements PinPadProvider {
     this.currentPaymentIntentSecret = null;
     return this.api.processPayment(intent).pipe(
       timeout(60_000),
-      // Without the capture the money is only held, and can be let go.
+      // Without the capture the money is only held.
       raceWith(this.cancelled()),
       switchMap(({ id }) => this.capture(id)),
       catchError((cause) => {

@@ -52,7 +52,7 @@ export class KioskRefundsService {
 
   private sendToCrew({ id, totalCents }: PaidSale): void {
     this.toast.danger(
-      `We could not give back $${toDollars(totalCents)} here. Please ask our crew for it, with the payment number ${id}.`,
+      `We could not confirm that you got $${toDollars(totalCents)} back. Please ask our crew, with the payment number ${id}.`,
       pause,
     );
   }

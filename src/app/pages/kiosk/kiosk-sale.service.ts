@@ -1,4 +1,7 @@
 import { Injectable, inject } from '@angular/core';
+import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
+import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
 import { Order } from '@app/integrations/records/order';
 import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
 import { ProviderError } from '@app/integrations/records/provider-error';
@@ -22,6 +25,7 @@ export class KioskSaleService {
   private readonly store = inject(AppStore);
   private readonly pinPad = inject(PinPadService);
   private readonly refunds = inject(KioskRefundsService);
+  private readonly toast = inject(ToastService);
 
   /** The guest who is at the card reader, or waits for it. */
   private attempt: { isCancelled: boolean } | null = null;
@@ -68,6 +72,10 @@ export class KioskSaleService {
       if (!attempt.isCancelled) {
         this.pinPad.clear();
         throw failure;
+      }
+      // Nothing can give this money back, so the guest has to ask for it.
+      if (!(failure instanceof UnsettledPayment) && isUnanswered(failure as Failure)) {
+        this.toast.danger(failureText(failure));
       }
     } finally {
       if (this.attempt === attempt) this.attempt = null;

@@ -6,6 +6,7 @@ import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { priceChanged } from '@app/pages/kiosk/kiosk-sale.service';
 import { KioskService } from '@app/pages/kiosk/kiosk.service';
+import { PinPadService } from '@app/pages/kiosk/pin-pad.service';
 import { menuPageProviders } from '@app/pages/menu/menu.providers';
 import { ValidateOrder } from '@app/store/catalogue/order.actions';
 import { answerNext } from '@testing/answer-next';
@@ -17,9 +18,9 @@ import { firstValueFrom } from 'rxjs';
 import { checkoutProviders } from '../checkout.providers';
 import { KioskWizardService } from './kiosk-wizard.service';
 
-async function openKiosk(): Promise<TestApp> {
+async function openKiosk(pinPad: 'stripe' | 'datacap' = 'stripe'): Promise<TestApp> {
   const app = await startApp({ path: '/?mode=kiosk&location=101&kiosknumber=1', providers: [samplePinPad] });
-  await choosePinPad(app, 'stripe');
+  await choosePinPad(app, pinPad);
   vi.spyOn(app.inject(DialogService), 'open').mockResolvedValue({ result: Promise.resolve() } as never);
   return app;
 }
@@ -126,7 +127,6 @@ it('takes the right price, whatever happens after a payment', async () => {
   await answerNext({ call: 'capture', status: 503, count: 5 });
   await wizard.openPrepaidSection();
   expect(toasts()).toEqual([expect.stringContaining('If your card was charged, you get the money back.')]);
-  await vi.waitFor(async () => expect((await readPad()).held).toEqual([]));
 
   await pressAtPad('card');
   await answerNext({ call: 'POST .*submit', status: 400 });
@@ -143,6 +143,20 @@ it('takes the right price, whatever happens after a payment', async () => {
   expect(placed(app)).toMatchObject({ totalCents: totalCents + 500 });
   await vi.waitFor(async () => expect((await readPad()).till).toEqual([]));
   expect(toasts().join()).not.toContain('our crew');
+});
+
+it('sends a guest to the crew whose card may be charged, although she has turned away', async () => {
+  const app = await openKiosk('datacap');
+  await app.inject(PinPadService).setUp(app.store.snapshot.app.kioskConfig!);
+  const { wizard } = await comeToPayment(app, 'Ana');
+  const sale = wizard.openPrepaidSection();
+  await vi.waitUntil(async () => (await readPad()).cents, 5000);
+  const press = pressAtPad('lost answer');
+  wizard.backToPaymentSelection();
+  await Promise.all([press, sale]);
+  expect(app.inject(ToastService).toasts.at(-1)!.textOrTpl).toContain(
+    'ask our crew whether your card was charged',
+  );
 });
 
 it('gives the money back to a guest who leaves a paid order that can’t be placed', async () => {
