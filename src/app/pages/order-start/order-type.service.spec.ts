@@ -67,9 +67,10 @@ describe('a start', () => {
     ['/locations?switchTo=pickup#menu', '/menu/old-market'],
     ['/cart/1', '/cart/1'],
   ])('from %s ends at %s', async (from, to) => {
-    const { app, service, router, find } = await openApp(from);
+    const { app, service, router, find } = await openApp();
     await startOrder(app);
     await addProduct(app);
+    await router.navigateByUrl(from);
 
     await service.startOrder(find('old-market'), true, pickup);
 
