@@ -6,6 +6,7 @@ journey(
   async ({ page, visit }) => {
     await visit('/our-masa', solmasa);
     await page.getByRole('link', { name: 'Taste it' }).click();
+    await expect(page).toHaveURL(/\/locations/);
     const opener = page.getByRole('button', { name: 'Open menu' });
     const menu = page.locator('ion-menu');
 
