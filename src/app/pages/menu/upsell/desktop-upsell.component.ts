@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
+import { KioskTimeoutModalComponent } from '@app/pages/kiosk/kiosk-timeout-modal.component';
 import { MenuHeaderComponent } from '@app/pages/menu/menu-header/menu-header.component';
 import { ProductGridComponent } from '@app/pages/product/components/product-card/product-grid.component';
 import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
@@ -11,6 +12,7 @@ import { UpsellBaseComponent } from './upsell-base.component';
   selector: 'app-desktop-upsell',
   imports: [
     CssUrlPipe,
+    KioskTimeoutModalComponent,
     MenuHeaderComponent,
     ModifyModalComponent,
     ProductGridComponent,
@@ -21,6 +23,7 @@ import { UpsellBaseComponent } from './upsell-base.component';
       @let picture = branding.upsell_page_background_image;
       <div class="page" [style.background-image]="picture && (picture.data.full_url | cssUrl)">
         @if (mode.mode === 'kiosk') {
+          <app-kiosk-timeout-modal />
           <div class="bar">
             <button type="button" class="ov-primary-btn-outline" (click)="menuService.backToMenu()">
               <i class="bi bi-chevron-left" aria-hidden="true"></i> Add More

@@ -1,0 +1,38 @@
+import { expect, journey } from './journey';
+
+journey.skip(({ isMobile }) => isMobile, 'Kiosks have one size.');
+journey.use({ viewport: { width: 1080, height: 1920 } });
+
+journey('a kiosk forgets who walked away, and serves the next guest', async ({ page, visit }) => {
+  await page.clock.install();
+  await visit('/?mode=kiosk&location=101&kiosknumber=1');
+  const startPage = page.getByRole('button', { name: 'Tap Here to Start Order' });
+  const orderBurger = async () => {
+    await startPage.click();
+    await page.getByRole('button', { name: 'Select Takeout' }).click();
+    await page.getByRole('button', { name: 'Add' }).first().click();
+    await page.getByRole('button', { name: 'Checkout, 1 products' }).click();
+  };
+
+  await orderBurger();
+  await expect(page.getByText('Room for one more?')).toBeVisible();
+  await page.clock.fastForward(60_000);
+  await expect(page.getByText('Do you need more time?')).toBeVisible();
+  await page.clock.fastForward(32_000);
+
+  await orderBurger();
+  await page.getByRole('button', { name: 'Checkout', exact: true }).click();
+  await page.getByLabel('First Name').fill('Bo');
+  await page.getByLabel('Phone Number').fill('6145550123');
+  const next = page.getByRole('button', { name: 'Next Step' });
+  await next.click();
+  await expect(page.getByLabel('Table Number')).toHaveValue('');
+  await next.click();
+  await page.getByRole('button', { name: '20%' }).click();
+  await next.click();
+  await page.getByRole('button', { name: 'Pay at Counter' }).click();
+  await page.getByRole('button', { name: 'Submit Order' }).click();
+  await expect(page.getByText('Thank You, Bo')).toBeVisible();
+  await page.getByRole('button', { name: 'Start New Order' }).first().click();
+  await expect(startPage).toBeVisible();
+});
