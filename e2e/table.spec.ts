@@ -28,4 +28,7 @@ journey('guests order at a table, one after the other', async ({ page, visit }) 
   await page.getByText('Your Check', { exact: true }).click();
   await expect(page.getByText('Order Name: Bo')).toBeVisible();
   await expect(page.getByText('Nothing on the fire yet')).toBeVisible();
+  await page.getByRole('button', { name: 'CANCEL ORDER', exact: true }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel Order' }).click();
+  await expect(name).toHaveValue('');
 });

@@ -1,6 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { failureText } from '@app/core/texts/failure-text';
+import { ToastService } from '@app/core/texts/toast.service';
 import { DialogComponent } from '@app/core/ui/dialog.component';
+import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 
@@ -26,10 +29,19 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 export class CancelOrderComponent {
   private readonly store = inject(AppStore);
   private readonly navigation = inject(NavigationService);
+  private readonly guest = inject(TableGuestService);
+  private readonly toast = inject(ToastService);
   protected readonly modal = inject(NgbActiveModal);
 
-  protected cancelOrderButtonClick(): void {
+  /** The basket is left as it is. Whoever comes next gets another one. */
+  protected async cancelOrderButtonClick(): Promise<void> {
     const { order } = this.store.snapshot.order;
+    try {
+      await this.guest.leave();
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+      return;
+    }
     this.modal.close();
     this.navigation.navigateToHomePage('tableside', order?.location.locationID);
   }
