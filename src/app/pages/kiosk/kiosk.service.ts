@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { ToastService } from '@app/core/texts/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { ClearOrder } from '@app/store/catalogue/order.actions';
@@ -15,7 +16,10 @@ const traces = [
   'kioskTable',
   'tableNumber',
   'kioskTipAmount',
+  'kioskPayment',
   'previousOrder',
+  'deliveryBasketGuid',
+  'FlybuyOrderID',
   'ageCheck',
   'coupon',
   'reward',
@@ -28,12 +32,15 @@ export class KioskService {
   private readonly dialogs = inject(DialogService);
   private readonly navigation = inject(NavigationService);
   private readonly sales = inject(KioskSaleService);
+  private readonly toast = inject(ToastService);
 
   /** Fails when the basket can't be cleared. Whether there was one that the guest has left. */
   async startOver(): Promise<boolean> {
     const { order } = this.store.snapshot.order;
     if (order) await firstValueFrom(this.store.dispatch(new ClearOrder()));
     this.dialogs.closeAll();
+    // What has to reach our crew has a time of its own.
+    this.toast.toasts = this.toast.toasts.filter(({ delay }) => delay);
     this.sales.clearCardReader();
     this.forgetGuest();
     if (order) await this.navigation.navigateToKioskStartOrderPage(order.location.locationID);

@@ -168,6 +168,7 @@ it('gives the money back to a guest who leaves a paid order that can’t be plac
   expect((await readPad()).till).toEqual([totalCents]);
 
   await app.inject(KioskService).startOver();
+  expect(app.inject(ToastService).toasts).toEqual([]);
   leave();
   await vi.waitFor(async () => expect((await readPad()).till).toEqual([]));
   expect(app.inject(Router).url).toBe('/?mode=kiosk&location=101');
