@@ -41,8 +41,10 @@ import { Component, input } from '@angular/core';
       place-items: center;
       width: 24px;
       height: 24px;
+      padding: 0;
       border: 2px solid var(--ov-field-border-color);
       border-radius: 4px;
+      font-size: 1rem;
     }
 
     :host(.only-choice) .mark {
