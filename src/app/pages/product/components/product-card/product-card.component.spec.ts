@@ -3,13 +3,13 @@ import { TestBed } from '@angular/core/testing';
 import { ToastService } from '@app/core/texts/toast.service';
 import { menuPageProviders } from '@app/pages/menu/menu.providers';
 import { answerNext } from '@testing/answer-next';
-import { press } from '@testing/dialogs';
+import { dialogText, press } from '@testing/dialogs';
 import { startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { ProductCardComponent } from './product-card.component';
 
-async function openMenu() {
-  const app = await startApp({ providers: [menuPageProviders] });
+async function openMenu(path = '/') {
+  const app = await startApp({ path, providers: [menuPageProviders] });
   await startOrder(app);
   const products = app.store.snapshot.menu.menu!.categories.flatMap((category) => category.products);
 
@@ -76,4 +76,13 @@ it('tells who is too young only once', async () => {
   await vi.waitFor(() => expect(toasts()).toEqual(['You must be 21 or older to order this item.']));
   await vi.waitFor(() => expect(card.querySelector('[aria-busy]')).toBeNull());
   expect(basket()).toEqual([]);
+});
+
+it('tells about a product at a kiosk, without adding it', async () => {
+  const { show, basket } = await openMenu('/?mode=kiosk&location=101&kiosknumber=1');
+  const { card, loaded, isBusy } = show('Skillet Cornbread');
+  await loaded();
+  card.querySelector<HTMLElement>('.info')!.click();
+  await vi.waitFor(() => expect(dialogText()).not.toBe(''));
+  expect([isBusy(), basket()]).toEqual([false, []]);
 });

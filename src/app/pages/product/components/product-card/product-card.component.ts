@@ -1,6 +1,7 @@
 import { CurrencyPipe, NgTemplateOutlet } from '@angular/common';
 import { Component, OnInit, TemplateRef, inject, input, viewChild } from '@angular/core';
 import { MobileService } from '@app/core/mode/mobile.service';
+import { ModeService } from '@app/core/mode/mode.service';
 import { ErrorService } from '@app/core/texts/error.service';
 import { ToastService } from '@app/core/texts/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
@@ -38,7 +39,8 @@ export class ProductCardComponent implements OnInit {
   readonly isUpsell = input(false);
 
   protected readonly menuService = inject(MenuService);
-  protected readonly mobile = inject(MobileService);
+  private readonly mobile = inject(MobileService);
+  private readonly mode = inject(ModeService);
   private readonly dialogs = inject(DialogService);
   private readonly errors = inject(ErrorService);
   private readonly toast = inject(ToastService);
@@ -61,6 +63,11 @@ export class ProductCardComponent implements OnInit {
 
   protected get product(): Product | null {
     return this.loadedProduct ?? this.productDetails() ?? null;
+  }
+
+  /** Nobody hovers over the screen of a kiosk or a table. */
+  protected get hasMouse(): boolean {
+    return !this.mobile.isMobile && this.mode.isWeb();
   }
 
   protected get cardLoading(): boolean {
