@@ -15,11 +15,13 @@ import { ReadyTimeService } from './ready-time/ready-time.service';
 import { CheckoutRewardsService } from './rewards/checkout-rewards.service';
 import { SignInPromptService } from './sign-in/sign-in-prompt.service';
 import { TipService } from './tip/tip.service';
+import { TypedAnswersService } from './typed-answers.service';
 
 /** One for each topic, as long as the guest is at the checkout. What is typed outlives a turn of the phone. */
 export const checkoutProviders: Provider[] = [
   CheckoutMessagesService,
   CheckoutPageService,
+  TypedAnswersService,
   NewMemberForm,
   ContactService,
   SignInPromptService,

@@ -10,6 +10,7 @@ import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CreateAccount } from '@app/store/catalogue/user.actions';
 import { firstValueFrom } from 'rxjs';
+import { TypedAnswersService } from '../typed-answers.service';
 
 const incomplete = 'Please fill out all contact info';
 
@@ -39,6 +40,7 @@ export class ContactService {
       .whenSet(({ app }) => app.mainSettings)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.preselect());
+    this.userForm.patchValue(inject(TypedAnswersService).follow('contact', this.userForm) ?? {});
     this.userForm.controls.signUpOptIn.valueChanges
       .pipe(takeUntilDestroyed())
       .subscribe((isWanted) => !isWanted && this.newMember.forget());

@@ -24,6 +24,7 @@ import {
 import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { PendingChoice } from '../pending-choice';
+import { TypedAnswersService } from '../typed-answers.service';
 
 const unavailable = ' are not available for ';
 
@@ -74,17 +75,33 @@ export class HandoffService {
   );
 
   constructor() {
+    const typed = inject(TypedAnswersService);
+    const answers = typed.follow('answers', this.customFieldsForm) ?? {};
+    const car = typed.follow('car', this.curbsideForm) ?? {};
+    const table = typed.follow('table', this.dineInForm) ?? {};
+    const forDriver = typed.follow(
+      `driver to ${this.order()?.deliveryAddress?.address1}`,
+      this.specialInstruction,
+    );
+    if (forDriver !== undefined) {
+      this.specialInstruction.setValue(forDriver);
+      this.specialInstruction.markAsDirty();
+    }
     this.store
       .select(({ order }) => order.order)
       .pipe(takeUntilDestroyed())
       .subscribe((order) => {
         if (!order) return;
         const { customFields, curbsideCustomFields, dineInCustomFields } = order.location;
-        customFields?.forEach(({ label }) => register(this.customFieldsForm, label));
-        curbsideCustomFields?.forEach((field) => register(this.curbsideForm, toSlug(field.label), field));
-        dineInCustomFields?.forEach((field) =>
-          register(this.dineInForm, toSlug(field.label), field, this.tableFor(field.label)),
-        );
+        customFields?.forEach(({ label }) => register(this.customFieldsForm, label, {}, answers[label]));
+        curbsideCustomFields?.forEach((field) => {
+          const name = toSlug(field.label);
+          register(this.curbsideForm, name, field, car[name]);
+        });
+        dineInCustomFields?.forEach((field) => {
+          const name = toSlug(field.label);
+          register(this.dineInForm, name, field, this.tableFor(field.label) || table[name]);
+        });
         // Each address has its own, but what the guest types here goes before.
         const instructions = order.deliveryAddress?.specialInstructions ?? '';
         if (this.specialInstruction.pristine) this.specialInstruction.setValue(instructions);

@@ -27,6 +27,7 @@ import { CardTokensService, Charge } from '../payment/card-tokens.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { toCardDetails } from '../payment/payment-details';
 import { ReadyTimeService } from '../ready-time/ready-time.service';
+import { TypedAnswersService } from '../typed-answers.service';
 import { OrderSubmissionModalComponent } from './order-submission-modal.component';
 
 const { creditCard, creditCardToken, giftCard } = PaymentMethodType;
@@ -49,6 +50,7 @@ export class PlaceOrderService {
   private readonly giftCards = inject(GiftCardsService);
   private readonly choice = inject(PaymentChoiceService);
   private readonly tokens = inject(CardTokensService);
+  private readonly typedAnswers = inject(TypedAnswersService);
 
   /** One attempt at a time, from its first to its last step. */
   readonly isLoading = signal(false);
@@ -190,6 +192,7 @@ export class PlaceOrderService {
   /** The order stands. Nothing that fails in here may keep the guest from seeing that. */
   private succeed(basket: Order, placed: Order): void {
     this.quietly(() => this.giftCards.forget());
+    this.quietly(() => this.typedAnswers.forget());
     this.quietly(() => this.keepAddress(basket));
     this.quietly(() => sessionStorage.setItem('previousOrder', JSON.stringify(basket)));
     this.dialogs.closeAll();

@@ -1,0 +1,48 @@
+import { DestroyRef, Injectable, effect, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { AbstractControl } from '@angular/forms';
+import { ModeService } from '@app/core/mode/mode.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+
+const storageKey = 'checkoutAnswers';
+
+/**
+ * What guests have told of themselves and their order outlives a reload and a look at the menu, until the order is
+ * placed. Members have an account for that, and a kiosk belongs to the next guest. Never for payments or passwords.
+ */
+@Injectable()
+export class TypedAnswersService {
+  private readonly store = inject(AppStore);
+  private readonly mode = inject(ModeService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly isMember = this.store.selectSignal(({ user }) => user.user?.isGuest === false);
+  private answers: Record<string, unknown> = this.read();
+
+  constructor() {
+    effect(() => this.isMember() && this.forget());
+  }
+
+  /** Answers what was typed there before, and keeps what is typed from now on. */
+  follow<T>(name: string, form: AbstractControl<T>): T | undefined {
+    form.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((value) => {
+      const isGuest = this.mode.mode !== 'kiosk' && !this.isMember();
+      if (!isGuest || !form.dirty) return;
+      this.answers[name] = value;
+      sessionStorage.setItem(storageKey, JSON.stringify(this.answers));
+    });
+    return this.answers[name] as T | undefined;
+  }
+
+  forget(): void {
+    this.answers = {};
+    sessionStorage.removeItem(storageKey);
+  }
+
+  private read(): Record<string, unknown> {
+    try {
+      return JSON.parse(sessionStorage.getItem(storageKey) ?? '{}');
+    } catch {
+      return {};
+    }
+  }
+}
