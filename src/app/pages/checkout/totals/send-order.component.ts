@@ -3,8 +3,10 @@ import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { CartService } from '@app/pages/cart/cart.service';
+import { GiftCardsService } from '../gift-cards/gift-cards.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { PlaceOrderService } from '../place-order/place-order.service';
+import { ReadyTimeService } from '../ready-time/ready-time.service';
 
 /** What is left to pay, and the button that places the order. As `bar` it stays at the lower edge of a phone. */
 @Component({
@@ -16,12 +18,7 @@ import { PlaceOrderService } from '../place-order/place-order.service';
     </p>
     <div>
       @if (wallet(); as wallet) {
-        <button
-          type="button"
-          class="wallet"
-          [appBusy]="placeOrder.isLoading()"
-          (click)="placeOrder.requestToken()"
-        >
+        <button type="button" class="wallet" [appBusy]="isBusy()" (click)="placeOrder.requestToken()">
           Order with <i class="bi {{ wallet.icon }}" aria-hidden="true"></i> {{ wallet.name }}
         </button>
       } @else {
@@ -37,7 +34,7 @@ import { PlaceOrderService } from '../place-order/place-order.service';
           type="button"
           id="submitOrder"
           class="ov-success-btn"
-          [appBusy]="placeOrder.isLoading()"
+          [appBusy]="isBusy()"
           (click)="placeOrder.requestToken()"
         >
           Send Order
@@ -52,6 +49,15 @@ export class SendOrderComponent {
   protected readonly cartService = inject(CartService);
   protected readonly placeOrder = inject(PlaceOrderService);
 
+  private readonly readyTime = inject(ReadyTimeService);
+  private readonly giftCards = inject(GiftCardsService);
+  /** While a time is being changed a press would do nothing, and while a gift card is being read it would go unused. */
+  protected readonly isBusy = computed(
+    () =>
+      this.placeOrder.isLoading() ||
+      this.readyTime.loadingTimeMode() !== null ||
+      this.giftCards.giftCardLoading(),
+  );
   protected readonly restCents = computed(() => this.choice.covered().restCents);
   /** The phone's wallet opens with the press. */
   protected readonly wallet = computed(() => {
