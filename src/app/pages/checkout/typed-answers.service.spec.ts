@@ -3,14 +3,25 @@ import { HandoffType } from '@app/integrations/records/handoff-type';
 import { menuPageProviders } from '@app/pages/menu/menu.providers';
 import { SignIn } from '@app/store/catalogue/user.actions';
 import { addProduct, home, run, startOrder } from '@testing/orders';
-import { startApp } from '@testing/start-app';
+import { TestApp, startApp } from '@testing/start-app';
 import { checkoutProviders } from './checkout.providers';
 import { ContactService } from './contact/contact.service';
 import { HandoffService } from './handoff/handoff.service';
 
-it('keeps what a guest has typed for the next visit of the checkout, until somebody signs in', async () => {
+const startDelivery = (app: TestApp) => startOrder(app, { handoffType: HandoffType.delivery, address: home });
+
+it.each([
+  ['there is another basket', startDelivery],
+  [
+    'somebody signs in',
+    async (app: TestApp) => {
+      await run(app, new SignIn('ana+typed@example.com', 'sample-password'));
+      await app.settled();
+    },
+  ],
+])('keeps what a guest has typed until %s', async (_end, end) => {
   const app = await startApp({ providers: [menuPageProviders] });
-  await startOrder(app, { handoffType: HandoffType.delivery, address: home });
+  await startDelivery(app);
   await addProduct(app);
   const visit = () => {
     const page = createEnvironmentInjector(checkoutProviders, app.inject(EnvironmentInjector));
@@ -30,8 +41,7 @@ it('keeps what a guest has typed for the next visit of the checkout, until someb
   const second = visit();
   expect(second.texts()).toEqual(['Ana', 'Ring twice', 'Volvo']);
 
-  await run(app, new SignIn('ana+typed@example.com', 'sample-password'));
-  await app.settled();
+  await end(app);
   second.leave();
   expect(visit().texts().slice(1)).toEqual(['Blue door', '']);
 });

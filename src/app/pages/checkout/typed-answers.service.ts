@@ -8,7 +8,8 @@ const storageKey = 'checkoutAnswers';
 
 /**
  * What guests have told of themselves and their order outlives a reload and a look at the menu, until the order is
- * placed. Members have an account for that, and a kiosk belongs to the next guest. Never for payments or passwords.
+ * placed. With another basket there may be another guest, as at a table. Members have an account for that, and kiosks
+ * keep nothing. Never for payments or passwords.
  */
 @Injectable()
 export class TypedAnswersService {
@@ -28,7 +29,7 @@ export class TypedAnswersService {
       const isGuest = this.mode.mode !== 'kiosk' && !this.isMember();
       if (!isGuest || !form.dirty) return;
       this.answers[name] = value;
-      sessionStorage.setItem(storageKey, JSON.stringify(this.answers));
+      sessionStorage.setItem(storageKey, JSON.stringify({ basketID: this.basketID, answers: this.answers }));
     });
     return this.answers[name] as T | undefined;
   }
@@ -38,11 +39,12 @@ export class TypedAnswersService {
     sessionStorage.removeItem(storageKey);
   }
 
+  private get basketID(): string | undefined {
+    return this.store.snapshot.order.order?.orderID;
+  }
+
   private read(): Record<string, unknown> {
-    try {
-      return JSON.parse(sessionStorage.getItem(storageKey) ?? '{}');
-    } catch {
-      return {};
-    }
+    const { basketID, answers } = JSON.parse(sessionStorage.getItem(storageKey) ?? '{}');
+    return basketID === this.basketID ? (answers ?? {}) : {};
   }
 }
