@@ -22,7 +22,8 @@ export class AppleSignInService {
     try {
       const response = await plugin.authorize({ clientId: appId, redirectURI, scopes: 'name email', state });
       return { response, redirectURI };
-    } catch {
+    } catch (failure) {
+      console.warn('Sign in with Apple:', failure);
       return null;
     }
   }

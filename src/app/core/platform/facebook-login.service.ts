@@ -30,7 +30,8 @@ export class FacebookLoginService {
       const { accessToken } = await FacebookLogin.getCurrentAccessToken();
       const { email } = await FacebookLogin.getProfile<{ email?: string }>({ fields: ['email'] });
       return { userID: accessToken?.userId, token: accessToken?.token, email };
-    } catch {
+    } catch (failure) {
+      console.warn('Facebook sign-in:', failure);
       return null;
     }
   }

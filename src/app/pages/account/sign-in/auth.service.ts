@@ -97,18 +97,19 @@ export class AuthService {
     }
   }
 
-  /** Whether it worked. At the checkout the requests that follow still send the token of reCAPTCHA. */
+  /** Whether it worked. At the checkout no question follows, and the next requests still send reCAPTCHA's token. */
   async signInWithUsernameAndPassword(
     email: string,
     password: string,
-    { keepsToken = false } = {},
+    { isAtCheckout = false } = {},
   ): Promise<boolean> {
     this.errorMessage = '';
     const state = await this.carryOut(new SignIn(email, password), (error) => this.loginError(error));
     if (!state) return false;
-    if (this.platform.isNative) this.offerBiometrics(email, password);
     this.introduce(state);
-    if (!keepsToken) sessionStorage.removeItem('recaptchaToken');
+    if (isAtCheckout) return true;
+    if (this.platform.isNative) this.offerBiometrics(email, password);
+    sessionStorage.removeItem('recaptchaToken');
     return true;
   }
 

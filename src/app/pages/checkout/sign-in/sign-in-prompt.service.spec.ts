@@ -50,10 +50,13 @@ it('stays open after a wrong password, and closes behind a member', async () => 
   await press('Sign In');
   await vi.waitFor(() => expect(dialogText()).toContain('The e-mail address or the password is not right.'));
 
+  sessionStorage.setItem('recaptchaToken', 'x');
   type('Password*', 'sample-password');
   await vi.waitFor(() => expect(dialogText()).not.toContain('not right'));
   await press('Sign In');
   await vi.waitFor(() => expect(dialogText()).toBe(''));
+  // The payment sends it, too.
+  expect(sessionStorage.getItem('recaptchaToken')).toBe('x');
   expect(app.store.snapshot.user.user).toMatchObject({ firstName: 'Ana', isGuest: false });
 });
 

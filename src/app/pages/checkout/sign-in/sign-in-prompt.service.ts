@@ -48,7 +48,7 @@ export class SignInPromptService {
         on: {
           signedIn: ({ username, password }) =>
             this.closeAfter(
-              this.auth.signInWithUsernameAndPassword(username, password, { keepsToken: true }),
+              this.auth.signInWithUsernameAndPassword(username, password, { isAtCheckout: true }),
             ),
           signedUp: (account) => this.closeAfter(this.auth.signUpWithUsernameAndPassword(...account)),
           continuedAsGuest: () => this.loyaltyLoginModalRef?.close(),
