@@ -1,6 +1,7 @@
+import { FormControl } from '@angular/forms';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
-import { UpdateDelivery } from '@app/store/catalogue/order.actions';
+import { SetCustomField, UpdateDelivery } from '@app/store/catalogue/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, home, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -15,8 +16,8 @@ interface Answers {
   on: { continueEmit(): void };
 }
 
-async function openCheckout(start: Parameters<typeof startOrder>[1] = {}) {
-  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
+async function openCheckout(start: Parameters<typeof startOrder>[1] = {}, path = '/') {
+  const app = await startApp({ path, providers: [menuPageProviders, checkoutProviders] });
   await startOrder(app, start);
   await addProduct(app);
   await addProduct(app, 'Smokehouse Burger');
@@ -80,4 +81,19 @@ it("sends the driver to each address with its own instructions, and takes back t
   specialInstruction.setValue('');
   specialInstruction.markAsDirty();
   expect(handoff.changedDelivery).toMatchObject({ address1: '12 Ferry Lane', specialInstructions: '' });
+});
+
+it.each([
+  ['tableside', 'tablenumber'],
+  ['kiosk', 'kioskTable'],
+])('knows the table also when the restaurant asks everybody for it (%s)', async (mode, key) => {
+  const { app, handoff } = await openCheckout({}, `/?mode=${mode}&location=101&tablenumber=5&kiosknumber=1`);
+  const question = { ...handoff.customFields()[0], label: 'Table Number' };
+  Object.defineProperty(handoff, 'customFields', { value: () => [question] });
+  handoff.customFieldsForm.addControl(question.label, new FormControl('', { nonNullable: true }));
+  sessionStorage.setItem(key, '12');
+
+  const dispatch = vi.spyOn(app.store, 'dispatch');
+  await handoff.sendAnswers();
+  expect(dispatch).toHaveBeenCalledWith(new SetCustomField(question.id, '12'));
 });

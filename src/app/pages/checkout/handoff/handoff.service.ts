@@ -27,6 +27,8 @@ import { PendingChoice } from '../pending-choice';
 import { TypedAnswersService } from '../typed-answers.service';
 
 const unavailable = ' are not available for ';
+/** Some restaurants ask it with every handoff, also where the answer is known. */
+const tableQuestion = 'Table Number';
 
 /** How the order reaches the guest, and what the restaurant wants to know for it. */
 @Injectable()
@@ -93,7 +95,10 @@ export class HandoffService {
       .subscribe((order) => {
         if (!order) return;
         const { customFields, curbsideCustomFields, dineInCustomFields } = order.location;
-        customFields?.forEach(({ label }) => register(this.customFieldsForm, label, {}, answers[label]));
+        customFields?.forEach(({ label }) => {
+          const table = label === tableQuestion && this.tableFor(label);
+          register(this.customFieldsForm, label, {}, table || answers[label]);
+        });
         curbsideCustomFields?.forEach((field) => {
           const name = toSlug(field.label);
           register(this.curbsideForm, name, field, car[name]);
@@ -192,6 +197,8 @@ export class HandoffService {
       const table = this.tableFor(field.label);
       if (table) answerControl(this.dineInForm, field).setValue(table);
     }
+    const table = this.tableFor(tableQuestion);
+    if (table) this.customFieldsForm.controls[tableQuestion]?.setValue(table);
   }
 
   private tableFor(label: string): string {
