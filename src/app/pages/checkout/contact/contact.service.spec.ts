@@ -79,6 +79,14 @@ it('asks guests at a table only how to reach them', async () => {
   expect(() => contact.check()).toThrow(incomplete);
 });
 
+it('calls a member at a kiosk on the number that was just given there', async () => {
+  const { app, contact, form } = await openCheckout({ path: '/?mode=kiosk&location=101&kiosknumber=1' });
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  await app.settled();
+  form.patchValue({ ...guest, phoneNumber: '6145550199' });
+  expect(contact.contact).toMatchObject({ firstName: 'Ana', phoneNumber: '6145550199' });
+});
+
 it('makes a member of a guest who asks for it, once', async () => {
   const { app, contact, form, member } = await openCheckout();
   form.patchValue({ ...guest, signUpOptIn: true });

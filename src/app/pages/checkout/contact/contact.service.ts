@@ -47,7 +47,10 @@ export class ContactService {
     this.followUser();
   }
 
-  /** A member's own data go before what stands in the form. At a table, its number is the last name. */
+  /**
+   * A member's own data go before what stands in the form, but for the phone number that a kiosk has just asked for. At
+   * a table, its number is the last name.
+   */
   get contact() {
     const form = this.userForm.getRawValue();
     const member = this.displayUser();
@@ -59,7 +62,7 @@ export class ContactService {
         ? `Table#: ${sessionStorage.getItem('tablenumber')}`
         : member?.lastName || form.lastName,
       emailAddress: member?.email || form.emailAddress,
-      phoneNumber: member?.phoneNumber || form.phoneNumber,
+      phoneNumber: (this.mode.mode !== 'kiosk' && member?.phoneNumber) || form.phoneNumber,
       guestOptIn: form.guestOptIn,
     };
   }

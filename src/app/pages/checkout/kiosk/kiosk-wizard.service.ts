@@ -19,6 +19,7 @@ import { ContactService } from '../contact/contact.service';
 import { HandoffService } from '../handoff/handoff.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { PlaceOrderService } from '../place-order/place-order.service';
+import { TipService } from '../tip/tip.service';
 
 type Step = 'nameEntry' | 'tableNumberEntry' | 'tipEntry' | 'payment';
 type Section = 'selectPaymentType' | 'prepaid' | 'cash';
@@ -34,6 +35,7 @@ export class KioskWizardService {
   private readonly messages = inject(CheckoutMessagesService);
   private readonly contact = inject(ContactService);
   private readonly handoff = inject(HandoffService);
+  private readonly tip = inject(TipService);
   private readonly choice = inject(PaymentChoiceService);
   private readonly placeOrder = inject(PlaceOrderService);
   private readonly sales = inject(KioskSaleService);
@@ -214,6 +216,7 @@ export class KioskWizardService {
         kioskEmail: emailAddress || environment.kioskGuestEmail,
       },
       tableNumberEntry: { kioskTable: tableNumber, tableNumber },
+      tipEntry: { kioskTipAmount: this.tip.tipAmount.value },
     };
     Object.entries(answers[step] ?? {}).forEach(([key, value]) => sessionStorage.setItem(key, value));
   }

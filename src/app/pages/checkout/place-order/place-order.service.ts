@@ -152,7 +152,7 @@ export class PlaceOrderService {
       new SubmitPayment(
         this.toCardDetails(basket, charge, isAskedToKeep),
         isSent(basket.handoffType) ? this.handoff.specialInstruction.value : null,
-        basket.balanceCents,
+        charge.sale ? null : basket.balanceCents,
         isAskedToKeep && this.isCardKept(charge),
         charge.token ?? null,
       ),
