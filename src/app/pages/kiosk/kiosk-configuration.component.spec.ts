@@ -5,6 +5,7 @@ import { answerNext } from '@testing/answer-next';
 import { choosePinPad } from '@testing/pin-pad';
 import { startApp } from '@testing/start-app';
 import { KioskConfigurationComponent } from './kiosk-configuration.component';
+import { PinPadService } from './pin-pad.service';
 
 async function openConfiguration() {
   const app = await startApp({ providers: [NgbActiveModal] });
@@ -52,4 +53,14 @@ it('shows what the pin pad is busy with until it has answered', async () => {
   press('Cancel transaction');
   await new Promise((resolve) => setTimeout(resolve, 300));
   expect(busy()).toEqual(['Cancel transaction']);
+});
+
+it('restarts the kiosk and leaves the pin pad to what it is doing', async () => {
+  const { app, dialog } = await openConfiguration();
+  const restarted = vi.fn();
+  dialog.componentInstance.restartKiosk.subscribe(restarted);
+  const clear = vi.spyOn(app.inject(PinPadService), 'clear');
+  dialog.nativeElement.querySelector('footer button').click();
+  await vi.waitFor(() => expect(restarted).toHaveBeenCalled());
+  expect(clear).not.toHaveBeenCalled();
 });

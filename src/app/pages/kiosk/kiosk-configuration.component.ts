@@ -94,9 +94,9 @@ export class KioskConfigurationComponent {
     return device_address === this.device.pinPadMACAddress;
   }
 
-  /** Without an answer the dialog stays. */
+  /** The pin pad may just be busy with what was pressed here. Without an answer the dialog stays. */
   protected async resetKioskClicked(): Promise<void> {
-    await this.kiosk.startOver();
+    await this.kiosk.startOver({ clearsReader: false });
     this.modal.close();
     this.restartKiosk.emit();
   }

@@ -35,13 +35,13 @@ export class KioskService {
   private readonly toast = inject(ToastService);
 
   /** Fails when the basket can't be cleared. Whether there was one that the guest has left. */
-  async startOver(): Promise<boolean> {
+  async startOver({ clearsReader = true } = {}): Promise<boolean> {
     const { order } = this.store.snapshot.order;
     if (order) await firstValueFrom(this.store.dispatch(new ClearOrder()));
     this.dialogs.closeAll();
     // What has to reach our crew has a time of its own.
     this.toast.toasts = this.toast.toasts.filter(({ delay }) => delay);
-    this.sales.clearCardReader();
+    if (clearsReader) this.sales.clearCardReader();
     this.forgetGuest();
     if (order) await this.navigation.navigateToKioskStartOrderPage(order.location.locationID);
     return !!order;
