@@ -27,7 +27,6 @@ export function trancloud(pad: PinPad): Hono {
         RStream: {
           SequenceNo: String((sequence += 10)).padStart(10, '0'),
           CmdStatus: 'Success',
-          DSIXReturnCode: '000000',
           ...more,
         },
       });

@@ -75,7 +75,8 @@ export class TranCloudPadService {
       ignoreElements(),
     );
     localStorage.setItem(openSaleKey, '');
-    return merge(this.send('Transaction', sale), cancels$).pipe(
+    const payment$ = this.send('Transaction', { TranCode: 'EMVSale', CardType: 'Credit' }, sale);
+    return merge(payment$, cancels$).pipe(
       first(),
       tap({
         next: () => this.endSale(),
@@ -100,7 +101,12 @@ export class TranCloudPadService {
     localStorage.removeItem(openSaleKey);
   }
 
-  send(kind: 'Transaction' | 'Admin', fields: TranCloudFields): Observable<TranCloudAnswer> {
+  /** `command` says what to do, `details` with what. */
+  send(
+    kind: 'Transaction' | 'Admin',
+    command: TranCloudFields,
+    details: TranCloudFields = {},
+  ): Observable<TranCloudAnswer> {
     return defer(() => {
       const { merchantID, tranDeviceID } = this.merchant;
       if (!merchantID || !tranDeviceID) {
@@ -111,10 +117,11 @@ export class TranCloudPadService {
         [kind]: {
           MerchantID: merchantID,
           POSPackageID: 'EMVUSClient:1.65',
+          ...command,
           SecureDevice: `${pinPadType}_${pinPadProvider}`,
           SequenceNo: this.sequenceNo,
           TranDeviceID: tranDeviceID,
-          ...fields,
+          ...details,
           PinPadMACAddress: pinPadAddressType === 'MAC' ? pinPadMACAddress : '',
           PinPadIpAddress: pinPadAddressType === 'IP' ? pinPadMACAddress : '',
           PinPadIpPort: '12000',

@@ -11,7 +11,6 @@ export interface TranCloudAnswer {
   SequenceNo: string;
   /** "Approved", "Success", "Declined", "Error". */
   CmdStatus?: string;
-  DSIXReturnCode?: string;
   TextResponse?: string;
   RefNo?: string;
   /** Stands for the card in a later return. */

@@ -48,7 +48,12 @@ it('sells between two resets of the pad', async () => {
     PinPadIpAddress: '192.0.2.10',
     PinPadMACAddress: '',
   };
-  expect(sent()).toEqual([
+  const requests = sent();
+  expect(Object.keys(requests[1]).join(' ')).toBe(
+    'MerchantID POSPackageID TranCode CardType SecureDevice SequenceNo TranDeviceID InvoiceNo RefNo RecordNo ' +
+      'Frequency Amount OKAmount PinPadMACAddress PinPadIpAddress PinPadIpPort',
+  );
+  expect(requests).toEqual([
     expect.objectContaining({ ...common, TranCode: 'EMVPadReset' }),
     expect.objectContaining({
       ...common,

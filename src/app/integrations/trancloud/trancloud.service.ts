@@ -101,15 +101,17 @@ export class TranCloudService implements PinPadProvider {
         // Whatever the answer: the second of two returns would be a gift.
         tap(() => receipts.forget(paymentID, cents)),
         switchMap(() =>
-          this.pad.send('Transaction', {
-            TranType: 'Credit',
-            TranCode: 'ReturnByRecordNo',
-            InvoiceNo,
-            RefNo,
-            Amount: { Purchase: toDollars(cents) },
-            RecordNo,
-            Frequency: 'OneTime',
-          }),
+          this.pad.send(
+            'Transaction',
+            { TranType: 'Credit', TranCode: 'ReturnByRecordNo' },
+            {
+              InvoiceNo,
+              RefNo,
+              Amount: { Purchase: toDollars(cents) },
+              RecordNo,
+              Frequency: 'OneTime',
+            },
+          ),
         ),
         tap(() => this.resetQuietly()),
         map(confirmed),
@@ -120,8 +122,6 @@ export class TranCloudService implements PinPadProvider {
   private creditCardSale(totalCents: number): Observable<PinPadSaleResult> {
     const InvoiceNo = String(this.invoiceNo++).padStart(3, '0');
     const sale = {
-      TranCode: 'EMVSale',
-      CardType: 'Credit',
       InvoiceNo,
       RefNo: InvoiceNo,
       RecordNo: 'RecordNumberRequested',
