@@ -13,6 +13,7 @@ const order = {
   fees: [],
   appliedCouponCode: null,
   appliedCouponCents: 0,
+  appliedRewards: [],
 } as unknown as Order;
 const gift = (balanceCents: number, cardNumber: string) => ({ balanceCents, cardNumber }) as AppliedGiftCard;
 const subtotal = ['Subtotal', 2000];
@@ -39,6 +40,18 @@ it.each<[string, Partial<Order>, AppliedGiftCard[], number, (string | number)[][
     [],
     0,
     [subtotal, tax, ['Tip Amount', 300], ['Coupon', -500], ['Donation', 150]],
+    2000,
+  ],
+  [
+    'of the coupon only what the reward above it has not taken off',
+    {
+      appliedCouponCode: 'HELLO5',
+      appliedCouponCents: 925,
+      appliedRewards: [{ discountCents: 425 }] as Order['appliedRewards'],
+    },
+    [],
+    0,
+    [subtotal, tax, ['Coupon', -500]],
     2000,
   ],
   ['a gift card worth more', {}, [gift(2500, '60001234')], 0, [subtotal, tax, ['Gift Card *1234', -2000]], 0],

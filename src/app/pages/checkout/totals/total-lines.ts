@@ -4,7 +4,8 @@ import { CoveredPart } from '../payment/covered-parts';
 
 /** What the order is made of, and what is paid of it already. What takes something off is negative. */
 export function totalLines(order: Order, parts: CoveredPart[]): AmountRow[] {
-  const { deliveryFee, appliedCouponCode, appliedCouponCents, donationsTotal } = order;
+  const { deliveryFee, donationsTotal } = order;
+  const couponCents = couponCentsOf(order);
   const line = (label: string, cents: number) => ({ label, cents });
   return [
     line('Subtotal', order.subTotalCents),
@@ -14,10 +15,16 @@ export function totalLines(order: Order, parts: CoveredPart[]): AmountRow[] {
       .filter(({ feeCents }) => feeCents > 0)
       .map(({ description, feeCents }) => line(description, feeCents)),
     ...(order.tipCents > 0 ? [line('Tip Amount', order.tipCents)] : []),
-    ...(appliedCouponCode && appliedCouponCents ? [line('Coupon', -appliedCouponCents)] : []),
+    ...(couponCents > 0 ? [line('Coupon', -couponCents)] : []),
     ...(donationsTotal > 0 ? [line('Donation', donationsTotal * 100)] : []),
     ...parts.map(({ giftCard, cents }) =>
       line(giftCard ? `Gift Card *${giftCard.cardNumber.slice(-4)}` : 'Loyalty Balance', -cents),
     ),
   ];
+}
+
+/** Vendors tell what is taken off in one sum, and the rewards stand above the lines with their part of it. */
+function couponCentsOf({ appliedCouponCode, appliedCouponCents, appliedRewards }: Order): number {
+  const rewardCents = appliedRewards.reduce((sum, { discountCents }) => sum + (discountCents ?? 0), 0);
+  return appliedCouponCode ? appliedCouponCents - rewardCents : 0;
 }
