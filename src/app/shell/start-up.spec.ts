@@ -1,14 +1,17 @@
 import { TestBed } from '@angular/core/testing';
+import { PreferencesKey } from '@app/core/platform/preferences-key';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { SavedAddress } from '@app/integrations/records/saved-address';
+import { SignIn } from '@app/store/catalogue/user.actions';
 import { environment } from '@environments/environment';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
-import { riverside, startOrder } from '@testing/orders';
+import { riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { loadDatacapScript } from './datacap-script';
 import { restoreFirstOrder } from './first-order';
 import { keepReferralToken } from './referral-token';
+import { followSignOutElsewhere } from './sign-out-elsewhere';
 
 const { vendor_setup } = brinworth.collections;
 
@@ -58,4 +61,19 @@ it('keeps Google’s referral for thirty days', async () => {
       'CapacitorStorage.rwg_token_expiration': new Date(2026, 3, 19).toISOString(),
     }),
   );
+});
+
+it('makes a guest of a member who signs out in another tab, and keeps the basket', async () => {
+  const app = await startApp();
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  await startOrder(app);
+  TestBed.runInInjectionContext(followSignOutElsewhere);
+  const [key] = Object.keys(localStorage).filter((each) => each.endsWith(PreferencesKey.OLO_AUTH_TOKEN));
+
+  localStorage.removeItem(key);
+  window.dispatchEvent(new StorageEvent('storage', { key, newValue: null }));
+
+  await vi.waitFor(() => expect(app.store.snapshot.user.user?.isGuest).toBe(true));
+  await app.settled();
+  expect(app.store.snapshot.order.order?.location.locationID).toBe(riverside);
 });

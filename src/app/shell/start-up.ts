@@ -11,6 +11,7 @@ import { restoreFirstOrder } from './first-order';
 import { defineHomeWidgets } from './home-widgets';
 import { followPageHooks } from './page-hooks';
 import { keepReferralToken } from './referral-token';
+import { followSignOutElsewhere } from './sign-out-elsewhere';
 
 /** The work that belongs to no page. Each step waits for its own data, none for another. */
 export function startUp(): void {
@@ -20,6 +21,7 @@ export function startUp(): void {
   followPageHooks();
   loadDatacapScript();
   keepReferralToken();
+  followSignOutElsewhere();
   loadIcons('icons');
   prepareNextSteps();
 }

@@ -72,7 +72,10 @@ export class OloPayFieldsComponent {
   }
 
   private mountWallet() {
-    const receipt = this.oloPay.generateOloPayReciept(this.order()!, this.choice.covered().restCents);
+    const order = this.order();
+    // Signing out has taken the basket along.
+    if (!order) return EMPTY;
+    const receipt = this.oloPay.generateOloPayReciept(order, this.choice.covered().restCents);
     // Without a wallet there is still the card.
     return this.oloPay
       .initializeWallet(receipt, (payment) => this.pay(payment))

@@ -1,0 +1,12 @@
+import { inject } from '@angular/core';
+import { TokenManagerService } from '@app/core/platform/token-manager.service';
+import { AppStore } from '@app/store/catalogue/app-store';
+import { InitializeUser } from '@app/store/catalogue/user.actions';
+
+/** A member who signs out in another tab is a guest in this one, too. The basket stays. */
+export function followSignOutElsewhere(): void {
+  const store = inject(AppStore);
+  inject(TokenManagerService).lost$.subscribe(() => {
+    if (store.snapshot.user.user?.isGuest === false) store.dispatch(new InitializeUser());
+  });
+}
