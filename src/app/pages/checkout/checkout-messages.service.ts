@@ -8,11 +8,14 @@ export class CheckoutMessagesService {
 
   /** The last failure, for screens that also show it on the page. */
   readonly errorMessage = signal('');
+  /** That is about the payment, whose vendors' fields can't say so themselves. */
+  readonly isAboutPayment = signal(false);
   /** On desktops, why a reward can't be used. */
   readonly checkoutMessage = signal('');
 
   clear(): void {
     this.errorMessage.set('');
+    this.isAboutPayment.set(false);
   }
 
   /** "" when there is nothing to tell. */

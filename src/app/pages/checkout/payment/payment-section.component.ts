@@ -4,6 +4,7 @@ import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { AppStore } from '@app/store/catalogue/app-store';
+import { CheckoutMessagesService } from '../checkout-messages.service';
 import { GiftCardFormComponent } from '../gift-cards/gift-card-form.component';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
 import { SectionFrameComponent } from '../section-frame.component';
@@ -24,6 +25,13 @@ import { PaymentMethodComponent } from './payment-method.component';
     SectionFrameComponent,
   ],
   templateUrl: './payment-section.component.html',
+  styles: `
+    #payment-fault {
+      margin: 0;
+      color: var(--ov-danger-text);
+      font-weight: 600;
+    }
+  `,
 })
 export class PaymentSectionComponent {
   /** At a table, who pays in the restaurant needs to look no further. */
@@ -32,6 +40,7 @@ export class PaymentSectionComponent {
   private readonly store = inject(AppStore);
   protected readonly choice = inject(PaymentChoiceService);
   protected readonly giftCards = inject(GiftCardsService);
+  protected readonly messages = inject(CheckoutMessagesService);
   protected readonly types = PaymentMethodType;
 
   private readonly app = this.store.selectSignal(({ app }) => app);

@@ -6,8 +6,10 @@ import { HandoffType } from '@app/integrations/records/handoff-type';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { menuPageProviders } from '@app/pages/menu/menu.providers';
 import { AddTip } from '@app/store/catalogue/order.actions';
+import { InitializeUser, SignIn } from '@app/store/catalogue/user.actions';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, home, startOrder } from '@testing/orders';
+import { holdUp } from '@testing/hold-up';
+import { addProduct, home, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
@@ -69,17 +71,20 @@ it('names what is missing, one thing after the other', async () => {
     await placeOrder.requestToken();
     return messages.errorMessage();
   };
+  const { isAboutPayment } = messages;
 
   userForm.patchValue({ phoneNumber: '614555' });
   expect(await press()).toBe('Please fill out all contact info');
   userForm.patchValue({ phoneNumber: '6145550100' });
   expect(await press()).toBe('Please fill out your car information');
+  expect(isAboutPayment()).toBe(false);
   const { controls } = app.inject(HandoffService).curbsideForm;
   Object.values(controls).forEach((control) => control.setValue('Red'));
   choice.creditCardForm.patchValue({ ccCVV: '1' });
   expect(await press()).toBe('Please check your card information.');
   choice.changePaymentMethod(PaymentMethodType.giftCard);
   expect(await press()).toBe('Please enter a gift card number');
+  expect(isAboutPayment()).toBe(true);
   expect(placed()).toBeNull();
 });
 
@@ -113,6 +118,22 @@ it('charges what the guest sees', async () => {
   app.store.dispatch(new AddTip(2));
   await placeOrder.requestToken();
   expect(placed()).toMatchObject({ tipCents: 200, totalCents: totalCents + 200 });
+});
+
+it('sends nothing for a member who has signed out in another tab meanwhile', async () => {
+  const { app, placeOrder, placed, messages } = await openCheckout();
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  await app.settled();
+  const release = holdUp(/validate/);
+
+  const paying = placeOrder.requestToken();
+  localStorage.clear();
+  await run(app, new InitializeUser());
+  release();
+  await paying;
+
+  expect(messages.errorMessage()).toContain('signed out');
+  expect([placed(), app.store.snapshot.order.order!.items.length]).toEqual([null, 1]);
 });
 
 it('shows a placed order also when the device can’t keep anything more', async () => {

@@ -32,6 +32,8 @@ import { OrderSubmissionModalComponent } from './order-submission-modal.componen
 
 const { creditCard, creditCardToken, giftCard } = PaymentMethodType;
 
+const signedOut = 'You have signed out in another tab. Please fill in who orders, and send your order again.';
+
 /** From the press of the button to the confirmation. */
 @Injectable()
 export class PlaceOrderService {
@@ -97,9 +99,10 @@ export class PlaceOrderService {
   /** `choose` checks how the guest pays, and hands back what makes it ready to be charged. */
   private chargeAndPlace(choose: () => () => Promise<Charge | null>): Promise<boolean> {
     return this.attempt(async (seen) => {
+      const member = this.contact.displayUser()?.userID;
       this.contact.check();
       this.handoff.check();
-      const prepare = choose();
+      const prepare = await this.aboutPayment(choose);
       await this.quietly(() => this.showProgress());
       await this.contact.signUp();
       await this.handoff.sendAnswers();
@@ -107,8 +110,20 @@ export class PlaceOrderService {
       const { changedDelivery } = this.handoff;
       if (changedDelivery) await this.dispatch(new UpdateDelivery(changedDelivery));
       this.checkUnchanged(seen);
-      return prepare();
+      const charge = await this.aboutPayment(prepare);
+      if (member && this.contact.displayUser()?.userID !== member) throw new ProviderError(signedOut);
+      return charge;
     });
+  }
+
+  /** What fails in here is told beside the payment. */
+  private async aboutPayment<T>(step: () => T): Promise<Awaited<T>> {
+    try {
+      return await step();
+    } catch (failure) {
+      this.messages.isAboutPayment.set(true);
+      throw failure;
+    }
   }
 
   /** `toCharge` makes the basket and its payment ready. Answers whether the order is placed. */
