@@ -24,8 +24,8 @@ import { Component, input } from '@angular/core';
       gap: 4px var(--ov-space-1);
       align-items: center;
       justify-content: space-between;
-      min-height: 56px;
-      padding: 4px var(--ov-space-2);
+      min-height: 60px;
+      padding: 8px var(--ov-space-2);
       border-bottom: var(--ov-border);
       background: var(--ov-surface-soft);
     }
