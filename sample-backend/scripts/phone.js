@@ -174,6 +174,8 @@
   };
   const isTextField = (element) =>
     element?.matches('textarea, input:not([type=button], [type=checkbox], [type=radio], [type=submit])');
-  addEventListener('focusin', ({ target }) => toggleKeyboard(isTextField(target)));
-  addEventListener('focusout', ({ relatedTarget }) => toggleKeyboard(!!isTextField(relatedTarget)));
+  // It leaves after the tap that closes it, which would miss its aim otherwise.
+  const follow = () => toggleKeyboard(!!isTextField(document.activeElement));
+  addEventListener('focusin', ({ target }) => isTextField(target) && follow());
+  addEventListener('focusout', () => setTimeout(follow, 300));
 })();
