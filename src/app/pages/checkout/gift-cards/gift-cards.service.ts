@@ -21,6 +21,7 @@ export class GiftCardsService {
   private readonly store = inject(AppStore);
   private readonly pageService = inject(CheckoutPageService);
   private readonly messages = inject(CheckoutMessagesService);
+  private readonly destroyRef = inject(DestroyRef);
 
   /** Two at most. */
   readonly giftCards = signal<AppliedGiftCard[]>(readKept());
@@ -46,7 +47,7 @@ export class GiftCardsService {
   private readonly savedCards = this.store.selectSignal(({ user }) => user.savedCards);
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.forget());
+    this.destroyRef.onDestroy(() => this.forget());
     inject(DirectusService)
       .getOloConfiguration()
       .pipe(takeUntilDestroyed())
@@ -83,6 +84,8 @@ export class GiftCardsService {
     this.giftCardLoading.set(true);
     try {
       const card = savedCardID ? this.findSaved(savedCardID) : await this.checkTyped();
+      // Nothing would take it out of the storage any more.
+      if (this.destroyRef.destroyed) return;
       if (this.giftCards().some((applied) => isSame(applied, card))) {
         throw new ProviderError('This gift card is already applied to your basket.');
       }
