@@ -1,8 +1,5 @@
 import { expect, journey } from './journey';
 
-journey.skip(({ isMobile }) => isMobile, 'Kiosks have one size.');
-journey.use({ viewport: { width: 1080, height: 1920 } });
-
 journey('a kiosk forgets who walked away, and serves the next guest', async ({ page, visit }) => {
   await page.clock.install();
   await visit('/?mode=kiosk&location=101&kiosknumber=1');

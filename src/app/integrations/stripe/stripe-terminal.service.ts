@@ -17,7 +17,6 @@ import {
   first,
   map,
   of,
-  raceWith,
   repeat,
   retry,
   switchMap,
@@ -26,6 +25,7 @@ import {
   timeout,
   timer,
 } from 'rxjs';
+import { unlessCanceled } from '../unless-canceled';
 import { StripeTerminalAPIService } from './stripe-terminal-api.service';
 import { stripeError } from './stripe-terminal-errors';
 
@@ -66,7 +66,7 @@ export class StripeTerminalService implements PinPadProvider {
       switchMap(() => this.connect(500)),
       switchMap(() => this.collect(totalCents)),
       // Nothing of a cancelled sale goes on.
-      raceWith(this.cancelled()),
+      unlessCanceled(this.transactionCancelled$),
       tap(({ id }) => beforeCharge(id)),
       concatMap((intent) => this.charge(intent)),
       tap(() => this.disconnect()),
@@ -109,14 +109,6 @@ export class StripeTerminalService implements PinPadProvider {
 
   refundTransaction(paymentID: string): Observable<object> {
     return this.api.refundTransaction(paymentID);
-  }
-
-  private cancelled(): Observable<never> {
-    return this.transactionCancelled$.pipe(
-      map(() => {
-        throw new ProviderError('Transaction canceled');
-      }),
-    );
   }
 
   /** Waits for a reader that isn't there, as long as somebody wants it. */
@@ -183,7 +175,7 @@ export class StripeTerminalService implements PinPadProvider {
     return this.api.processPayment(intent).pipe(
       timeout(60_000),
       // Without the capture the money is only held.
-      raceWith(this.cancelled()),
+      unlessCanceled(this.transactionCancelled$),
       switchMap(({ id }) => this.capture(id)),
       catchError((cause) => {
         if (stripeError(cause).payment_intent?.status !== 'requires_payment_method') {

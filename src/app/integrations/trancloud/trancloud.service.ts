@@ -4,7 +4,6 @@ import { isUnanswered } from '@app/core/texts/vendor-failure';
 import { toDollars } from '@app/core/utility/to-dollars';
 import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
 import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
-import { ProviderError } from '@app/integrations/records/provider-error';
 import { PinPadProvider } from '@app/integrations/records/providers/pin-pad-provider';
 import { environment } from '@environments/environment';
 import {
@@ -16,11 +15,11 @@ import {
   defer,
   map,
   of,
-  raceWith,
   switchMap,
   tap,
   throwError,
 } from 'rxjs';
+import { unlessCanceled } from '../unless-canceled';
 import { TranCloudMerchantService } from './trancloud-merchant.service';
 import { TranCloudPadService } from './trancloud-pad.service';
 import { receipts } from './trancloud-receipts';
@@ -62,18 +61,13 @@ export class TranCloudService implements PinPadProvider {
   }
 
   processSale(totalCents: number): Observable<PinPadSaleResult> {
-    const cancelled$ = this.transactionCancelled$.pipe(
-      map(() => {
-        throw new ProviderError('Transaction canceled');
-      }),
-    );
     return defer(() => {
       this.tellOfLostSale();
       return this.pad.makeReady();
     }).pipe(
       catchError((failure) => throwError(() => notCharged(failure))),
       // Once the pad asks for a card, only its own answer ends the sale.
-      raceWith(cancelled$),
+      unlessCanceled(this.transactionCancelled$),
       concatMap(() => this.creditCardSale(totalCents)),
     );
   }

@@ -1,9 +1,8 @@
-import { computed, signal } from '@angular/core';
+import { signal } from '@angular/core';
 
 /** What the guest has chosen, as long as the basket doesn't have it yet. Of several quick choices the last one counts. */
 export class PendingChoice<T> {
   private readonly latest = signal<{ choice: T } | null>(null);
-  readonly isPending = computed(() => this.latest() !== null);
 
   /** `settled`: what the basket has. */
   or(settled: T): T {

@@ -6,6 +6,7 @@ import { possessive } from '@app/core/pipes/text';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { GroupOrderInfoComponent } from '@app/pages/group-order/group-order-info.component';
 import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
+import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 
 /** Whose order it is, and what can be done with the whole of it. */
@@ -23,7 +24,7 @@ export class CartHeaderComponent {
   protected readonly mode = inject(ModeService);
   protected readonly kioskDialogs = inject(KioskDialogsService);
 
-  protected readonly orderName = sessionStorage.getItem('tablesideGuest');
+  protected readonly orderName = inject(TableGuestService).name;
   protected readonly today = new Date();
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly groupOrder = this.store.selectSignal(({ order }) => order.groupOrder);

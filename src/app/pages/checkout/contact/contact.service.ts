@@ -7,6 +7,7 @@ import { Failure } from '@app/core/texts/vendor-failure';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { contactControls } from '@app/pages/account/sign-in/contact-fields.component';
 import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
+import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CreateAccount } from '@app/store/catalogue/user.actions';
 import { firstValueFrom } from 'rxjs';
@@ -19,6 +20,7 @@ const incomplete = 'Please fill out all contact info';
 export class ContactService {
   private readonly store = inject(AppStore);
   private readonly mode = inject(ModeService);
+  private readonly tableGuest = inject(TableGuestService);
   private readonly errorService = inject(ErrorService);
 
   readonly userForm = inject(NonNullableFormBuilder).group({
@@ -57,7 +59,7 @@ export class ContactService {
     const isAtTable = this.mode.mode === 'tableside';
     const firstName = member?.firstName || form.firstName;
     return {
-      firstName: firstName || (isAtTable && sessionStorage.getItem('tablesideGuest')) || '',
+      firstName: firstName || (isAtTable ? this.tableGuest.name : ''),
       lastName: isAtTable
         ? `Table#: ${sessionStorage.getItem('tablenumber')}`
         : member?.lastName || form.lastName,

@@ -95,18 +95,12 @@ export class HandoffService {
       .subscribe((order) => {
         if (!order) return;
         const { customFields, curbsideCustomFields, dineInCustomFields } = order.location;
-        customFields?.forEach(({ label }) => {
-          const table = label === tableQuestion && this.tableFor(label);
-          register(this.customFieldsForm, label, {}, table || answers[label]);
-        });
-        curbsideCustomFields?.forEach((field) => {
-          const name = toSlug(field.label);
-          register(this.curbsideForm, name, field, car[name]);
-        });
-        dineInCustomFields?.forEach((field) => {
-          const name = toSlug(field.label);
-          register(this.dineInForm, name, field, this.tableFor(field.label) || table[name]);
-        });
+        customFields?.forEach(({ label }) => register(this.customFieldsForm, label, answers));
+        curbsideCustomFields?.forEach((field) =>
+          register(this.curbsideForm, toSlug(field.label), car, field),
+        );
+        dineInCustomFields?.forEach((field) => register(this.dineInForm, toSlug(field.label), table, field));
+        this.fillTable();
         // Each address has its own, but what the guest types here goes before.
         const instructions = order.deliveryAddress?.specialInstructions ?? '';
         if (this.specialInstruction.pristine) this.specialInstruction.setValue(instructions);
@@ -240,15 +234,15 @@ export class HandoffService {
   }
 }
 
-/** A box that isn't ticked is an answer, too. */
+/** `typed`: what the guest has answered before. A box that isn't ticked is an answer, too. */
 function register(
   form: FormRecord<FormControl<string>>,
   name: string,
+  typed: Partial<Record<string, string>>,
   { required, type }: Partial<CustomField> = {},
-  value = '',
 ): void {
   const validators = required && type !== 'checkbox' ? Validators.required : null;
-  form.addControl(name, new FormControl(value, { nonNullable: true, validators }));
+  form.addControl(name, new FormControl(typed[name] ?? '', { nonNullable: true, validators }));
 }
 
 function demand(form: FormRecord, text: string): void {

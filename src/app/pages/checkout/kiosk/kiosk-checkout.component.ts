@@ -42,6 +42,7 @@ export class KioskCheckoutComponent {
   protected readonly hasCard = computed(() => this.takes(PaymentMethodType.prepaid));
   protected readonly hasCash = computed(() => this.takes(PaymentMethodType.cash));
 
+  protected readonly total = computed(() => [{ label: 'Total:', cents: this.order()!.totalCents }]);
   protected readonly rows = computed(() => {
     const { subTotalCents, taxCents, tipCents, fees } = this.order()!;
     const ownRows = [

@@ -6,6 +6,7 @@ import { ErrorService } from '@app/core/texts/error.service';
 import { Failure } from '@app/core/texts/vendor-failure';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
 import { KioskSaleService, priceChanged } from '@app/pages/kiosk/kiosk-sale.service';
@@ -173,7 +174,7 @@ export class KioskWizardService {
     return this.sales.pay(pad, this.order()!);
   }
 
-  private async place(sale: NonNullable<KioskSaleService['kept']>): Promise<void> {
+  private async place(sale: PinPadSaleResult): Promise<void> {
     this.setGuest();
     sessionStorage.setItem('kioskPayment', 'prepaid');
     this.sales.handIn();

@@ -6,6 +6,7 @@ import { CartService } from '@app/pages/cart/cart.service';
 import { CartProductsComponent } from '@app/pages/cart/lines/cart-products.component';
 import { MenuService } from '@app/pages/menu/menu.service';
 import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
+import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { AppStore } from '@app/store/catalogue/app-store';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { ContactService } from '../contact/contact.service';
@@ -59,7 +60,7 @@ export class TablesideCheckoutComponent {
 
   constructor() {
     // The guest has given a name on the start page.
-    const name = sessionStorage.getItem('tablesideGuest');
+    const { name } = inject(TableGuestService);
     const { firstName } = this.contact.userForm.controls;
     if (name) {
       firstName.setValue(name);

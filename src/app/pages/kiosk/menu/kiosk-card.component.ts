@@ -4,37 +4,24 @@ import { AllergenIconsComponent } from '@app/pages/menu/components/allergen-icon
 import { AppStore } from '@app/store/catalogue/app-store';
 import { KioskTile } from './kiosk-tile';
 import { KioskTileButtonsComponent } from './kiosk-tile-buttons.component';
+import { KioskTileFrameComponent } from './kiosk-tile-frame.component';
 
 /** A tile that is one big button: a product that can be customized opens, everything else is chosen. */
 @Component({
   selector: 'app-kiosk-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AllergenIconsComponent, KioskTileButtonsComponent],
+  imports: [AllergenIconsComponent, KioskTileButtonsComponent, KioskTileFrameComponent],
   template: `
-    @if (isSkeleton()) {
-      <img class="picture" [src]="placeholder" alt="" />
-      <div class="bars" aria-hidden="true">
-        <span class="ov-skeleton"></span>
-        <span class="ov-skeleton narrow"></span>
-        @if (isProduct()) {
-          <span class="ov-skeleton button"></span>
-        }
-      </div>
-    } @else {
-      <div class="picture">
-        <img
-          loading="lazy"
-          [src]="imageURL() || placeholder"
-          [alt]="imageURL() ? (isProduct() ? 'product image' : 'category image') : name"
-          (error)="showPlaceholder($event)"
-        />
-        @if (!imageURL()) {
-          <span aria-hidden="true">{{ name }}</span>
-        }
-        @if (isProduct()) {
-          <app-allergen-icons [allergenList]="product()?.allergenInfo" />
-        }
-      </div>
+    <app-kiosk-tile-frame
+      [isSkeleton]="isSkeleton()"
+      [isProduct]="isProduct()"
+      [name]="name"
+      [imageURL]="imageURL()"
+      [isLazy]="true"
+    >
+      @if (isProduct()) {
+        <app-allergen-icons onPicture [allergenList]="product()?.allergenInfo" />
+      }
       <div>
         @if (settings(); as settings) {
           @if (isProduct() || settings.show_category_name) {
@@ -54,7 +41,7 @@ import { KioskTileButtonsComponent } from './kiosk-tile-buttons.component';
           />
         }
       </div>
-    }
+    </app-kiosk-tile-frame>
     <ng-template #infoModal>
       <p class="p-4 m-0">{{ about }}</p>
     </ng-template>

@@ -2,11 +2,12 @@ import { Component } from '@angular/core';
 import { NgbPopover } from '@ng-bootstrap/ng-bootstrap/popover';
 import { KioskTile } from './kiosk-tile';
 import { KioskTileButtonsComponent } from './kiosk-tile-buttons.component';
+import { KioskTileFrameComponent } from './kiosk-tile-frame.component';
 
 /** A category, or with `isProduct` a product, to tap at arm's length. */
 @Component({
   selector: 'app-kiosk-category-card, app-kiosk-product-card',
-  imports: [KioskTileButtonsComponent, NgbPopover],
+  imports: [KioskTileButtonsComponent, KioskTileFrameComponent, NgbPopover],
   templateUrl: './kiosk-category-card.component.html',
   styleUrl: './kiosk-tile.scss',
   host: { class: 'ov-card', '(click)': 'isProduct() || isSkeleton() || cardClicked()' },

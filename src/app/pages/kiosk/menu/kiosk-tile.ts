@@ -1,8 +1,6 @@
 import { Directive, input, output } from '@angular/core';
 import { Product } from '@app/integrations/records/product';
 
-const placeholderPicture = '/assets/img/600x600.png';
-
 /** What the tiles of a kiosk's menu take, and what they tell: the page decides what a tap does. */
 @Directive()
 export abstract class KioskTile {
@@ -19,8 +17,6 @@ export abstract class KioskTile {
   readonly clickedCard = output<void>();
   readonly addToOrder = output<Event | void>();
   readonly modifyProduct = output<void>();
-
-  protected readonly placeholder = placeholderPicture;
 
   protected get name(): string {
     return (this.isProduct() ? this.product()?.name : this.title()) ?? '';
@@ -46,10 +42,5 @@ export abstract class KioskTile {
 
   stopPropagation(event: Event): void {
     event.stopPropagation();
-  }
-
-  protected showPlaceholder(event: Event): void {
-    const picture = event.target as HTMLImageElement;
-    if (!picture.src.endsWith(placeholderPicture)) picture.src = placeholderPicture;
   }
 }

@@ -1,0 +1,49 @@
+import { Component, input } from '@angular/core';
+
+const placeholder = '/assets/img/600x600.png';
+
+/** A tile's picture, with what lies on it (`onPicture`), and then the rest of the tile. */
+@Component({
+  selector: 'app-kiosk-tile-frame',
+  template: `
+    @if (isSkeleton()) {
+      <img class="picture" [src]="placeholder" alt="" />
+      <div class="bars" aria-hidden="true">
+        <span class="ov-skeleton"></span>
+        <span class="ov-skeleton narrow"></span>
+        @if (isProduct()) {
+          <span class="ov-skeleton button"></span>
+        }
+      </div>
+    } @else {
+      <div class="picture">
+        <img
+          [attr.loading]="isLazy() ? 'lazy' : null"
+          [src]="imageURL() || placeholder"
+          [alt]="imageURL() ? (isProduct() ? 'product image' : 'category image') : name()"
+          (error)="showPlaceholder($event)"
+        />
+        @if (!imageURL()) {
+          <span aria-hidden="true">{{ name() }}</span>
+        }
+        <ng-content select="[onPicture]" />
+      </div>
+      <ng-content />
+    }
+  `,
+  styleUrl: './kiosk-tile-frame.component.scss',
+})
+export class KioskTileFrameComponent {
+  readonly isSkeleton = input.required<boolean>();
+  readonly isProduct = input.required<boolean>();
+  readonly name = input.required<string>();
+  readonly imageURL = input<string | null>();
+  readonly isLazy = input(false);
+
+  protected readonly placeholder = placeholder;
+
+  protected showPlaceholder(event: Event): void {
+    const picture = event.target as HTMLImageElement;
+    if (!picture.src.endsWith(placeholder)) picture.src = placeholder;
+  }
+}
