@@ -3,9 +3,9 @@ const layers = [
   { name: 'shell', path: '^src/app/shell/' },
   { name: 'chrome', path: '^src/app/chrome/' },
   { name: 'pages', path: '^src/app/pages/' },
-  { name: 'store', path: '^src/app/store/(?!catalogue/)' },
+  { name: 'store', path: '^src/app/store/' },
   { name: 'core', path: '^src/app/core/' },
-  { name: 'catalogue', path: '^src/app/store/catalogue/' },
+  { name: 'actions', path: '^src/app/actions/' },
   { name: 'records', path: '^src/app/integrations/records/' },
 ];
 const vendors = '^src/app/integrations/(?!records/)';
@@ -27,7 +27,7 @@ module.exports = {
     ...upwards,
     {
       name: 'integration-imports-upwards',
-      comment: 'Integrations use core, the catalogue, the records and the vendor they are built on.',
+      comment: 'Integrations use core, the actions, the records and the vendor they are built on.',
       severity: 'error',
       from: { path: vendors, pathNot: tests },
       to: { path: layers.slice(0, 4).map((layer) => layer.path) },

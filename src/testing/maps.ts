@@ -1,6 +1,6 @@
 import { Provider } from '@angular/core';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
-import { InitializeGoogleMaps } from '@app/store/catalogue/app.actions';
+import { InitializeGoogleMaps } from '@app/actions/app.actions';
 import { maps } from '@sample-backend/maps/script/google-maps';
 import { firstValueFrom } from 'rxjs';
 import { TestApp } from './start-app';

@@ -6,13 +6,8 @@ import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
-import { SetMenu, SetProduct } from '@app/store/catalogue/menu.actions';
-import {
-  AddToOrder,
-  CreateNewOrder,
-  SetCustomField,
-  SubmitPayment,
-} from '@app/store/catalogue/order.actions';
+import { SetMenu, SetProduct } from '@app/actions/menu.actions';
+import { AddToOrder, CreateNewOrder, SetCustomField, SubmitPayment } from '@app/actions/order.actions';
 import { firstValueFrom } from 'rxjs';
 import { TestApp } from './start-app';
 

@@ -14,7 +14,7 @@ import {
 } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { appConfig } from '@app/shell/app.config';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 import { Actions } from '@ngxs/store';
 

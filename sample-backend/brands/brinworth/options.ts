@@ -1,4 +1,4 @@
-import { heatLevels } from '../../../src/app/pages/product/heat-levels';
+import { heatLevels } from '../../../src/app/pages/ordering/products/heat-levels';
 import { chooseAmounts, chooseExactly, chooseOne, chooseUpTo, halfAndHalf, leaveOut } from '../options';
 
 const heats = heatLevels.map(({ label }): [string] => [label]);

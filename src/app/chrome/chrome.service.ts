@@ -5,14 +5,14 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { Mode } from '@app/core/mode/settled-mode';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { NotificationService } from '@app/core/platform/notification.service';
-import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
 import { CustomPage } from '@app/integrations/records/cms/custom-page';
 import { InboxMessage, countUnread } from '@app/integrations/records/inbox-message';
 import { slugOf } from '@app/integrations/records/location';
 import { loadOrderTypes } from '@app/pages/order-start/order-types';
 import type { OrderTypeService } from '@app/pages/order-start/order-type.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { fromEvent, map } from 'rxjs';
 
 /** What the bars and the side menu show alike. */

@@ -1,7 +1,7 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { User } from '@app/integrations/records/user';
-import { StoreModel } from '@app/store/catalogue/store.model';
+import { StoreModel } from '@app/actions/store.model';
 import { Store } from '@ngxs/store';
 import { startApp } from '@testing/start-app';
 import { SideMenuComponent } from './side-menu.component';

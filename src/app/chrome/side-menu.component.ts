@@ -10,7 +10,7 @@ import { appPackageManifest } from '@app/core/platform/app-package-manifest';
 import { UserService } from '@app/core/providers/user.service';
 import '@app/core/ui/ionic';
 import { UtilityService } from '@app/core/utility/utility.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { MenuController } from '@ionic/angular/menu-controller';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { ToastComponent } from './toast.component';
 
 it('takes toasts away after their time, or with a click', () => {

@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, DoCheck, ElementRef, TemplateRef, inject } from '@angular/core';
-import { ToastMessage, ToastService } from '@app/core/texts/toast.service';
+import { ToastMessage, ToastService } from '@app/core/messages/toast.service';
 
 /** Milliseconds. */
 const usualDelay = 5000;

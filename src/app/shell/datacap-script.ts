@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { DatacapTokenService } from '@app/core/platform/datacap-token.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { filter, switchMap } from 'rxjs';
 
 /** The checkout's card form of brands with Datacap needs Datacap's script, which turns cards into tokens. */

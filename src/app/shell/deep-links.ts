@@ -6,7 +6,7 @@ import { AppLinkService } from '@app/core/platform/app-link.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { parseOutQueryParamsFromInternalLink } from '@app/core/utility/internal-link';
 import { LinkOffers, keepOffers } from '@app/core/utility/link-offers';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { of } from 'rxjs';
 
 /** Keeps what links into the app offer, for the pages that take it up, and leads the guest where they point. */

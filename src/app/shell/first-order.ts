@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { UserLocationService } from '@app/core/geo/user-location.service';
 import { ModeService } from '@app/core/mode/mode.service';
-import { SetUserSavedAddress } from '@app/store/catalogue/location.actions';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { SetUserSavedAddress } from '@app/actions/location.actions';
+import { AppStore } from '@app/actions/app-store';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { catchError, of } from 'rxjs';
 

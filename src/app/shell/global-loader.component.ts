@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** Covers the web site while the app is busy, for brands that want that. */
 @Component({

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { NavigationEnd, NavigationError, Router } from '@angular/router';
 import { isSiteThere } from '@app/core/network/is-site-there';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { exhaustMap, filter, switchMap, take, takeUntil, timer } from 'rxjs';
 
 const minute = 60_000;

@@ -1,7 +1,7 @@
 import { Component, OnDestroy, inject } from '@angular/core';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { InitializeOrder } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { InitializeOrder } from '@app/actions/order.actions';
 
 /** Lies over everything but the toasts while there is no connection. What is below waits as it is. */
 @Component({

@@ -6,7 +6,7 @@ import { outsideAddress } from '@app/core/utility/internal-link';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { slugOf } from '@app/integrations/records/location';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { fromEvent } from 'rxjs';
 
 /** Answers the links in the brand's own HTML, which the index page's functions turn into these events. */

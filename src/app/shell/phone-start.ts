@@ -5,7 +5,7 @@ import { StoreUpdateService } from '@app/core/platform/store-update.service';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { AppUpdaterComponent } from '@app/pages/updater/app-updater.component';
 import { fullScreen } from '@app/pages/updater/full-screen';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** What comes first on phones: a new release from the store, then the screen that looks for new versions. */
 export async function startOnPhone(injector: Injector): Promise<void> {

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { InitializeUser } from '@app/store/catalogue/user.actions';
+import { AppStore } from '@app/actions/app-store';
+import { InitializeUser } from '@app/actions/user.actions';
 
 /** A member who signs out in another tab is a guest in this one, too. The basket stays. */
 export function followSignOutElsewhere(): void {

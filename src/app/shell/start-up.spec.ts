@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { PreferencesKey } from '@app/core/platform/preferences-key';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { SavedAddress } from '@app/integrations/records/saved-address';
-import { SignIn } from '@app/store/catalogue/user.actions';
+import { SignIn } from '@app/actions/user.actions';
 import { environment } from '@environments/environment';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';

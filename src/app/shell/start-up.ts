@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 import { delay } from 'rxjs';
 import { loadAccessibilityWidget } from './accessibility-widget';

@@ -4,7 +4,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ProgressService } from '@app/core/navigation/progress.service';
 import { Order } from '@app/integrations/records/order';
 import { User } from '@app/integrations/records/user';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** Opens the member's card, which the register scans. */
 @Component({

@@ -14,7 +14,7 @@ import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { User } from '@app/integrations/records/user';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { BackButtonComponent } from './back-button.component';
 import { EarnButtonComponent } from './earn-button.component';
 import { MenuButtonComponent } from './menu-button.component';

@@ -5,7 +5,7 @@ import { CapitalizePipe } from '@app/core/pipes/text.pipes';
 import { Order } from '@app/integrations/records/order';
 import { User } from '@app/integrations/records/user';
 import { TableHelpService } from '@app/pages/tableside/table-help.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { BackButtonComponent } from './back-button.component';
 
 /** Above the pages of guests who order at their table. */

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TextColorPipe } from '@app/core/pipes/style.pipes';
 import { UtilityService } from '@app/core/utility/utility.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** The bar above the navbar that links the brand's other sites. */
 @Component({

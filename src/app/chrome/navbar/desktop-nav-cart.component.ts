@@ -4,7 +4,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** The navbar's one main action: on to the checkout, or to the start of an order. */
 @Component({

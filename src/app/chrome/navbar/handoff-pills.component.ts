@@ -3,13 +3,13 @@ import { Router } from '@angular/router';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { handoffNames, handoffsOf } from '@app/integrations/records/handoffs';
 import { Order } from '@app/integrations/records/order';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { SetHandoffType } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { SetHandoffType } from '@app/actions/order.actions';
 import {
   NgbDropdown,
   NgbDropdownButtonItem,

@@ -18,7 +18,7 @@ import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
 import { Order } from '@app/integrations/records/order';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { User } from '@app/integrations/records/user';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { DesktopNavCartComponent } from './desktop-nav-cart.component';
 import { HandoffPillsComponent } from './handoff-pills.component';
 import { NavDropdownComponent, NavEntry } from './nav-dropdown.component';

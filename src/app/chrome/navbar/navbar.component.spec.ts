@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, home, startOrder } from '@testing/orders';

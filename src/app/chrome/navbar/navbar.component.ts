@@ -7,7 +7,7 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { Order } from '@app/integrations/records/order';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { User } from '@app/integrations/records/user';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { filter, pairwise } from 'rxjs';
 import { AdditionalDesktopLinksComponent } from './additional-desktop-links.component';
 import { NavbarDesktopComponent } from './navbar-desktop.component';

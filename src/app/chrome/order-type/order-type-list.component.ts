@@ -1,6 +1,6 @@
 import { Component, inject, output } from '@angular/core';
 import { SavedAddress } from '@app/integrations/records/saved-address';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** Where the guest ordered lately, to start there again. */
 @Component({

@@ -10,7 +10,7 @@ import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { Product } from '@app/integrations/records/product';
 import { Reward } from '@app/integrations/records/reward';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 import type { EcommerceEvents, EventContext } from './ecommerce-events';
 import { withoutTokens } from './without-tokens';

@@ -3,7 +3,7 @@ import { ContentIngredient } from '@app/integrations/records/cms/content-ingredi
 import { ContentModifierGroup } from '@app/integrations/records/cms/content-modifier-group';
 import { ContentProduct } from '@app/integrations/records/cms/content-product';
 import { FileRecord } from '@app/integrations/records/cms/file-record';
-import { toSlug } from '@app/core/texts/slug';
+import { toSlug } from '@app/core/utility/slug';
 
 // The brand's records are found by what they share with the vendor's. Of several, the first counts.
 export const productNamed = finder<ContentProduct>(({ name }) => name.trim());

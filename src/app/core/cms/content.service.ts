@@ -6,7 +6,7 @@ import { Menu } from '@app/integrations/records/menu';
 import { Order } from '@app/integrations/records/order';
 import { Product } from '@app/integrations/records/product';
 import { Upsells } from '@app/integrations/records/upsells';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { Observable, catchError, forkJoin, map, of, switchMap } from 'rxjs';
 import { DirectusService } from './directus.service';
 import { withLocationContent, withLocationSlug } from './location-content';

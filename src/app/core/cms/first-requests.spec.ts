@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';

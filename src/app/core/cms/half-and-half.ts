@@ -1,4 +1,4 @@
-import { toSlug } from '@app/core/texts/slug';
+import { toSlug } from '@app/core/utility/slug';
 import { MetadataEntry, Option, OptionGroup } from '@app/integrations/records/product';
 
 /*

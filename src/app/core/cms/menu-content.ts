@@ -1,4 +1,4 @@
-import { toSlug } from '@app/core/texts/slug';
+import { toSlug } from '@app/core/utility/slug';
 import { ContentCategory } from '@app/integrations/records/cms/content-category';
 import { ContentProduct } from '@app/integrations/records/cms/content-product';
 import { TextFields } from '@app/integrations/records/cms/text-fields';

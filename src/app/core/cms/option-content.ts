@@ -1,4 +1,4 @@
-import { toSlug } from '@app/core/texts/slug';
+import { toSlug } from '@app/core/utility/slug';
 import { ContentIngredient } from '@app/integrations/records/cms/content-ingredient';
 import { ContentModifierGroup } from '@app/integrations/records/cms/content-modifier-group';
 import { Option, OptionGroup, OptionGroupDisplayType } from '@app/integrations/records/product';

@@ -1,4 +1,4 @@
-import { toSlug } from '@app/core/texts/slug';
+import { toSlug } from '@app/core/utility/slug';
 import { ContentProduct } from '@app/integrations/records/cms/content-product';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { UpsellItem } from '@app/integrations/records/upsells';

@@ -4,7 +4,7 @@ import { NativeDialogService } from '@app/core/platform/native-dialog.service';
 import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { firstValueFrom } from 'rxjs';
 
 const disclosure =

@@ -4,7 +4,7 @@ import { ClientService } from '@app/core/cms/client.service';
 import { GeocodedPlace, MapsService, PickedPlace } from '@app/core/platform/maps.service';
 import { AddressComponents } from '@app/integrations/records/address-search-result';
 import { Coordinates } from '@app/integrations/records/coordinates';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 import { Observable, switchMap } from 'rxjs';
 import { readAddressComponents } from './address-components';

@@ -1,6 +1,6 @@
 import { Directive, ElementRef, NgZone, effect, inject, input, output } from '@angular/core';
 import { MapsService, PickedPlace, PlaceSearchOptions } from '@app/core/platform/maps.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** Makes a text field suggest places while the guest types, as soon as the maps are loaded. */
 @Directive({

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { CanActivateFn } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { map, of, switchMap } from 'rxjs';
 import { refuse } from './refuse';
 import { requestedSlug } from './requested-slug';

@@ -3,7 +3,7 @@ import { CanActivateFn } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { map } from 'rxjs';
 import { refuse } from './refuse';
 

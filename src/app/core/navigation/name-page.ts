@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { SetRouteBack } from '@app/store/catalogue/app.actions';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { SetRouteBack } from '@app/actions/app.actions';
+import { AppStore } from '@app/actions/app-store';
 import { PageService } from './page.service';
 import { pageSlug } from './route-slugs';
 

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { TrackingService } from '@app/core/analytics/tracking.service';
-import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { SetRouteBack, UpdateTitle } from '@app/actions/app.actions';
+import { AppStore } from '@app/actions/app-store';
 import { MetaService } from './meta.service';
 
 declare global {

@@ -1,4 +1,4 @@
-import { isUnanswered } from '@app/core/texts/vendor-failure';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { Observable, catchError, defer, map, retry, throwError } from 'rxjs';
 
 /**

@@ -1,5 +1,5 @@
 import { Pipe, PipeTransform } from '@angular/core';
-import { toSlug } from '@app/core/texts/slug';
+import { toSlug } from '@app/core/utility/slug';
 import {
   capitalize,
   formatPhone,

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { Store, provideStore } from '@ngxs/store';
 import { CarTripRequest } from './car-trip-request';
 import { NativeIntegrationService } from './native-integration.service';

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { ToastService } from '@app/core/texts/toast.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { ToastService } from '@app/core/messages/toast.service';
+import { AppStore } from '@app/actions/app-store';
 import { CarTripRequest } from './car-trip-request';
 import { PlatformService } from './platform.service';
 import { radarPlugin } from './radar-plugin';

@@ -1,7 +1,7 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { PinPadProvider } from '@app/integrations/records/providers/pin-pad-provider';
 import { ProviderKey } from '@app/integrations/records/providers/provider-keys';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { Observable, of, switchMap, take } from 'rxjs';
 import { findVendor } from './vendors';
 

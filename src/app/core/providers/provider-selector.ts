@@ -1,5 +1,5 @@
 import { Injector, inject } from '@angular/core';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { EMPTY, Observable, of, switchMap, tap } from 'rxjs';
 import { Domain, Domains } from './vendor';
 import { findVendor } from './vendors';

@@ -2,7 +2,7 @@ import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { NavbarSettings } from '@app/integrations/records/cms/navbar-settings';
 import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { Observable, forkJoin } from 'rxjs';
 import {
   BrandColors,

@@ -1,6 +1,6 @@
 import { formatCurrency, getCurrencySymbol } from '@angular/common';
 import { Pipe, PipeTransform, inject } from '@angular/core';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** `{{ order.totalCents | amount }}`: cents as money, in the currency of the order unless another one is given. */
 @Pipe({

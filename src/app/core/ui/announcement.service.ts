@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PromotionalContent } from '@app/integrations/records/cms/promotional-content';
-import { CloseAnnouncementBar } from '@app/store/catalogue/app.actions';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { CloseAnnouncementBar } from '@app/actions/app.actions';
+import { AppStore } from '@app/actions/app-store';
 
 const storageKey = 'announcementBannerClosed';
 

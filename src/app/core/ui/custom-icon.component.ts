@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { CustomIcons } from '@app/integrations/records/cms/custom-icons';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** An icon for which the brand may have a picture of its own. */
 @Component({

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { UserRole } from '@app/integrations/records/user-role';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** Shows what it holds to members or to guests only. */
 @Component({

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { environment } from '@environments/environment';
 import { Store, provideStore } from '@ngxs/store';
 import { base64DecodeXOR } from './coupon-code';

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { isInvalidToken, isUnanswered } from '@app/core/texts/vendor-failure';
+import { isInvalidToken, isUnanswered } from '@app/core/messages/vendor-failure';
 import { NewAccount } from '@app/integrations/records/new-account';
 import { User } from '@app/integrations/records/user';
 import { Observable, catchError, forkJoin, map, of, switchMap, throwError } from 'rxjs';

@@ -1,7 +1,7 @@
 import { formatDate } from '@angular/common';
 import { PreferencesKey } from '@app/core/platform/preferences-key';
 import { PreferencesService } from '@app/core/platform/preferences.service';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { toOrderItem } from '@app/core/utility/order-item';
 import { CardDetails } from '@app/integrations/records/card-details';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
-import { aside, isUnanswered } from '@app/core/texts/vendor-failure';
+import { aside, isUnanswered } from '@app/core/messages/vendor-failure';
 import { AddUpsellsBody } from '@app/integrations/records/add-upsells-body';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';

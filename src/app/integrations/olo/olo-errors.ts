@@ -1,5 +1,5 @@
-import { failureText } from '@app/core/texts/failure-text';
-import { Failure, oloMessage } from '@app/core/texts/vendor-failure';
+import { failureText } from '@app/core/messages/failure-text';
+import { Failure, oloMessage } from '@app/core/messages/vendor-failure';
 import { ProviderError } from '@app/integrations/records/provider-error';
 
 /** What Olo says of its failure. */

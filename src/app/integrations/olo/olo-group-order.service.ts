@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
-import { aside, isGone } from '@app/core/texts/vendor-failure';
+import { aside, isGone } from '@app/core/messages/vendor-failure';
 import { GroupOrder } from '@app/integrations/records/group-order';
 import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';

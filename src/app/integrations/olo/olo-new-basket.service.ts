@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { findOut } from '@app/core/network/find-out';
 import { isAppleMobile } from '@app/core/platform/browser-detection';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { CardDetails } from '@app/integrations/records/card-details';
 import { GiftCardBalance } from '@app/integrations/records/gift-card-balance';
 import { Order } from '@app/integrations/records/order';

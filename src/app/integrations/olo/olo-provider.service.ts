@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { isInvalidToken } from '@app/core/texts/vendor-failure';
+import { isInvalidToken } from '@app/core/messages/vendor-failure';
 import { CardDetails } from '@app/integrations/records/card-details';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';

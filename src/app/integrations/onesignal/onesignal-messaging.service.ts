@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
 import { MessagingProvider } from '@app/integrations/records/providers/messaging-provider';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { switchMap } from 'rxjs';
 
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { UnsettledPayment } from '@app/integrations/records/unsettled-payment';
 import type { Press } from '@sample-backend/pin-pad/pin-pad';
 import { answerNext } from '@testing/answer-next';

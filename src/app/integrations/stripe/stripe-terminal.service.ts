@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { StripeIntent, StripeReader } from '@app/core/platform/stripe-terminal-library';
-import { ToastService } from '@app/core/texts/toast.service';
-import { isUnanswered } from '@app/core/texts/vendor-failure';
+import { ToastService } from '@app/core/messages/toast.service';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
 import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { PinPadCart, PinPadProvider } from '@app/integrations/records/providers/pin-pad-provider';
 import { UnsettledPayment } from '@app/integrations/records/unsettled-payment';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import {
   Observable,
   Subject,

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { PinPadDeviceService } from '@app/core/providers/pin-pad-device.service';
-import { isUnanswered } from '@app/core/texts/vendor-failure';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { toDollars } from '@app/core/utility/to-dollars';
 import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
 import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';

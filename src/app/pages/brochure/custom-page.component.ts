@@ -3,8 +3,8 @@ import { ActivatedRoute, RouterLink } from '@angular/router';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { BuilderContentComponent } from './builder-content/builder-content.component';
+import { AppStore } from '@app/actions/app-store';
+import { BuilderContentComponent } from '@app/pages/builder-content/builder-content.component';
 
 /** A page that the brand wrote itself. */
 @Component({

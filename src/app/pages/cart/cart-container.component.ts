@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { namePage } from '@app/core/navigation/name-page';
 import { pageSlug } from '@app/core/navigation/route-slugs';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { CartComponent } from './cart.component';
 
 /** The basket as a page, for phones. */

@@ -1,10 +1,10 @@
 import { RouterTestingHarness } from '@angular/router/testing';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { GroupOrder } from '@app/integrations/records/group-order';
 import { Reward } from '@app/integrations/records/reward';
-import { AddToOrder, UpdateBasketItem } from '@app/store/catalogue/order.actions';
+import { AddToOrder, UpdateBasketItem } from '@app/actions/order.actions';
 import { Actions, Store, ofActionDispatched } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, chooseProduct, run, startOrder } from '@testing/orders';

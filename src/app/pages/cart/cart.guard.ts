@@ -5,7 +5,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { catchError, map, of } from 'rxjs';
 

@@ -1,14 +1,14 @@
 import { Component, inject, input } from '@angular/core';
 import { notInOrder } from '@app/core/pipes/menu';
-import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { toOrderItem } from '@app/core/utility/order-item';
 import { Category } from '@app/integrations/records/menu';
 import { Product } from '@app/integrations/records/product';
-import { MenuService } from '@app/pages/menu/menu.service';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { AddSingleUseItemToOrder } from '@app/store/catalogue/order.actions';
+import { MenuService } from '@app/pages/ordering/menu.service';
+import { AppStore } from '@app/actions/app-store';
+import { AddSingleUseItemToOrder } from '@app/actions/order.actions';
 import { finalize } from 'rxjs';
 
 /** Offers cutlery, napkins and the like, as long as they aren't in the basket. */

@@ -3,7 +3,7 @@ import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { GiftCardBalance } from '@app/integrations/records/gift-card-balance';
 import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card-info';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { Observable, switchMap } from 'rxjs';
 
 /** Asks the vendors for what the store doesn't keep: cards that hold money. */

@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
 import { CartGuard } from '@app/pages/cart/cart.guard';
-import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { CheckoutState } from '@app/store/checkout/checkout.state';
 import { provideStates } from '@ngxs/store';
 

@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { CouponComponent } from './coupon/coupon.component';
 import { CouponService } from './coupon/coupon.service';
 import { DonationCheckComponent } from './donation/donation-check.component';

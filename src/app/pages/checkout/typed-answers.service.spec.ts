@@ -1,7 +1,7 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { HandoffType } from '@app/integrations/records/handoff-type';
-import { menuPageProviders } from '@app/pages/menu/menu.providers';
-import { SignIn } from '@app/store/catalogue/user.actions';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { SignIn } from '@app/actions/user.actions';
 import { addProduct, home, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { checkoutProviders } from './checkout.providers';

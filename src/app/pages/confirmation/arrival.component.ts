@@ -1,13 +1,13 @@
 import { Component, inject, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { InputDirective } from '@app/core/ui/field.component';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { NotifyOfArrival } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { NotifyOfArrival } from '@app/actions/order.actions';
 import { finalize } from 'rxjs';
 
 interface ArrivalTexts {

@@ -1,5 +1,5 @@
 import { Routes } from '@angular/router';
-import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { ConfirmationComponent } from './confirmation.component';
 
 const page = {

@@ -3,7 +3,7 @@ import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { Delivery } from '@app/integrations/records/delivery-status';
 import { isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { DeliveryComponent } from './tracking/delivery.component';
 import { MobileDeliveryComponent } from './tracking/mobile-delivery.component';
 import { PickupComponent } from './tracking/pickup.component';

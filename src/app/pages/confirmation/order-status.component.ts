@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { Order } from '@app/integrations/records/order';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { readyTimeLeadIn } from './order-progress';
 
 /** How the order stands, and when it is ready. */

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
-import { failureText } from '@app/core/texts/failure-text';
+import { failureText } from '@app/core/messages/failure-text';
 import { CartComponent } from '@app/pages/cart/cart.component';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { ConfirmationBaseComponent } from './confirmation-base.component';

@@ -2,12 +2,12 @@ import { DatePipe } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { GroupOrder } from '@app/integrations/records/group-order';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { CancelGroupOrder } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { CancelGroupOrder } from '@app/actions/order.actions';
 import { finalize } from 'rxjs';
 
 /** What everyone who takes part in a group order should know, on top of the basket. */

@@ -4,7 +4,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { takeOverEntry } from '@app/core/navigation/take-over-entry';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { refuse } from '@app/core/guards/refuse';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { catchError, map, of } from 'rxjs';
 
 /** Only members can host a group order. Guests sign in and come back. */

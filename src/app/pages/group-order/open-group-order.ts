@@ -1,6 +1,6 @@
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { CreateNewOrder, GetCurrentGroupOrder, StartGroupOrder } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { CreateNewOrder, GetCurrentGroupOrder, StartGroupOrder } from '@app/actions/order.actions';
 import { existing } from '@app/store/order/current-basket';
 import { nameInGroup } from '@app/store/order/name-in-group';
 import { Observable, defer, filter, switchMap, tap } from 'rxjs';

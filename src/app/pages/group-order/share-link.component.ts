@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { ClipboardService } from '@app/core/platform/clipboard.service';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { QrCodeComponent } from '@app/core/ui/qr-code.component';
 import { GroupOrder } from '@app/integrations/records/group-order';
 import { joinLink } from './join-link';

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { catchError, of } from 'rxjs';
 import { BrochureTopicComponent } from './brochure-topic.component';
 

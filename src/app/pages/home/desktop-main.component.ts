@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { FooterComponent } from '@app/core/ui/footer.component';
-import { BuilderContentComponent } from '@app/pages/brochure/builder-content/builder-content.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { BuilderContentComponent } from '@app/pages/builder-content/builder-content.component';
+import { AppStore } from '@app/actions/app-store';
 import { BrochureComponent } from './brochure.component';
 
 /** The home page in wide windows. */

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { FeaturesFilterPipe } from '@app/core/pipes/page.pipes';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { FeaturedContainerComponent } from './featured-container.component';
 
 /** The brand's current deals. */

@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { homepageLogo } from '@app/integrations/records/cms/branding';
 import { HandoffType } from '@app/integrations/records/handoff-type';
@@ -9,8 +9,8 @@ import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
 import { KioskService } from '@app/pages/kiosk/kiosk.service';
 import { PinPadService } from '@app/pages/kiosk/pin-pad.service';
 import { QuickTaps } from '@app/pages/kiosk/quick-taps';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { CreateNewOrder } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { CreateNewOrder } from '@app/actions/order.actions';
 import { firstValueFrom } from 'rxjs';
 import { greetWithPromotion } from './home-promotion';
 

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ModeService } from '@app/core/mode/mode.service';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { PageService } from '@app/core/navigation/page.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { DesktopMainComponent } from './desktop-main.component';
 import { greetWithPromotion } from './home-promotion';
 import { isHomePage } from './home-page';

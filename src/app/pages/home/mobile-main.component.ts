@@ -2,16 +2,16 @@ import { Component, Injector, computed, effect, inject, input, signal } from '@a
 import { RouterLink } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { homepageLogo } from '@app/integrations/records/cms/branding';
 import { hasHomePage } from '@app/integrations/records/cms/custom-page';
 import { AuthService } from '@app/pages/account/sign-in/auth.service';
 import { SocialSignInComponent } from '@app/pages/account/sign-in/social-sign-in.component';
-import { BuilderContentComponent } from '@app/pages/brochure/builder-content/builder-content.component';
+import { BuilderContentComponent } from '@app/pages/builder-content/builder-content.component';
 import { loadOrderTypes } from '@app/pages/order-start/order-types';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** The home page on phones. Without a page of the brand's own, guests sign in, join or just order. */
 @Component({

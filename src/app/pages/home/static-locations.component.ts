@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { SectionComponent } from '@app/core/ui/section.component';
 import { Location } from '@app/integrations/records/location';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** The cities in which the brand has restaurants. */
 @Component({

@@ -4,17 +4,17 @@ import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angula
 import { nameValidator } from '@app/core/forms/validators';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
-import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { FooterComponent } from '@app/core/ui/footer.component';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { TableHelpService } from '@app/pages/tableside/table-help.service';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { SetLocationByID } from '@app/store/catalogue/location.actions';
-import { CreateNewOrder } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { SetLocationByID } from '@app/actions/location.actions';
+import { CreateNewOrder } from '@app/actions/order.actions';
 import { firstValueFrom } from 'rxjs';
 import { greetWithPromotion } from './home-promotion';
 

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { answerNext } from '@testing/answer-next';
 import { choosePinPad } from '@testing/pin-pad';

@@ -3,7 +3,7 @@ import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { Branding } from '@app/integrations/records/cms/branding';
 import { Order } from '@app/integrations/records/order';
-import { CartService } from '@app/pages/cart/cart.service';
+import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { KioskDialogsService } from './kiosk-dialogs.service';
 import { KioskTimeoutModalComponent } from './kiosk-timeout-modal.component';
 import { QuickTaps } from './quick-taps';

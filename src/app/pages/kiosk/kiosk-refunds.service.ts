@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { OrderService } from '@app/core/providers/order.service';
-import { ToastService } from '@app/core/texts/toast.service';
-import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
+import { ToastService } from '@app/core/messages/toast.service';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { toDollars } from '@app/core/utility/to-dollars';
 import { Observable, firstValueFrom, isEmpty, timeout } from 'rxjs';
 import { PaidSale, paidSales } from './paid-sales';

@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
-import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
-import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { Order } from '@app/integrations/records/order';
 import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { PinPadProvider } from '@app/integrations/records/providers/pin-pad-provider';
 import { UnsettledPayment } from '@app/integrations/records/unsettled-payment';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { firstValueFrom } from 'rxjs';
 import { KioskRefundsService } from './kiosk-refunds.service';
 import { PaidSale, paidSales } from './paid-sales';

@@ -1,6 +1,6 @@
 import { Component, inject, output, signal } from '@angular/core';
-import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';

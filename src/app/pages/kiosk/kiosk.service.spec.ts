@@ -1,5 +1,5 @@
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
-import { SignIn } from '@app/store/catalogue/user.actions';
+import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, cash, placeOrder, run, startOrder } from '@testing/orders';
 import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pad';

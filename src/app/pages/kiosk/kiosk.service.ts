@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { ClearOrder } from '@app/store/catalogue/order.actions';
-import { LogOut } from '@app/store/catalogue/user.actions';
+import { AppStore } from '@app/actions/app-store';
+import { ClearOrder } from '@app/actions/order.actions';
+import { LogOut } from '@app/actions/user.actions';
 import { EMPTY, firstValueFrom, switchMap } from 'rxjs';
 import { KioskSaleService } from './kiosk-sale.service';
 

@@ -1,6 +1,6 @@
 import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { LocationService } from '@app/core/providers/location.service';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { answerNext } from '@testing/answer-next';
 import { loadMaps, sampleMaps } from '@testing/maps';

@@ -7,14 +7,14 @@ import { StartPositionService } from '@app/core/geo/start-position.service';
 import { loadOrderTypes } from '@app/pages/order-start/order-types';
 import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
 import { AddressSearchResult } from '@app/integrations/records/address-search-result';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { SetPickupLocations } from '@app/store/catalogue/location.actions';
+import { AppStore } from '@app/actions/app-store';
+import { SetPickupLocations } from '@app/actions/location.actions';
 import { BehaviorSubject } from 'rxjs';
 
 const authorizationKey = 'authorizedGeoLocation';

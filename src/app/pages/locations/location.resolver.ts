@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { isUnanswered } from '@app/core/texts/vendor-failure';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { Location } from '@app/integrations/records/location';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { SetLocationByID, SetLocationBySlug } from '@app/store/catalogue/location.actions';
+import { AppStore } from '@app/actions/app-store';
+import { SetLocationByID, SetLocationBySlug } from '@app/actions/location.actions';
 import { Observable, catchError, map, of, tap } from 'rxjs';
 
 /** Puts the restaurant of an address into the store. Where there is none to show, the guest is told so. */

@@ -12,7 +12,7 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { SpeechService } from '@app/core/ui/speech.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { Location, slugOf } from '@app/integrations/records/location';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { Observable, catchError, combineLatest, filter, of, switchMap } from 'rxjs';

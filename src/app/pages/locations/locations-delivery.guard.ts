@@ -4,7 +4,7 @@ import { refuse } from '@app/core/guards/refuse';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { isSent } from '@app/integrations/records/handoff-type';
 import { slugOf } from '@app/integrations/records/location';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** Who has an order delivered needs no restaurant to pick it up from, unless they want to switch. */
 export const LocationsDeliveryGuard: CanActivateFn = ({ queryParams }) => {

@@ -1,12 +1,12 @@
 import { Injectable, inject } from '@angular/core';
-import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { Order } from '@app/integrations/records/order';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { User } from '@app/integrations/records/user';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { RedeemPointsFromScanner } from '@app/store/catalogue/user.actions';
+import { AppStore } from '@app/actions/app-store';
+import { RedeemPointsFromScanner } from '@app/actions/user.actions';
 import { PayInStoreComponent } from './pay-in-store.component';
 
 /** Opens the member's card, and redeems the codes that come from there. */

@@ -4,11 +4,11 @@ import { MobileService } from '@app/core/mode/mobile.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { Menu } from '@app/integrations/records/menu';
 import { Order } from '@app/integrations/records/order';
-import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
-import { SetMenu } from '@app/store/catalogue/menu.actions';
-import { StoreModel } from '@app/store/catalogue/store.model';
+import { SetRouteBack, UpdateTitle } from '@app/actions/app.actions';
+import { SetMenu } from '@app/actions/menu.actions';
+import { StoreModel } from '@app/actions/store.model';
 import { linkedPage } from './linked-page';
-import { listedCategories } from './listed-categories';
+import { listedCategories } from '@app/pages/ordering/products/listed-categories';
 import { MissingMenu } from './menu-loading.component';
 import { MenuPageBaseComponent } from './menu-page-base.component';
 

@@ -4,10 +4,10 @@ import { SentryService } from '@app/core/analytics/sentry.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { MenuView } from '@app/integrations/records/menu-view';
-import { SwitchMenuView } from '@app/store/catalogue/app.actions';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { SwitchMenuView } from '@app/actions/app.actions';
+import { AppStore } from '@app/actions/app-store';
 import { MenuScrollService } from './menu-scroll.service';
-import { MenuService } from './menu.service';
+import { MenuService } from '@app/pages/ordering/menu.service';
 
 /** What the pages of a menu and of one of its categories have in common. */
 @Directive()

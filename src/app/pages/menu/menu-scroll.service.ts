@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { BehaviorSubject, distinctUntilChanged, filter, skip } from 'rxjs';
 
 /** How far the guest has scrolled the menu and each of its categories. Another order or restaurant begins at the top. */

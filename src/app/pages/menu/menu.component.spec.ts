@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, RouterOutlet } from '@angular/router';
-import { ClearOrder } from '@app/store/catalogue/order.actions';
+import { ClearOrder } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { press } from '@testing/dialogs';
 import { run, startOrder } from '@testing/orders';

@@ -1,6 +1,6 @@
 import { Route, Routes } from '@angular/router';
 import { MenuComponent } from './menu.component';
-import { menuPageProviders } from './menu.providers';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 
 const menuPage: Route = { component: MenuComponent, providers: menuPageProviders, data: { title: 'Menu' } };
 

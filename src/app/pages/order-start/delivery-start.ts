@@ -1,5 +1,5 @@
 import { WritableSignal } from '@angular/core';
-import { failureText } from '@app/core/texts/failure-text';
+import { failureText } from '@app/core/messages/failure-text';
 import { Location } from '@app/integrations/records/location';
 import { DeliveryEntry } from './delivery-entry';
 

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { slugOf } from '@app/integrations/records/location';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 
 /** Back to the menu of the current basket, or into a new one. */

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { ToastService } from '@app/core/texts/toast.service';
-import { Failure } from '@app/core/texts/vendor-failure';
+import { ToastService } from '@app/core/messages/toast.service';
+import { Failure } from '@app/core/messages/vendor-failure';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
@@ -10,15 +10,15 @@ import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location, slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { SetDeliveryLocations } from '@app/store/catalogue/location.actions';
-import { SetMenu } from '@app/store/catalogue/menu.actions';
+import { AppStore } from '@app/actions/app-store';
+import { SetDeliveryLocations } from '@app/actions/location.actions';
+import { SetMenu } from '@app/actions/menu.actions';
 import {
   CreateNewOrder,
   SetOrCreateOrder,
   StartOrderForDelivery,
   UpdateDelivery,
-} from '@app/store/catalogue/order.actions';
+} from '@app/actions/order.actions';
 import { CurrentMember } from '@app/store/user/current-member';
 import { firstValueFrom, tap } from 'rxjs';
 import { DeliveryEntry, toDeliveryAddress } from './delivery-entry';

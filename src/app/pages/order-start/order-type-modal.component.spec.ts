@@ -1,6 +1,6 @@
 import { Router } from '@angular/router';
-import { SetAddressSearch } from '@app/store/catalogue/location.actions';
-import { SignIn } from '@app/store/catalogue/user.actions';
+import { SetAddressSearch } from '@app/actions/location.actions';
+import { SignIn } from '@app/actions/user.actions';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';

@@ -4,11 +4,11 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { AddressSearchResult } from '@app/integrations/records/address-search-result';
-import { DesktopLocationCardComponent } from '@app/pages/locations/location-card/desktop-location-card.component';
-import { ChosenAddressComponent } from '@app/pages/locations/order-info/chosen-address.component';
-import { DeliveryFieldsComponent } from '@app/pages/locations/order-info/delivery-fields.component';
-import { DeliveryFormBaseComponent } from '@app/pages/locations/order-info/delivery-form-base.component';
-import { SetAddressSearch } from '@app/store/catalogue/location.actions';
+import { DesktopLocationCardComponent } from '@app/pages/location-card/desktop-location-card.component';
+import { ChosenAddressComponent } from '@app/pages/order-start/delivery-form/chosen-address.component';
+import { DeliveryFieldsComponent } from '@app/pages/order-start/delivery-form/delivery-fields.component';
+import { DeliveryFormBaseComponent } from '@app/pages/order-start/delivery-form/delivery-form-base.component';
+import { SetAddressSearch } from '@app/actions/location.actions';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 
 /** Asks whether the guest wants to pick the order up or have it delivered, and where to. */

@@ -1,7 +1,7 @@
 import { Component, inject, output } from '@angular/core';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { handoffNames } from '@app/integrations/records/handoffs';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** All the ways to get an order. Which of them there are is for the host to say. */
 @Component({

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
-import { InitializeOrder } from '@app/store/catalogue/order.actions';
-import { LogOut } from '@app/store/catalogue/user.actions';
+import { InitializeOrder } from '@app/actions/order.actions';
+import { LogOut } from '@app/actions/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';

@@ -1,14 +1,14 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { failureText } from '@app/core/texts/failure-text';
+import { failureText } from '@app/core/messages/failure-text';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { SavedAddress } from '@app/integrations/records/saved-address';
-import { SetOrCreateOrder } from '@app/store/catalogue/order.actions';
-import { StoreModel } from '@app/store/catalogue/store.model';
+import { SetOrCreateOrder } from '@app/actions/order.actions';
+import { StoreModel } from '@app/actions/store.model';
 import { Observable, firstValueFrom, tap, throwError } from 'rxjs';
 import { OrderStart } from './order-start';
 import { showStart } from './delivery-start';

@@ -1,6 +1,6 @@
 import { Order } from '@app/integrations/records/order';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { InitializeOrder } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { InitializeOrder } from '@app/actions/order.actions';
 import { Observable, map, switchMap } from 'rxjs';
 
 /**

@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** Asks what to do when the other restaurant can't take over the basket. */
 @Component({

@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { failureText } from '@app/core/texts/failure-text';
+import { failureText } from '@app/core/messages/failure-text';
 import { DialogService } from '@app/core/ui/dialog.service';
 
 interface Answers {

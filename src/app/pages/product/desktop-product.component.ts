@@ -7,17 +7,17 @@ import {
   inject,
   viewChildren,
 } from '@angular/core';
-import { hasChoice } from '@app/core/pipes/options';
+import { hasChoice } from '@app/pages/ordering/customize/rules/options';
 import { TruncatePipe } from '@app/core/pipes/text.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { AnnouncementService } from '@app/core/ui/announcement.service';
 import { Option } from '@app/integrations/records/product';
 import { KioskNavbarComponent } from '@app/pages/kiosk/kiosk-navbar.component';
-import { AllergenIconsComponent } from '@app/pages/menu/components/allergen-icons/allergen-icons.component';
-import { AddBarComponent } from './components/add-bar/add-bar.component';
+import { AllergenIconsComponent } from '@app/pages/ordering/products/allergen-icons.component';
+import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.component';
 import { DesktopNutritionCardComponent } from './components/desktop-nutrition-card/desktop-nutrition-card.component';
-import { OptionSelectorComponent } from './components/option-selector/option-selector.component';
-import { ProductNotesComponent } from './components/product-notes/product-notes.component';
+import { OptionSelectorComponent } from '@app/pages/ordering/customize/options/option-selector.component';
+import { ProductNotesComponent } from '@app/pages/ordering/customize/parts/product-notes.component';
 import { ProductPageBaseComponent } from './product-page-base.component';
 import { ProductPageService } from './product-page.service';
 

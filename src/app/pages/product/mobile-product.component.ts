@@ -1,10 +1,10 @@
 import { Component } from '@angular/core';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
-import { AddBarComponent } from './components/add-bar/add-bar.component';
+import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.component';
 import { CustomizeProductSummaryComponent } from './components/customize-product-summary/customize-product-summary.component';
-import { MobileNutritionCardComponent } from './components/mobile-nutrition-card/mobile-nutrition-card.component';
-import { OptionSelectorComponent } from './components/option-selector/option-selector.component';
-import { ProductNotesComponent } from './components/product-notes/product-notes.component';
+import { MobileNutritionCardComponent } from '@app/pages/ordering/customize/parts/mobile-nutrition-card.component';
+import { OptionSelectorComponent } from '@app/pages/ordering/customize/options/option-selector.component';
+import { ProductNotesComponent } from '@app/pages/ordering/customize/parts/product-notes.component';
 import { ProductPageBaseComponent } from './product-page-base.component';
 import { ProductPageService } from './product-page.service';
 

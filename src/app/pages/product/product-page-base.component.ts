@@ -6,18 +6,18 @@ import { SentryService } from '@app/core/analytics/sentry.service';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { Product } from '@app/integrations/records/product';
-import { MenuParameters } from '@app/pages/menu/menu.service';
-import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
-import { SetProduct } from '@app/store/catalogue/menu.actions';
-import { CheckUpsells } from '@app/store/catalogue/order.actions';
+import { MenuParameters } from '@app/pages/ordering/menu.service';
+import { SetRouteBack, UpdateTitle } from '@app/actions/app.actions';
+import { SetProduct } from '@app/actions/menu.actions';
+import { CheckUpsells } from '@app/actions/order.actions';
 import { EMPTY, catchError, distinctUntilChanged, filter, map, switchMap, tap } from 'rxjs';
-import { ProductBaseComponent } from './product-base.component';
-import { ProductCustomizationService } from './product-customization.service';
+import { ProductBaseComponent } from '@app/pages/ordering/customize/product-base.component';
+import { ProductCustomizationService } from '@app/pages/ordering/customize/product-customization.service';
 
 /** The product that the address names, on a page of its own. With a basket line in its query, the guest changes that. */
 @Directive()

@@ -1,7 +1,7 @@
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { ToastService } from '@app/core/texts/toast.service';
-import { LogOut } from '@app/store/catalogue/user.actions';
+import { ToastService } from '@app/core/messages/toast.service';
+import { LogOut } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import { run, startOrder } from '@testing/orders';

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
 import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** The brand's promotion among the tiles of a menu. The class "veiled" darkens its picture. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { PromotionalContent } from '@app/integrations/records/cms/promotional-content';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 export type PromoSection = 'cart' | 'upsell' | 'confirm' | 'category' | 'menu' | 'giftcard';
 

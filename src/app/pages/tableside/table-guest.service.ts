@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { LogOut } from '@app/store/catalogue/user.actions';
+import { AppStore } from '@app/actions/app-store';
+import { LogOut } from '@app/actions/user.actions';
 import { firstValueFrom } from 'rxjs';
 
 /** What a guest has said and done on the way to the order. */

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { DialogService } from '@app/core/ui/dialog.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** Gets somebody of the crew to the guest's table. */
 @Injectable({ providedIn: 'root' })

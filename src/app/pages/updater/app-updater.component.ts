@@ -4,7 +4,7 @@ import { SplashScreenService } from '@app/core/platform/splash-screen.service';
 import { SplashscreenBGPipe } from '@app/core/pipes/style.pipes';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 import { showOnboarding } from './onboarding';
 import { downloadTexts } from './update-texts';

@@ -1,7 +1,7 @@
 import { Component, inject, output } from '@angular/core';
 import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
 import { SheetService } from '@app/core/ui/sheet.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** What the brand tells new guests of its phone app, one picture after the other. */
 @Component({

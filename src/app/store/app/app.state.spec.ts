@@ -1,8 +1,8 @@
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
-import { InitializeGoogleMaps, SwitchMenuView } from '@app/store/catalogue/app.actions';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { InitializeGoogleMaps, SwitchMenuView } from '@app/actions/app.actions';
+import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';

@@ -14,9 +14,9 @@ import {
   SetShowFooter,
   SwitchMenuView,
   UpdateTitle,
-} from '@app/store/catalogue/app.actions';
-import { AppContext, AppStateModel, appDefaults } from '@app/store/catalogue/app-state.model';
-import { AppStore } from '@app/store/catalogue/app-store';
+} from '@app/actions/app.actions';
+import { AppContext, AppStateModel, appDefaults } from '@app/actions/app-state.model';
+import { AppStore } from '@app/actions/app-store';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { EMPTY, Subject, forkJoin, switchMap, tap } from 'rxjs';
 import { BrandConfigurationService } from './brand-configuration.service';

@@ -1,5 +1,5 @@
 import { provideStates } from '@ngxs/store';
-import { InitializePaymentInterface } from '@app/store/catalogue/checkout.actions';
+import { InitializePaymentInterface } from '@app/actions/checkout.actions';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { CheckoutState } from './checkout.state';

@@ -1,11 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PaymentService } from '@app/core/providers/payment.service';
-import {
-  CheckoutContext,
-  CheckoutStateModel,
-  checkoutDefaults,
-} from '@app/store/catalogue/checkout-state.model';
-import { InitializePaymentInterface } from '@app/store/catalogue/checkout.actions';
+import { CheckoutContext, CheckoutStateModel, checkoutDefaults } from '@app/actions/checkout-state.model';
+import { InitializePaymentInterface } from '@app/actions/checkout.actions';
 import { Action, State } from '@ngxs/store';
 import { tap } from 'rxjs';
 

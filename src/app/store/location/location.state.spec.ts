@@ -1,12 +1,12 @@
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { Location } from '@app/integrations/records/location';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import {
   SetDeliveryLocations,
   SetLocationByID,
   SetLocationBySlug,
   SetPickupLocations,
-} from '@app/store/catalogue/location.actions';
+} from '@app/actions/location.actions';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';

@@ -3,7 +3,7 @@ import { LocationService } from '@app/core/providers/location.service';
 import { Location } from '@app/integrations/records/location';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import {
   SetAddressSearch,
   SetAllPickupLocations,
@@ -17,12 +17,8 @@ import {
   SetUserAddress,
   SetUserCoordinates,
   SetUserSavedAddress,
-} from '@app/store/catalogue/location.actions';
-import {
-  LocationContext,
-  LocationStateModel,
-  locationDefaults,
-} from '@app/store/catalogue/location-state.model';
+} from '@app/actions/location.actions';
+import { LocationContext, LocationStateModel, locationDefaults } from '@app/actions/location-state.model';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { Observable, catchError, filter, of, retry, switchMap, tap } from 'rxjs';
 import { latestOnly } from '../latest-only';

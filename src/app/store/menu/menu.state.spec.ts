@@ -1,5 +1,5 @@
 import { HandoffType } from '@app/integrations/records/handoff-type';
-import { SetCategory, SetMenu, SetProduct } from '@app/store/catalogue/menu.actions';
+import { SetCategory, SetMenu, SetProduct } from '@app/actions/menu.actions';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 

@@ -5,15 +5,9 @@ import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Category, Menu } from '@app/integrations/records/menu';
 import { Product } from '@app/integrations/records/product';
-import { AppStore } from '@app/store/catalogue/app-store';
-import {
-  SetCategory,
-  SetMenu,
-  SetProduct,
-  SetStaticMenu,
-  ToggleFullMenu,
-} from '@app/store/catalogue/menu.actions';
-import { MenuContext, MenuStateModel, menuDefaults } from '@app/store/catalogue/menu-state.model';
+import { AppStore } from '@app/actions/app-store';
+import { SetCategory, SetMenu, SetProduct, SetStaticMenu, ToggleFullMenu } from '@app/actions/menu.actions';
+import { MenuContext, MenuStateModel, menuDefaults } from '@app/actions/menu-state.model';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { Observable, filter, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { arranged, find, isAllAvailable, withChoices } from './menus';

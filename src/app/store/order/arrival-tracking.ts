@@ -5,7 +5,7 @@ import { CardDetails } from '@app/integrations/records/card-details';
 import { isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { EMPTY, Observable, catchError, defer, filter, of, switchMap, tap } from 'rxjs';
 
 /** Lets the restaurant know how far the guest is, if the guest agrees. */

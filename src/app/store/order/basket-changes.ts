@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { Failure, isGone, isUnanswered } from '@app/core/texts/vendor-failure';
+import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
 import { Order } from '@app/integrations/records/order';
-import { OrderContext } from '@app/store/catalogue/order-state.model';
-import { UpdateToMostCurrentBasket } from '@app/store/catalogue/order.actions';
+import { OrderContext } from '@app/actions/order-state.model';
+import { UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { EMPTY, Observable, catchError, map, of, switchMap, tap, throwError } from 'rxjs';
 import { CurrentBasket, basketOf } from './current-basket';
 import { FailedChange } from './failed-change';

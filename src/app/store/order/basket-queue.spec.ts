@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { NEVER, Observable, Subject, concat, defer, of, takeUntil, tap, throwError } from 'rxjs';
 import { BasketQueue } from './basket-queue';
 

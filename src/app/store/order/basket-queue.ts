@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { Observable, Subject, concatMap } from 'rxjs';
 
 /**

@@ -1,12 +1,12 @@
 import { Injectable, inject } from '@angular/core';
-import { Failure } from '@app/core/texts/vendor-failure';
+import { Failure } from '@app/core/messages/vendor-failure';
 import { Order } from '@app/integrations/records/order';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { SetMenu } from '@app/store/catalogue/menu.actions';
-import { OrderContext } from '@app/store/catalogue/order-state.model';
-import { InitializeOrder, SetCanSupportMultipleRewards } from '@app/store/catalogue/order.actions';
-import { UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
+import { AppStore } from '@app/actions/app-store';
+import { SetMenu } from '@app/actions/menu.actions';
+import { OrderContext } from '@app/actions/order-state.model';
+import { InitializeOrder, SetCanSupportMultipleRewards } from '@app/actions/order.actions';
+import { UpdateAppliedRewards } from '@app/actions/user.actions';
 import { onDemand } from '@app/store/on-demand';
 import { Observable, catchError, defer, of, retry, switchMap, tap, throwError, timer } from 'rxjs';
 import { CurrentBasket, locationNumber } from './current-basket';

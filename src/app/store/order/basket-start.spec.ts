@@ -5,8 +5,8 @@ import {
   InitializeOrder,
   SetOrCreateOrder,
   StartOrderForDelivery,
-} from '@app/store/catalogue/order.actions';
-import { SignIn } from '@app/store/catalogue/user.actions';
+} from '@app/actions/order.actions';
+import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, home, oldMarket, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';

@@ -5,7 +5,7 @@ import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
-import { AddTip } from '@app/store/catalogue/order.actions';
+import { AddTip } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, placeOrder, run, startOrder, typedCard } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';

@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { findOut } from '@app/core/network/find-out';
-import { Failure, isGone, isUnanswered } from '@app/core/texts/vendor-failure';
+import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
 import { Order } from '@app/integrations/records/order';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { ClearOrder, SetPreviousOrder } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { ClearOrder, SetPreviousOrder } from '@app/actions/order.actions';
 import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { BasketClosed } from './basket-errors';
 import { CurrentBasket } from './current-basket';

@@ -7,7 +7,7 @@ import {
   HttpResponse,
 } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { failureText } from '@app/core/texts/failure-text';
+import { failureText } from '@app/core/messages/failure-text';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import {
   AddTip,
@@ -16,8 +16,8 @@ import {
   StartOrderForDelivery,
   UpdateToMostCurrentBasket,
   ValidateOrder,
-} from '@app/store/catalogue/order.actions';
-import { SignIn } from '@app/store/catalogue/user.actions';
+} from '@app/actions/order.actions';
+import { SignIn } from '@app/actions/user.actions';
 import {
   addProduct,
   giftCardAndCard,

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { HandoffType } from '@app/integrations/records/handoff-type';
-import { SetMenu } from '@app/store/catalogue/menu.actions';
+import { SetMenu } from '@app/actions/menu.actions';
 import {
   CancelGroupOrder,
   GetCurrentGroupOrder,
@@ -10,8 +10,8 @@ import {
   SetOrCreateOrder,
   StartGroupOrder,
   StartOrderForDelivery,
-} from '@app/store/catalogue/order.actions';
-import { SignIn } from '@app/store/catalogue/user.actions';
+} from '@app/actions/order.actions';
+import { SignIn } from '@app/actions/user.actions';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, home, oldMarket, placeOrder, riverside, run, startOrder } from '@testing/orders';

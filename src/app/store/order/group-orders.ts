@@ -3,14 +3,14 @@ import { GroupOrder } from '@app/integrations/records/group-order';
 import { Order } from '@app/integrations/records/order';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { isProvider } from '@app/integrations/records/providers/vendor-providers';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { OrderContext } from '@app/store/catalogue/order-state.model';
+import { AppStore } from '@app/actions/app-store';
+import { OrderContext } from '@app/actions/order-state.model';
 import {
   CancelGroupOrder,
   JoinGroupOrder,
   StartGroupOrder,
   UpdateGroupOrder,
-} from '@app/store/catalogue/order.actions';
+} from '@app/actions/order.actions';
 import { failAfter } from '@app/store/fail-after';
 import { EMPTY, Observable, catchError, concat, concatMap, from, switchMap, tap } from 'rxjs';
 import { BasketChanges } from './basket-changes';

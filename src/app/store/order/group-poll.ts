@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { GetCurrentGroupOrder } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { GetCurrentGroupOrder } from '@app/actions/order.actions';
 
 /** Brings in what the other guests of a group order add. */
 @Injectable({ providedIn: 'root' })

@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
-import { isInvalidToken } from '@app/core/texts/vendor-failure';
+import { isInvalidToken } from '@app/core/messages/vendor-failure';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { InitializeUser } from '@app/store/catalogue/user.actions';
+import { AppStore } from '@app/actions/app-store';
+import { InitializeUser } from '@app/actions/user.actions';
 import { failAfter } from '@app/store/fail-after';
 import { OloLink } from '@app/store/user/olo-link';
 import { Observable, catchError, defaultIfEmpty, map, of, switchMap, tap, throwError, timeout } from 'rxjs';

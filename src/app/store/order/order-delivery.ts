@@ -1,13 +1,9 @@
 import { Injectable, inject } from '@angular/core';
-import { isUnanswered } from '@app/core/texts/vendor-failure';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
-import { OrderContext } from '@app/store/catalogue/order-state.model';
-import {
-  CreateNewOrder,
-  StartOrderForDelivery,
-  UpdateToMostCurrentBasket,
-} from '@app/store/catalogue/order.actions';
+import { OrderContext } from '@app/actions/order-state.model';
+import { CreateNewOrder, StartOrderForDelivery, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { failAfter } from '@app/store/fail-after';
 import { Observable, catchError, switchMap, tap } from 'rxjs';
 import { BasketClosed, MoveRefused } from './basket-errors';

@@ -1,5 +1,5 @@
 import { OrderItem } from '@app/integrations/records/order-item';
-import { RemoveFromOrder, UpdateBasketItem } from '@app/store/catalogue/order.actions';
+import { RemoveFromOrder, UpdateBasketItem } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';

@@ -4,8 +4,8 @@ import { OneSignalService } from '@app/core/platform/onesignal.service';
 import { checkForDuplicateProduct } from '@app/core/utility/order-item';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { OrderContext } from '@app/store/catalogue/order-state.model';
+import { AppStore } from '@app/actions/app-store';
+import { OrderContext } from '@app/actions/order-state.model';
 import {
   AddSingleUseItemToOrder,
   AddToOrder,
@@ -15,8 +15,8 @@ import {
   SetCanSupportMultipleRewards,
   StageReward,
   UpdateOrderItem,
-} from '@app/store/catalogue/order.actions';
-import { UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
+} from '@app/actions/order.actions';
+import { UpdateAppliedRewards } from '@app/actions/user.actions';
 import { EMPTY, Observable, catchError, of, switchMap, tap } from 'rxjs';
 import { BasketClosed } from './basket-errors';
 import { BasketChanges } from './basket-changes';

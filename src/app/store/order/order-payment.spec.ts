@@ -1,7 +1,7 @@
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
-import { SetPreviousOrder } from '@app/store/catalogue/order.actions';
+import { SetPreviousOrder } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import {
   addProduct,

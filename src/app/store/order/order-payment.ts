@@ -6,9 +6,9 @@ import { PreferencesService } from '@app/core/platform/preferences.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { OrderContext } from '@app/store/catalogue/order-state.model';
-import { StartOrderTracking, SubmitPayment } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { OrderContext } from '@app/actions/order-state.model';
+import { StartOrderTracking, SubmitPayment } from '@app/actions/order.actions';
 import { retryWithDelay } from '@app/store/retry-with-delay';
 import {
   Observable,

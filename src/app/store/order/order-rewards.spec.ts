@@ -1,9 +1,9 @@
 import { Router } from '@angular/router';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { OrderService } from '@app/core/providers/order.service';
-import { ToastService } from '@app/core/texts/toast.service';
-import { AddPromoCode, RedeemReward, RemoveReward, StageReward } from '@app/store/catalogue/order.actions';
-import { SetRewards, SignIn } from '@app/store/catalogue/user.actions';
+import { ToastService } from '@app/core/messages/toast.service';
+import { AddPromoCode, RedeemReward, RemoveReward, StageReward } from '@app/actions/order.actions';
+import { SetRewards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';

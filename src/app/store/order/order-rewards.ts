@@ -4,15 +4,15 @@ import { Order } from '@app/integrations/records/order';
 import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
 import { isProvider } from '@app/integrations/records/providers/vendor-providers';
 import { Reward } from '@app/integrations/records/reward';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { OrderContext } from '@app/store/catalogue/order-state.model';
+import { AppStore } from '@app/actions/app-store';
+import { OrderContext } from '@app/actions/order-state.model';
 import {
   AddPromoCode,
   RedeemReward,
   RemoveReward,
   UpdateToMostCurrentBasket,
-} from '@app/store/catalogue/order.actions';
-import { SetLoyaltyRewards, SetRewards, UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
+} from '@app/actions/order.actions';
+import { SetLoyaltyRewards, SetRewards, UpdateAppliedRewards } from '@app/actions/user.actions';
 import { failAfter } from '@app/store/fail-after';
 import { EMPTY, Observable, catchError, finalize, map, of, switchMap, tap } from 'rxjs';
 import { BasketChanges } from './basket-changes';

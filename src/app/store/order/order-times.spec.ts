@@ -1,10 +1,6 @@
 import { OrderService } from '@app/core/providers/order.service';
 import { Order } from '@app/integrations/records/order';
-import {
-  SetAvailableOrderDays,
-  SetAvailableOrderTimes,
-  SetOrderReadyTime,
-} from '@app/store/catalogue/order.actions';
+import { SetAvailableOrderDays, SetAvailableOrderTimes, SetOrderReadyTime } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';

@@ -1,6 +1,6 @@
 import { ContentProduct } from '@app/integrations/records/cms/content-product';
 import { Order } from '@app/integrations/records/order';
-import { CheckProductUpsells, CheckUpsells } from '@app/store/catalogue/order.actions';
+import { CheckProductUpsells, CheckUpsells } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';

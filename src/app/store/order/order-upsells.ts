@@ -5,10 +5,10 @@ import { ContentProduct } from '@app/integrations/records/cms/content-product';
 import { Menu } from '@app/integrations/records/menu';
 import { Order } from '@app/integrations/records/order';
 import { Product } from '@app/integrations/records/product';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { OrderContext } from '@app/store/catalogue/order-state.model';
+import { AppStore } from '@app/actions/app-store';
+import { OrderContext } from '@app/actions/order-state.model';
 import { withChoices } from '@app/store/menu/menus';
-import { SetMenu } from '@app/store/catalogue/menu.actions';
+import { SetMenu } from '@app/actions/menu.actions';
 import { Observable, defaultIfEmpty, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { CurrentBasket } from './current-basket';
 

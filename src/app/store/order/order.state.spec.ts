@@ -1,5 +1,5 @@
-import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/store/catalogue/order.actions';
-import { SignIn } from '@app/store/catalogue/user.actions';
+import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/actions/order.actions';
+import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';

@@ -2,8 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { Order } from '@app/integrations/records/order';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { OrderContext, OrderStateModel, orderDefaults } from '@app/store/catalogue/order-state.model';
+import { AppStore } from '@app/actions/app-store';
+import { OrderContext, OrderStateModel, orderDefaults } from '@app/actions/order-state.model';
 import {
   AddDonation,
   AddPromoCode,
@@ -51,7 +51,7 @@ import {
   UpdateOrderItem,
   UpdateToMostCurrentBasket,
   ValidateOrder,
-} from '@app/store/catalogue/order.actions';
+} from '@app/actions/order.actions';
 import { onDemand } from '@app/store/on-demand';
 import { CurrentMember } from '@app/store/user/current-member';
 import { Action, NgxsOnInit, State } from '@ngxs/store';

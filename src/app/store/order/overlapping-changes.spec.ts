@@ -12,7 +12,7 @@ import {
   StartOrderForDelivery,
   UpdateBasketItem,
   UpdateToMostCurrentBasket,
-} from '@app/store/catalogue/order.actions';
+} from '@app/actions/order.actions';
 import {
   addProduct,
   chooseProduct,

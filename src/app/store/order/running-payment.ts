@@ -1,4 +1,4 @@
-import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { Order } from '@app/integrations/records/order';
 
 const key = 'paidBasket';

@@ -3,10 +3,10 @@ import { Router } from '@angular/router';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { Product } from '@app/integrations/records/product';
 import { Reward } from '@app/integrations/records/reward';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** Leads the guest to the product that a chosen reward is for. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ProviderSelector } from '@app/core/providers/provider-selector';
 import { Domain, Domains } from '@app/core/providers/vendor';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { Observable, Subject, switchMap, takeUntil } from 'rxjs';
 
 /** Whoever uses the app. What is asked on a member's behalf is dropped when the member signs out meanwhile. */

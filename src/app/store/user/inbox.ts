@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { InboxMessage } from '@app/integrations/records/inbox-message';
 import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
-import { UserContext } from '@app/store/catalogue/user-state.model';
+import { UserContext } from '@app/actions/user-state.model';
 import { Observable, tap } from 'rxjs';
 import { CurrentMember } from './current-member';
 

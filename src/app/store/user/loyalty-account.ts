@@ -4,14 +4,14 @@ import { ProviderError } from '@app/integrations/records/provider-error';
 import { isProvider } from '@app/integrations/records/providers/vendor-providers';
 import { Reward } from '@app/integrations/records/reward';
 import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card-info';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import {
   PurchaseReward,
   SetLoyaltyActivity,
   SetLoyaltyRewards,
   SetRewardsBalances,
-} from '@app/store/catalogue/user.actions';
-import { UserContext } from '@app/store/catalogue/user-state.model';
+} from '@app/actions/user.actions';
+import { UserContext } from '@app/actions/user-state.model';
 import { EMPTY, Observable, map, of, switchMap, tap } from 'rxjs';
 import { CurrentMember } from './current-member';
 

@@ -6,7 +6,7 @@ import { Provider } from '@app/integrations/records/providers/provider-keys';
 import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
 import { SSOLogin } from '@app/integrations/records/sso-login';
 import { VendorProvider } from '@app/integrations/vendor-provider';
-import { LogOut, PurchaseReward, SendReferrals, SetRewards, SignIn } from '@app/store/catalogue/user.actions';
+import { LogOut, PurchaseReward, SendReferrals, SetRewards, SignIn } from '@app/actions/user.actions';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { BehaviorSubject, of } from 'rxjs';

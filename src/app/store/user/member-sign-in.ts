@@ -3,10 +3,10 @@ import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { SavePasswordService } from '@app/core/platform/save-password.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
-import { isUnanswered } from '@app/core/texts/vendor-failure';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { UserProvider } from '@app/integrations/records/providers/user-provider';
 import { User } from '@app/integrations/records/user';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import {
   ConnectWithApple,
   ConnectWithFacebook,
@@ -17,8 +17,8 @@ import {
   SignInWithApple,
   SignInWithFacebook,
   SignInWithToken,
-} from '@app/store/catalogue/user.actions';
-import { UserContext } from '@app/store/catalogue/user-state.model';
+} from '@app/actions/user.actions';
+import { UserContext } from '@app/actions/user-state.model';
 import { EMPTY, Observable, Subject, catchError, switchMap, takeUntil, tap, throwError } from 'rxjs';
 import { CurrentMember } from './current-member';
 

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { OrderHistoryService } from '@app/core/providers/order-history.service';
-import { UserContext } from '@app/store/catalogue/user-state.model';
+import { UserContext } from '@app/actions/user-state.model';
 import { Observable, switchMap, tap } from 'rxjs';
 import { CurrentMember } from './current-member';
 import { OrderAccount } from './order-account';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
-import { SendReferrals } from '@app/store/catalogue/user.actions';
-import { UserContext } from '@app/store/catalogue/user-state.model';
+import { SendReferrals } from '@app/actions/user.actions';
+import { UserContext } from '@app/actions/user-state.model';
 import { EMPTY, switchMap, tap } from 'rxjs';
 import { CurrentMember } from './current-member';
 

@@ -6,10 +6,10 @@ import { Order } from '@app/integrations/records/order';
 import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
 import { isProvider } from '@app/integrations/records/providers/vendor-providers';
 import { Reward } from '@app/integrations/records/reward';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { StageReward } from '@app/store/catalogue/order.actions';
-import { SetRewards, UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
-import { UserContext } from '@app/store/catalogue/user-state.model';
+import { AppStore } from '@app/actions/app-store';
+import { StageReward } from '@app/actions/order.actions';
+import { SetRewards, UpdateAppliedRewards } from '@app/actions/user.actions';
+import { UserContext } from '@app/actions/user-state.model';
 import { Observable, filter, forkJoin, map, of, switchMap, take, tap } from 'rxjs';
 import { CurrentMember } from './current-member';
 

@@ -1,6 +1,6 @@
 import { SavedCard } from '@app/integrations/records/saved-card';
-import { SubmitPayment } from '@app/store/catalogue/order.actions';
-import { DeleteSavedCard, SaveCardAsDefault, SetSavedCards, SignIn } from '@app/store/catalogue/user.actions';
+import { SubmitPayment } from '@app/actions/order.actions';
+import { DeleteSavedCard, SaveCardAsDefault, SetSavedCards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, run, startOrder, typedCard } from '@testing/orders';
 import { startApp } from '@testing/start-app';

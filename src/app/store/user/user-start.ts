@@ -11,11 +11,11 @@ import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { MessagingService } from '@app/core/providers/messaging.service';
 import { UserService } from '@app/core/providers/user.service';
-import { Failure, isUnanswered } from '@app/core/texts/vendor-failure';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { UserProvider } from '@app/integrations/records/providers/user-provider';
 import { User } from '@app/integrations/records/user';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { InitializeOrder } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { InitializeOrder } from '@app/actions/order.actions';
 import {
   RegisterForPushNotifications,
   SetAllowLoyaltyTransfer,
@@ -27,8 +27,8 @@ import {
   SetReferrals,
   SetRewardsBalances,
   SetSavedCards,
-} from '@app/store/catalogue/user.actions';
-import { UserContext } from '@app/store/catalogue/user-state.model';
+} from '@app/actions/user.actions';
+import { UserContext } from '@app/actions/user-state.model';
 import {
   EMPTY,
   Observable,

@@ -13,8 +13,8 @@ import {
   SetSavedCards,
   SignIn,
   UpdateProfileInfo,
-} from '@app/store/catalogue/user.actions';
-import { userDefaults } from '@app/store/catalogue/user-state.model';
+} from '@app/actions/user.actions';
+import { userDefaults } from '@app/actions/user-state.model';
 import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';

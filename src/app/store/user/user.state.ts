@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { MessagingService } from '@app/core/providers/messaging.service';
 import { UserService } from '@app/core/providers/user.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import {
   ConnectWithApple,
   ConnectWithFacebook,
@@ -50,8 +50,8 @@ import {
   UpdateAppliedRewards,
   UpdateProfileInfo,
   UserCheckIn,
-} from '@app/store/catalogue/user.actions';
-import { UserContext, UserStateModel, userDefaults } from '@app/store/catalogue/user-state.model';
+} from '@app/actions/user.actions';
+import { UserContext, UserStateModel, userDefaults } from '@app/actions/user-state.model';
 import { onDemand } from '@app/store/on-demand';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { tap } from 'rxjs';

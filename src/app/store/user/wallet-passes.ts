@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
-import { UserContext } from '@app/store/catalogue/user-state.model';
+import { UserContext } from '@app/actions/user-state.model';
 import { tap } from 'rxjs';
 import { CurrentMember } from './current-member';
 

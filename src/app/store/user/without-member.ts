@@ -1,4 +1,4 @@
-import { UserStateModel } from '@app/store/catalogue/user-state.model';
+import { UserStateModel } from '@app/actions/user-state.model';
 
 /** What belongs to a member, and so goes with the member. */
 export const withoutMember = {

@@ -1,6 +1,6 @@
 import { Router } from '@angular/router';
-import { ToastService } from '@app/core/texts/toast.service';
-import { SetPastOrders, SignIn } from '@app/store/catalogue/user.actions';
+import { ToastService } from '@app/core/messages/toast.service';
+import { SetPastOrders, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';

@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/store/catalogue/order.actions';
-import { SetPastOrders } from '@app/store/catalogue/user.actions';
+import { AppStore } from '@app/actions/app-store';
+import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/actions/order.actions';
+import { SetPastOrders } from '@app/actions/user.actions';
 import { firstValueFrom } from 'rxjs';
 
 /** What a guest can do with a placed order. */

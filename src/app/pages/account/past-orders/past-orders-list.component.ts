@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { OrderNowButtonComponent } from '@app/pages/order-start/order-now-button.component';
 import { AuthService } from '@app/pages/account/sign-in/auth.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { AppCommonService } from '@app/pages/account/past-orders/app-common.service';
 import { PastOrderCardComponent } from './past-order-card.component';
 

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { pageSlug } from '@app/core/navigation/route-slugs';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 
 /** What new members agree to: Spendgo's members to Spendgo's terms. */

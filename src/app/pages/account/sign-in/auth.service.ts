@@ -10,18 +10,18 @@ import { DeviceService } from '@app/core/platform/device.service';
 import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
 import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { ErrorService } from '@app/core/texts/error.service';
-import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
-import { Failure } from '@app/core/texts/vendor-failure';
+import { ErrorService } from '@app/core/messages/error.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
+import { Failure } from '@app/core/messages/vendor-failure';
 import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
 import { MainSettings } from '@app/integrations/records/cms/main-settings';
 import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
 import { NewAccount } from '@app/integrations/records/new-account';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { User } from '@app/integrations/records/user';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { StoreModel } from '@app/store/catalogue/store.model';
+import { AppStore } from '@app/actions/app-store';
+import { StoreModel } from '@app/actions/store.model';
 import {
   CreateAccount,
   LogOut,
@@ -31,7 +31,7 @@ import {
   SignInWithFacebook,
   SignInWithToken,
   StopSignIn,
-} from '@app/store/catalogue/user.actions';
+} from '@app/actions/user.actions';
 import { OloLink } from '@app/store/user/olo-link';
 import { Observable, firstValueFrom } from 'rxjs';
 import { followOauthSignIns } from './oauth-sign-in';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { BiometryKind, BiometryService } from '@app/core/platform/biometry.service';
 import { CredentialsService } from '@app/core/platform/credentials.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { provideStore } from '@ngxs/store';
 import { BiometricEnrolment } from './biometric-enrolment';

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { BiometryKind, BiometryService } from '@app/core/platform/biometry.service';
 import { CredentialsService } from '@app/core/platform/credentials.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { AlertController } from '@ionic/angular/alert-controller';
 
 /** Offers members to sign in by finger or face next time. */

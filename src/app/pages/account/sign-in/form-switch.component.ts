@@ -1,6 +1,6 @@
 import { Component, computed, inject, model } from '@angular/core';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 
 /** Under the heading of a sign-in or sign-up form: the way to the other one, and whose account it is about. */

@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { RecaptchaComponent } from '@app/core/ui/recaptcha.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** Milliseconds. */
 const patience = 10_000;

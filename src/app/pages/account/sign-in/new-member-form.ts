@@ -7,7 +7,7 @@ import { birthdayValidator, passwordMatchValidator, passwordValidator } from '@a
 import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
 import { NewAccount } from '@app/integrations/records/new-account';
 import { LoyaltyLocation } from '@app/integrations/records/user';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** What a guest tells to become a member, besides name, e-mail address and phone number. */
 @Injectable()

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { failureText } from '@app/core/texts/failure-text';
-import { ToastService } from '@app/core/texts/toast.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 
 /** Asks at a table before the guest leaves the order. */

@@ -7,7 +7,7 @@ import { DialogService } from '@app/core/ui/dialog.service';
 import { GroupOrderInfoComponent } from '@app/pages/group-order/group-order-info.component';
 import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** Whose order it is, and what can be done with the whole of it. */
 @Component({

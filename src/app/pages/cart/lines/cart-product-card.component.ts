@@ -4,7 +4,7 @@ import { IsSingleUsePipe } from '@app/core/pipes/menu.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { StepperComponent } from '@app/core/ui/stepper.component';
 import { OrderItem } from '@app/integrations/records/order-item';
-import { CartService } from '@app/pages/cart/cart.service';
+import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { givenName } from './given-name';
 
 /** One line of a basket or of a placed order. */

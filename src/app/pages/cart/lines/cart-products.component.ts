@@ -6,10 +6,10 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
-import { CartService } from '@app/pages/cart/cart.service';
-import { MenuService } from '@app/pages/menu/menu.service';
+import { CartService } from '@app/pages/ordering/basket/cart.service';
+import { MenuService } from '@app/pages/ordering/menu.service';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { CartProductCardComponent } from './cart-product-card.component';
 import { givenName } from './given-name';
 

@@ -1,17 +1,17 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { withoutCoupons } from '@app/core/pipes/rewards';
-import { ErrorService } from '@app/core/texts/error.service';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ErrorService } from '@app/core/messages/error.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { Reward } from '@app/integrations/records/reward';
 import { VendorID } from '@app/integrations/records/vendor-id';
-import { CartService } from '@app/pages/cart/cart.service';
+import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { RewardCardComponent } from '@app/pages/loyalty/reward-card/reward-card.component';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { RemoveReward, StageReward } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { RemoveReward, StageReward } from '@app/actions/order.actions';
 import { finalize } from 'rxjs';
 import { AmountRow, AmountRowsComponent } from './amount-rows.component';
 

@@ -5,7 +5,7 @@ import { ContactFieldsComponent } from '@app/pages/account/sign-in/contact-field
 import { MemberChoicesComponent } from '@app/pages/account/sign-in/member-choices.component';
 import { MemberQuestionsComponent } from '@app/pages/account/sign-in/member-questions.component';
 import { OptInComponent } from '@app/pages/account/sign-in/opt-in.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { SectionFrameComponent } from '../section-frame.component';
 import { ContactService } from './contact.service';
 

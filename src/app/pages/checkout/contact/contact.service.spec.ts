@@ -2,7 +2,7 @@ import { formatDate } from '@angular/common';
 import { latestBirthday } from '@app/core/forms/birthday';
 import { User } from '@app/integrations/records/user';
 import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
-import { InitializeUser, LogOut, SignIn } from '@app/store/catalogue/user.actions';
+import { InitializeUser, LogOut, SignIn } from '@app/actions/user.actions';
 import { Store } from '@ngxs/store';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';

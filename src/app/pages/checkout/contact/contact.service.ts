@@ -2,14 +2,14 @@ import { Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder } from '@angular/forms';
 import { ModeService } from '@app/core/mode/mode.service';
-import { ErrorService } from '@app/core/texts/error.service';
-import { Failure } from '@app/core/texts/vendor-failure';
+import { ErrorService } from '@app/core/messages/error.service';
+import { Failure } from '@app/core/messages/vendor-failure';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { contactControls } from '@app/pages/account/sign-in/contact-fields.component';
 import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { CreateAccount } from '@app/store/catalogue/user.actions';
+import { AppStore } from '@app/actions/app-store';
+import { CreateAccount } from '@app/actions/user.actions';
 import { firstValueFrom } from 'rxjs';
 import { TypedAnswersService } from '../typed-answers.service';
 

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { addProduct, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { CheckoutMessagesService } from '../checkout-messages.service';

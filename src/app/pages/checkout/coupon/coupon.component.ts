@@ -3,7 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { CouponService } from './coupon.service';
 
 @Component({

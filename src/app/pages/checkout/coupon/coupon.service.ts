@@ -1,11 +1,11 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
-import { ErrorService } from '@app/core/texts/error.service';
-import { failureText } from '@app/core/texts/failure-text';
-import { Failure } from '@app/core/texts/vendor-failure';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { AddPromoCode, RemovePromoCode } from '@app/store/catalogue/order.actions';
+import { ErrorService } from '@app/core/messages/error.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { Failure } from '@app/core/messages/vendor-failure';
+import { AppStore } from '@app/actions/app-store';
+import { AddPromoCode, RemovePromoCode } from '@app/actions/order.actions';
 import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 

@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { AddDonation } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { AddDonation } from '@app/actions/order.actions';
 import { firstValueFrom } from 'rxjs';
 import { PendingChoice } from '../pending-choice';
 

@@ -4,7 +4,7 @@ import { MaskDirective } from '@app/core/forms/mask.directive';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { ContactService } from '../contact/contact.service';
 import { GiftCardsService } from './gift-cards.service';
 

@@ -1,5 +1,5 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
-import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { addProduct, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';

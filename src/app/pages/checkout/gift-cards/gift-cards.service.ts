@@ -5,7 +5,7 @@ import { DirectusService } from '@app/core/cms/directus.service';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { SavedCard } from '@app/integrations/records/saved-card';
 import { VendorID } from '@app/integrations/records/vendor-id';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { filter, firstValueFrom, pairwise } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { CheckoutPageService } from '../checkout-page.service';

@@ -5,7 +5,7 @@ import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { getStateCodeFromZip } from '@app/core/utility/state-code';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { SectionFrameComponent } from '../section-frame.component';
 import { AnswerFieldComponent } from './answer-field.component';
 import { HandoffService, answerControl } from './handoff.service';

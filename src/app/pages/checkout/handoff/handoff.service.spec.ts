@@ -1,11 +1,11 @@
 import { FormControl } from '@angular/forms';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
-import { SetCustomField, UpdateDelivery } from '@app/store/catalogue/order.actions';
+import { SetCustomField, UpdateDelivery } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, home, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
-import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
 import { HandoffService } from './handoff.service';

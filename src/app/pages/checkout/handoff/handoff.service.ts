@@ -3,24 +3,19 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormRecord, Validators } from '@angular/forms';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { ErrorService } from '@app/core/texts/error.service';
-import { toSlug } from '@app/core/texts/slug';
-import { Failure, oloMessage } from '@app/core/texts/vendor-failure';
+import { ErrorService } from '@app/core/messages/error.service';
+import { toSlug } from '@app/core/utility/slug';
+import { Failure, oloMessage } from '@app/core/messages/vendor-failure';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { CustomField } from '@app/integrations/records/custom-field';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { CartService } from '@app/pages/cart/cart.service';
+import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
-import { AppStore } from '@app/store/catalogue/app-store';
-import {
-  RemoveFromOrder,
-  SetCustomField,
-  SetHandoffType,
-  ValidateOrder,
-} from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { RemoveFromOrder, SetCustomField, SetHandoffType, ValidateOrder } from '@app/actions/order.actions';
 import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { PendingChoice } from '../pending-choice';

@@ -1,14 +1,14 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { priceChanged } from '@app/pages/kiosk/kiosk-sale.service';
 import { KioskService } from '@app/pages/kiosk/kiosk.service';
 import { PinPadService } from '@app/pages/kiosk/pin-pad.service';
-import { menuPageProviders } from '@app/pages/menu/menu.providers';
-import { ValidateOrder } from '@app/store/catalogue/order.actions';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { ValidateOrder } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, startOrder } from '@testing/orders';
 import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pad';

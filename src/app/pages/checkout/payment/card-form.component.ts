@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MaskDirective } from '@app/core/forms/mask.directive';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { PaymentChoiceService } from './payment-choice.service';
 
 const logos = {

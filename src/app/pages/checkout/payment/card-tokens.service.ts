@@ -7,7 +7,7 @@ import { BasketPayment } from '@app/integrations/records/basket-payment';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { firstValueFrom } from 'rxjs';
 import { PaymentChoiceService } from './payment-choice.service';
 

@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { DateTime } from '@app/core/time/date-time';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { isSameMinute } from '@app/core/time/same-minute';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { SectionFrameComponent } from '../section-frame.component';
 import { ReadyTimeService } from './ready-time.service';
 import { canBeAsap, columnsOf, plannedTimes, shownChoices } from './time-choice';

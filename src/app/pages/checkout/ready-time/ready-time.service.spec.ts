@@ -1,7 +1,7 @@
 import { answerNext } from '@testing/answer-next';
 import { addProduct, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
-import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
 import { ReadyTimeService } from './ready-time.service';

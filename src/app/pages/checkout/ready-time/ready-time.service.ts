@@ -1,12 +1,8 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { failureText } from '@app/core/texts/failure-text';
-import { AppStore } from '@app/store/catalogue/app-store';
-import {
-  SetAvailableOrderDays,
-  SetAvailableOrderTimes,
-  SetOrderReadyTime,
-} from '@app/store/catalogue/order.actions';
+import { failureText } from '@app/core/messages/failure-text';
+import { AppStore } from '@app/actions/app-store';
+import { SetAvailableOrderDays, SetAvailableOrderTimes, SetOrderReadyTime } from '@app/actions/order.actions';
 import { distinctUntilChanged, filter, firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 

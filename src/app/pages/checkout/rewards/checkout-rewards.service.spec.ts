@@ -1,12 +1,12 @@
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { OrderService } from '@app/core/providers/order.service';
-import { ToastService } from '@app/core/texts/toast.service';
-import { AddPromoCode } from '@app/store/catalogue/order.actions';
-import { SignIn } from '@app/store/catalogue/user.actions';
+import { ToastService } from '@app/core/messages/toast.service';
+import { AddPromoCode } from '@app/actions/order.actions';
+import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
-import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
 import { CheckoutRewardsService } from './checkout-rewards.service';

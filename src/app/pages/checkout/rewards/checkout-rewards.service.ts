@@ -2,21 +2,21 @@ import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core'
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ModeService } from '@app/core/mode/mode.service';
-import { ErrorService } from '@app/core/texts/error.service';
-import { ToastService } from '@app/core/texts/toast.service';
-import { Failure } from '@app/core/texts/vendor-failure';
+import { ErrorService } from '@app/core/messages/error.service';
+import { ToastService } from '@app/core/messages/toast.service';
+import { Failure } from '@app/core/messages/vendor-failure';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { Reward } from '@app/integrations/records/reward';
 import { VendorID } from '@app/integrations/records/vendor-id';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import {
   AddPromoCode,
   RedeemReward,
   RemovePromoCode,
   RemoveReward,
   StageReward,
-} from '@app/store/catalogue/order.actions';
-import { SetRewards, UpdateAppliedRewards } from '@app/store/catalogue/user.actions';
+} from '@app/actions/order.actions';
+import { SetRewards, UpdateAppliedRewards } from '@app/actions/user.actions';
 import {
   EMPTY,
   catchError,

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { CapitalizePipe } from '@app/core/pipes/text.pipes';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { ContactSectionComponent } from '../contact/contact-section.component';
 import { ContactService } from '../contact/contact.service';
 import { PhoneAlertComponent } from '../contact/phone-alert.component';

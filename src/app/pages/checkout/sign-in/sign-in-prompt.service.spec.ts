@@ -1,9 +1,9 @@
 import { PreferencesKey } from '@app/core/platform/preferences-key';
 import { PreferencesService } from '@app/core/platform/preferences.service';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { AgeCheckComponent } from '@app/core/ui/age-check.component';
-import { SignIn } from '@app/store/catalogue/user.actions';
+import { SignIn } from '@app/actions/user.actions';
 import { dialogText, press } from '@testing/dialogs';
 import { holdUp } from '@testing/hold-up';
 import { run } from '@testing/orders';

@@ -1,10 +1,10 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ModeService } from '@app/core/mode/mode.service';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { Dialog, DialogService } from '@app/core/ui/dialog.service';
 import { AuthService } from '@app/pages/account/sign-in/auth.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { combineLatest } from 'rxjs';
 
 /** Invites guests to sign in or to join before they pay. */

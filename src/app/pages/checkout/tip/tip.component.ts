@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { InputDirective } from '@app/core/ui/field.component';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { tipOf, tipPresets, withoutNonsense } from './tip-amount';
 import { TipService } from './tip.service';
 

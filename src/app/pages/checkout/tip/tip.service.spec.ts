@@ -2,7 +2,7 @@ import { answerNext } from '@testing/answer-next';
 import { addProduct, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';
-import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { TipService } from './tip.service';
 
 /** With a basket of $14.95. */

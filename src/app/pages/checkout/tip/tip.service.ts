@@ -1,8 +1,8 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { AddTip } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { AddTip } from '@app/actions/order.actions';
 import { firstValueFrom, forkJoin } from 'rxjs';
 import { PendingChoice } from '../pending-choice';
 import { presetOf, shownTip, tipOf, tipPresets, typedTip } from './tip-amount';

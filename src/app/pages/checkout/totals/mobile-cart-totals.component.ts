@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { AmountRowsComponent } from '@app/pages/cart/totals/amount-rows.component';
 import { RewardCardComponent } from '@app/pages/loyalty/reward-card/reward-card.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { CheckoutRewardsService } from '../rewards/checkout-rewards.service';
 import { totalLines } from './total-lines';

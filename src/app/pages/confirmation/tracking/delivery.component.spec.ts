@@ -6,7 +6,7 @@ import { MapView, MapsService } from '@app/core/platform/maps.service';
 import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { answerNext } from '@testing/answer-next';
 import { loadMaps, sampleMaps } from '@testing/maps';
 import { addProduct, home, oldMarket, placeOrder, startOrder } from '@testing/orders';

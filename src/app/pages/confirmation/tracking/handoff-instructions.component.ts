@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 type InstructionsField = keyof Location & `${string}Instructions`;
 

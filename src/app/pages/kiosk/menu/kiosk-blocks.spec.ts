@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { HandoffType } from '@app/integrations/records/handoff-type';
-import { menuPageProviders } from '@app/pages/menu/menu.providers';
-import { SetCategory } from '@app/store/catalogue/menu.actions';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { SetCategory } from '@app/actions/menu.actions';
 import { riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { KioskCategoryBlockComponent } from './kiosk-category-block.component';

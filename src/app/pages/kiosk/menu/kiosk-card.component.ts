@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, TemplateRef, inject, viewChild } from '@angular/core';
 import { DialogService } from '@app/core/ui/dialog.service';
-import { AllergenIconsComponent } from '@app/pages/menu/components/allergen-icons/allergen-icons.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AllergenIconsComponent } from '@app/pages/ordering/products/allergen-icons.component';
+import { AppStore } from '@app/actions/app-store';
 import { KioskTile } from './kiosk-tile';
 import { KioskTileButtonsComponent } from './kiosk-tile-buttons.component';
 import { KioskTileFrameComponent } from './kiosk-tile-frame.component';

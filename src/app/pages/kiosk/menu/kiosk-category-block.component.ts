@@ -3,11 +3,11 @@ import { visibleTo } from '@app/core/pipes/menu';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { Category } from '@app/integrations/records/menu';
 import { Product } from '@app/integrations/records/product';
-import { CartService } from '@app/pages/cart/cart.service';
-import { roleOf } from '@app/pages/menu/listed-categories';
-import { MenuService } from '@app/pages/menu/menu.service';
-import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { CartService } from '@app/pages/ordering/basket/cart.service';
+import { roleOf } from '@app/pages/ordering/products/listed-categories';
+import { MenuService } from '@app/pages/ordering/menu.service';
+import { ModifyModalComponent } from '@app/pages/ordering/customize/dialog/modify-modal.component';
+import { AppStore } from '@app/actions/app-store';
 import { KioskProductCardComponent } from './kiosk-category-card.component';
 import { KioskScrollButtonComponent } from './kiosk-scroll-button.component';
 

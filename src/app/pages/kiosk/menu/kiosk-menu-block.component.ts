@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
-import { listedCategories } from '@app/pages/menu/listed-categories';
-import { MenuService } from '@app/pages/menu/menu.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { listedCategories } from '@app/pages/ordering/products/listed-categories';
+import { MenuService } from '@app/pages/ordering/menu.service';
+import { AppStore } from '@app/actions/app-store';
 import { KioskCategoryCardComponent } from './kiosk-category-card.component';
 import { KioskScrollButtonComponent } from './kiosk-scroll-button.component';
 

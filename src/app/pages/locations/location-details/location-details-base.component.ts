@@ -8,7 +8,7 @@ import { MetaService } from '@app/core/navigation/meta.service';
 import { ContentLocation } from '@app/integrations/records/cms/content-location';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { Observable, catchError, filter, map, of, switchMap } from 'rxjs';
 import { LocationResolver } from '../location.resolver';
 

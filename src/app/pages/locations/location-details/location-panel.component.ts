@@ -2,8 +2,8 @@ import { Component, inject, input, output } from '@angular/core';
 import { ContentLocation } from '@app/integrations/records/cms/content-location';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { DesktopLocationCardComponent } from '../location-card/desktop-location-card.component';
+import { AppStore } from '@app/actions/app-store';
+import { DesktopLocationCardComponent } from '@app/pages/location-card/desktop-location-card.component';
 
 /** A restaurant's picture, and all that its card says. */
 @Component({

@@ -2,7 +2,7 @@ import { Component, ElementRef, OnChanges, output, viewChild } from '@angular/co
 import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { Location } from '@app/integrations/records/location';
-import { DesktopLocationCardComponent } from '../location-card/desktop-location-card.component';
+import { DesktopLocationCardComponent } from '@app/pages/location-card/desktop-location-card.component';
 import { LocationsSearchComponent } from '../locations-search/locations-search.component';
 import { LocationListBaseComponent } from './location-list-base.component';
 import { NoLocationsComponent } from './no-locations.component';

@@ -1,6 +1,6 @@
 import { Component, input, model } from '@angular/core';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
-import { MobileLocationCardComponent } from '../location-card/mobile-location-card.component';
+import { MobileLocationCardComponent } from '@app/pages/location-card/mobile-location-card.component';
 import { LocationsSearchComponent } from '../locations-search/locations-search.component';
 import { MapMarker } from '../simple-map/map-marker';
 import { SimpleMapComponent } from '../simple-map/simple-map.component';

@@ -13,7 +13,7 @@ import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { AddressSearchResult } from '@app/integrations/records/address-search-result';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 import { debounceTime, map, of, switchMap, tap, timer } from 'rxjs';
 import { LocationFinderService } from '../location-finder.service';

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { filter, tap } from 'rxjs';
 import { LocationFinderService } from '../location-finder.service';
 

@@ -4,14 +4,14 @@ import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angul
 import { RouterLink } from '@angular/router';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { SlugPipe } from '@app/core/pipes/text.pipes';
-import { failureText } from '@app/core/texts/failure-text';
-import { toSlug } from '@app/core/texts/slug';
+import { failureText } from '@app/core/messages/failure-text';
+import { toSlug } from '@app/core/utility/slug';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { CustomField } from '@app/integrations/records/custom-field';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { SetCustomField } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { SetCustomField } from '@app/actions/order.actions';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { concatMap, from, lastValueFrom, zip } from 'rxjs';
 import { OrderInfoButtonsComponent } from './order-info-buttons.component';

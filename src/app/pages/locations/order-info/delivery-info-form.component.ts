@@ -2,9 +2,9 @@ import { Component } from '@angular/core';
 import { StreetAddressPipe } from '@app/core/pipes/text.pipes';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { Location, TimeFrame } from '@app/integrations/records/location';
-import { ChosenAddressComponent } from './chosen-address.component';
-import { DeliveryFieldsComponent } from './delivery-fields.component';
-import { DeliveryFormBaseComponent } from './delivery-form-base.component';
+import { ChosenAddressComponent } from '@app/pages/order-start/delivery-form/chosen-address.component';
+import { DeliveryFieldsComponent } from '@app/pages/order-start/delivery-form/delivery-fields.component';
+import { DeliveryFormBaseComponent } from '@app/pages/order-start/delivery-form/delivery-form-base.component';
 import { OrderInfoButtonsComponent } from './order-info-buttons.component';
 
 @Component({

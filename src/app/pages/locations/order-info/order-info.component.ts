@@ -5,7 +5,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { DeliveryEntry } from '@app/pages/order-start/delivery-entry';
 import { DeliveryForm, showStart } from '@app/pages/order-start/delivery-start';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';

@@ -5,13 +5,13 @@ import { MapComponent } from '@app/core/geo/map.component';
 import { MapPinDirective } from '@app/core/geo/map-pin.directive';
 import { LocationMarkerPipe } from '@app/core/pipes/location.pipes';
 import { LocationService } from '@app/core/providers/location.service';
-import { ToastService } from '@app/core/texts/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { Location } from '@app/integrations/records/location';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { Subscription } from 'rxjs';
-import { LocationBadgeComponent } from '../location-badge.component';
-import { OrderTextPipe } from '../order-text.pipe';
+import { LocationBadgeComponent } from '@app/pages/location-card/location-badge.component';
+import { OrderTextPipe } from '@app/pages/location-card/order-text.pipe';
 import { MapMarker } from './map-marker';
 
 /** The restaurants on a map, and what there is to know about the one that was picked. */

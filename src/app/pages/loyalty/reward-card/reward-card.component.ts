@@ -4,7 +4,7 @@ import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
 import { Reward } from '@app/integrations/records/reward';
 import { VendorID } from '@app/integrations/records/vendor-id';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** One reward of a member: a tile in lists, a pill among the totals of an order. */
 @Component({

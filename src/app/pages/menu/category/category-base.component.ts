@@ -2,10 +2,10 @@ import { DestroyRef, Directive, OnInit, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { availableProducts, visibleTo } from '@app/core/pipes/menu';
 import { Category } from '@app/integrations/records/menu';
-import { roleOf } from '@app/pages/menu/listed-categories';
+import { roleOf } from '@app/pages/ordering/products/listed-categories';
 import { MenuPageBaseComponent } from '@app/pages/menu/menu-page-base.component';
 import { promotionSpan } from '@app/pages/menu/promotion-span';
-import { UpdateTitle } from '@app/store/catalogue/app.actions';
+import { UpdateTitle } from '@app/actions/app.actions';
 import { filter } from 'rxjs';
 
 /** The products of one category. */

@@ -5,8 +5,8 @@ import { CategoryBlockComponent } from '@app/pages/menu/components/category-bloc
 import { FilterSortBarComponent } from '@app/pages/menu/components/filter-sort-bar/filter-sort-bar.component';
 import { OrderControlsComponent } from '@app/pages/menu/components/order-controls/order-controls.component';
 import { MenuHeaderComponent } from '@app/pages/menu/menu-header/menu-header.component';
-import { ProductGridComponent } from '@app/pages/product/components/product-card/product-grid.component';
-import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
+import { ProductGridComponent } from '@app/pages/ordering/products/product-grid.component';
+import { ModifyModalComponent } from '@app/pages/ordering/customize/dialog/modify-modal.component';
 import { PromotionTileComponent } from '@app/pages/promotions/promotion-tile.component';
 import { CategoryBaseComponent } from './category-base.component';
 import { NutritionKeyComponent } from './nutrition-key.component';

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** Explains the icons on the products. */
 @Component({

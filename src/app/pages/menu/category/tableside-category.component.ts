@@ -2,8 +2,8 @@ import { Component, computed } from '@angular/core';
 import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { CartComponent } from '@app/pages/cart/cart.component';
 import { FilterSortBarComponent } from '@app/pages/menu/components/filter-sort-bar/filter-sort-bar.component';
-import { ProductGridComponent } from '@app/pages/product/components/product-card/product-grid.component';
-import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
+import { ProductGridComponent } from '@app/pages/ordering/products/product-grid.component';
+import { ModifyModalComponent } from '@app/pages/ordering/customize/dialog/modify-modal.component';
 import { CategoryBaseComponent } from './category-base.component';
 
 @Component({

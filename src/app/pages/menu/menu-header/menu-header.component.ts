@@ -1,6 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** The heading of a category or of the suggestions before the checkout. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
-import { ProductGridComponent } from '@app/pages/product/components/product-card/product-grid.component';
-import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
+import { ProductGridComponent } from '@app/pages/ordering/products/product-grid.component';
+import { ModifyModalComponent } from '@app/pages/ordering/customize/dialog/modify-modal.component';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
 import { UpsellBaseComponent } from './upsell-base.component';
 

@@ -8,12 +8,12 @@ import { visibleTo } from '@app/core/pipes/menu';
 import { TextFields } from '@app/integrations/records/cms/text-fields';
 import { Product } from '@app/integrations/records/product';
 import { UpsellItem } from '@app/integrations/records/upsells';
-import { roleOf } from '@app/pages/menu/listed-categories';
-import { MenuService } from '@app/pages/menu/menu.service';
-import { SetRouteBack, UpdateTitle } from '@app/store/catalogue/app.actions';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { CheckUpsells } from '@app/store/catalogue/order.actions';
-import { StoreModel } from '@app/store/catalogue/store.model';
+import { roleOf } from '@app/pages/ordering/products/listed-categories';
+import { MenuService } from '@app/pages/ordering/menu.service';
+import { SetRouteBack, UpdateTitle } from '@app/actions/app.actions';
+import { AppStore } from '@app/actions/app-store';
+import { CheckUpsells } from '@app/actions/order.actions';
+import { StoreModel } from '@app/actions/store.model';
 
 type SuggestedProduct = (Product | UpsellItem) & Pick<Product, 'hideFromGuests'>;
 

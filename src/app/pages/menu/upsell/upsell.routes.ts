@@ -1,6 +1,6 @@
 import { Route, Routes } from '@angular/router';
 import { CartGuard } from '@app/pages/cart/cart.guard';
-import { menuPageProviders } from '@app/pages/menu/menu.providers';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { UpsellPageComponent } from './upsell-page.component';
 import { UpsellsResolver } from './upsells.resolver';
 

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { RedirectCommand, ResolveFn, Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { AppStore } from '@app/store/catalogue/app-store';
-import { CheckUpsells } from '@app/store/catalogue/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { CheckUpsells } from '@app/actions/order.actions';
 import { catchError, map, of, timeout } from 'rxjs';
 
 /**

@@ -1,10 +1,10 @@
 import { Component, computed, input, output } from '@angular/core';
 import { Option, OptionGroup } from '@app/integrations/records/product';
-import { SliderOptionCardComponent } from '@app/pages/menu/components/slider-option-card/slider-option-card.component';
-import { OptionClickEvent } from '@app/pages/product/option-rules/option-click';
+import { SliderOptionCardComponent } from '@app/pages/ordering/products/slider-option-card.component';
+import { OptionClickEvent } from '@app/pages/ordering/customize/rules/option-click';
 import { CustomModSplitSelectorComponent } from '../components/custom-mod-split-selector/custom-mod-split-selector.component';
-import { OptionCardComponent } from '../components/option-card/option-card.component';
-import { RadioButtonCheckboxCardComponent } from '../components/radio-button-checkbox-card/radio-button-checkbox-card.component';
+import { OptionCardComponent } from '@app/pages/ordering/customize/options/option-card.component';
+import { RadioButtonCheckboxCardComponent } from '@app/pages/ordering/customize/options/radio-button-checkbox-card.component';
 
 /** The options of one group. Sauces come in two parts, of which one is open at most. */
 @Component({

@@ -1,12 +1,12 @@
 import { Component } from '@angular/core';
-import { optionGroupIsValid } from '@app/core/pipes/options';
+import { optionGroupIsValid } from '@app/pages/ordering/customize/rules/options';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { Option, OptionGroup } from '@app/integrations/records/product';
 import { CartComponent } from '@app/pages/cart/cart.component';
-import { AddBarComponent } from '../components/add-bar/add-bar.component';
+import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.component';
 import { CustomizeProductSummaryComponent } from '../components/customize-product-summary/customize-product-summary.component';
-import { MobileNutritionCardComponent } from '../components/mobile-nutrition-card/mobile-nutrition-card.component';
-import { ProductNotesComponent } from '../components/product-notes/product-notes.component';
+import { MobileNutritionCardComponent } from '@app/pages/ordering/customize/parts/mobile-nutrition-card.component';
+import { ProductNotesComponent } from '@app/pages/ordering/customize/parts/product-notes.component';
 import { SelectedModsScrollComponent } from '../components/selected-mods-scroll/selected-mods-scroll.component';
 import { ProductPageBaseComponent } from '../product-page-base.component';
 import { ProductPageService } from '../product-page.service';

@@ -4,11 +4,11 @@ import { Category } from '@app/integrations/records/menu';
 import { CategoryHeadingComponent } from '@app/pages/menu/components/category-heading/category-heading.component';
 import { CategoryJumpNavComponent } from '@app/pages/menu/components/category-jump-nav/category-jump-nav.component';
 import { OrderControlsComponent } from '@app/pages/menu/components/order-controls/order-controls.component';
-import { roleOf } from '@app/pages/menu/listed-categories';
-import { MenuService } from '@app/pages/menu/menu.service';
-import { ProductCardComponent } from '@app/pages/product/components/product-card/product-card.component';
-import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { roleOf } from '@app/pages/ordering/products/listed-categories';
+import { MenuService } from '@app/pages/ordering/menu.service';
+import { ProductCardComponent } from '@app/pages/ordering/products/product-card.component';
+import { ModifyModalComponent } from '@app/pages/ordering/customize/dialog/modify-modal.component';
+import { AppStore } from '@app/actions/app-store';
 
 /** One category as a list, and the way to the others. */
 @Component({

@@ -2,9 +2,9 @@ import { Component, inject, input } from '@angular/core';
 import { DefaultCategoryImagePipe } from '@app/core/pipes/menu.pipes';
 import { Category } from '@app/integrations/records/menu';
 import { MobileMenuCardComponent } from '@app/pages/menu/components/menu-card/mobile-menu-card.component';
-import { SliderOptionCardComponent } from '@app/pages/menu/components/slider-option-card/slider-option-card.component';
-import { MenuService } from '@app/pages/menu/menu.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { SliderOptionCardComponent } from '@app/pages/ordering/products/slider-option-card.component';
+import { MenuService } from '@app/pages/ordering/menu.service';
+import { AppStore } from '@app/actions/app-store';
 
 /** The categories as the guest wants to see them: pictures or a list. A `<li>` that is given becomes the last tile. */
 @Component({

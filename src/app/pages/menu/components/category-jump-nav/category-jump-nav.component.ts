@@ -10,10 +10,10 @@ import {
   viewChild,
 } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
-import { toSlug } from '@app/core/texts/slug';
+import { toSlug } from '@app/core/utility/slug';
 import { Category } from '@app/integrations/records/menu';
-import { listedCategories } from '@app/pages/menu/listed-categories';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { listedCategories } from '@app/pages/ordering/products/listed-categories';
+import { AppStore } from '@app/actions/app-store';
 
 /** The tabs of the menu's categories, which stay on top of the page and lead to its sections. */
 @Component({

@@ -2,10 +2,10 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { SecretProductsPipe } from '@app/core/pipes/menu.pipes';
 import { Category } from '@app/integrations/records/menu';
 import { CategoryHeadingComponent } from '@app/pages/menu/components/category-heading/category-heading.component';
-import { roleOf } from '@app/pages/menu/listed-categories';
-import { ModifyDialog } from '@app/pages/menu/menu.service';
-import { ProductCardComponent } from '@app/pages/product/components/product-card/product-card.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { roleOf } from '@app/pages/ordering/products/listed-categories';
+import { ModifyDialog } from '@app/pages/ordering/menu.service';
+import { ProductCardComponent } from '@app/pages/ordering/products/product-card.component';
+import { AppStore } from '@app/actions/app-store';
 
 /** A category's products: one line that scrolls on phones, a grid elsewhere. */
 @Component({

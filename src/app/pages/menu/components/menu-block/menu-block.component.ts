@@ -3,11 +3,11 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { CategoryJumpNavComponent } from '@app/pages/menu/components/category-jump-nav/category-jump-nav.component';
 import { CategoryScrollerComponent } from '@app/pages/menu/components/category-scroller/category-scroller.component';
 import { OrderControlsComponent } from '@app/pages/menu/components/order-controls/order-controls.component';
-import { listedCategories } from '@app/pages/menu/listed-categories';
-import { MenuService } from '@app/pages/menu/menu.service';
-import { ModifyModalComponent } from '@app/pages/product/modify-modal/modify-modal.component';
+import { listedCategories } from '@app/pages/ordering/products/listed-categories';
+import { MenuService } from '@app/pages/ordering/menu.service';
+import { ModifyModalComponent } from '@app/pages/ordering/customize/dialog/modify-modal.component';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** The whole menu: a row of products for each category. */
 @Component({

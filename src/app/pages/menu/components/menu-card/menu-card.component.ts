@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { TruncatePipe } from '@app/core/pipes/text.pipes';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 
 /** A category on a wide screen. */

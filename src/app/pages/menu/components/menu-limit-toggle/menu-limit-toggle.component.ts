@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { MenuService } from '@app/pages/menu/menu.service';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { MenuService } from '@app/pages/ordering/menu.service';
+import { AppStore } from '@app/actions/app-store';
 
 /** Switches between what can be ordered now and the full menu, where these differ. */
 @Component({

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { MenuLimitToggleComponent } from '@app/pages/menu/components/menu-limit-toggle/menu-limit-toggle.component';
-import { AppStore } from '@app/store/catalogue/app-store';
+import { AppStore } from '@app/actions/app-store';
 
 /** What the guest can set above a menu. */
 @Component({

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { NutritionInfo } from '@app/integrations/records/nutrition-info';
-import { MobileNutritionCardComponent } from '../mobile-nutrition-card/mobile-nutrition-card.component';
+import { MobileNutritionCardComponent } from '@app/pages/ordering/customize/parts/mobile-nutrition-card.component';
 
 /** What is in a serving, in a frame of its own. */
 @Component({

@@ -1,0 +1,113 @@
+import { Injectable, inject } from '@angular/core';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { MobileService } from '@app/core/mode/mobile.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { ContentProduct } from '@app/integrations/records/cms/content-product';
+import { slugOf } from '@app/integrations/records/location';
+import { Category, categorySlug } from '@app/integrations/records/menu';
+import { AppStore } from '@app/actions/app-store';
+import { Observable, Subscription, combineLatest, filter, map, of, skipWhile, switchMap } from 'rxjs';
+import { homepageMenu } from './homepage-menu';
+import { readInstagramFeed } from './instagram-feed';
+
+/** Puts live blocks into the pages that a brand writes itself. */
+@Injectable({ providedIn: 'root' })
+export class DynamicElementsService {
+  private readonly directus = inject(DirectusService);
+  private readonly mobile = inject(MobileService);
+  private readonly navigation = inject(NavigationService);
+  private readonly store = inject(AppStore);
+
+  /**
+   * Each block takes its host's place once there is something to show, and stays: what changes later changes within
+   * it. Ends with the answer.
+   */
+  startMonitoring(page: HTMLElement): Subscription {
+    const monitoring = new Subscription();
+
+    const show = (tag: string, host: string, read: () => Observable<object>) => {
+      const place = page.querySelector(host) ?? page.querySelector(tag);
+      if (!place) return null;
+      const block = place.localName === tag ? place : document.createElement(tag);
+      const { isMobile } = this.mobile;
+      monitoring.add(
+        read().subscribe({
+          next: (values) => {
+            Object.assign(block, { isMobile }, values);
+            if (!block.isConnected) place.replaceWith(block);
+          },
+          // The page is whole without the block.
+          error: (failure) => console.warn(`${tag}: ${failure.message}`),
+        }),
+      );
+      return block;
+    };
+
+    show('orvanta-menu', 'app-home-menu', () => this.menu())?.addEventListener('categoryClick', (event) =>
+      this.openMenu(categorySlug((event as CustomEvent<Category>).detail)),
+    );
+    show('orvanta-orders', 'app-home-reorder', () => this.pastOrders());
+    show('orvanta-instafeed', 'app-instafeed', () => this.instagram());
+    show('orvanta-featured-items', 'app-featured-items', () => this.featured())?.addEventListener(
+      'productSelected',
+      (event) => {
+        const { category_slug, name_slug } = (event as CustomEvent<ContentProduct>).detail;
+        this.openMenu(category_slug, name_slug);
+      },
+    );
+    show('orvanta-static-locations', 'app-static-locations', () => of({}));
+    return monitoring;
+  }
+
+  private menu(): Observable<object> {
+    return combineLatest({
+      menu: this.store.select(({ menu }) => menu.menu),
+      categories: this.directus.getContentCategories(),
+      displayTheme: this.store.whenSet(({ app }) => app.theme?.[0]),
+      mainSettings: this.store.select(({ app }) => app.mainSettings),
+    }).pipe(
+      map(({ menu, categories, ...rest }) => ({ displayMenu: menu ?? homepageMenu(categories), ...rest })),
+    );
+  }
+
+  /** None any more once the member signs out. */
+  private pastOrders(): Observable<object> {
+    return this.store
+      .select(({ user }) => user.pastOrders)
+      .pipe(
+        skipWhile((orders) => !orders),
+        map((displayPreviousOrders) => ({ displayPreviousOrders })),
+      );
+  }
+
+  private instagram(): Observable<object> {
+    return combineLatest([
+      this.store.whenSet(({ app }) => app.mainSettings),
+      this.store.whenSet(({ app }) => app.branding),
+    ]).pipe(
+      filter(([{ instagram_refresh_token }]) => !!instagram_refresh_token),
+      switchMap(async ([mainSettings, { instagram_profile }]) => ({
+        mainSettings,
+        images: await readInstagramFeed(mainSettings.instagram_refresh_token!),
+        profileImage: instagram_profile?.data.full_url,
+      })),
+    );
+  }
+
+  private featured(): Observable<object> {
+    return this.directus.getContentProducts().pipe(
+      map((products) => ({
+        products: products
+          .filter(({ is_featured_item }) => is_featured_item)
+          .sort((one, other) => (one.featured_item_sort_order ?? 0) - (other.featured_item_sort_order ?? 0)),
+      })),
+    );
+  }
+
+  /** At the restaurant of the order; without one the guest chooses a restaurant first. */
+  private openMenu(category: string | null, product?: string | null): void {
+    const location = this.store.snapshot.order.order?.location;
+    if (!location) this.navigation.navigateToLocationsPage();
+    else this.navigation.navigateToMenuPage(slugOf(location), category, product, 'modify');
+  }
+}

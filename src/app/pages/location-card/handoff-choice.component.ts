@@ -1,0 +1,75 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
+import { handoffNames, handoffsOf } from '@app/integrations/records/handoffs';
+import { Location } from '@app/integrations/records/location';
+import { AppStore } from '@app/actions/app-store';
+
+/** Every way to get an order from the restaurant. That of the current order is marked, to be switched. */
+@Component({
+  selector: 'app-handoff-choice',
+  template: `
+    @let handoffs = handoffsOf(offered());
+    @if (handoffs.length > 1) {
+      <p id="handoff-choice">Or choose how to get it</p>
+      <div role="group" aria-labelledby="handoff-choice">
+        @for (handoffType of handoffs; track handoffType) {
+          @let isCurrent = this.isCurrent(handoffType);
+          <button
+            type="button"
+            class="ov-pill"
+            [class.active]="isCurrent"
+            [attr.aria-pressed]="isCurrent"
+            [disabled]="disabled()"
+            (click)="handoffClick.emit(handoffType)"
+          >
+            {{ names[handoffType] }}
+          </button>
+        }
+      </div>
+    }
+  `,
+  styles: `
+    p {
+      margin: 0;
+      color: var(--ov-text-soft);
+      text-align: center;
+    }
+
+    div {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(100px, 1fr));
+      gap: var(--ov-space-1);
+      margin: var(--ov-space-1) 0;
+    }
+
+    button {
+      justify-content: center;
+      min-height: 44px;
+    }
+  `,
+})
+export class HandoffChoiceComponent {
+  private readonly store = inject(AppStore);
+
+  readonly location = input.required<Location>();
+  readonly disabled = input(false);
+  readonly handoffClick = output<HandoffType>();
+
+  private readonly order = this.store.selectSignal(({ order }) => order.order);
+  protected readonly handoffsOf = handoffsOf;
+  protected readonly names = handoffNames;
+
+  private readonly setup = this.store.selectSignal(({ app }) => app.vendorSetup);
+  /** The restaurant, without deliveries where the brand switched them off. */
+  protected readonly offered = computed(() => {
+    const location = this.location();
+    const isDeliveryOff = this.setup()?.delivery_provider === 'none';
+    return isDeliveryOff ? { ...location, supportsDelivery: false, supportsDispatch: false } : location;
+  });
+
+  protected isCurrent(handoffType: HandoffType): boolean {
+    const order = this.order();
+    if (order?.location.locationID !== this.location().locationID) return false;
+    return order.handoffType === handoffType || (isSent(order.handoffType) && isSent(handoffType));
+  }
+}

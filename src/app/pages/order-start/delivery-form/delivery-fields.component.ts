@@ -1,0 +1,103 @@
+import { Component, inject, input, output } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { PlaceSuggestionsDirective } from '@app/core/geo/place-suggestions.directive';
+import { PickedPlace } from '@app/core/platform/maps.service';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { AppStore } from '@app/actions/app-store';
+import { DeliveryFormBaseComponent } from './delivery-form-base.component';
+
+/** What every form for a delivery asks and says. */
+@Component({
+  selector: 'app-delivery-fields',
+  imports: [FieldComponent, InputDirective, PlaceSuggestionsDirective, ReactiveFormsModule],
+  template: `
+    <ng-container [formGroup]="form()">
+      <app-field label="Delivery Address*" [hint]="addressHint">
+        <input
+          appInput
+          id="delivery-address"
+          placeholder="Delivery Address"
+          formControlName="deliveryAddress"
+          [appPlaceSuggestions]="hasSuggestions() ? autocompleteOptions : null"
+          (placeChanged)="placeChanged.emit($event)"
+          (input)="addressTyped.emit()"
+        />
+      </app-field>
+      <app-field label="Delivery Address Line 2">
+        <input
+          appInput
+          id="second-delivery-address"
+          placeholder="Suite, apartment, building, floor, etc."
+          formControlName="secondDeliveryAddress"
+        />
+      </app-field>
+      <app-field label="Delivery Instructions">
+        <textarea
+          appInput
+          id="delivery-instructions"
+          rows="2"
+          formControlName="deliveryInstructions"
+          [maxlength]="instructionsLength()"
+          [placeholder]="instructionsHint()"
+        ></textarea>
+      </app-field>
+    </ng-container>
+    @if (isDelivered()) {
+      <p class="notice">
+        Changing your delivery address may cause your order to be delivered from a different store. We cannot
+        guarantee that all items can be transferred to your new location.
+      </p>
+    }
+    @if (error()) {
+      <p role="alert">{{ error() }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--ov-space-2);
+    }
+
+    .notice {
+      color: var(--ov-text-soft);
+      font-size: 0.875rem;
+    }
+
+    p {
+      margin: 0;
+      text-align: center;
+    }
+  `,
+})
+export class DeliveryFieldsComponent {
+  readonly form = input.required<DeliveryFormBaseComponent['deliveryForm']>();
+  /** The address field suggests places. */
+  readonly hasSuggestions = input(true);
+  /** The address in the field is one of the suggested places. */
+  readonly isAddressChosen = input(false);
+  /** The current order is a delivery already. */
+  readonly isDelivered = input(false);
+  readonly instructionsLength = input.required<number>();
+  readonly instructionsHint = input('');
+  readonly error = input<string | null>(null);
+
+  readonly placeChanged = output<PickedPlace>();
+  readonly addressTyped = output<void>();
+
+  protected readonly autocompleteOptions = {
+    fields: ['address_components', 'formatted_address', 'geometry'],
+    types: ['address'],
+  };
+
+  private readonly areMapsLoaded = inject(AppStore).selectSignal(({ app }) => app.googleMapsLoaded);
+
+  /** For a guest who has typed an address without choosing it. */
+  protected get addressHint(): string {
+    const { dirty, touched, value } = this.form().controls.deliveryAddress;
+    if (!value || this.isAddressChosen()) return '';
+    if (dirty && this.hasSuggestions() && !this.areMapsLoaded()) {
+      return "We can't suggest addresses yet. Please wait a moment.";
+    }
+    return touched ? 'Please select an address from the dropdown.' : '';
+  }
+}

@@ -1,0 +1,133 @@
+import { Directive, computed, inject, input, model, output } from '@angular/core';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { LocationsSearchService } from '@app/core/geo/locations-search.service';
+import { PickedPlace } from '@app/core/platform/maps.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { AddressSearchResult } from '@app/integrations/records/address-search-result';
+import { Coordinates } from '@app/integrations/records/coordinates';
+import { isSent } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
+import { AppStore } from '@app/actions/app-store';
+import { SetDeliveryLocations } from '@app/actions/location.actions';
+import { DeliveryEntry, toDeliveryAddress } from '@app/pages/order-start/delivery-entry';
+
+/**
+ * Asks where to deliver and, if the brand lets guests pick that, from which restaurant. Whoever shows the form
+ * starts the order and writes back how that goes.
+ */
+@Directive()
+export abstract class DeliveryFormBaseComponent {
+  protected readonly store = inject(AppStore);
+  private readonly search = inject(LocationsSearchService);
+
+  /** Who suggests addresses; only "google" does. */
+  readonly provider = input('google');
+
+  /** The guest came from this restaurant: it delivers if it can, without being picked again. */
+  readonly preferred = input<Location>();
+
+  /** The system picks the restaurant. */
+  readonly startDeliveryOrderEmit = output<DeliveryEntry>();
+  readonly startDeliveryWithLocation = output<DeliveryEntry>();
+  readonly startPickupOrderEmit = output<void>();
+
+  readonly displayError = model<string | null>(null);
+  readonly isLoading = model(false);
+  /** Shows the restaurants that deliver to the address. */
+  readonly chooseDelivery = model(false);
+  /** Where an order is being started. */
+  readonly selectedLocation = model<Location | null>(null);
+
+  readonly deliveryForm = new FormGroup({
+    deliveryAddress: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    secondDeliveryAddress: new FormControl('', { nonNullable: true }),
+    deliveryInstructions: new FormControl('', { nonNullable: true }),
+  });
+  /** The address that was chosen, as long as the field shows it. */
+  fullAddress: AddressSearchResult | null = null;
+
+  protected readonly setup = this.store.selectSignal(({ app }) => app.vendorSetup);
+  protected readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
+  protected readonly deliveryLocations = this.store.selectSignal(
+    ({ location }) => location.deliveryLocations,
+  );
+  private readonly displayOrder = this.store.selectSignal(({ order }) => order.order);
+  readonly isDelivered = computed(() => {
+    const order = this.displayOrder();
+    return !!order && isSent(order.handoffType);
+  });
+  readonly deliveryInstructionsLength = computed(() => {
+    const isOlo = ['olo', 'punchh-olo'].includes(this.setup()?.order_provider ?? '');
+    return (!isOlo && this.displayOrder()?.location.specialInstructionsMaxLength) || 128;
+  });
+
+  placeChanged(place: PickedPlace): void {
+    if (!place.address_components) return;
+    this.displayError.set(null);
+    const { value } = this.deliveryForm.controls.deliveryAddress;
+    this.takeAddress(this.search.googlePlaceToAddressSearch(place, value));
+  }
+
+  protected takeAddress(address: AddressSearchResult): void {
+    this.fullAddress = address;
+    if (address.formattedAddress) this.deliveryForm.patchValue({ deliveryAddress: address.formattedAddress });
+  }
+
+  protected submit(): void {
+    if (this.settings()?.allow_users_to_pick_delivery_location) this.checkAddress();
+    else this.startDeliveryOrder();
+  }
+
+  protected startDeliveryOrder(): void {
+    if (!this.fullAddress) return;
+    this.displayError.set(null);
+    if (this.deliveryForm.invalid) {
+      this.displayError.set('Please fill out all required information.');
+      return;
+    }
+    this.isLoading.set(true);
+    this.startDeliveryOrderEmit.emit(this.entry);
+  }
+
+  /** Looks for restaurants that deliver to the address. */
+  protected checkAddress(): void {
+    if (!this.fullAddress) return;
+    this.displayError.set(null);
+    this.isLoading.set(true);
+    const address = toDeliveryAddress({ address: this.fullAddress, secondAddress: '', instructions: '' });
+    this.store.dispatch(new SetDeliveryLocations(address as Coordinates, 25, address)).subscribe({
+      next: ({ location }) => this.showDeliveryLocations(location.deliveryLocations ?? []),
+      error: (failure) => {
+        this.displayError.set(
+          failureText(failure, 'We ran into an issue finding locations. Please try again later.'),
+        );
+        this.isLoading.set(false);
+      },
+    });
+  }
+
+  protected deliveryLocationSelect(location: Location): void {
+    if (!this.isLoading()) this.startDeliveryWithLocation.emit({ ...this.entry, location });
+  }
+
+  private get entry(): DeliveryEntry {
+    const { secondDeliveryAddress, deliveryInstructions } = this.deliveryForm.getRawValue();
+    return {
+      address: this.fullAddress,
+      secondAddress: secondDeliveryAddress,
+      instructions: deliveryInstructions,
+    };
+  }
+
+  private showDeliveryLocations(locations: Location[]): void {
+    this.isLoading.set(false);
+    const delivering = locations.filter(({ canDeliver }) => canDeliver);
+    const preferred = delivering.find(({ locationID }) => locationID === this.preferred()?.locationID);
+    if (preferred) return this.deliveryLocationSelect(preferred);
+    this.chooseDelivery.set(delivering.length > 0);
+    if (!locations.length) this.displayError.set('We could not find any location near you');
+    else if (!this.chooseDelivery()) {
+      this.displayError.set('There are no locations that can currently deliver to you');
+    }
+  }
+}

@@ -1,0 +1,22 @@
+import { Injectable, inject } from '@angular/core';
+import { ToastService } from '@app/core/messages/toast.service';
+import { AgeCheckComponent } from '@app/core/ui/age-check.component';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { Product } from '@app/integrations/records/product';
+
+/** Asks once a visit whether the guest may buy alcohol. */
+@Injectable({ providedIn: 'root' })
+export class AgeCheckService {
+  private readonly dialogs = inject(DialogService);
+  private readonly toast = inject(ToastService);
+
+  /** Whether the product may go into the basket. A guest who is too young is told so. */
+  async passes({ isAlcohol }: Pick<Product, 'isAlcohol'>): Promise<boolean> {
+    if (!isAlcohol || sessionStorage.getItem('ageCheck')) return true;
+    const { result } = await this.dialogs.open(AgeCheckComponent);
+    const answer = await result;
+    if (answer === 'Yes') sessionStorage.setItem('ageCheck', 'true');
+    else if (answer) this.toast.danger('You must be 21 or older to order this item.');
+    return answer === 'Yes';
+  }
+}

@@ -1,0 +1,169 @@
+import { EnvironmentInjector, TemplateRef, createEnvironmentInjector } from '@angular/core';
+import { Router } from '@angular/router';
+import { OrderService } from '@app/core/providers/order.service';
+import { ToastService } from '@app/core/messages/toast.service';
+import { MenuService } from '@app/pages/ordering/menu.service';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { SetMenu } from '@app/actions/menu.actions';
+import { CancelGroupOrder, ClearOrder, JoinGroupOrder, StartGroupOrder } from '@app/actions/order.actions';
+import { SignIn } from '@app/actions/user.actions';
+import { Actions, ofActionDispatched } from '@ngxs/store';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
+import { TestApp, startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
+import { CartService } from './cart.service';
+
+async function openCart(path = '/') {
+  const app = await startApp({ path, providers: [CartService, MenuService] });
+  const cart = app.inject(CartService);
+  const router = app.inject(Router);
+  const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+  const items = () => app.store.snapshot.order.order!.items.map(({ name, quantity }) => [name, quantity]);
+  await startOrder(app);
+  await addProduct(app);
+  return { app, cart, router, toasts, items };
+}
+
+function openOtherPage(app: TestApp) {
+  return createEnvironmentInjector([CartService, MenuService], app.inject(EnvironmentInjector)).get(
+    CartService,
+  );
+}
+
+describe('the checkout button', () => {
+  it('leads to what else there is', async () => {
+    const { cart, router } = await openCart();
+    await cart.checkoutButtonClicked();
+    expect(router.url).toBe('/checkout/upsells');
+  });
+
+  it('leads to the checkout when the suggestions fail', async () => {
+    const { cart, router, toasts } = await openCart();
+    await answerNext({ call: 'modifiers', count: 9 });
+    await cart.checkoutButtonClicked();
+    expect(router.url).toBe('/checkout/details');
+    expect(toasts()).toEqual([]);
+  });
+
+  it('reads a menu that couldn’t be read before, and goes on when it still can’t', async () => {
+    const { app, cart, router } = await openCart();
+    const menus = '/menu';
+    await answerNext({ call: menus, count: 1 });
+    await expect(run(app, new SetMenu('102', HandoffType.pickup))).rejects.toThrow();
+    expect(app.store.snapshot.menu.menu).toBeNull();
+
+    await cart.checkoutButtonClicked();
+    expect(router.url).toBe('/checkout/upsells');
+  });
+
+  it('has kiosks check the basket first', async () => {
+    const { cart, router, toasts } = await openCart('/?mode=kiosk&kiosknumber=1');
+    await answerNext({
+      call: 'validate',
+      status: 400,
+      body: { num: 200, message: 'The kitchen is closed.' },
+    });
+    await cart.checkoutButtonClicked();
+    expect(router.url).toBe('/');
+    expect(toasts()).toEqual(['The kitchen is closed. 400']);
+    expect(cart.buttonLoading).toBe(false);
+  });
+});
+
+it('changes and removes lines', async () => {
+  const { app, cart, toasts, items } = await openCart();
+  const line = () => app.store.snapshot.order.order!.items[0];
+  const change = async (quant: number) => {
+    cart.updateQuantClicked({ product: line(), quant });
+    expect(cart.cartProductLoading).toEqual([String(line().orderItemID)]);
+    await vi.waitFor(() => expect(cart.cartProductLoading).toEqual([]));
+    await app.settled();
+  };
+
+  await change(1);
+  expect(items()).toEqual([['The Brinworth', 2]]);
+
+  await answerNext({
+    call: 'PUT .*products',
+    status: 400,
+    body: { num: 200, message: 'Only two are left.' },
+  });
+  await change(1);
+  expect(toasts()).toEqual(['Only two are left.']);
+  expect(items()).toEqual([['The Brinworth', 2]]);
+
+  await change(-1);
+  await change(-1);
+  expect(items()).toEqual([]);
+});
+
+describe('a tapped number', () => {
+  it('goes along to the next page, which goes on from there', async () => {
+    const { app, cart, items } = await openCart();
+    const [line] = app.store.snapshot.order.order!.items;
+    cart.changeQuantity(line, 2);
+    const nextPage = openOtherPage(app);
+    expect(nextPage.quantityOf(line)).toBe(2);
+
+    nextPage.changeQuantity(line, nextPage.quantityOf(line) + 1);
+    await vi.waitFor(() => expect(items()).toEqual([['The Brinworth', 3]]));
+    await vi.waitFor(() => expect(nextPage.quantityOf(line)).toBe(line.quantity));
+  });
+
+  it('is told at once when the guest looks away, and before the product is edited', async () => {
+    const { app, cart, router, items } = await openCart();
+    const line = () => app.store.snapshot.order.order!.items[0];
+    const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+    cart.changeQuantity(line(), 2);
+    document.dispatchEvent(new Event('visibilitychange'));
+    expect(cart.cartProductLoading).toHaveLength(1);
+    isHidden.mockRestore();
+    await vi.waitFor(() => expect(items()).toEqual([['The Brinworth', 2]]));
+
+    cart.changeQuantity(line(), 3);
+    cart.editItemClick(line(), {} as TemplateRef<unknown>);
+    await vi.waitFor(() => expect(router.url).toContain('modify'));
+    expect(items()).toEqual([['The Brinworth', 3]]);
+  });
+
+  it('isn’t told of a basket that is gone', async () => {
+    const { app, cart, toasts } = await openCart();
+    cart.changeQuantity(app.store.snapshot.order.order!.items[0], 2);
+    await run(app, new ClearOrder());
+    await startOrder(app);
+    await new Promise((passed) => setTimeout(passed, 1100));
+    expect(cart.cartProductLoading).toEqual([]);
+    expect(toasts()).toEqual([]);
+  });
+});
+
+it('drops a line that another tab has removed', async () => {
+  const { app, cart, items } = await openCart();
+  const { orderID, items: lines } = app.store.snapshot.order.order!;
+  const vendor = await firstValueFrom(app.inject(OrderService).getService());
+  await firstValueFrom(vendor!.removeFromOrder(lines[0], orderID, null));
+
+  cart.removeProduct(lines[0]);
+  await vi.waitFor(() => expect(items()).toEqual([]));
+});
+
+it('leaves a group order that was closed once, however many carts are alive', async () => {
+  const { app, router } = await openCart();
+  openOtherPage(app);
+  await run(app, new SignIn('ana+closed@example.com', 'sample-password'));
+  await app.settled();
+  await startOrder(app);
+  await addProduct(app);
+  const inAnHour = new Date(Date.now() + 3_600_000);
+  await run(app, new StartGroupOrder('Lunch', [], inAnHour, 'Ana Lee'));
+  const { groupOrderID, order } = app.store.snapshot.order.groupOrder!;
+  await placeOrder(app);
+  const left = vi.fn();
+  app.inject(Actions).pipe(ofActionDispatched(CancelGroupOrder)).subscribe(left);
+
+  await run(app, new JoinGroupOrder(groupOrderID, 'Ben #12', order.orderID));
+
+  await vi.waitFor(() => expect(router.url).toBe(`/checkout/confirmation/${order.orderID}?group=true`));
+  expect(left).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,43 @@
+import { TestBed } from '@angular/core/testing';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { SetProduct } from '@app/actions/menu.actions';
+import { run, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { ModifyModalComponent } from './modify-modal.component';
+
+it('leads through the choices below an option, and lets nobody on who still has to choose', async () => {
+  const app = await startApp({ brand: 'solmasa', providers: menuPageProviders });
+  const { location } = await startOrder(app, { locationID: '301' });
+  await run(app, new SetProduct(location.locationID, 'burritos-bowls', 'burrito-bowl', HandoffType.pickup));
+  const fixture = TestBed.createComponent(ModifyModalComponent);
+  const dialog = fixture.nativeElement as HTMLElement;
+  let isClosed = false;
+  fixture.componentInstance.closeModal.subscribe(() => (isClosed = true));
+
+  const button = (name: string) =>
+    [...dialog.querySelectorAll('button')].find(({ textContent }) => textContent!.trim().startsWith(name))!;
+  const press = async (name: string) => {
+    await vi.waitFor(() => expect(button(name)).toBeDefined());
+    button(name).click();
+    await fixture.whenStable();
+  };
+  const heading = () => dialog.querySelector('#dialog-title')!.textContent;
+
+  await press('Carnitas');
+  await press('With Chips And A Drink');
+  expect([heading(), button('Save Choices').disabled]).toEqual(['With chips and a drink', true]);
+  await press('Salsa Verde');
+  await press('Horchata');
+  await press('Save Choices');
+  expect(heading()).toBe('Burrito Bowl');
+
+  // A second tap on the button within that time would be one too many.
+  await new Promise((resolve) => setTimeout(resolve, 400));
+  await press('Add to Cart');
+  await vi.waitFor(() => expect(isClosed).toBe(true));
+  const [line] = app.store.snapshot.order.order!.items;
+  expect(line.options.map(({ name }) => name)).toEqual([
+    ...['Carnitas', 'Black beans', 'With chips and a drink', 'Salsa verde', 'Horchata'],
+  ]);
+});

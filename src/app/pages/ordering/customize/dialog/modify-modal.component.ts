@@ -1,0 +1,114 @@
+import { Component, ElementRef, OnInit, inject, input, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { isOptionValid } from '@app/pages/ordering/customize/rules/options';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { UpdateTitle } from '@app/actions/app.actions';
+import { filter, switchMap } from 'rxjs';
+import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.component';
+import { MobileNutritionCardComponent } from '@app/pages/ordering/customize/parts/mobile-nutrition-card.component';
+import { OptionSelectorComponent } from '@app/pages/ordering/customize/options/option-selector.component';
+import { ProductNotesComponent } from '@app/pages/ordering/customize/parts/product-notes.component';
+import { holderOf } from '@app/pages/ordering/customize/rules/holder';
+import { OptionClickEvent, isHalfAndHalfChild } from '@app/pages/ordering/customize/rules/option-click';
+import { ProductBaseComponent } from '../product-base.component';
+
+/**
+ * Customizes the selected product in a dialog, for a new line of the basket or one that is there already. Where the
+ * brand wants that, an option with choices of its own opens them as the next step.
+ */
+@Component({
+  selector: 'app-modify-modal',
+  imports: [AddBarComponent, MobileNutritionCardComponent, OptionSelectorComponent, ProductNotesComponent],
+  templateUrl: './modify-modal.component.html',
+  styleUrl: './modify-modal.component.scss',
+})
+export class ModifyModalComponent extends ProductBaseComponent implements OnInit {
+  readonly isLoading = input(false);
+  readonly basketProdID = input('');
+  readonly closeModal = output<void>();
+
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly pageTitle = this.store.snapshot.app.title ?? '';
+
+  /** The option whose groups the open step shows; null in the first step. */
+  protected currentOption: Option | null = null;
+  /** How far the guest had scrolled in the steps before this one. */
+  private readonly pageScrollPositions: number[] = [];
+
+  protected readonly isOptionValid = isOptionValid;
+
+  ngOnInit(): void {
+    this.store
+      .whenSet(({ order }) => order.order)
+      .pipe(
+        switchMap(() => this.store.select(({ menu }) => menu.selectedProduct)),
+        filter((product) => product !== null),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((product) => this.compose(product, this.basketProdID()));
+    this.destroyRef.onDestroy(() => this.giveTitleBack());
+  }
+
+  protected get isModifierFlow(): boolean {
+    return !!this.directusProd?.modifier_wizard_flow;
+  }
+
+  protected override get groupsOnScreen(): OptionGroup[] {
+    if (this.currentOption) return this.currentOption.optionGroups;
+    return this.isModifierFlow ? (this.displayProduct?.optionGroups ?? []) : this.displayOptionGroups;
+  }
+
+  protected get parentItem(): Product | Option | null {
+    return this.currentOption && this.displayProduct && holderOf(this.currentOption, this.displayProduct);
+  }
+
+  protected override click(event: OptionClickEvent, product: Product): void {
+    super.click(event, product);
+    if (this.isModifierFlow && !isHalfAndHalfChild(event.option, this.displayOptionGroups)) {
+      this.setCurrentOptionGroup(event.option);
+    }
+  }
+
+  /** Opens what there is to choose below the option. */
+  protected setCurrentOptionGroup(option: Option): void {
+    if (!option.isSelected || !option.optionGroups.some(({ hideOnEdit }) => !hideOnEdit)) return;
+    this.pageScrollPositions.push(this.scrollArea?.scrollTop ?? 0);
+    this.show(option, 0);
+  }
+
+  /** Back to the step in which the option was chosen. */
+  protected saveChoices(option: Option): void {
+    const holder = holderOf(option, this.displayProduct!);
+    this.show(holder && 'optionID' in holder ? holder : null, this.pageScrollPositions.pop() ?? 0);
+    this.update();
+  }
+
+  protected async afterAdd(item: OrderItem): Promise<void> {
+    if (this.mode.mode === 'tableside') await this.menuService.checkUpsellAndNavigate(item);
+    // The next page can have closed it.
+    if (!this.destroyRef.destroyed) this.closeModal.emit();
+  }
+
+  protected afterUpdate(): void {
+    this.closeModal.emit();
+  }
+
+  private show(option: Option | null, scrollTop: number): void {
+    this.currentOption = option;
+    setTimeout(() => {
+      if (this.scrollArea) this.scrollArea.scrollTop = scrollTop;
+      this.element.querySelector<HTMLElement>('h2')?.focus({ preventScroll: true });
+    });
+  }
+
+  private get scrollArea(): HTMLElement | null {
+    return this.element.querySelector('#modify-scroll');
+  }
+
+  /** The page below may have left for another by now, which has its own. */
+  private giveTitleBack(): void {
+    const { title } = this.store.snapshot.app;
+    if (title === this.displayProduct?.name) this.store.dispatch(new UpdateTitle(this.pageTitle));
+  }
+}

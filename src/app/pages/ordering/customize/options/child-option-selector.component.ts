@@ -1,0 +1,33 @@
+import { Component, input, output } from '@angular/core';
+import { Option, OptionGroup } from '@app/integrations/records/product';
+import { isButtonRow } from '@app/pages/ordering/customize/rules/proposals';
+import { ButtonGroupSelectorComponent } from './button-group-selector.component';
+import { DropdownSelectorComponent } from './dropdown-selector.component';
+import { HalfAndHalfSelectorComponent } from './half-and-half-selector.component';
+
+/** One choice below a chosen option, made in the option's own card. */
+@Component({
+  selector: 'app-child-option-selector',
+  imports: [ButtonGroupSelectorComponent, DropdownSelectorComponent, HalfAndHalfSelectorComponent],
+  template: `
+    @let group = optionGroup();
+    @if (group.displayType === 'half-and-half') {
+      <app-half-and-half-selector [optionGroup]="group" (optionClick)="optionClicked($event)" />
+    } @else if (isButtonRow(group)) {
+      <app-button-group-selector [optionGroup]="group" (optionClick)="optionClicked($event)" />
+    } @else if (group.displayType === 'button-group' && group.options.length > 3) {
+      <app-dropdown-selector [optionGroup]="group" (optionClick)="optionClicked($event)" />
+    }
+  `,
+})
+export class ChildOptionSelectorComponent {
+  readonly optionGroup = input.required<OptionGroup>();
+  readonly optionClick = output<Option>();
+
+  protected readonly isButtonRow = isButtonRow;
+
+  /** Who presses the chosen one again wants it still. */
+  protected optionClicked(option: Option): void {
+    if (!option.isSelected) this.optionClick.emit(option);
+  }
+}

@@ -1,0 +1,31 @@
+import { Component, input } from '@angular/core';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { StepperComponent } from '@app/core/ui/stepper.component';
+import { ChildOptionSelectorComponent } from './child-option-selector.component';
+import { OptionCardBaseComponent } from './option-card-base.component';
+
+/** An option with its picture. */
+@Component({
+  selector: 'app-option-card',
+  imports: [AmountPipe, ChildOptionSelectorComponent, StepperComponent],
+  templateUrl: './option-card.component.html',
+  styleUrl: './option-card.component.scss',
+  host: { '[class.chosen]': 'option().isSelected', '[class.incomplete]': 'isIncomplete' },
+})
+export class OptionCardComponent extends OptionCardBaseComponent {
+  /** What lies below the option is complete. */
+  readonly isValid = input(true);
+  readonly showPricing = input(false);
+
+  protected get isIncomplete(): boolean {
+    return this.option().isSelected && !this.isValid();
+  }
+
+  /** The prices of what is chosen below the option. */
+  protected get addedBelow(): number[] {
+    const [group] = this.option().optionGroups;
+    return (group?.options ?? [])
+      .filter(({ isSelected, addedCents }) => isSelected && addedCents > 0)
+      .map(({ addedCents }) => addedCents);
+  }
+}

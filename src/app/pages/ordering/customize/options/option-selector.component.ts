@@ -1,0 +1,107 @@
+import { Component, input, output } from '@angular/core';
+import { isOptionValid } from '@app/pages/ordering/customize/rules/options';
+import { toSlug } from '@app/core/utility/slug';
+import { Option, OptionGroup } from '@app/integrations/records/product';
+import { OptionClickEvent } from '@app/pages/ordering/customize/rules/option-click';
+import { OptionCardComponent } from './option-card.component';
+import { RadioButtonCheckboxCardComponent } from './radio-button-checkbox-card.component';
+import { OptionGroupStatusComponent } from './option-group-status.component';
+
+/** The groups of options from which the guest chooses, each as a list or as cards with pictures. */
+@Component({
+  selector: 'app-option-selector',
+  imports: [OptionCardComponent, OptionGroupStatusComponent, RadioButtonCheckboxCardComponent],
+  template: `
+    @for (group of optionGroups(); track group.optionGroupID + '-' + $index) {
+      @if (!group.hideOnEdit) {
+        <section [id]="'option-group-ordering-' + toSlug(group.name)">
+          <h2>{{ group.name }}</h2>
+          @if (group.description) {
+            <p>{{ group.description }}</p>
+          }
+          <app-option-group-status [optionGroup]="group" [optionGroups]="displayOptionGroups()" />
+          @if (isList(group)) {
+            @for (option of group.options; track option.optionID + '-' + $index) {
+              <app-radio-button-checkbox-card
+                [option]="option"
+                [optionGroup]="group"
+                [selectedOptions]="selectedOptions()"
+                [isModifierFlow]="isModifierFlow()"
+                (clickedOption)="clickedOption.emit($event)"
+                (clickedSubOption)="clickedOption.emit($event)"
+              />
+            }
+          } @else {
+            <div class="cards" [class.uneven]="hasOpenCard(group)">
+              @for (option of group.options; track option.optionID + '-' + $index) {
+                <app-option-card
+                  [option]="option"
+                  [optionGroup]="group"
+                  [selectedOptions]="selectedOptions()"
+                  [isModifierFlow]="isModifierFlow()"
+                  [showPricing]="!!group.showPricing"
+                  [isValid]="isOptionValid(option, displayOptionGroups())"
+                  (clickedOption)="clickedOption.emit($event)"
+                  (clickedSubOption)="clickedOption.emit($event)"
+                />
+              }
+            </div>
+          }
+        </section>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--ov-space-4);
+    }
+
+    h2 {
+      margin: 0;
+      font-size: 1.25rem;
+    }
+
+    p {
+      margin: 4px 0 0;
+      color: var(--ov-text-soft);
+    }
+
+    app-option-group-status {
+      margin-block: var(--ov-space-1);
+    }
+
+    .cards {
+      display: grid;
+      grid-template-columns: repeat(auto-fill, minmax(min(160px, 44%), 1fr));
+      gap: var(--ov-space-2);
+    }
+
+    .uneven {
+      align-items: start;
+    }
+  `,
+})
+export class OptionSelectorComponent {
+  readonly optionGroups = input<OptionGroup[] | null>();
+  /** All groups of the product that count now, by which a choice is judged complete. */
+  readonly displayOptionGroups = input<OptionGroup[]>([]);
+  readonly selectedOptions = input<Option[]>([]);
+  /** What lies below an option opens in a step of its own. */
+  readonly isModifierFlow = input(false);
+  readonly clickedOption = output<OptionClickEvent>();
+
+  protected readonly toSlug = toSlug;
+  protected readonly isOptionValid = isOptionValid;
+
+  protected isList({ displayType }: OptionGroup): boolean {
+    return displayType === 'simple' || displayType === 'half-and-half';
+  }
+
+  /** A choice with more to choose in its card, which is higher than the others then. */
+  protected hasOpenCard({ options, maxChoiceQuantity }: OptionGroup): boolean {
+    return options.some(
+      ({ isSelected, optionGroups }) => isSelected && (maxChoiceQuantity || optionGroups.length),
+    );
+  }
+}

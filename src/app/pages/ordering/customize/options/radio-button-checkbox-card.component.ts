@@ -1,0 +1,23 @@
+import { Component } from '@angular/core';
+import { CapitalizePipe } from '@app/core/pipes/text.pipes';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { StepperComponent } from '@app/core/ui/stepper.component';
+import { OptionGroup } from '@app/integrations/records/product';
+import { ChildOptionSelectorComponent } from './child-option-selector.component';
+import { OptionCardBaseComponent } from './option-card-base.component';
+import { OptionRowComponent } from './option-row.component';
+
+/** An option as a row of a list. */
+@Component({
+  selector: 'app-radio-button-checkbox-card',
+  imports: [AmountPipe, CapitalizePipe, ChildOptionSelectorComponent, OptionRowComponent, StepperComponent],
+  templateUrl: './radio-button-checkbox-card.component.html',
+  styleUrl: './radio-button-checkbox-card.component.scss',
+})
+export class RadioButtonCheckboxCardComponent extends OptionCardBaseComponent {
+  /** The group below, where it is chosen from in this row. */
+  protected get inlineGroup(): OptionGroup | null {
+    const [group] = this.option().optionGroups;
+    return group?.displayType === 'button-group' || group?.displayType === 'half-and-half' ? group : null;
+  }
+}

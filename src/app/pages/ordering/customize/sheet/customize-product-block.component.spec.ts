@@ -1,0 +1,102 @@
+import { ToastService } from '@app/core/messages/toast.service';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { MenuService, ModifyDialog } from '@app/pages/ordering/menu.service';
+import { answerNext } from '@testing/answer-next';
+import { startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
+
+/** Opens a product's sheet as its card does. */
+async function customize(name: string) {
+  const app = await startApp({ providers: menuPageProviders });
+  await startOrder(app);
+  const menus = app.inject(MenuService);
+  const products = app.store.snapshot.menu.menu!.categories.flatMap((category) => category.products);
+  const { productID } = products.find((product) => product.name === name)!;
+  const product = await firstValueFrom(menus.getProductWithoutCategory(productID));
+  const isOpen = new Promise((resolve) =>
+    document.addEventListener('ionModalDidPresent', resolve, { once: true }),
+  );
+  menus.customizeProduct(product, undefined, null as unknown as ModifyDialog);
+  await isOpen;
+
+  const find = (text: string) =>
+    vi.waitFor(() => {
+      const buttons = document.querySelectorAll<HTMLButtonElement>('ion-modal :is(button, summary)');
+      const named = [...buttons].find(({ textContent, ariaLabel }) =>
+        [textContent?.trim(), ariaLabel].includes(text),
+      );
+      expect(named, text).toBeTruthy();
+      return named!;
+    }, 5000);
+  return {
+    app,
+    find,
+    async press(...names: string[]) {
+      for (const each of names) (await find(each)).click();
+    },
+    async expectReady(isReady: boolean) {
+      const button = await find('Add to Cart');
+      await vi.waitFor(() => expect(button.disabled).toBe(!isReady));
+    },
+    /** What the restaurant has noted. */
+    line: () =>
+      vi.waitFor(() => {
+        const [item] = app.store.snapshot.order.order!.items;
+        return item.options.map((option) => `${option.quantity} ${option.name}`).join(', ');
+      }, 5000),
+  };
+}
+
+it('adds the counts that the guest has set, once they add up', async () => {
+  const { press, expectReady, line } = await customize('Family Chicken Dinner');
+  await expectReady(false);
+  await press('Hand-Cut Fries', 'Apple Slaw');
+  await expectReady(true);
+  await press('Apple Slaw');
+  await expectReady(false);
+  await press('One more');
+  await expectReady(true);
+  await press('Add to Cart');
+  expect(await line()).toBe('1 Lemon and rosemary, 2 Hand-Cut Fries');
+});
+
+it('keeps the guest’s choices on the way through the levels, and drops what lies below a dropped option', async () => {
+  const { find, press, expectReady, line } = await customize('Hot Honey Chicken Sandwich');
+  await press('Lettuce Wrap', 'With A Side And A Drink', 'Onion Rings', 'Fountain Soda', 'Ginger Ale');
+  await press('Save Choices');
+  await find('Onion Rings');
+  await press('Back - Hot Honey Chicken Sandwich');
+  await expectReady(true);
+  await press('Just The Sandwich');
+  // A second tap on the button within that time would be one too many.
+  await new Promise((resolve) => setTimeout(resolve, 400));
+  await press('Add to Cart');
+  expect(await line()).toBe('1 Just the sandwich, 1 Lettuce wrap');
+});
+
+it('takes back what was chosen below one of several options when the guest cancels', async () => {
+  const { press, expectReady, line } = await customize('Pepperoni & Hot Honey');
+  await press('Olives With Rosemary', 'Small Green Salad', 'Caesar', 'Cancel');
+  await expectReady(true);
+  await press('Add to Cart');
+  expect(await line()).toBe('1 For one, 10 inch, 1 Olives with rosemary');
+});
+
+it('takes one variant of an ingredient, and none once that is unticked', async () => {
+  const { press, line } = await customize('Tomato & Basil');
+  await press('Mozzarella', 'Light', 'Regular', 'Garlic', 'Left Half', 'Garlic', 'Add to Cart');
+  expect(await line()).toBe('1 For one, 10 inch, 1 Regular Mozzarella');
+});
+
+it('tells when the product could not be added', async () => {
+  const { app, press } = await customize('Mushroom & Thyme');
+  await answerNext({ call: 'POST .*/products/batch', status: 400, body: { num: 1, message: 'Sold out.' } });
+  await press('Add to Cart');
+  const { toasts } = await vi.waitFor(() => {
+    const service = app.inject(ToastService);
+    expect(service.toasts).toHaveLength(1);
+    return service;
+  }, 5000);
+  expect(toasts[0]).toMatchObject({ textOrTpl: 'Sold out.', classname: 'bg-danger text-light' });
+});

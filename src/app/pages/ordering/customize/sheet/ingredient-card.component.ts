@@ -1,0 +1,148 @@
+import { Component, input, output } from '@angular/core';
+import { CapitalizePipe } from '@app/core/pipes/text.pipes';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { StepperComponent } from '@app/core/ui/stepper.component';
+import { Option, OptionGroup } from '@app/integrations/records/product';
+import { OptionCount, countOf } from '@app/pages/ordering/customize/rules/option-count';
+import { ButtonGroupSelectorComponent } from '@app/pages/ordering/customize/options/button-group-selector.component';
+import { HalfAndHalfSelectorComponent } from '@app/pages/ordering/customize/options/half-and-half-selector.component';
+import { Side, SideButtonComponent } from '@app/pages/ordering/customize/options/side-button.component';
+import { needsChoice } from './group-status';
+import { OptionSubGroup, SubOption } from './option-sub-groups';
+import { OptionRowComponent } from '@app/pages/ordering/customize/options/option-row.component';
+import { StatusBadgeComponent } from '@app/pages/ordering/customize/options/status-badge.component';
+
+export interface OptionEvent {
+  option: Option;
+  optionGroup: OptionGroup;
+  /** The ingredient that the option is a variant of. */
+  subOptionGroup?: OptionSubGroup;
+}
+
+const sides: Record<string, Side> = { 'Left Half': 'left', 'Whole Pie': 'whole', 'Right Half': 'right' };
+
+/** An option in the customize product block, or an ingredient that is sold as several options. */
+@Component({
+  selector: 'app-ingredient-card',
+  imports: [
+    AmountPipe,
+    ButtonGroupSelectorComponent,
+    CapitalizePipe,
+    HalfAndHalfSelectorComponent,
+    OptionRowComponent,
+    SideButtonComponent,
+    StatusBadgeComponent,
+    StepperComponent,
+  ],
+  templateUrl: './ingredient-card.component.html',
+  styleUrl: './ingredient-card.component.scss',
+})
+export class IngredientCardComponent {
+  /** One of these two. */
+  readonly option = input<Option>();
+  readonly optionSubGroup = input<OptionSubGroup>();
+  readonly optionGroup = input.required<OptionGroup>();
+  /** All that is chosen of the product. */
+  readonly selectedOptions = input<Option[]>([]);
+
+  readonly optionClick = output<OptionEvent>();
+  /** The guest wants to choose from the groups below the option. */
+  readonly editStarted = output<OptionEvent>();
+  /** Both: the option doesn't do without these choices. */
+  readonly selectOptionAndEdit = output<OptionEvent>();
+
+  protected get multiselect(): boolean {
+    return this.optionGroup().maxAllowed !== 1;
+  }
+
+  // An option
+
+  /** The group below the option, where it is small enough to be chosen from on this card. */
+  protected get buttonGroup(): OptionGroup | null {
+    const [group, ...others] = this.option()?.optionGroups ?? [];
+    const isSmall = group?.options.length <= 3 && !group.options.some(({ hasChildren }) => hasChildren);
+    return isSmall && !others.length ? group : null;
+  }
+
+  protected get choicesNeeded(): boolean {
+    return !!this.option()?.hasChildren && !this.buttonGroup && needsChoices(this.option()!);
+  }
+
+  protected get isComplete(): boolean {
+    return !this.option()!.optionGroups.some(needsChoice);
+  }
+
+  /** Of the option and what is chosen for it on this card. */
+  protected get addedCents(): number {
+    const below = this.buttonGroup?.options.filter(({ isSelected }) => isSelected) ?? [];
+    return [this.option()!, ...below].reduce((total, { addedCents }) => total + addedCents, 0);
+  }
+
+  protected get hasSlider(): boolean {
+    const { minTotalQuantity, maxTotalQuantity } = this.optionGroup();
+    return !!minTotalQuantity && !!maxTotalQuantity;
+  }
+
+  protected get counts(): OptionCount {
+    return countOf(this.option()!, this.optionGroup(), this.selectedOptions());
+  }
+
+  /** As far as the group's other choices leave room. */
+  protected setCount(count: number): number {
+    const { least, most } = this.counts;
+    return (this.option()!.quantity = Math.max(Math.min(count, most), least));
+  }
+
+  protected optionClicked(): void {
+    const event = { option: this.option()!, optionGroup: this.optionGroup() };
+    if (this.choicesNeeded) this.selectOptionAndEdit.emit(event);
+    else this.optionClick.emit(event);
+  }
+
+  protected editClicked(): void {
+    this.editStarted.emit({ option: this.option()!, optionGroup: this.optionGroup() });
+  }
+
+  // An ingredient with variants
+
+  protected get selectedSubOption(): SubOption | undefined {
+    return this.optionSubGroup()?.subOptions.find(({ option }) => option.isSelected);
+  }
+
+  /** The variants that a drawing shows, from left to right. */
+  protected get sides(): { side: Side; subOption: SubOption }[] {
+    const { type, subOptions } = this.optionSubGroup()!;
+    if (type === 'button-group') return [];
+    return Object.entries(sides).flatMap(([name, side]) =>
+      subOptions.filter((subOption) => subOption.name === name).map((subOption) => ({ side, subOption })),
+    );
+  }
+
+  protected get otherSubOptions(): SubOption[] {
+    const { type, subOptions } = this.optionSubGroup()!;
+    return type === 'button-group' ? subOptions : subOptions.filter(({ name }) => !(name in sides));
+  }
+
+  protected subOptionClicked({ option }: SubOption): void {
+    this.optionClick.emit({
+      option,
+      optionGroup: this.optionGroup(),
+      subOptionGroup: this.optionSubGroup(),
+    });
+  }
+
+  /** Opens and closes the variants, unless it drops one of several ingredients. */
+  protected subGroupClicked(event: Event): void {
+    if (!this.multiselect || !this.selectedSubOption) return;
+    event.preventDefault();
+    this.subOptionClicked(this.selectedSubOption);
+  }
+}
+
+/** Whatever the guest has chosen there already. */
+function needsChoices({ optionGroups }: Option): boolean {
+  return optionGroups.some(
+    ({ mandatorySelection, minRequired, options }) =>
+      mandatorySelection || minRequired > 0 || options.some(needsChoices),
+  );
+}

@@ -1,0 +1,88 @@
+import { inputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ToastService } from '@app/core/messages/toast.service';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { answerNext } from '@testing/answer-next';
+import { dialogText, press } from '@testing/dialogs';
+import { startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { ProductCardComponent } from './product-card.component';
+
+async function openMenu(path = '/') {
+  const app = await startApp({ path, providers: [menuPageProviders] });
+  await startOrder(app);
+  const products = app.store.snapshot.menu.menu!.categories.flatMap((category) => category.products);
+
+  const show = (name: string) => {
+    const { productID } = products.find((product) => product.name === name)!;
+    const values = { productID, modifyModalRef: null };
+    const bindings = Object.entries(values).map(([input, value]) => inputBinding(input, () => value));
+    const card: HTMLElement = TestBed.createComponent(ProductCardComponent, { bindings }).nativeElement;
+    const buttons = () => [...card.querySelectorAll('.actions button')].map((each) => each as HTMLElement);
+    return {
+      card,
+      buttons,
+      texts: () => buttons().map(({ textContent }) => textContent.trim()),
+      loaded: () => vi.waitFor(() => expect(card.querySelector('.name')?.textContent).toBe(name)),
+      isBusy: () => !!card.querySelector('[aria-busy]'),
+    };
+  };
+  const basket = () =>
+    app.store.snapshot.order.order!.items.map(({ name, options }) => [name, ...options.map((o) => o.name)]);
+  const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+  return { show, basket, toasts };
+}
+
+it('offers what can be added at one press', async () => {
+  const { show, basket } = await openMenu();
+  for (const [name, buttons] of [
+    ['Skillet Cornbread', ['Add']],
+    ['Harvest Chicken Bowl', []],
+    ['Hand-Cut Fries', ['For one', 'To share']],
+  ] as const) {
+    const card = show(name);
+    expect(card.card.hidden).toBe(true);
+    await card.loaded();
+    expect(card.texts()).toEqual(buttons);
+  }
+
+  const fries = show('Hand-Cut Fries');
+  await fries.loaded();
+  fries.buttons()[1].click();
+  await vi.waitFor(() => expect(basket()).toEqual([['Hand-Cut Fries', 'To share']]));
+});
+
+it('turns only where the guest pressed, and is there again when that failed', async () => {
+  const { show, basket, toasts } = await openMenu();
+  const cards = [show('Skillet Cornbread'), show('Skillet Cornbread')];
+  await Promise.all(cards.map(({ loaded }) => loaded()));
+  await answerNext({ call: 'products/batch', status: 400, body: { num: 1, message: 'Sold out.' } });
+
+  cards[0].buttons()[0].click();
+  await vi.waitFor(() => expect(cards.map(({ isBusy }) => isBusy())).toEqual([true, false]));
+  await vi.waitFor(() => expect(cards[0].isBusy()).toBe(false));
+  expect(toasts()).toEqual(['Sold out.']);
+
+  cards[0].card.click();
+  await vi.waitFor(() => expect(basket()).toEqual([['Skillet Cornbread']]));
+});
+
+it('tells who is too young only once', async () => {
+  const { show, basket, toasts } = await openMenu();
+  const { card, loaded, buttons } = show('Tannery Lager');
+  await loaded();
+  buttons()[0].click();
+  await press('No');
+  await vi.waitFor(() => expect(toasts()).toEqual(['You must be 21 or older to order this item.']));
+  await vi.waitFor(() => expect(card.querySelector('[aria-busy]')).toBeNull());
+  expect(basket()).toEqual([]);
+});
+
+it('tells about a product at a kiosk, without adding it', async () => {
+  const { show, basket } = await openMenu('/?mode=kiosk&location=101&kiosknumber=1');
+  const { card, loaded, isBusy } = show('Skillet Cornbread');
+  await loaded();
+  card.querySelector<HTMLElement>('.info')!.click();
+  await vi.waitFor(() => expect(dialogText()).not.toBe(''));
+  expect([isBusy(), basket()]).toEqual([false, []]);
+});

@@ -1,0 +1,120 @@
+import { CurrencyPipe, NgTemplateOutlet } from '@angular/common';
+import { Component, OnInit, TemplateRef, inject, input, viewChild } from '@angular/core';
+import { MobileService } from '@app/core/mode/mobile.service';
+import { ModeService } from '@app/core/mode/mode.service';
+import { ErrorService } from '@app/core/messages/error.service';
+import { ToastService } from '@app/core/messages/toast.service';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { Category } from '@app/integrations/records/menu';
+import { Product } from '@app/integrations/records/product';
+import { AllergenIconsComponent } from './allergen-icons.component';
+import { MenuService, ModifyDialog } from '@app/pages/ordering/menu.service';
+import { AgeRefusal } from '@app/pages/ordering/basket/basket-adder.service';
+import { AppStore } from '@app/actions/app-store';
+import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
+import { Observable, finalize } from 'rxjs';
+
+/** One product of a list, which the guest adds, customizes or reads about. */
+@Component({
+  selector: 'app-product-card',
+  imports: [AllergenIconsComponent, CurrencyPipe, NgTemplateOutlet, NgbTooltip],
+  templateUrl: './product-card.component.html',
+  styleUrl: './product-card.component.scss',
+  host: {
+    class: 'ov-card',
+    '[class.list]': 'isListCard()',
+    '[class.upsell]': 'isUpsell()',
+    '[hidden]': '!product',
+    '(click)': 'cardClicked()',
+  },
+})
+export class ProductCardComponent implements OnInit {
+  readonly productID = input.required<string>();
+  /** Shown until the card has read its product with all options. */
+  readonly productDetails = input<Product | null>();
+  readonly category = input<Category | null>();
+  readonly modifyModalRef = input.required<ModifyDialog>();
+  readonly isListCard = input(false);
+  /** Offered on the way to the checkout. */
+  readonly isUpsell = input(false);
+
+  protected readonly menuService = inject(MenuService);
+  private readonly mobile = inject(MobileService);
+  private readonly mode = inject(ModeService);
+  private readonly dialogs = inject(DialogService);
+  private readonly errors = inject(ErrorService);
+  private readonly toast = inject(ToastService);
+  private readonly infoModal = viewChild.required<TemplateRef<unknown>>('infoModal');
+
+  protected readonly textField = inject(AppStore).selectSignal(({ app }) => app.textField);
+  protected addLoading = false;
+  /** One for each button of a ready-made choice. */
+  protected addConfiguredLoading = [false, false];
+  private loadedProduct: Product | null = null;
+
+  ngOnInit(): void {
+    const categoryID = this.category()?.categoryID ?? null;
+    this.menuService.getProduct(categoryID, this.productID()).subscribe({
+      next: (product) => (this.loadedProduct = product),
+      // The card keeps what its page knows of the product.
+      error: () => {},
+    });
+  }
+
+  protected get product(): Product | null {
+    return this.loadedProduct ?? this.productDetails() ?? null;
+  }
+
+  /** Nobody hovers over the screen of a kiosk or a table. */
+  protected get hasMouse(): boolean {
+    return !this.mobile.isMobile && this.mode.isWeb();
+  }
+
+  protected get cardLoading(): boolean {
+    return !this.loadedProduct;
+  }
+
+  protected get isAdding(): boolean {
+    return this.addLoading || this.addConfiguredLoading.includes(true);
+  }
+
+  protected cardClicked(): void {
+    // Such as a press on a button that is dimmed until then.
+    if (this.isAdding) return;
+    if (this.product?.canModify) this.customizeClicked();
+    else this.addToCartClicked();
+  }
+
+  protected addToCartClicked(): void {
+    this.addLoading = true;
+    this.follow(this.menuService.addProductToCart(this.product!), () => (this.addLoading = false));
+  }
+
+  protected addConfiguredClicked(brandOptionIDs: string[], index: number): void {
+    const configured = this.menuService.findConfiguredOptions(this.product!, brandOptionIDs);
+    this.addConfiguredLoading[index] = true;
+    this.follow(
+      this.menuService.addConfiguredProductToCart(configured),
+      () => (this.addConfiguredLoading[index] = false),
+    );
+  }
+
+  protected customizeClicked(): void {
+    this.menuService.customizeProduct(this.product!, this.category() ?? undefined, this.modifyModalRef());
+  }
+
+  protected openInfoModal(event: Event): void {
+    event.stopPropagation();
+    this.dialogs.closeAll();
+    this.dialogs.open(this.infoModal(), { windowClass: 'card-info-modal' });
+  }
+
+  private follow(addition: Observable<unknown>, end: () => void): void {
+    addition.pipe(finalize(end)).subscribe({
+      error: (failure) => {
+        // Who is too young was told so already.
+        if (!(failure instanceof AgeRefusal)) this.toast.danger(this.errors.productError(failure));
+      },
+    });
+  }
+}

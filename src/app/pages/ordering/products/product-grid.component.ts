@@ -1,0 +1,93 @@
+import { Component, input } from '@angular/core';
+import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
+import { Category } from '@app/integrations/records/menu';
+import { Product } from '@app/integrations/records/product';
+import { UpsellItem } from '@app/integrations/records/upsells';
+import { ModifyDialog } from '@app/pages/ordering/menu.service';
+import { ProductCardComponent } from './product-card.component';
+
+/**
+ * Products side by side, or what will take their place. Each takes `--span` of twelve columns; the page can set it.
+ * A `<li>` that is given becomes the last tile.
+ */
+@Component({
+  selector: 'app-product-grid',
+  imports: [ProductCardComponent, SkeletonCardComponent],
+  template: `
+    <ul>
+      @if (products(); as products) {
+        @for (product of products; track product.productID) {
+          <li>
+            <app-product-card
+              [productID]="'' + product.productID"
+              [productDetails]="detailsOf(product)"
+              [category]="category()"
+              [modifyModalRef]="modifyModalRef()"
+              [isListCard]="isListCard()"
+              [isUpsell]="isUpsell()"
+            />
+          </li>
+        }
+      } @else {
+        @for (place of places; track place) {
+          <li>
+            <app-skeleton-card [productCard]="isListCard()" [description]="false" [button]="false" />
+          </li>
+        }
+      }
+      <ng-content />
+    </ul>
+  `,
+  styles: `
+    :host {
+      --span: 6;
+      display: block;
+
+      @media (min-width: 576px) {
+        --span: 4;
+      }
+
+      @media (min-width: 768px) {
+        --span: 3;
+      }
+    }
+
+    :host(.list) {
+      --span: 12;
+
+      @media (min-width: 768px) {
+        --span: 6;
+      }
+    }
+
+    ul {
+      display: grid;
+      grid-template-columns: repeat(12, minmax(0, 1fr));
+      gap: var(--ov-space-2);
+      margin: 0;
+      padding: 0;
+      list-style: none;
+    }
+
+    li {
+      grid-column: span var(--span);
+    }
+  `,
+  host: { '[class.list]': 'isListCard()' },
+})
+export class ProductGridComponent {
+  /** Null while they are being loaded. */
+  readonly products = input.required<(Product | UpsellItem)[] | null | undefined>();
+  /** Where they are all from; else each product's own. */
+  readonly category = input<Category | null>();
+  readonly modifyModalRef = input.required<ModifyDialog>();
+  readonly isListCard = input(false);
+  readonly isUpsell = input(false);
+
+  protected readonly places = Array.from({ length: 8 }, (_, index) => index);
+
+  /** What a vendor suggests is no whole product. */
+  protected detailsOf(product: Product | UpsellItem): Product | null {
+    return 'isAvailable' in product ? product : null;
+  }
+}
