@@ -1,6 +1,6 @@
 import { ErrorHandler, Injectable, NgZone, Signal, inject } from '@angular/core';
 import { Store } from '@ngxs/store';
-import { AsyncSubject, Observable, defer, filter, take } from 'rxjs';
+import { AsyncSubject, Observable, defer, filter, firstValueFrom, take } from 'rxjs';
 import { appDefaults } from './app-state.model';
 import { locationDefaults } from './location-state.model';
 import { menuDefaults } from './menu-state.model';
@@ -69,6 +69,16 @@ export class AppStore {
       awaited = true;
       return outcome;
     });
+  }
+
+  /** `dispatch()` as a promise, which fails with the handlers' failure. */
+  run(actions: object | object[]): Promise<StoreModel> {
+    return firstValueFrom(this.dispatch(actions));
+  }
+
+  /** For actions whose failure the guest needn't hear of: null instead. */
+  tryRun(actions: object | object[]): Promise<StoreModel | null> {
+    return this.run(actions).catch(() => null);
   }
 }
 
