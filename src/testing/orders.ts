@@ -54,6 +54,14 @@ export const savedCard = {
   savedCardID: 501,
 } as CardDetails;
 
+/** Only at kiosks. */
+export const paidAtKiosk = {
+  ...guest,
+  paymentType: PaymentMethodType.prepaid,
+  prepaidID: 'p1',
+  prepaidDescription: 'Kiosk 4',
+} as CardDetails;
+
 /** A gift card pays the first five dollars. */
 export function giftCardAndCard(totalCents: number): CardDetails {
   const { cardNumber, cvv, expirationMonth, expirationYear } = typedCard;

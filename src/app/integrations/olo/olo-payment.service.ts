@@ -6,6 +6,8 @@ import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { CardDetails } from '@app/integrations/records/card-details';
 import { GiftCardBalance } from '@app/integrations/records/gift-card-balance';
 import { Order } from '@app/integrations/records/order';
+import { expectSameOrder } from '@app/integrations/records/order-changed';
+import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import {
   EMPTY,
@@ -41,6 +43,8 @@ export class OloPaymentService {
 
   /** Goes to the restaurant with the next payment. */
   private customData: OloCustomData[] = [];
+  /** The basket as it was before the payment began. */
+  private seen: Order | null = null;
 
   readonly setSpecialInstructions = (_orderID: string, instructions: string): Observable<Order | null> =>
     defer(() => {
@@ -49,7 +53,7 @@ export class OloPaymentService {
         ...(table && table !== '0' ? [{ key: 'Table #', value: table }] : []),
         ...(instructions ? [{ key: 'Special Instructions', value: instructions }] : []),
       ];
-      return this.baskets.getCurrentOrder();
+      return this.baskets.getCurrentOrder().pipe(tap((order) => (this.seen = order)));
     });
 
   readonly getGiftCardBalance = (
@@ -71,6 +75,8 @@ export class OloPaymentService {
   submit(orderID: string, card: CardDetails, toBody: (setting: PaymentSetting) => object): Observable<Order> {
     return this.api.validateBasket(orderID, false).pipe(
       switchMap(({ basketid }) => this.setTableNumber(basketid ?? orderID, card.firstName)),
+      // A kiosk's card reader has charged by now.
+      tap((order) => card.paymentType !== PaymentMethodType.prepaid && this.expectUnchanged(order)),
       switchMap(({ location }) =>
         this.api.getAllBillingSchemesAndAccounts(orderID).pipe(
           switchMap(({ billingschemes }) => {
@@ -111,17 +117,27 @@ export class OloPaymentService {
     const table = getTableNumber();
     return this.baskets.getCurrentOrder().pipe(
       switchMap((order) => {
-        if (!order) throw new ProviderError('Please start an order first.');
-        if (!table) return of(order);
+        const open = existing(order);
+        if (!table) return of(open);
 
-        const question = order.location.dineInCustomFields?.[0];
+        const question = open.location.dineInCustomFields?.[0];
         const reference = table + firstName.replaceAll(' ', '');
         return concat(
           question ? this.api.setBasketCustomFieldValue(basketID, question.id, table) : EMPTY,
           this.api.setBasketOnPremiseDetails(basketID, reference).pipe(catchError(() => EMPTY)),
-        ).pipe(ignoreElements(), endWith(order));
+        ).pipe(
+          ignoreElements(),
+          endWith(null),
+          switchMap(() => this.baskets.getCurrentOrder()),
+          map(existing),
+        );
       }),
     );
+  }
+
+  /** Somebody else may have added to the basket since the guest has pressed the button. */
+  private expectUnchanged(order: Order): void {
+    if (this.seen?.orderID === order.orderID) expectSameOrder(this.seen, order);
   }
 
   private getSetting(schemes: OloBillingScheme[]): PaymentSetting {
@@ -135,3 +151,8 @@ export class OloPaymentService {
 }
 
 const getTableNumber = () => sessionStorage.getItem('tablenumber');
+
+function existing(order: Order | null): Order {
+  if (!order) throw new ProviderError('Please start an order first.');
+  return order;
+}

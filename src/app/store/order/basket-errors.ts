@@ -3,13 +3,6 @@ import { ProviderError } from '@app/integrations/records/provider-error';
 /** The vendor takes no changes of the basket any more. The slice is without it by then. */
 export class BasketClosed extends ProviderError {}
 
-/** Guests pay what they see. Another tab, or the others of a group order, may have changed the basket since. */
-export class OrderChanged extends ProviderError {
-  constructor() {
-    super('Your order has changed in the meantime. Please check it, and then pay again.');
-  }
-}
-
 /** The basket can't go to the other restaurant, and is where and as it was. The guest decides what to do. */
 export class MoveRefused extends Error {
   constructor(cause: unknown) {

@@ -3,11 +3,13 @@ import { OrderService } from '@app/core/providers/order.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { SetPreviousOrder } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
+import { holdUp } from '@testing/hold-up';
 import {
   addProduct,
   cash,
   giftCardAndCard,
   home,
+  paidAtKiosk,
   placeOrder,
   run,
   startOrder,
@@ -67,6 +69,35 @@ it('lets the guest look again when another tab has changed the order, also at th
 
   expect(app.store.snapshot.order.order).toMatchObject({ totalCents, orderReadyTimestamp: tomorrow });
   expect(await placeOrder(app)).toMatchObject({ totalCents, orderReadyTimestamp: tomorrow });
+});
+
+it.each([
+  ['stops when', 'a card', typedCard, true],
+  ['is placed although', 'a kiosk’s card reader, which has charged by then,', paidAtKiosk, false],
+])('%s somebody adds to it at the last moment: paid with %s', async (_case, _kind, payment, stops) => {
+  const app = await startApp();
+  await startOrder(app);
+  const { orderID, totalCents } = await addProduct(app);
+  const release = holdUp(/validate/);
+  const validated = vi.waitUntil(() =>
+    vi.mocked(fetch).mock.calls.some(([asked]) => /validate/.test(`${asked}`)),
+  );
+
+  const paying = placeOrder(app, payment).catch((failure: Error) => failure.message);
+  await validated;
+  await firstValueFrom(app.inject(OrderService).ask((vendor) => vendor.setTip(null, orderID, 5)));
+  release();
+
+  const { order } = app.store.snapshot;
+  if (stops) {
+    expect(await paying).toContain('Your order has changed in the meantime.');
+    expect(app.store.snapshot.order).toMatchObject({
+      order: { totalCents: totalCents + 500 },
+      previousOrder: null,
+    });
+  } else {
+    expect(await paying).toMatchObject({ items: order.order!.items.map(({ name }) => ({ name })) });
+  }
 });
 
 it('never calls a paid order failed', async () => {

@@ -5,6 +5,8 @@ import { PreferencesKey } from '@app/core/platform/preferences-key';
 import { PreferencesService } from '@app/core/platform/preferences.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
+import { OrderChanged, expectSameOrder } from '@app/integrations/records/order-changed';
+import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
@@ -23,13 +25,11 @@ import {
   throwIfEmpty,
 } from 'rxjs';
 import { ArrivalTracking } from './arrival-tracking';
-import { OrderChanged } from './basket-errors';
 import { CurrentBasket, basketOf } from './current-basket';
 import { FailedChange } from './failed-change';
 import { MemberSession } from './member-session';
 import { OpenOrder } from './open-order';
 import { runningPayment } from './running-payment';
-import { isSameOrder } from './same-content';
 
 const fetched = [HandoffType.pickup, HandoffType.curbside, HandoffType.driveThru];
 
@@ -73,12 +73,15 @@ export class OrderPayment {
   private pay(ctx: OrderContext, open: OpenOrder, payment: SubmitPayment): Observable<unknown> {
     const { vendor, basket } = open;
     const placing$ = vendor.setSpecialInstructions(basket.orderID, payment.specialInstructions).pipe(
-      map((current) => this.unchanged(ctx, basket, current)),
+      map((current) => unchanged(open, payment, current)),
       switchMap((current) => this.tracking.askBeforePayment(vendor, current)),
       switchMap(() => this.place(open, payment)),
     );
     // The second of two tabs finds the order placed.
     return oneTabAtATime(`pay ${basket.orderID}`, this.session.keepFor(placing$)).pipe(
+      tap({
+        error: (failure) => failure instanceof OrderChanged && ctx.patchState({ order: failure.now }),
+      }),
       // An earlier payment may have placed it, whose confirmation got lost.
       catchError((failure) =>
         defer(() => vendor.getOrderStatus(basket.orderID)).pipe(catchError(() => throwError(() => failure))),
@@ -101,12 +104,6 @@ export class OrderPayment {
     return submission$.pipe(tap({ error: runningPayment.fail }));
   }
 
-  private unchanged(ctx: OrderContext, basket: Order, current: Order | null): Order {
-    if (!current || isSameOrder(current, basket)) return current ?? basket;
-    ctx.patchState({ order: current });
-    throw new OrderChanged();
-  }
-
   /** The money has moved. Nothing that fails in here may look like a failed payment: it is async for that. */
   private async submitPaymentSuccess(
     placed: Order,
@@ -121,4 +118,12 @@ export class OrderPayment {
     if (user.isGuest) this.analytics.oneSignalUserInfo(cardDetails);
     await this.preferences.remove(PreferencesKey.GOOGLE_RWG_TOKEN);
   }
+}
+
+/** A kiosk's card reader has charged by now, so there only another price can stop the order. */
+function unchanged({ basket }: OpenOrder, { cardDetails }: SubmitPayment, current: Order | null): Order {
+  if (!current) return basket;
+  const isCharged = cardDetails.paymentType === PaymentMethodType.prepaid;
+  if (!isCharged || current.totalCents !== basket.totalCents) expectSameOrder(basket, current);
+  return current;
 }

@@ -13,27 +13,6 @@ export function isSameWish(one: Order, other: Order, nameInGroup: string | null)
   return isSameContent(wishesOf(one, nameInGroup), wishesOf(other, nameInGroup));
 }
 
-/**
- * Whether the guest gets the same for the same money. The payment itself adds the table, and may have the kitchen wait
- * for the guest, so answers don't count here, and a time only when it is later than the earliest.
- */
-export function isSameOrder(one: Order, other: Order): boolean {
-  return isSameContent(purchaseOf(one), purchaseOf(other));
-}
-
-function purchaseOf(order: Order) {
-  const { location, handoffType, deliveryAddress, items, totalCents } = order;
-  const { orderReadyTimestamp: time, earliestReadyTimestamp: earliest } = order;
-  return {
-    locationID: location.locationID,
-    handoffType,
-    deliveryAddress,
-    time: time && earliest && time > earliest ? time : null,
-    items: items.map(({ productID, quantity, options }) => ({ productID, quantity, options })),
-    totalCents,
-  };
-}
-
 function wishesOf(order: Order, nameInGroup: string | null) {
   const { handoffType, deliveryAddress, isASAP, orderReadyTimestamp, tipCents, donationsTotal } = order;
   return {

@@ -9,15 +9,14 @@ import { Failure } from '@app/core/messages/vendor-failure';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
+import { expectSameOrder } from '@app/integrations/records/order-changed';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { SetUserSavedAddress } from '@app/actions/location.actions';
 import { ClearOrder, SubmitPayment, UpdateDelivery, ValidateOrder } from '@app/actions/order.actions';
-import { OrderChanged } from '@app/store/order/basket-errors';
 import { BasketQueue } from '@app/store/order/basket-queue';
-import { isSameOrder } from '@app/store/order/same-content';
 import { firstValueFrom, of } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { ContactService } from '../contact/contact.service';
@@ -158,7 +157,7 @@ export class PlaceOrderService {
   private checkUnchanged(seen: Order): void {
     const order = this.store.snapshot.order.order!;
     const { deliveryAddress } = order;
-    if (!isSameOrder({ ...seen, deliveryAddress }, order)) throw new OrderChanged();
+    expectSameOrder({ ...seen, deliveryAddress }, order);
   }
 
   private async submit(charge: Charge, isAskedToKeep: boolean): Promise<void> {
