@@ -35,7 +35,7 @@ import { SavedAddress } from '@app/integrations/records/saved-address';
 import { InitializeAppState } from '@app/actions/app.actions';
 import { hasHomePage } from '@app/integrations/records/cms/custom-page';
 import { AppStore } from '@app/actions/app-store';
-import { filter, finalize, race, timer } from 'rxjs';
+import { filter, race, timer } from 'rxjs';
 import { followDeepLinks } from './deep-links';
 import { GlobalLoaderComponent } from './global-loader.component';
 import { OfflinePageComponent } from './offline-page.component';
@@ -194,9 +194,8 @@ export class AppComponent implements OnInit {
   protected loadBrand(): void {
     this.isStarting.set(true);
     this.store
-      .dispatch(new InitializeAppState(this.mode.mode))
-      .pipe(finalize(() => this.isStarting.set(false)))
       // The page goes on saying that it failed.
-      .subscribe({ error: () => {} });
+      .tryRun(new InitializeAppState(this.mode.mode))
+      .then(() => this.isStarting.set(false));
   }
 }

@@ -70,7 +70,7 @@ export class CheckoutPageComponent {
       'checkout',
       isAtTable || !order ? '' : pageSlug('menu', slugOf(order.location)),
     );
-    this.store.dispatch([new ValidateOrder(), new SetLoyaltyLocations()]).subscribe({ error: () => {} });
+    this.store.tryRun([new ValidateOrder(), new SetLoyaltyLocations()]);
     inject(AnalyticsService).analyticsOnCheckoutStart(order?.items ?? null, order?.location ?? null);
     if (isAtTable && order?.items.some(({ isAlcohol }) => isAlcohol)) {
       inject(DialogService).open(AgeCheckComponent);

@@ -17,7 +17,6 @@ import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { GetCurrentGroupOrder, GetGroupOrder, JoinGroupOrder } from '@app/actions/order.actions';
 import { nameInGroup } from '@app/store/order/name-in-group';
-import { firstValueFrom } from 'rxjs';
 
 /** What an invitation to a group order opens. */
 @Component({
@@ -105,7 +104,7 @@ export class JoinGroupOrderComponent {
   private async readInvitation(): Promise<GroupOrder> {
     if (!this.basketID) throw incompleteLink;
     const request = new GetGroupOrder(this.groupOrderID, this.knownName(), this.basketID);
-    const { order } = await firstValueFrom(this.store.dispatch(request));
+    const { order } = await this.store.run(request);
     if (!order.invitation) throw incompleteLink;
     return order.invitation;
   }
@@ -113,7 +112,7 @@ export class JoinGroupOrderComponent {
   private async join({ groupOrderID, order }: GroupOrder): Promise<void> {
     const name = this.knownName() ?? toGuestName(this.name.value);
     const request = new JoinGroupOrder(groupOrderID, name, order.orderID);
-    const joined = (await firstValueFrom(this.store.dispatch(request))).order.groupOrder;
+    const joined = (await this.store.run(request)).order.groupOrder;
     // A member who has signed out meanwhile is in no group.
     if (joined?.groupOrderID !== groupOrderID) return;
     sessionStorage.setItem('guestName', name);

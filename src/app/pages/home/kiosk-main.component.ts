@@ -11,7 +11,6 @@ import { PinPadService } from '@app/pages/kiosk/pin-pad.service';
 import { QuickTaps } from '@app/pages/kiosk/quick-taps';
 import { AppStore } from '@app/actions/app-store';
 import { CreateNewOrder } from '@app/actions/order.actions';
-import { firstValueFrom } from 'rxjs';
 import { greetWithPromotion } from './home-promotion';
 
 /** Invites whoever passes by, and then asks where the guest wants to eat. */
@@ -70,7 +69,7 @@ export class KioskMainComponent {
     if (this.loading() !== null) return;
     this.loading.set(handoffType);
     try {
-      await firstValueFrom(this.store.dispatch(new CreateNewOrder(location, handoffType)));
+      await this.store.run(new CreateNewOrder(location, handoffType));
       await this.navigation.navigateToMenuPage(location);
     } catch (failure) {
       this.toast.danger(failureText(failure));

@@ -15,7 +15,6 @@ import { TableHelpService } from '@app/pages/tableside/table-help.service';
 import { AppStore } from '@app/actions/app-store';
 import { SetLocationByID } from '@app/actions/location.actions';
 import { CreateNewOrder } from '@app/actions/order.actions';
-import { firstValueFrom } from 'rxjs';
 import { greetWithPromotion } from './home-promotion';
 
 const lostCode = 'There was an issue with the order, please close this tab and scan the QR code again.';
@@ -60,7 +59,7 @@ export class TablesideMainComponent {
     const { guestName, tableNumber } = this.nameForm.controls;
     guestName.setValue(this.guest.name);
     if (this.locationID) {
-      this.store.dispatch(new SetLocationByID(this.locationID)).subscribe({ error: () => {} });
+      this.store.tryRun(new SetLocationByID(this.locationID));
     }
     this.store
       .whenSet(({ app }) => app.mainSettings)
@@ -81,7 +80,7 @@ export class TablesideMainComponent {
     try {
       if (!this.hasOrderHere(guestName)) {
         const order = new CreateNewOrder(this.locationID, HandoffType.dineIn, undefined, tableNumber);
-        await firstValueFrom(this.store.dispatch(order));
+        await this.store.run(order);
       }
       // Who has gone elsewhere meanwhile stays there.
       if (this.destroyRef.destroyed) return;

@@ -13,7 +13,7 @@ import { PinPadProvider } from '@app/integrations/records/providers/pin-pad-prov
 import { SetKioskConfig } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { EMPTY, Observable, catchError, firstValueFrom, switchMap, take } from 'rxjs';
+import { EMPTY, Observable, catchError, switchMap, take } from 'rxjs';
 import { KioskService } from './kiosk.service';
 
 type PadAction = 'connectToReader' | 'resetPinPad' | 'cancelTransaction';
@@ -66,7 +66,7 @@ export class KioskConfigurationComponent {
   ];
 
   protected async configureKioskClicked(config: KioskConfig): Promise<void> {
-    await firstValueFrom(this.store.dispatch(new SetKioskConfig(config)));
+    await this.store.run(new SetKioskConfig(config));
     sessionStorage.setItem('kiosknumber', `${config.kiosk_id}`);
     localStorage.setItem('kiosklocation', `${config.location_id}`);
     this.askPad((pad) => pad.setupKioskConfig(config)).subscribe({

@@ -5,7 +5,7 @@ import { DialogService } from '@app/core/ui/dialog.service';
 import { AppStore } from '@app/actions/app-store';
 import { ClearOrder } from '@app/actions/order.actions';
 import { LogOut } from '@app/actions/user.actions';
-import { EMPTY, firstValueFrom, switchMap } from 'rxjs';
+import { EMPTY, switchMap } from 'rxjs';
 import { KioskSaleService } from './kiosk-sale.service';
 
 /** What a guest has said and done on the way to the order. */
@@ -37,7 +37,7 @@ export class KioskService {
   /** Fails when the basket can't be cleared. Whether there was one that the guest has left. */
   async startOver({ clearsReader = true } = {}): Promise<boolean> {
     const { order } = this.store.snapshot.order;
-    if (order) await firstValueFrom(this.store.dispatch(new ClearOrder()));
+    if (order) await this.store.run(new ClearOrder());
     this.dialogs.closeAll();
     // What has to reach our crew has a time of its own.
     this.toast.toasts = this.toast.toasts.filter(({ delay }) => delay);

@@ -41,7 +41,7 @@ import { SetCategory, SetMenu, SetProduct, ToggleFullMenu } from '@app/actions/m
 import { CheckProductUpsells, SetOrCreateOrder, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { StoreModel } from '@app/actions/store.model';
 import { withChoices } from '@app/store/menu/menus';
-import { Observable, catchError, finalize, firstValueFrom, map, of, switchMap } from 'rxjs';
+import { Observable, catchError, finalize, map, of, switchMap } from 'rxjs';
 import { findRestaurant } from './address/listed-restaurant';
 
 /** The restaurant, category and product that an address under `/menu` names, each by its slug or id. */
@@ -190,9 +190,8 @@ export class MenuService {
     const slug = categorySlug(category);
     this.store.dispatch(new SetLoading(true));
     this.store
-      .dispatch(new SetCategory(location.locationID, handoffType, slug))
-      .pipe(finalize(() => this.store.dispatch(new SetLoading(false))))
-      .subscribe({ error: () => {} });
+      .tryRun(new SetCategory(location.locationID, handoffType, slug))
+      .then(() => this.store.dispatch(new SetLoading(false)));
     this.navigation.navigateToMenuPage(location.locationID, slug);
   }
 
@@ -308,9 +307,7 @@ export class MenuService {
       return;
     }
     const slug = categorySlug(category);
-    this.store
-      .dispatch(new SetCategory(order.location.locationID, order.handoffType, slug))
-      .subscribe({ error: () => {} });
+    this.store.tryRun(new SetCategory(order.location.locationID, order.handoffType, slug));
     this.setProduct(product, slug);
     if (!product.optionGroups?.length) return;
     if (!product.showAsModal || this.mode.mode === 'kiosk') {
@@ -364,8 +361,7 @@ export class MenuService {
   /** Offers what goes with the product, if there is anything. */
   async checkUpsellAndNavigate({ name }: OrderItem): Promise<void> {
     const { page } = this;
-    const check = this.store.dispatch(new CheckProductUpsells(name));
-    const state = await firstValueFrom(check).catch(() => null);
+    const state = await this.store.tryRun(new CheckProductUpsells(name));
     if (this.page !== page) return;
     if (state?.order.upsells?.items.length) await this.navigation.navigateToUpsellPage();
     else await this.navigation.navigateToMenuPage(this.restaurantID, this.categoryNameSlug);

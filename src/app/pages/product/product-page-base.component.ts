@@ -86,7 +86,7 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
 
   private checkUpsells({ orderID }: Order): void {
     if (this.mode.mode === 'tableside') return;
-    this.store.dispatch(new CheckUpsells(orderID)).subscribe({ error: () => {} });
+    this.store.tryRun(new CheckUpsells(orderID));
   }
 
   private read(id: string, category: string, product: string, handoffType: HandoffType) {

@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 import { LogOut } from '@app/actions/user.actions';
-import { firstValueFrom } from 'rxjs';
 
 /** What a guest has said and done on the way to the order. */
 const traces = ['tablesideGuest', 'previousOrder', 'ageCheck', 'coupon', 'reward'];
@@ -33,7 +32,7 @@ export class TableGuestService {
   async leave(): Promise<void> {
     const isMember = this.store.snapshot.user.user?.isGuest === false;
     if (isMember && sessionStorage.getItem('cameAsGuest')) {
-      await firstValueFrom(this.store.dispatch(new LogOut()));
+      await this.store.run(new LogOut());
     }
     this.forget();
   }

@@ -8,7 +8,6 @@ import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/actions/app-store';
 import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/actions/order.actions';
 import { SetPastOrders } from '@app/actions/user.actions';
-import { firstValueFrom } from 'rxjs';
 
 /** What a guest can do with a placed order. */
 @Injectable({ providedIn: 'root' })
@@ -32,7 +31,7 @@ export class AppCommonService {
     this.begin();
     this.orderLoading = order.orderID;
     try {
-      await this.run(new ReorderPastOrder(order));
+      await this.store.run(new ReorderPastOrder(order));
       await this.navigation.navigateToCheckoutPage();
     } catch (failure) {
       this.fail(failure, 'There was an error starting your reorder');
@@ -43,7 +42,7 @@ export class AppCommonService {
   async editOrderClicked(order: Order): Promise<void> {
     try {
       if (!(await this.confirm(false))) return;
-      const { location } = (await this.run(new EditOrder(order))).order.order!;
+      const { location } = (await this.store.run(new EditOrder(order))).order.order!;
       this.navigation.navigateToMenuPage(slugOf(location));
     } catch (failure) {
       this.fail(failure, 'There was an error editing this order');
@@ -55,7 +54,7 @@ export class AppCommonService {
   async cancelOrderClicked(order: Order): Promise<void> {
     try {
       if (!(await this.confirm(true))) return;
-      await this.run(new CancelOrder(order));
+      await this.store.run(new CancelOrder(order));
       this.successMessage = 'Order Canceled';
       this.toast.success(this.successMessage);
     } catch (failure) {
@@ -99,9 +98,5 @@ export class AppCommonService {
   private fail(failure: unknown, otherwise: string): void {
     this.error = failureText(failure, otherwise);
     this.toast.danger(this.error);
-  }
-
-  private run(action: object) {
-    return firstValueFrom(this.store.dispatch(action));
   }
 }

@@ -33,7 +33,7 @@ import {
   StopSignIn,
 } from '@app/actions/user.actions';
 import { OloLink } from '@app/store/user/olo-link';
-import { Observable, firstValueFrom } from 'rxjs';
+import { Observable } from 'rxjs';
 import { followOauthSignIns } from './oauth-sign-in';
 
 /** Signs members in and out for all pages, and holds what their forms show of it. */
@@ -240,7 +240,7 @@ export class AuthService {
   ): Promise<StoreModel | null> {
     this.isLoading = true;
     try {
-      const state = await firstValueFrom(this.store.dispatch(action));
+      const state = await this.store.run(action);
       return this.isLoading ? state : null;
     } catch (error) {
       this.fail(error, messageOf(error as Failure));
@@ -251,7 +251,7 @@ export class AuthService {
   }
 
   private async enterWith(action: SignInWithFacebook | SignInWithApple): Promise<void> {
-    const { user } = (await firstValueFrom(this.store.dispatch(action))).user;
+    const { user } = (await this.store.run(action)).user;
     if (!user || user.isGuest) return;
     this.arrivals.setRadarUserID(user.userID);
     this.monitoring.setEmail(user.email);

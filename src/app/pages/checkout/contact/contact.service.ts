@@ -10,7 +10,6 @@ import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { AppStore } from '@app/actions/app-store';
 import { CreateAccount } from '@app/actions/user.actions';
-import { firstValueFrom } from 'rxjs';
 import { TypedAnswersService } from '../typed-answers.service';
 
 const incomplete = 'Please fill out all contact info';
@@ -84,7 +83,7 @@ export class ContactService {
     if (!this.isSigningUp) return;
     try {
       const account = this.newMember.toAccount(this.userForm.getRawValue());
-      await firstValueFrom(this.store.dispatch(new CreateAccount(...account)));
+      await this.store.run(new CreateAccount(...account));
     } catch (failure) {
       throw new ProviderError(this.errorService.registerError(failure as Failure), { cause: failure });
     }

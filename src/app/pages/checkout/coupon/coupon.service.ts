@@ -6,7 +6,6 @@ import { failureText } from '@app/core/messages/failure-text';
 import { Failure } from '@app/core/messages/vendor-failure';
 import { AppStore } from '@app/actions/app-store';
 import { AddPromoCode, RemovePromoCode } from '@app/actions/order.actions';
-import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 
 /** The basket's coupon. */
@@ -45,7 +44,7 @@ export class CouponService {
     this.messages.clear();
     this.promoLoading.set(true);
     try {
-      await firstValueFrom(this.store.dispatch(action));
+      await this.store.run(action);
     } catch (failure) {
       this.messages.fail(failureText(failure));
     }
@@ -57,7 +56,7 @@ export class CouponService {
     const code = sessionStorage.getItem('coupon');
     if (!code) return;
     try {
-      await firstValueFrom(this.store.dispatch(new AddPromoCode(code)));
+      await this.store.run(new AddPromoCode(code));
       sessionStorage.removeItem('coupon');
     } catch (failure) {
       this.messages.fail(this.errorService.rewardApplyError(failure as Failure));

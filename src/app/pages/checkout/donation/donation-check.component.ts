@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 import { AddDonation } from '@app/actions/order.actions';
-import { firstValueFrom } from 'rxjs';
 import { PendingChoice } from '../pending-choice';
 
 /** Rounds the order up for a good cause. */
@@ -52,8 +51,6 @@ export class DonationCheckComponent {
   /** When it fails, the box shows what the basket has. */
   protected addDonationTypeToCart(isWanted: boolean): void {
     const { id, amount } = this.offer()!;
-    this.choice.make(isWanted, () =>
-      firstValueFrom(this.store.dispatch(new AddDonation(id, isWanted ? amount : 0))).catch(() => null),
-    );
+    this.choice.make(isWanted, () => this.store.tryRun(new AddDonation(id, isWanted ? amount : 0)));
   }
 }

@@ -16,7 +16,6 @@ import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { AppStore } from '@app/actions/app-store';
 import { RemoveFromOrder, SetCustomField, SetHandoffType, ValidateOrder } from '@app/actions/order.actions';
-import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { PendingChoice } from '../pending-choice';
 import { TypedAnswersService } from '../typed-answers.service';
@@ -106,7 +105,7 @@ export class HandoffService {
   changePickupMethod(handoff: HandoffType): Promise<void> {
     return this.choice.make(handoff, async (isLatest) => {
       try {
-        await firstValueFrom(this.store.dispatch(new SetHandoffType(handoff)));
+        await this.store.run(new SetHandoffType(handoff));
         this.messages.clear();
       } catch (failure) {
         if (!isLatest()) return;
@@ -157,7 +156,7 @@ export class HandoffService {
     for (const { id, value } of answers) {
       if (!value) continue;
       // One that gets lost doesn't hold up the order.
-      await firstValueFrom(this.store.dispatch(new SetCustomField(id, value))).catch(() => null);
+      await this.store.tryRun(new SetCustomField(id, value));
     }
   }
 
@@ -216,11 +215,11 @@ export class HandoffService {
     const ids = lines.map(({ orderItemID }) => String(orderItemID));
     this.cartService.cartProductLoading = [...this.cartService.cartProductLoading, ...ids];
     try {
-      for (const line of lines) await firstValueFrom(this.store.dispatch(new RemoveFromOrder(line)));
+      for (const line of lines) await this.store.run(new RemoveFromOrder(line));
       // The menu follows, for something that can be had that way.
       const isEmpty = !this.order()?.items.length;
-      if (!isEmpty) await firstValueFrom(this.store.dispatch(new ValidateOrder()));
-      await firstValueFrom(this.store.dispatch(new SetHandoffType(handoff)));
+      if (!isEmpty) await this.store.run(new ValidateOrder());
+      await this.store.run(new SetHandoffType(handoff));
     } catch (failure) {
       this.fail(failure as Failure);
     }

@@ -14,7 +14,6 @@ import { KioskService } from '@app/pages/kiosk/kiosk.service';
 import { AppStore } from '@app/actions/app-store';
 import { ValidateOrder } from '@app/actions/order.actions';
 import { environment } from '@environments/environment';
-import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { ContactService } from '../contact/contact.service';
 import { HandoffService } from '../handoff/handoff.service';
@@ -167,7 +166,7 @@ export class KioskWizardService {
   private async sell(payment: object) {
     // Whatever the restaurant has to refuse, it refuses before the guest pays.
     await this.handoff.sendAnswers();
-    await firstValueFrom(this.store.dispatch(new ValidateOrder()));
+    await this.store.run(new ValidateOrder());
     const pad = await this.sales.findPad();
     if (payment !== this.payment) return null;
     this.activeSection.set('prepaid');

@@ -188,7 +188,7 @@ export class PaymentChoiceService {
       .pipe(distinctUntilChanged(), takeUntilDestroyed())
       .subscribe((userID) => {
         if (userID) {
-          this.store.dispatch(new SetSavedCards(userID, false)).subscribe({ error: () => {} });
+          this.store.tryRun(new SetSavedCards(userID, false));
         } else {
           // A member's cards go with the member.
           this.savedCreditCardForm.reset();

@@ -105,9 +105,9 @@ export class PlaceOrderService {
       await this.quietly(() => this.showProgress());
       await this.contact.signUp();
       await this.handoff.sendAnswers();
-      await this.dispatch(new ValidateOrder());
+      await this.store.run(new ValidateOrder());
       const { changedDelivery } = this.handoff;
-      if (changedDelivery) await this.dispatch(new UpdateDelivery(changedDelivery));
+      if (changedDelivery) await this.store.run(new UpdateDelivery(changedDelivery));
       this.checkUnchanged(seen);
       const charge = await this.aboutPayment(prepare);
       if (member && this.contact.displayUser()?.userID !== member) throw new ProviderError(signedOut);
@@ -162,7 +162,7 @@ export class PlaceOrderService {
 
   private async submit(charge: Charge, isAskedToKeep: boolean): Promise<void> {
     const basket = this.store.snapshot.order.order!;
-    const { order } = await this.dispatch(
+    const { order } = await this.store.run(
       new SubmitPayment(
         this.toCardDetails(basket, charge, isAskedToKeep),
         isSent(basket.handoffType) ? this.handoff.specialInstruction.value : null,
@@ -214,7 +214,7 @@ export class PlaceOrderService {
     // The checkout would be without a basket.
     this.quietly(async () => {
       await this.navigation.navigateToConfirmationPage(placed.orderID);
-      await this.dispatch(new ClearOrder());
+      await this.store.run(new ClearOrder());
     });
   }
 
@@ -246,10 +246,6 @@ export class PlaceOrderService {
       staysOnBack: true,
       windowClass: 'order-submission-modal',
     });
-  }
-
-  private dispatch(action: object) {
-    return firstValueFrom(this.store.dispatch(action));
   }
 
   private async quietly(step: () => unknown): Promise<void> {

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { failureText } from '@app/core/messages/failure-text';
 import { AppStore } from '@app/actions/app-store';
 import { SetAvailableOrderDays, SetAvailableOrderTimes, SetOrderReadyTime } from '@app/actions/order.actions';
-import { distinctUntilChanged, filter, firstValueFrom } from 'rxjs';
+import { distinctUntilChanged, filter } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 
 const refused = 'Your order cannot be made at the time you selected. Please select another time';
@@ -47,7 +47,7 @@ export class ReadyTimeService {
     this.selectedDate.set(null);
     this.hasFailed.set(false);
     try {
-      await this.dispatch([new SetAvailableOrderDays(), new SetAvailableOrderTimes(day, true)]);
+      await this.store.run([new SetAvailableOrderDays(), new SetAvailableOrderTimes(day, true)]);
     } catch {
       this.hasFailed.set(true);
     }
@@ -72,15 +72,11 @@ export class ReadyTimeService {
     this.selectedDate.set(day);
     this.loadingTimeMode.set(what);
     try {
-      await this.dispatch(action);
+      await this.store.run(action);
     } catch (failure) {
       this.selectedDate.set(before);
       this.messages.fail(text ?? failureText(failure));
     }
     this.loadingTimeMode.set(null);
-  }
-
-  private dispatch(actions: object | object[]) {
-    return firstValueFrom(this.store.dispatch(actions));
   }
 }

@@ -17,16 +17,7 @@ import {
   StageReward,
 } from '@app/actions/order.actions';
 import { SetRewards, UpdateAppliedRewards } from '@app/actions/user.actions';
-import {
-  EMPTY,
-  catchError,
-  combineLatest,
-  concatMap,
-  distinctUntilChanged,
-  filter,
-  firstValueFrom,
-  switchMap,
-} from 'rxjs';
+import { EMPTY, catchError, combineLatest, concatMap, distinctUntilChanged, filter, switchMap } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 
 const unmet = "Your cart doesn't meet the requirements for this reward.";
@@ -81,7 +72,7 @@ export class CheckoutRewardsService {
     this.messages.clear();
     this.loadingReward.set(reward.rewardID);
     try {
-      await this.dispatch(new RemoveReward(reward));
+      await this.store.run(new RemoveReward(reward));
     } catch (failure) {
       this.messages.fail(
         failure instanceof ProviderError
@@ -98,14 +89,14 @@ export class CheckoutRewardsService {
     const coupon = this.store.snapshot.order.order?.appliedCouponCode;
     let failure: Failure | null = null;
     try {
-      if (coupon) await this.dispatch(new RemovePromoCode());
-      await this.dispatch(new RedeemReward(reward));
+      if (coupon) await this.store.run(new RemovePromoCode());
+      await this.store.run(new RedeemReward(reward));
     } catch (error) {
       failure = error as Failure;
     }
     const isCouponGone = coupon && !this.store.snapshot.order.order?.appliedCouponCode;
-    if (isCouponGone) this.store.dispatch(new AddPromoCode(coupon)).subscribe({ error: () => {} });
-    await this.dispatch(new UpdateAppliedRewards(reward)).catch(() => null);
+    if (isCouponGone) this.store.tryRun(new AddPromoCode(coupon));
+    await this.store.tryRun(new UpdateAppliedRewards(reward));
     this.report(reward, failure);
     this.loadingReward.set(null);
   }
@@ -153,10 +144,6 @@ export class CheckoutRewardsService {
 
   private get location() {
     return this.store.snapshot.order.order?.location ?? null;
-  }
-
-  private dispatch(action: object) {
-    return firstValueFrom(this.store.dispatch(action));
   }
 }
 

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { AppStore } from '@app/actions/app-store';
 import { AddTip } from '@app/actions/order.actions';
-import { firstValueFrom, forkJoin } from 'rxjs';
+import { forkJoin } from 'rxjs';
 import { PendingChoice } from '../pending-choice';
 import { presetOf, shownTip, tipOf, tipPresets, typedTip } from './tip-amount';
 
@@ -55,9 +55,7 @@ export class TipService {
 
   /** When it fails, the basket keeps its tip, and the guest sees that. */
   private async give(preset: number | null, dollars: number): Promise<void> {
-    await this.choice.make(preset, () =>
-      firstValueFrom(this.store.dispatch(new AddTip(dollars))).catch(() => null),
-    );
+    await this.choice.make(preset, () => this.store.tryRun(new AddTip(dollars)));
     this.showTip();
   }
 

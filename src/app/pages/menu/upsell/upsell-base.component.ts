@@ -45,7 +45,7 @@ export abstract class UpsellBaseComponent implements OnInit {
     setTimeout(() => (globalThis.prerenderReady = true), 1000);
     if (this.mode.mode !== 'tableside') {
       const { orderID } = this.store.snapshot.order.order!;
-      this.store.dispatch(new CheckUpsells(orderID)).subscribe({ error: () => {} });
+      this.store.tryRun(new CheckUpsells(orderID));
     }
     this.follow(
       ({ order }) => order.upsells,

@@ -75,7 +75,7 @@ export class CartService {
     this.tapped.sendNow();
     try {
       const { orderID } = existing(this.store.snapshot.order.order);
-      if (this.mode.mode === 'kiosk') await firstValueFrom(this.store.dispatch(new ValidateOrder()));
+      if (this.mode.mode === 'kiosk') await this.store.run(new ValidateOrder());
       const hasUpsells = await this.hasUpsells(orderID);
       if (this.router.url !== url) return;
       if (hasUpsells) {
@@ -123,7 +123,7 @@ export class CartService {
   }
 
   readAgain(): void {
-    this.store.dispatch(new UpdateToMostCurrentBasket(null)).subscribe({ error: () => {} });
+    this.store.tryRun(new UpdateToMostCurrentBasket(null));
   }
 
   /** Opens the line's product: in the page's own dialog, or on its page. `onClose` isn't for dismissed dialogs. */
