@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, TemplateRef, computed, effect, inject, input, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { mobileBreakpoint } from '@app/core/mode/mobile-breakpoint';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -8,8 +8,6 @@ import { DrawerWrapperComponent } from '@app/core/ui/drawer-wrapper.component';
 import { Category } from '@app/integrations/records/menu';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
-import { MenuService } from '@app/pages/ordering/menu.service';
-import { ModifyModalComponent } from '@app/pages/ordering/customize/dialog/modify-modal.component';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
 import { AppStore } from '@app/actions/app-store';
 import { AddToOrder } from '@app/actions/order.actions';
@@ -29,7 +27,6 @@ import { CartTotalsComponent } from './totals/cart-totals.component';
     CartProductsComponent,
     CartTotalsComponent,
     DrawerWrapperComponent,
-    ModifyModalComponent,
     NgTemplateOutlet,
     PromotionalContentComponent,
     SingleUseCardComponent,
@@ -49,9 +46,7 @@ export class CartComponent {
   private readonly store = inject(AppStore);
   private readonly dialogs = inject(DialogService);
   protected readonly cart = inject(CartService);
-  protected readonly menuService = inject(MenuService);
   protected readonly mode = inject(ModeService);
-  private readonly modifyModal = viewChild.required<TemplateRef<unknown>>('modifyModal');
 
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly menu = this.store.selectSignal(({ menu }) => menu.menu);
@@ -103,6 +98,6 @@ export class CartComponent {
   }
 
   protected editItem(item: OrderItem): void {
-    this.cart.editItemClick(item, this.modifyModal(), () => this.toggleCart());
+    this.cart.editItemClick(item, () => this.toggleCart());
   }
 }

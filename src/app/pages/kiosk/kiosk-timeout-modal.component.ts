@@ -5,6 +5,7 @@ import { KioskTimeoutService } from './kiosk-timeout.service';
 @Component({
   selector: 'app-kiosk-timeout-modal',
   template: '',
+  providers: [KioskTimeoutService],
   host: { '(window:click)': 'watch()' },
 })
 export class KioskTimeoutModalComponent {

@@ -54,7 +54,7 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
   }
 
   protected get missing(): MissingMenu {
-    if (this.hasMenuFailed || this.menuService.hasStartFailed) return 'failed';
+    if (this.hasMenuFailed || this.menuService.hasStartFailed()) return 'failed';
     if (this.isOver()) return 'over';
     return this.menu().menu ? 'empty' : 'loading';
   }
@@ -94,7 +94,7 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
     const page = linkedPage(menu, { product: takeKept('product'), category: takeKept('category') });
     if (!page) return;
     const [category, product] = page;
-    this.navigation.navigateToMenuPage(this.menuService.restaurantID, category, product, 'modify');
+    this.navigation.navigateToMenuPage(this.menuService.restaurantID(), category, product, 'modify');
   }
 
   private follow<T>(pick: (state: StoreModel) => T, use: (value: NonNullable<T>) => void): void {

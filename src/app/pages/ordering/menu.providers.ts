@@ -1,13 +1,23 @@
 import { Provider } from '@angular/core';
-import { CartService } from '@app/pages/ordering/basket/cart.service';
-import { KioskTimeoutService } from '@app/pages/kiosk/kiosk-timeout.service';
-import { ProductCustomizationService } from '@app/pages/ordering/customize/product-customization.service';
+import { MenuAddressService } from './address/menu-address.service';
+import { BasketAdderService } from './basket/basket-adder.service';
+import { CartService } from './basket/cart.service';
+import { ModifyDialogService } from './customize/dialog/modify-dialog.service';
+import { ProductCustomizationService } from './customize/product-customization.service';
+import { ProductOpenerService } from './customize/product-opener.service';
 import { MenuService } from './menu.service';
+import { OrderPlaceService } from './order-place.service';
+import { MenuProductsService } from './products/menu-products.service';
 
 /** For the route of every page with a menu, a product or a cart on it: each page has its own of these. */
 export const menuPageProviders: Provider[] = [
+  OrderPlaceService,
+  MenuAddressService,
+  MenuProductsService,
+  BasketAdderService,
+  ModifyDialogService,
+  ProductOpenerService,
   MenuService,
   ProductCustomizationService,
   CartService,
-  KioskTimeoutService,
 ];

@@ -11,7 +11,8 @@ import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { Product } from '@app/integrations/records/product';
-import { MenuParameters } from '@app/pages/ordering/menu.service';
+import { MenuParameters } from '@app/pages/ordering/address/menu-address.service';
+import { MenuService } from '@app/pages/ordering/menu.service';
 import { SetRouteBack, UpdateTitle } from '@app/actions/app.actions';
 import { SetProduct } from '@app/actions/menu.actions';
 import { CheckUpsells } from '@app/actions/order.actions';
@@ -24,6 +25,7 @@ import { ProductCustomizationService } from '@app/pages/ordering/customize/produ
 export abstract class ProductPageBaseComponent extends ProductBaseComponent implements OnInit {
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly navigation = inject(NavigationService);
+  private readonly menuService = inject(MenuService);
   private readonly mobile = inject(MobileService);
   private readonly meta = inject(MetaService);
   private readonly analytics = inject(AnalyticsService);
@@ -72,7 +74,7 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
   }
 
   protected afterUpdate(): Promise<boolean> {
-    const { restaurantID } = this.menuService;
+    const restaurantID = this.menuService.restaurantID();
     return this.mobile.isMobile && this.mode.mode !== 'tableside'
       ? this.navigation.navigateToCartPageDeleteParams(restaurantID)
       : this.navigation.navigateToMenuPageDeleteParams(restaurantID);

@@ -34,7 +34,7 @@ export class CartProductCardComponent {
   protected readonly isBusy = computed(() => this.isAmong(this.cartProductLoading()));
 
   protected get isChanging(): boolean {
-    return this.isAmong(this.cart.cartProductLoading);
+    return this.isAmong(this.cart.cartProductLoading());
   }
 
   protected get quantity(): number {

@@ -54,14 +54,15 @@ export class CartProductsComponent {
 
     const { userName } = this.menuService;
     const linesOf = (name: string | null) => items.filter(({ guestName }) => (guestName || null) === name);
-    const others = this.cart.cartGuests
+    const others = this.cart
+      .cartGuests()
       .filter((name) => name !== userName && (name || linesOf(null).length))
       .map((name) => ({
         heading: name ? `${possessive(givenName(name))} Order` : 'Other Items',
         items: linesOf(name),
         canChange: false,
       }));
-    if (!this.cart.cartGuests.includes(userName)) return others;
+    if (!this.cart.cartGuests().includes(userName)) return others;
     return [{ heading: 'Your Order', items: linesOf(userName), canChange: true }, ...others];
   }
 }

@@ -213,7 +213,7 @@ export class HandoffService {
 
   private async continueWithout(lines: OrderItem[], handoff: HandoffType): Promise<void> {
     const ids = lines.map(({ orderItemID }) => String(orderItemID));
-    this.cartService.cartProductLoading = [...this.cartService.cartProductLoading, ...ids];
+    const end = this.cartService.markChanging(ids);
     try {
       for (const line of lines) await this.store.run(new RemoveFromOrder(line));
       // The menu follows, for something that can be had that way.
@@ -223,8 +223,7 @@ export class HandoffService {
     } catch (failure) {
       this.fail(failure as Failure);
     }
-    const isOther = (id: string) => !ids.includes(id);
-    this.cartService.cartProductLoading = this.cartService.cartProductLoading.filter(isOther);
+    end();
   }
 }
 

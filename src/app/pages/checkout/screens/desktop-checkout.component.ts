@@ -56,7 +56,7 @@ import { SendOrderComponent } from '../totals/send-order.component';
       <div class="order">
         <app-cart-products
           [order]="order()"
-          [cartProductLoading]="cartService.cartProductLoading"
+          [cartProductLoading]="cartService.cartProductLoading()"
           [hideEditControls]="true"
         />
         @if (messages.checkoutMessage(); as message) {

@@ -4,8 +4,6 @@ import { MaskDirective } from '@app/core/forms/mask.directive';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { CartProductsComponent } from '@app/pages/cart/lines/cart-products.component';
-import { MenuService } from '@app/pages/ordering/menu.service';
-import { ModifyModalComponent } from '@app/pages/ordering/customize/dialog/modify-modal.component';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { AppStore } from '@app/actions/app-store';
 import { CheckoutMessagesService } from '../checkout-messages.service';
@@ -31,7 +29,6 @@ import { SendOrderComponent } from '../totals/send-order.component';
     InputDirective,
     MaskDirective,
     MobileCartTotalsComponent,
-    ModifyModalComponent,
     PaymentSectionComponent,
     ReactiveFormsModule,
     RewardsSectionComponent,
@@ -48,7 +45,6 @@ export class TablesideCheckoutComponent {
   protected readonly handoff = inject(HandoffService);
   protected readonly messages = inject(CheckoutMessagesService);
   protected readonly cartService = inject(CartService);
-  protected readonly menuService = inject(MenuService);
 
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly app = this.store.selectSignal(({ app }) => app);

@@ -25,7 +25,7 @@ import { ReadyTimeService } from '../ready-time/ready-time.service';
         <button
           type="button"
           class="ov-primary-btn-outline"
-          [appBusy]="cartService.continueButtonLoading"
+          [appBusy]="cartService.continueButtonLoading()"
           (click)="cartService.continueOrderingClicked()"
         >
           Add More

@@ -1,12 +1,9 @@
-import { Component, TemplateRef, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { visibleTo } from '@app/core/pipes/menu';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { Category } from '@app/integrations/records/menu';
-import { Product } from '@app/integrations/records/product';
-import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { roleOf } from '@app/pages/ordering/products/listed-categories';
 import { MenuService } from '@app/pages/ordering/menu.service';
-import { ModifyModalComponent } from '@app/pages/ordering/customize/dialog/modify-modal.component';
 import { AppStore } from '@app/actions/app-store';
 import { KioskProductCardComponent } from './kiosk-category-card.component';
 import { KioskScrollButtonComponent } from './kiosk-scroll-button.component';
@@ -14,7 +11,7 @@ import { KioskScrollButtonComponent } from './kiosk-scroll-button.component';
 /** The products of the open category as tiles. */
 @Component({
   selector: 'app-kiosk-category-block',
-  imports: [KioskProductCardComponent, KioskScrollButtonComponent, ModifyModalComponent],
+  imports: [KioskProductCardComponent, KioskScrollButtonComponent],
   template: `
     <section #area>
       <header>
@@ -30,9 +27,9 @@ import { KioskScrollButtonComponent } from './kiosk-scroll-button.component';
               isProduct="true"
               [imageURL]="product.thumbnailImageURL"
               [product]="product"
-              [productLoading]="menuService.productLoading"
+              [productLoading]="menuService.productLoading()"
               (addToOrder)="menuService.checkIfAlcohol(product)"
-              (modifyProduct)="modifyClicked(product, modifyModal)"
+              (modifyProduct)="menuService.modifyClicked(product)"
             />
           }
         } @else {
@@ -41,13 +38,6 @@ import { KioskScrollButtonComponent } from './kiosk-scroll-button.component';
       </div>
     </section>
     <app-kiosk-scroll-button [element]="area" />
-    <ng-template #modifyModal let-modal>
-      <app-modify-modal
-        [basketProdID]="cartService.basketProdID"
-        [isLoading]="menuService.settingProduct"
-        (closeModal)="modal.close()"
-      />
-    </ng-template>
   `,
   styleUrl: './kiosk-block.scss',
 })
@@ -55,7 +45,6 @@ export class KioskCategoryBlockComponent {
   private readonly store = inject(AppStore);
   private readonly navigation = inject(NavigationService);
   protected readonly menuService = inject(MenuService);
-  protected readonly cartService = inject(CartService);
 
   private readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly selected = this.store.selectSignal(({ menu }) => menu.selectedCategory);
@@ -70,12 +59,6 @@ export class KioskCategoryBlockComponent {
   });
 
   backClicked(): void {
-    this.navigation.navigateToMenuPage(this.menuService.restaurantID);
-  }
-
-  /** Makes a new line, also right after another one was edited. */
-  modifyClicked(product: Product, dialog: TemplateRef<unknown>): void {
-    this.cartService.basketProdID = '';
-    this.menuService.modifyClicked(product, dialog);
+    this.navigation.navigateToMenuPage(this.menuService.restaurantID());
   }
 }

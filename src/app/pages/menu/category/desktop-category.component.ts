@@ -6,7 +6,6 @@ import { KioskNavbarComponent } from '@app/pages/kiosk/kiosk-navbar.component';
 import { OrderControlsComponent } from '@app/pages/menu/components/order-controls/order-controls.component';
 import { MenuHeaderComponent } from '@app/pages/menu/menu-header/menu-header.component';
 import { ProductGridComponent } from '@app/pages/ordering/products/product-grid.component';
-import { ModifyModalComponent } from '@app/pages/ordering/customize/dialog/modify-modal.component';
 import { PromotionTileComponent } from '@app/pages/promotions/promotion-tile.component';
 import { CategoryBaseComponent } from './category-base.component';
 import { NutritionKeyComponent } from './nutrition-key.component';
@@ -20,7 +19,6 @@ import { NutritionKeyComponent } from './nutrition-key.component';
     KeptScrollDirective,
     KioskNavbarComponent,
     MenuHeaderComponent,
-    ModifyModalComponent,
     NutritionKeyComponent,
     OrderControlsComponent,
     ProductGridComponent,

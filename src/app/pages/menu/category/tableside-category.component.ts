@@ -3,18 +3,11 @@ import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { CartComponent } from '@app/pages/cart/cart.component';
 import { FilterSortBarComponent } from '@app/pages/menu/components/filter-sort-bar/filter-sort-bar.component';
 import { ProductGridComponent } from '@app/pages/ordering/products/product-grid.component';
-import { ModifyModalComponent } from '@app/pages/ordering/customize/dialog/modify-modal.component';
 import { CategoryBaseComponent } from './category-base.component';
 
 @Component({
   selector: 'app-tableside-category',
-  imports: [
-    CartComponent,
-    FilterSortBarComponent,
-    KeptScrollDirective,
-    ModifyModalComponent,
-    ProductGridComponent,
-  ],
+  imports: [CartComponent, FilterSortBarComponent, KeptScrollDirective, ProductGridComponent],
   template: `
     @if (showMenuDisplayToggle()) {
       <app-filter-sort-bar [gridView]="app().menuView" (gridToggle)="updateMenuDisplay($event)" />
@@ -29,15 +22,10 @@ import { CategoryBaseComponent } from './category-base.component';
       <app-product-grid
         [products]="offeredProducts()"
         [category]="category()"
-        [modifyModalRef]="modifyModal"
         [isListCard]="app().menuView !== 'card'"
       />
     </div>
     <app-cart [currencyCode]="order().currencyCode" [hidePrice]="hidePrice()" [hideLineItems]="true" />
-
-    <ng-template #modifyModal let-modal>
-      <app-modify-modal [isLoading]="menuService.settingProduct" (closeModal)="modal.close()" />
-    </ng-template>
   `,
   styleUrl: '../tableside-menu-page.scss',
   styles: `

@@ -3,7 +3,6 @@ import { CssUrlPipe } from '@app/core/pipes/style.pipes';
 import { KioskTimeoutModalComponent } from '@app/pages/kiosk/kiosk-timeout-modal.component';
 import { MenuHeaderComponent } from '@app/pages/menu/menu-header/menu-header.component';
 import { ProductGridComponent } from '@app/pages/ordering/products/product-grid.component';
-import { ModifyModalComponent } from '@app/pages/ordering/customize/dialog/modify-modal.component';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
 import { UpsellBaseComponent } from './upsell-base.component';
 
@@ -14,7 +13,6 @@ import { UpsellBaseComponent } from './upsell-base.component';
     CssUrlPipe,
     KioskTimeoutModalComponent,
     MenuHeaderComponent,
-    ModifyModalComponent,
     ProductGridComponent,
     PromotionalContentComponent,
   ],
@@ -45,14 +43,10 @@ import { UpsellBaseComponent } from './upsell-base.component';
           @if (app().promotionalContent?.upsell_promotion_background) {
             <app-promotional-content promoSection="upsell" />
           }
-          <app-product-grid [products]="products()" [modifyModalRef]="modifyModal" />
+          <app-product-grid [products]="products()" />
         </div>
       </div>
     }
-
-    <ng-template #modifyModal let-modal>
-      <app-modify-modal [isLoading]="menuService.settingProduct" (closeModal)="modal.close()" />
-    </ng-template>
   `,
   styles: `
     :host {

@@ -1,13 +1,12 @@
 import { Component } from '@angular/core';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
 import { ProductGridComponent } from '@app/pages/ordering/products/product-grid.component';
-import { ModifyModalComponent } from '@app/pages/ordering/customize/dialog/modify-modal.component';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
 import { UpsellBaseComponent } from './upsell-base.component';
 
 @Component({
   selector: 'app-tableside-upsell',
-  imports: [CssUrlPipe, ModifyModalComponent, ProductGridComponent, PromotionalContentComponent],
+  imports: [CssUrlPipe, ProductGridComponent, PromotionalContentComponent],
   templateUrl: './mobile-upsell.component.html',
   styleUrl: './mobile-upsell.component.scss',
 })

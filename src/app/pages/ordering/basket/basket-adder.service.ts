@@ -1,15 +1,20 @@
 import { Injectable, inject } from '@angular/core';
-import { HapticsService } from '@app/core/platform/haptics.service';
+import { AppStore } from '@app/actions/app-store';
+import { AddToOrder, CheckProductUpsells } from '@app/actions/order.actions';
+import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
+import { MobileService } from '@app/core/mode/mobile.service';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { HapticsService } from '@app/core/platform/haptics.service';
+import { toOrderItem } from '@app/core/utility/order-item';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { Product } from '@app/integrations/records/product';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { AppStore } from '@app/actions/app-store';
-import { AddToOrder } from '@app/actions/order.actions';
-import { StoreModel } from '@app/actions/store.model';
-import { nameInGroup } from '@app/store/order/name-in-group';
+import { ConfiguredOptions } from '@app/pages/ordering/customize/rules/chosen-options';
 import { CurrentMember } from '@app/store/user/current-member';
 import { Observable, defer, switchMap, takeUntil, tap } from 'rxjs';
+import { OrderPlaceService } from '../order-place.service';
 import { AgeCheckService } from './age-check.service';
 
 /** The guest said to be too young, or didn't answer. */
@@ -19,40 +24,83 @@ export class AgeRefusal extends ProviderError {
   }
 }
 
-/** Puts products into the basket, and tells the guest. */
-@Injectable({ providedIn: 'root' })
+/** The way of a product into the basket at one tap, and where the guest goes on from there. */
+@Injectable()
 export class BasketAdderService {
   private readonly store = inject(AppStore);
   private readonly ageCheck = inject(AgeCheckService);
+  private readonly navigation = inject(NavigationService);
+  private readonly mode = inject(ModeService);
+  private readonly mobile = inject(MobileService);
+  private readonly errors = inject(ErrorService);
   private readonly toast = inject(ToastService);
   private readonly haptics = inject(HapticsService);
   private readonly member = inject(CurrentMember);
+  private readonly place = inject(OrderPlaceService);
+
+  /**
+   * Adds the product with a ready-made choice of options. The stream ends with the addition, and fails when nothing was
+   * added.
+   */
+  addConfiguredProductToCart(
+    { product, options }: ConfiguredOptions<Product>,
+    quantity = 1,
+  ): Observable<unknown> {
+    const addition = this.cartActionCheckIfAlcohol(product, toOrderItem(product, options, quantity));
+    return this.place.whileAdding(product.productID, addition);
+  }
+
+  /** Adds the product as it comes, for cards that don't follow the addition. */
+  addToOrderClicked(product: Product): void {
+    const addition = this.runAddToCartAction(product, toOrderItem(product, [], 1));
+    this.place.whileAdding(product.productID, addition).subscribe({
+      error: (failure) => this.toast.danger(this.errors.productError(failure)),
+    });
+  }
+
+  async checkIfAlcohol(product: Product): Promise<void> {
+    if (await this.ageCheck.passes(product)) this.addToOrderClicked(product);
+  }
 
   /** Fails, too, when a guest may not buy alcohol. */
-  addIfOldEnough(product: Product, item: OrderItem): Observable<unknown> {
+  cartActionCheckIfAlcohol(product: Product, item: OrderItem): Observable<unknown> {
     return defer(() => this.ageCheck.passes(product)).pipe(
       switchMap((isOldEnough) => {
-        if (isOldEnough) return this.add(product, item);
+        if (isOldEnough) return this.runAddToCartAction(product, item);
         throw new AgeRefusal();
       }),
     );
   }
 
-  add(product: Product, item: OrderItem): Observable<unknown> {
-    return this.store.dispatch(new AddToOrder(item)).pipe(
+  runAddToCartAction(product: Product, item: OrderItem): Observable<unknown> {
+    return defer(() => {
+      const guestName = this.place.isGroupOrder() ? this.place.userName : null;
+      return this.store.dispatch(new AddToOrder({ ...item, guestName }));
+    }).pipe(
       // A sign-out ends it with the member's basket.
       takeUntil(this.member.left$),
-      tap(() => this.tellAdded(product)),
+      tap(() => this.addToCartSuccess(product)),
     );
   }
 
-  tellAdded({ name }: Product): void {
+  addToCartSuccess({ name }: Product): void {
     this.haptics.success();
     this.toast.success(`${name} added to order`);
   }
-}
 
-/** Under this name the guest takes part in a group order; null outside of one, or without a name. */
-export function nameInGroupOrder({ order: { groupOrder }, user: { user } }: StoreModel): string | null {
-  return groupOrder && nameInGroup(user);
+  /** Phones show the basket, other screens have it beside the menu. */
+  navigateAfterAdd(): void {
+    const restaurant = this.place.restaurantID();
+    if (this.mobile.isMobile && this.mode.mode !== 'kiosk') this.navigation.navigateToCartPage(restaurant);
+    else this.navigation.navigateToMenuPage(restaurant);
+  }
+
+  /** Offers what goes with the product, if there is anything. */
+  async checkUpsellAndNavigate({ name }: OrderItem): Promise<void> {
+    const { page } = this.place;
+    const state = await this.store.tryRun(new CheckProductUpsells(name));
+    if (this.place.page !== page) return;
+    if (state?.order.upsells?.items.length) await this.navigation.navigateToUpsellPage();
+    else await this.navigation.navigateToMenuPage(this.place.restaurantID(), this.place.categoryNameSlug());
+  }
 }

@@ -1,8 +1,8 @@
-import { EnvironmentInjector, TemplateRef, createEnvironmentInjector } from '@angular/core';
+import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { MenuService } from '@app/pages/ordering/menu.service';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { SetMenu } from '@app/actions/menu.actions';
 import { CancelGroupOrder, ClearOrder, JoinGroupOrder, StartGroupOrder } from '@app/actions/order.actions';
@@ -15,7 +15,7 @@ import { firstValueFrom } from 'rxjs';
 import { CartService } from './cart.service';
 
 async function openCart(path = '/') {
-  const app = await startApp({ path, providers: [CartService, MenuService] });
+  const app = await startApp({ path, providers: menuPageProviders });
   const cart = app.inject(CartService);
   const router = app.inject(Router);
   const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
@@ -26,9 +26,7 @@ async function openCart(path = '/') {
 }
 
 function openOtherPage(app: TestApp) {
-  return createEnvironmentInjector([CartService, MenuService], app.inject(EnvironmentInjector)).get(
-    CartService,
-  );
+  return createEnvironmentInjector(menuPageProviders, app.inject(EnvironmentInjector)).get(CartService);
 }
 
 describe('the checkout button', () => {
@@ -67,7 +65,7 @@ describe('the checkout button', () => {
     await cart.checkoutButtonClicked();
     expect(router.url).toBe('/');
     expect(toasts()).toEqual(['The kitchen is closed. 400']);
-    expect(cart.buttonLoading).toBe(false);
+    expect(cart.buttonLoading()).toBe(false);
   });
 });
 
@@ -76,8 +74,8 @@ it('changes and removes lines', async () => {
   const line = () => app.store.snapshot.order.order!.items[0];
   const change = async (quant: number) => {
     cart.updateQuantClicked({ product: line(), quant });
-    expect(cart.cartProductLoading).toEqual([String(line().orderItemID)]);
-    await vi.waitFor(() => expect(cart.cartProductLoading).toEqual([]));
+    expect(cart.cartProductLoading()).toEqual([String(line().orderItemID)]);
+    await vi.waitFor(() => expect(cart.cartProductLoading()).toEqual([]));
     await app.settled();
   };
 
@@ -117,12 +115,12 @@ describe('a tapped number', () => {
     const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
     cart.changeQuantity(line(), 2);
     document.dispatchEvent(new Event('visibilitychange'));
-    expect(cart.cartProductLoading).toHaveLength(1);
+    expect(cart.cartProductLoading()).toHaveLength(1);
     isHidden.mockRestore();
     await vi.waitFor(() => expect(items()).toEqual([['The Brinworth', 2]]));
 
     cart.changeQuantity(line(), 3);
-    cart.editItemClick(line(), {} as TemplateRef<unknown>);
+    cart.editItemClick(line());
     await vi.waitFor(() => expect(router.url).toContain('modify'));
     expect(items()).toEqual([['The Brinworth', 3]]);
   });
@@ -133,7 +131,7 @@ describe('a tapped number', () => {
     await run(app, new ClearOrder());
     await startOrder(app);
     await new Promise((passed) => setTimeout(passed, 1100));
-    expect(cart.cartProductLoading).toEqual([]);
+    expect(cart.cartProductLoading()).toEqual([]);
     expect(toasts()).toEqual([]);
   });
 });

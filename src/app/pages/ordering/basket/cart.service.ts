@@ -1,4 +1,4 @@
-import { Injectable, TemplateRef, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -7,10 +7,10 @@ import { ErrorService } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { Failure } from '@app/core/messages/vendor-failure';
-import { DialogService } from '@app/core/ui/dialog.service';
 import { SpeechService } from '@app/core/ui/speech.service';
 import { OrderItem } from '@app/integrations/records/order-item';
-import { MenuService } from '@app/pages/ordering/menu.service';
+import { ModifyDialogService } from '@app/pages/ordering/customize/dialog/modify-dialog.service';
+import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { AppStore } from '@app/actions/app-store';
 import { SetProduct } from '@app/actions/menu.actions';
 import {
@@ -32,26 +32,28 @@ export class CartService {
   private readonly mode = inject(ModeService);
   private readonly router = inject(Router);
   private readonly navigation = inject(NavigationService);
-  private readonly menuService = inject(MenuService);
-  private readonly dialogs = inject(DialogService);
+  private readonly place = inject(OrderPlaceService);
+  private readonly modifyModalRef = inject(ModifyDialogService);
   private readonly errors = inject(ErrorService);
   private readonly toast = inject(ToastService);
   private readonly speech = inject(SpeechService);
   private readonly tapped = inject(TappedQuantitiesService);
 
+  private readonly isCheckingOut = signal(false);
+  private readonly isContinuing = signal(false);
+  private readonly changingLines = signal<string[]>([]);
+  private readonly guests = signal<(string | null)[]>([]);
+
   /** The guest is on the way to the checkout. */
-  buttonLoading = false;
+  readonly buttonLoading = this.isCheckingOut.asReadonly();
   /** The guest is on the way back to the menu. */
-  continueButtonLoading = false;
+  readonly continueButtonLoading = this.isContinuing.asReadonly();
   /** The ids of the lines that are being changed, once for each change. */
-  cartProductLoading: string[] = [];
-  /** The id of the line that is open in a dialog. */
-  basketProdID = '';
+  readonly cartProductLoading = this.changingLines.asReadonly();
   /** Everyone who had a line in the basket. */
-  cartGuests: (string | null)[] = [];
+  readonly cartGuests = this.guests.asReadonly();
   private orderID?: string;
   private isOpeningItem = false;
-  errorMessage = '';
   /** The checkout page is there. */
   readonly checkoutClicked = new Subject<void>();
 
@@ -61,22 +63,22 @@ export class CartService {
       .select(({ order }) => order.order)
       .pipe(takeUntilDestroyed())
       .subscribe((order) => {
-        const earlier = order?.orderID === this.orderID ? this.cartGuests : [];
+        const earlier = order?.orderID === this.orderID ? this.cartGuests() : [];
         const names = order?.items.map(({ guestName }) => guestName || null) ?? [];
-        this.cartGuests = [...new Set([...earlier, ...names])];
+        this.guests.set([...new Set([...earlier, ...names])]);
         this.orderID = order?.orderID;
       });
   }
 
-  /** Whoever goes elsewhere meanwhile stays there. */
   async checkoutButtonClicked(): Promise<void> {
     const { url } = this.router;
-    this.buttonLoading = true;
+    this.isCheckingOut.set(true);
     this.tapped.sendNow();
     try {
       const { orderID } = existing(this.store.snapshot.order.order);
       if (this.mode.mode === 'kiosk') await this.store.run(new ValidateOrder());
       const hasUpsells = await this.hasUpsells(orderID);
+      // If the guest has left the page, don't navigate.
       if (this.router.url !== url) return;
       if (hasUpsells) {
         await this.navigation.navigateToUpsellPage();
@@ -87,7 +89,7 @@ export class CartService {
     } catch (failure) {
       this.toast.danger(this.errors.checkoutError(failure as Failure));
     } finally {
-      this.buttonLoading = false;
+      this.isCheckingOut.set(false);
     }
   }
 
@@ -126,43 +128,47 @@ export class CartService {
     this.store.tryRun(new UpdateToMostCurrentBasket(null));
   }
 
-  /** Opens the line's product: in the page's own dialog, or on its page. `onClose` isn't for dismissed dialogs. */
-  async editItemClick(
-    item: OrderItem,
-    dialog: TemplateRef<unknown>,
-    onClose: () => void = () => {},
-  ): Promise<void> {
+  /** Shows these lines as being changed, until the answer is called. */
+  markChanging(lineIDs: string[]): () => void {
+    this.changingLines.update((ids) => [...ids, ...lineIDs]);
+    return () =>
+      this.changingLines.update((ids) => {
+        const left = [...ids];
+        lineIDs.forEach((id) => left.splice(left.indexOf(id), 1));
+        return left;
+      });
+  }
+
+  /** Opens the line's product: in a dialog, or on its page. `onClose` isn't for dismissed dialogs. */
+  async editItemClick(item: OrderItem, onClose: () => void = () => {}): Promise<void> {
     // A double press opens one dialog.
     if (this.isOpeningItem) return;
     this.isOpeningItem = true;
     try {
-      await this.openItem(item, dialog, onClose);
+      await this.openItem(item, onClose);
     } finally {
       this.isOpeningItem = false;
     }
   }
 
   continueOrderingClicked(): void {
-    this.continueButtonLoading = true;
-    this.navigation
-      .navigateToMenuPage(this.menuService.restaurantID)
-      .finally(() => (this.continueButtonLoading = false));
+    this.isContinuing.set(true);
+    this.navigation.navigateToMenuPage(this.place.restaurantID()).finally(() => this.isContinuing.set(false));
   }
 
-  private async openItem(item: OrderItem, dialog: TemplateRef<unknown>, onClose: () => void): Promise<void> {
+  private async openItem(item: OrderItem, onClose: () => void): Promise<void> {
     // The product opens with the basket's number, unless the guest has gone on meanwhile.
     const { url } = this.router;
     await firstValueFrom(this.tapped.settled(item));
     if (this.router.url !== url) return;
 
-    const { restaurantID, selectedHandoffType } = this.menuService;
+    const restaurant = this.place.restaurantID();
     const category = this.findCategory(item);
     const product = item.nameSlug || item.productID!;
-    this.menuService.settingProduct = true;
     if (!category || !item.showAsModal || this.mode.mode === 'kiosk') {
       const { productID, orderItemID } = item;
       await this.navigation.navigateToMenuPage(
-        restaurantID,
+        restaurant,
         category,
         product,
         'modify',
@@ -171,13 +177,12 @@ export class CartService {
       );
       return;
     }
-    this.store
-      .dispatch(new SetProduct(restaurantID, category, product, selectedHandoffType))
-      .pipe(finalize(() => (this.menuService.settingProduct = false)))
+    const handoff = this.place.selectedHandoffType();
+    this.place
+      .whileSetting(this.store.dispatch(new SetProduct(restaurant, category, product, handoff)))
       .subscribe({ error: (failure) => this.toast.danger(this.errors.productError(failure)) });
-    this.basketProdID = String(item.orderItemID);
-    this.dialogs.closeAll();
-    (await this.dialogs.open(dialog)).closed.subscribe(onClose);
+    const dialog = await this.modifyModalRef.open(String(item.orderItemID));
+    dialog?.closed.subscribe(onClose);
   }
 
   /** Suggestions that fail or take too long don't keep anyone from paying. */
@@ -189,20 +194,19 @@ export class CartService {
 
   /** The last one that has the product. */
   private findCategory({ productID }: OrderItem): string | undefined {
-    const category = this.menuService.menu?.categories
-      .filter(({ products }) => products.some((product) => product.productID === productID))
+    const category = this.place
+      .menu()
+      ?.categories.filter(({ products }) => products.some((product) => product.productID === productID))
       .at(-1);
     return category && (category.nameSlug || category.categoryID);
   }
 
   private change(item: OrderItem, action: object) {
-    const id = String(item.orderItemID);
     const endTaps = this.tapped.follow(item);
-    this.cartProductLoading = [...this.cartProductLoading, id];
+    const endMark = this.markChanging([String(item.orderItemID)]);
     return this.store.dispatch(action).pipe(
       finalize(() => {
-        const ended = this.cartProductLoading.indexOf(id);
-        this.cartProductLoading = this.cartProductLoading.filter((_, index) => index !== ended);
+        endMark();
         endTaps();
       }),
     );

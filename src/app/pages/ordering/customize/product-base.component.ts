@@ -9,7 +9,8 @@ import { Failure } from '@app/core/messages/vendor-failure';
 import { ContentProduct } from '@app/integrations/records/cms/content-product';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { Option, OptionGroup, Product } from '@app/integrations/records/product';
-import { MenuService } from '@app/pages/ordering/menu.service';
+import { BasketAdderService } from '@app/pages/ordering/basket/basket-adder.service';
+import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { UpdateTitle } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 import { AddToOrder, UpdateOrderItem } from '@app/actions/order.actions';
@@ -39,9 +40,10 @@ import { recursivelySetSelectedOptions } from './rules/start-marks';
 export abstract class ProductBaseComponent {
   protected readonly store = inject(AppStore);
   protected readonly destroyRef = inject(DestroyRef);
-  protected readonly menuService = inject(MenuService);
+  protected readonly adder = inject(BasketAdderService);
   protected readonly mode = inject(ModeService);
   protected readonly toast = inject(ToastService);
+  private readonly place = inject(OrderPlaceService);
   private readonly directus = inject(DirectusService);
   private readonly errors = inject(ErrorService);
   private readonly ageCheck = inject(AgeCheckService);
@@ -100,7 +102,7 @@ export abstract class ProductBaseComponent {
     this.productquant = this.line?.quantity ?? (copy.minQuantity || 1);
     this.productDetails.setValue({
       // In a group order the name is that of the participant, who keeps the line.
-      recipient: (!this.menuService.isGroupOrder && this.line?.guestName) || '',
+      recipient: (!this.place.isGroupOrder() && this.line?.guestName) || '',
       specInstr: this.line?.instructions ?? '',
     });
     this.displayProduct = copy;
@@ -130,17 +132,17 @@ export abstract class ProductBaseComponent {
   }
 
   async addToCart(): Promise<void> {
-    const recipient = this.productDetails.value.recipient || this.menuService.userName || '';
+    const recipient = this.productDetails.value.recipient || this.place.userName || '';
     const item = this.toLine(null, recipient);
     if (!(await this.isSaved(new AddToOrder(item)))) return;
-    this.menuService.addToCartSuccess(this.displayProduct!);
+    this.adder.addToCartSuccess(this.displayProduct!);
     await this.goOn(() => this.afterAdd(item));
   }
 
   async updateItem(): Promise<void> {
     const { line } = this;
     if (!line) return;
-    const participant = this.menuService.isGroupOrder ? line.guestName : '';
+    const participant = this.place.isGroupOrder() ? line.guestName : '';
     const item = this.toLine(line.orderItemID, this.productDetails.value.recipient || participant);
     if (!(await this.isSaved(new UpdateOrderItem(item, this.productquant)))) return;
     this.toast.success('Item updated');

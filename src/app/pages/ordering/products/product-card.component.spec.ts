@@ -15,8 +15,7 @@ async function openMenu(path = '/') {
 
   const show = (name: string) => {
     const { productID } = products.find((product) => product.name === name)!;
-    const values = { productID, modifyModalRef: null };
-    const bindings = Object.entries(values).map(([input, value]) => inputBinding(input, () => value));
+    const bindings = [inputBinding('productID', () => productID)];
     const card: HTMLElement = TestBed.createComponent(ProductCardComponent, { bindings }).nativeElement;
     const buttons = () => [...card.querySelectorAll('.actions button')].map((each) => each as HTMLElement);
     return {

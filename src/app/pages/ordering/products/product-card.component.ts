@@ -8,7 +8,8 @@ import { DialogService } from '@app/core/ui/dialog.service';
 import { Category } from '@app/integrations/records/menu';
 import { Product } from '@app/integrations/records/product';
 import { AllergenIconsComponent } from './allergen-icons.component';
-import { MenuService, ModifyDialog } from '@app/pages/ordering/menu.service';
+import { MenuService } from '@app/pages/ordering/menu.service';
+import { ModifyDialogService } from '@app/pages/ordering/customize/dialog/modify-dialog.service';
 import { AgeRefusal } from '@app/pages/ordering/basket/basket-adder.service';
 import { AppStore } from '@app/actions/app-store';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
@@ -33,12 +34,12 @@ export class ProductCardComponent implements OnInit {
   /** Shown until the card has read its product with all options. */
   readonly productDetails = input<Product | null>();
   readonly category = input<Category | null>();
-  readonly modifyModalRef = input.required<ModifyDialog>();
   readonly isListCard = input(false);
   /** Offered on the way to the checkout. */
   readonly isUpsell = input(false);
 
   protected readonly menuService = inject(MenuService);
+  private readonly modifyModalRef = inject(ModifyDialogService);
   private readonly mobile = inject(MobileService);
   private readonly mode = inject(ModeService);
   private readonly dialogs = inject(DialogService);
@@ -55,7 +56,10 @@ export class ProductCardComponent implements OnInit {
   ngOnInit(): void {
     const categoryID = this.category()?.categoryID ?? null;
     this.menuService.getProduct(categoryID, this.productID()).subscribe({
-      next: (product) => (this.loadedProduct = product),
+      next: (product) => {
+        this.loadedProduct = product;
+        if (product.canModify && product.showAsModal) this.modifyModalRef.loadAhead();
+      },
       // The card keeps what its page knows of the product.
       error: () => {},
     });
@@ -100,7 +104,7 @@ export class ProductCardComponent implements OnInit {
   }
 
   protected customizeClicked(): void {
-    this.menuService.customizeProduct(this.product!, this.category() ?? undefined, this.modifyModalRef());
+    this.menuService.customizeProduct(this.product!, this.category());
   }
 
   protected openInfoModal(event: Event): void {

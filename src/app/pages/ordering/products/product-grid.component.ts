@@ -3,7 +3,6 @@ import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
 import { Category } from '@app/integrations/records/menu';
 import { Product } from '@app/integrations/records/product';
 import { UpsellItem } from '@app/integrations/records/upsells';
-import { ModifyDialog } from '@app/pages/ordering/menu.service';
 import { ProductCardComponent } from './product-card.component';
 
 /**
@@ -22,7 +21,6 @@ import { ProductCardComponent } from './product-card.component';
               [productID]="'' + product.productID"
               [productDetails]="detailsOf(product)"
               [category]="category()"
-              [modifyModalRef]="modifyModalRef()"
               [isListCard]="isListCard()"
               [isUpsell]="isUpsell()"
             />
@@ -80,7 +78,6 @@ export class ProductGridComponent {
   readonly products = input.required<(Product | UpsellItem)[] | null | undefined>();
   /** Where they are all from; else each product's own. */
   readonly category = input<Category | null>();
-  readonly modifyModalRef = input.required<ModifyDialog>();
   readonly isListCard = input(false);
   readonly isUpsell = input(false);
 

@@ -7,7 +7,6 @@ import { OrderControlsComponent } from '@app/pages/menu/components/order-control
 import { roleOf } from '@app/pages/ordering/products/listed-categories';
 import { MenuService } from '@app/pages/ordering/menu.service';
 import { ProductCardComponent } from '@app/pages/ordering/products/product-card.component';
-import { ModifyModalComponent } from '@app/pages/ordering/customize/dialog/modify-modal.component';
 import { AppStore } from '@app/actions/app-store';
 
 /** One category as a list, and the way to the others. */
@@ -16,7 +15,6 @@ import { AppStore } from '@app/actions/app-store';
   imports: [
     CategoryHeadingComponent,
     CategoryJumpNavComponent,
-    ModifyModalComponent,
     OrderControlsComponent,
     ProductCardComponent,
     SecretProductsPipe,

@@ -3,7 +3,6 @@ import { SecretProductsPipe } from '@app/core/pipes/menu.pipes';
 import { Category } from '@app/integrations/records/menu';
 import { CategoryHeadingComponent } from '@app/pages/menu/components/category-heading/category-heading.component';
 import { roleOf } from '@app/pages/ordering/products/listed-categories';
-import { ModifyDialog } from '@app/pages/ordering/menu.service';
 import { ProductCardComponent } from '@app/pages/ordering/products/product-card.component';
 import { AppStore } from '@app/actions/app-store';
 
@@ -18,7 +17,6 @@ export class CategoryScrollerComponent {
   private readonly store = inject(AppStore);
 
   readonly category = input.required<Category>();
-  readonly modifyModalRef = input.required<ModifyDialog>();
 
   /** The guest wants the category's own page. */
   readonly clickCategory = output<void>();

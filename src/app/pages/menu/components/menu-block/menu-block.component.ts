@@ -5,7 +5,6 @@ import { CategoryScrollerComponent } from '@app/pages/menu/components/category-s
 import { OrderControlsComponent } from '@app/pages/menu/components/order-controls/order-controls.component';
 import { listedCategories } from '@app/pages/ordering/products/listed-categories';
 import { MenuService } from '@app/pages/ordering/menu.service';
-import { ModifyModalComponent } from '@app/pages/ordering/customize/dialog/modify-modal.component';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
 import { AppStore } from '@app/actions/app-store';
 
@@ -15,7 +14,6 @@ import { AppStore } from '@app/actions/app-store';
   imports: [
     CategoryJumpNavComponent,
     CategoryScrollerComponent,
-    ModifyModalComponent,
     OrderControlsComponent,
     PromotionalContentComponent,
   ],
@@ -35,16 +33,8 @@ import { AppStore } from '@app/actions/app-store';
       />
     }
     @for (category of categories(); track $index + category.name + category.categoryID) {
-      <app-category-scroller
-        [category]="category"
-        [modifyModalRef]="modifyModal"
-        (clickCategory)="menuService.setCategory(category)"
-      />
+      <app-category-scroller [category]="category" (clickCategory)="menuService.setCategory(category)" />
     }
-
-    <ng-template #modifyModal let-modal>
-      <app-modify-modal [isLoading]="menuService.settingProduct" (closeModal)="modal.close()" />
-    </ng-template>
   `,
   styles: `
     :host {

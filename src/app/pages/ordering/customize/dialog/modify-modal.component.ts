@@ -85,7 +85,7 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
   }
 
   protected async afterAdd(item: OrderItem): Promise<void> {
-    if (this.mode.mode === 'tableside') await this.menuService.checkUpsellAndNavigate(item);
+    if (this.mode.mode === 'tableside') await this.adder.checkUpsellAndNavigate(item);
     // The next page can have closed it.
     if (!this.destroyRef.destroyed) this.closeModal.emit();
   }

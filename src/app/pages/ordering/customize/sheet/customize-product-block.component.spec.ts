@@ -1,6 +1,6 @@
 import { ToastService } from '@app/core/messages/toast.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
-import { MenuService, ModifyDialog } from '@app/pages/ordering/menu.service';
+import { MenuService } from '@app/pages/ordering/menu.service';
 import { answerNext } from '@testing/answer-next';
 import { startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -17,7 +17,7 @@ async function customize(name: string) {
   const isOpen = new Promise((resolve) =>
     document.addEventListener('ionModalDidPresent', resolve, { once: true }),
   );
-  menus.customizeProduct(product, undefined, null as unknown as ModifyDialog);
+  menus.customizeProduct(product);
   await isOpen;
 
   const find = (text: string) =>

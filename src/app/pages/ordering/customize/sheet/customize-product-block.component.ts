@@ -6,8 +6,8 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
 import { Option, OptionGroup, Product } from '@app/integrations/records/product';
-import { MenuService } from '@app/pages/ordering/menu.service';
-import { AgeRefusal } from '@app/pages/ordering/basket/basket-adder.service';
+import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
+import { AgeRefusal, BasketAdderService } from '@app/pages/ordering/basket/basket-adder.service';
 import { getSelectedOptions } from '@app/pages/ordering/customize/rules/chosen-options';
 import { clickOption, removeOption, shownGroups } from '@app/pages/ordering/customize/rules/option-click';
 import { countOf } from '@app/pages/ordering/customize/rules/option-count';
@@ -53,7 +53,8 @@ interface ShownGroup {
   styleUrl: './customize-product-block.component.scss',
 })
 export class CustomizeProductBlockComponent {
-  protected readonly menuService = inject(MenuService);
+  protected readonly place = inject(OrderPlaceService);
+  private readonly adder = inject(BasketAdderService);
   private readonly sheets = inject(SheetService);
   private readonly toast = inject(ToastService);
   private readonly errors = inject(ErrorService);
@@ -171,7 +172,7 @@ export class CustomizeProductBlockComponent {
     const configured = { product: this.product!, options: getSelectedOptions(this.shownGroups) };
     // Closing gives the focus back, which the question for the guest's age would lose.
     await this.sheets.close();
-    this.menuService.addConfiguredProductToCart(configured, this.quantity).subscribe({
+    this.adder.addConfiguredProductToCart(configured, this.quantity).subscribe({
       error: (failure) => {
         // Who is too young was told so already.
         if (!(failure instanceof AgeRefusal)) this.toast.danger(this.errors.productError(failure));

@@ -1,0 +1,110 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { SetLoading } from '@app/actions/app.actions';
+import { AppStore } from '@app/actions/app-store';
+import { SetCategory, SetProduct } from '@app/actions/menu.actions';
+import { ErrorService } from '@app/core/messages/error.service';
+import { ToastService } from '@app/core/messages/toast.service';
+import { Failure } from '@app/core/messages/vendor-failure';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { loadPart } from '@app/core/network/load-part';
+import { categorySlug } from '@app/integrations/records/menu';
+import { Product, productSlug } from '@app/integrations/records/product';
+import { firstValueFrom } from 'rxjs';
+import { OrderPlaceService } from '../order-place.service';
+import { MenuProductsService } from '../products/menu-products.service';
+import { ModifyDialogService } from './dialog/modify-dialog.service';
+
+const loadSheet = () =>
+  Promise.all([
+    import('@app/core/ui/sheet.service'),
+    import('@app/pages/ordering/customize/sheet/customize-product-block.component'),
+  ]);
+
+/** Opens a product where the brand wants it customized: in a dialog, in a sheet or on its page. */
+@Injectable()
+export class ProductOpenerService {
+  private readonly store = inject(AppStore);
+  private readonly injector = inject(Injector);
+  private readonly navigation = inject(NavigationService);
+  private readonly mode = inject(ModeService);
+  private readonly errors = inject(ErrorService);
+  private readonly toast = inject(ToastService);
+  private readonly place = inject(OrderPlaceService);
+  private readonly products = inject(MenuProductsService);
+  private readonly modifyModalRef = inject(ModifyDialogService);
+
+  customizeProduct(product: Product, category = this.products.getCategoryFromProduct(product)): void {
+    const { order } = this.store.snapshot.order;
+    if (!order || !category) {
+      this.navigation.navigateToLocationsPage();
+      return;
+    }
+    const slug = categorySlug(category);
+    this.store.tryRun(new SetCategory(order.location.locationID, order.handoffType, slug));
+    this.setProduct(product, slug);
+    if (!product.optionGroups?.length) return;
+    if (!product.showAsModal || this.mode.mode === 'kiosk') this.openPage(product, slug);
+    else if (this.store.snapshot.app.mainSettings?.customization_layout === 'improved') {
+      this.useMobileCustomizationModal();
+    } else {
+      this.useWebCustomizationModal();
+    }
+  }
+
+  /** The same for the products of the open category, which kiosks always customize in a dialog. */
+  modifyClicked(product: Product): void {
+    if (!product.canModify) return;
+    const category = this.place.categoryNameSlug();
+    if (!product.showAsModal && this.mode.mode !== 'kiosk') {
+      this.openPage(product, category);
+      return;
+    }
+    this.readProduct(product, category, this.place.restaurantID());
+    this.modifyModalRef.open('', 'modal-fullscreen');
+  }
+
+  /** Reads a product into the store for the page or dialog that customizes it. */
+  async setProduct(product: Product, category: string): Promise<void> {
+    const { order } = this.store.snapshot.order;
+    if (!order) {
+      this.navigation.navigateToLocationsPage();
+      return;
+    }
+    this.store.dispatch(new SetLoading(true));
+    await this.readProduct(product, category, order.location.locationID);
+    this.store.dispatch(new SetLoading(false));
+  }
+
+  useWebCustomizationModal(): void {
+    this.modifyModalRef.open();
+  }
+
+  async useMobileCustomizationModal(): Promise<void> {
+    try {
+      const [{ SheetService }, { CustomizeProductBlockComponent }] = await firstValueFrom(
+        loadPart(loadSheet, 3),
+      );
+      await this.injector
+        .get(SheetService)
+        .open(CustomizeProductBlockComponent, { cssClass: 'new-modal-content', injector: this.injector });
+    } catch (failure) {
+      this.tell(failure as Failure);
+    }
+  }
+
+  private openPage(product: Product, category: string): void {
+    const restaurant = this.place.restaurantID();
+    this.navigation.navigateToMenuPage(restaurant, category, productSlug(product), 'modify');
+  }
+
+  private async readProduct(product: Product, category: string, restaurant: string): Promise<void> {
+    const handoff = this.place.selectedHandoffType();
+    const reading = this.store.dispatch(new SetProduct(restaurant, category, productSlug(product), handoff));
+    await firstValueFrom(this.place.whileSetting(reading)).catch((failure) => this.tell(failure));
+  }
+
+  private tell(failure: Failure): void {
+    this.toast.danger(this.errors.productError(failure));
+  }
+}

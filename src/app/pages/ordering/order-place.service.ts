@@ -1,0 +1,126 @@
+import { Location as AddressBar } from '@angular/common';
+import { Injectable, Signal, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { AppStore } from '@app/actions/app-store';
+import { SetMenu } from '@app/actions/menu.actions';
+import { StoreModel } from '@app/actions/store.model';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { slugOf } from '@app/integrations/records/location';
+import { Menu } from '@app/integrations/records/menu';
+import { nameInGroup } from '@app/store/order/name-in-group';
+import { Observable, defer, finalize } from 'rxjs';
+
+const start = {
+  /** Id or slug of the restaurant whose menu is open. */
+  restaurantID: '',
+  /** How addresses name the restaurant of the order. */
+  restaurantSlug: '',
+  selectedHandoffType: HandoffType.pickup,
+  /** Slug or id of the category whose page is open. */
+  categoryNameSlug: '',
+  /** The last one that was loaded. */
+  menu: null as Menu | null,
+  /** The guest has taken part in a group order since the page opened. */
+  isGroupOrder: false,
+  /** There is no basket at the restaurant of the address. */
+  hasStartFailed: false,
+  /** The id of the product that is being added at one tap; "" when none is. */
+  productLoading: '',
+  /** A product is on its way to its page or dialog. */
+  settingProduct: true,
+};
+
+type OrderPlace = typeof start;
+
+/** Where the guest orders, as one page knows it, and what that page is busy with. Each page has its own. */
+@Injectable()
+export class OrderPlaceService {
+  private readonly store = inject(AppStore);
+  private readonly addressBar = inject(AddressBar);
+  private readonly place = signal(start);
+
+  readonly restaurantID = this.pick('restaurantID');
+  readonly restaurantSlug = this.pick('restaurantSlug');
+  readonly selectedHandoffType = this.pick('selectedHandoffType');
+  readonly categoryNameSlug = this.pick('categoryNameSlug');
+  readonly menu = this.pick('menu');
+  readonly isGroupOrder = this.pick('isGroupOrder');
+  readonly hasStartFailed = this.pick('hasStartFailed');
+  readonly productLoading = this.pick('productLoading');
+  readonly settingProduct = this.pick('settingProduct');
+
+  constructor() {
+    let handoffType: HandoffType | null = null;
+    this.follow(
+      ({ order }) => order.order,
+      (order) => {
+        if (order.handoffType !== handoffType) {
+          this.store.dispatch(new SetMenu(order.location.locationID, order.handoffType));
+        }
+        handoffType = order.handoffType;
+        this.change({
+          restaurantID: order.location.locationID,
+          restaurantSlug: slugOf(order.location),
+          selectedHandoffType: handoffType,
+          productLoading: '',
+          hasStartFailed: false,
+        });
+      },
+    );
+    this.follow(
+      ({ order }) => order.groupOrder?.order,
+      () => this.change({ isGroupOrder: true }),
+    );
+    this.follow(
+      ({ menu }) => menu.menu,
+      (menu) => this.change({ menu }),
+    );
+  }
+
+  /** The path in the address bar. */
+  get page(): string {
+    return this.addressBar.path().split('?')[0];
+  }
+
+  /** Under this name the guest takes part in a group order; null outside of one, or without a name. */
+  get userName(): string | null {
+    const { order, user } = this.store.snapshot;
+    return order.groupOrder && nameInGroup(user.user);
+  }
+
+  change(changes: Partial<OrderPlace>): void {
+    this.place.update((place) => ({ ...place, ...changes }));
+  }
+
+  /** Marks the product as being added until the addition ends. */
+  whileAdding<T>(productID: string, addition: Observable<T>): Observable<T> {
+    return this.during({ productLoading: productID }, { productLoading: '' }, addition);
+  }
+
+  /** Marks a product as on its way until it is read. */
+  whileSetting<T>(reading: Observable<T>): Observable<T> {
+    return this.during({ settingProduct: true }, { settingProduct: false }, reading);
+  }
+
+  private during<T>(
+    begin: Partial<OrderPlace>,
+    end: Partial<OrderPlace>,
+    work: Observable<T>,
+  ): Observable<T> {
+    return defer(() => {
+      this.change(begin);
+      return work.pipe(finalize(() => this.change(end)));
+    });
+  }
+
+  private pick<K extends keyof OrderPlace>(key: K): Signal<OrderPlace[K]> {
+    return computed(() => this.place()[key]);
+  }
+
+  private follow<T>(pick: (state: StoreModel) => T, use: (value: NonNullable<T>) => void): void {
+    this.store
+      .select(pick)
+      .pipe(takeUntilDestroyed())
+      .subscribe((value) => value && use(value));
+  }
+}
