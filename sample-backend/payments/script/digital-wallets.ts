@@ -3,7 +3,7 @@ import type {
   OloPaymentMethod,
   WalletReceipt,
   WalletUpdate,
-} from '@app/core/platform/olo-pay-library';
+} from '@app/integrations/olo-pay/olo-pay-library';
 import { pause } from './card-token';
 import { openWalletSheet } from './wallet-sheet';
 

@@ -1,4 +1,4 @@
-import type { OloPayCard, OloPayResult } from '@app/core/platform/olo-pay-library';
+import type { OloPayCard, OloPayResult } from '@app/integrations/olo-pay/olo-pay-library';
 import { toToken } from './card-token';
 
 const fields = [

@@ -1,14 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { PreferencesKey } from '@app/core/platform/preferences-key';
-import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { SignIn } from '@app/actions/user.actions';
-import { environment } from '@environments/environment';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
-import { loadDatacapScript } from './datacap-script';
 import { restoreFirstOrder } from './first-order';
 import { keepReferralToken } from './referral-token';
 import { followSignOutElsewhere } from './sign-out-elsewhere';
@@ -35,20 +32,6 @@ it.each([
     expect(order.order?.location.locationID).toBe(locationID);
     expect(location.userSavedAddress ?? []).toHaveLength(placeCount);
   });
-});
-
-it.each([
-  [true, environment.datacapTestScript],
-  [false, environment.datacapScript],
-])('has Datacap’s script for brands with Datacap, tried out: %s', async (sandbox_mode, script) => {
-  const load = vi.fn(async () => {});
-  const setup = { ...vendor_setup, payment_processing_provider: 'datacap' };
-  await answerNext({ call: 'vendor_setup', status: 200, body: { data: setup } });
-  await answerNext({ call: 'datacap_config', status: 200, body: { data: { sandbox_mode } } });
-  await startApp({ providers: [{ provide: ScriptLoaderService, useValue: { load } }] });
-
-  TestBed.runInInjectionContext(loadDatacapScript);
-  await vi.waitFor(() => expect(load).toHaveBeenCalledWith(script));
 });
 
 it('keeps Google’s referral for thirty days', async () => {

@@ -6,7 +6,6 @@ import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 import { delay } from 'rxjs';
 import { loadAccessibilityWidget } from './accessibility-widget';
-import { loadDatacapScript } from './datacap-script';
 import { restoreFirstOrder } from './first-order';
 import { defineHomeWidgets } from './home-widgets';
 import { followPageHooks } from './page-hooks';
@@ -19,7 +18,6 @@ export function startUp(): void {
   restoreFirstOrder();
   startTrackers();
   followPageHooks();
-  loadDatacapScript();
   keepReferralToken();
   followSignOutElsewhere();
   loadIcons('icons');

@@ -1,9 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { oloPayPlugin } from '@app/core/platform/olo-pay-plugin';
+import { PhoneWalletPayment, oloPayPlugin } from '@app/core/platform/olo-pay-plugin';
 import { BasketPayment } from '@app/integrations/records/basket-payment';
 import { environment } from '@environments/environment';
-import { mapPhoneWalletPayment } from './tokenized-card';
 
 /** Apple Pay and Google Pay in the phone apps. On the web there is neither. */
 @Injectable({ providedIn: 'root' })
@@ -35,9 +34,21 @@ export class PhoneWalletService {
     const amount = Math.round(cents) / 100;
     try {
       const answer = await this.plugin.getDigitalWalletPaymentMethod({ amount, countryCode, currencyCode });
-      return mapPhoneWalletPayment(answer.paymentMethod);
+      return toCard(answer.paymentMethod);
     } catch {
       return null;
     }
   }
+}
+
+function toCard(payment: PhoneWalletPayment): BasketPayment {
+  return {
+    token: payment.id,
+    cardType: payment.cardType,
+    cardLastFour: payment.last4,
+    zipCode: payment.postalCode,
+    expirationMonth: payment.expMonth,
+    expirationYear: payment.expYear,
+    isDigitalWallet: payment.isDigitalWallet,
+  };
 }

@@ -8,6 +8,7 @@ import {
 } from '@app/integrations/records/providers/payment-processing-provider';
 import { Observable, map, of } from 'rxjs';
 import { DatacapAPIService } from './datacap-api.service';
+import { DatacapFormComponent } from './datacap-form.component';
 import { DatacapMappingService } from './datacap-mapping.service';
 
 /** Holds the price of an order on the card that Datacap's script has turned into a token. */
@@ -15,9 +16,11 @@ import { DatacapMappingService } from './datacap-mapping.service';
 export class DatacapPaymentService implements PaymentProcessingProvider {
   readonly key = 'datacap';
   readonly integrationCMSName = 'datacap';
+  readonly keepsCards = false;
   private readonly api = inject(DatacapAPIService);
   private readonly mapping = inject(DatacapMappingService);
 
+  chooseCardField = () => DatacapFormComponent;
   initializePaymentInterfaces = () => of(null);
 
   submitPaymentNewCard(

@@ -1,5 +1,4 @@
 import { Provider } from '@angular/core';
-import { OloPayService } from '@app/core/payment/olo-pay.service';
 import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
 import { CheckoutMessagesService } from './checkout-messages.service';
 import { CheckoutPageService } from './checkout-page.service';
@@ -32,7 +31,6 @@ export const checkoutProviders: Provider[] = [
   CheckoutRewardsService,
   GiftCardsService,
   PaymentChoiceService,
-  OloPayService,
   CardTokensService,
   PlaceOrderService,
   KioskWizardService,

@@ -1,12 +1,16 @@
-import { DatePipe } from '@angular/common';
-import { Component, inject } from '@angular/core';
+import { DatePipe, NgComponentOutlet } from '@angular/common';
+import { Component, computed, inject, viewChild } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MaskDirective } from '@app/core/forms/mask.directive';
+import { CardPage } from '@app/core/payment/card-page';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { Charge } from '@app/integrations/records/charge';
+import { CardField } from '@app/integrations/records/providers/payment-processing-provider';
+import { CheckoutMessagesService } from '../checkout-messages.service';
 import { ContactService } from '../contact/contact.service';
+import { PlaceOrderService } from '../place-order/place-order.service';
 import { CardFormComponent } from './card-form.component';
-import { DatacapFormComponent } from './datacap-form.component';
-import { OloPayFieldsComponent } from './olo-pay-fields.component';
+import { CardTokensService } from './card-tokens.service';
 import { PaymentChoiceService, newCard } from './payment-choice.service';
 
 /** A saved card, or a new one in the form of the brand's payment processor. */
@@ -14,14 +18,14 @@ import { PaymentChoiceService, newCard } from './payment-choice.service';
   selector: 'app-card-entry',
   imports: [
     CardFormComponent,
-    DatacapFormComponent,
     DatePipe,
     FieldComponent,
     InputDirective,
     MaskDirective,
-    OloPayFieldsComponent,
+    NgComponentOutlet,
     ReactiveFormsModule,
   ],
+  providers: [{ provide: CardPage, useExisting: CardEntryComponent }],
   template: `
     @if (choice.savedCards().length) {
       <form class="saved" [formGroup]="choice.savedCreditCardForm">
@@ -59,18 +63,13 @@ import { PaymentChoiceService, newCard } from './payment-choice.service';
       <h3>Add New Card</h3>
     }
     @let isHidden = !choice.hasNewCard();
-    @switch (choice.cardEntry()) {
-      @case ('datacap') {
-        <app-datacap-form [hidden]="isHidden" />
-      }
-      @case ('olo-pay') {
-        <app-olo-pay-fields />
-      }
-      @default {
-        <app-card-form [hidden]="isHidden" />
-      }
+    @let field = choice.cardField();
+    @if (field) {
+      <ng-container [ngComponentOutlet]="field" />
+    } @else if (field === null) {
+      <app-card-form [hidden]="isHidden" />
     }
-    @if (contact.displayUser() && !isHidden && choice.cardEntry() !== 'datacap') {
+    @if (contact.displayUser() && !isHidden && choice.canKeepCard()) {
       <label class="keep">
         <input
           type="checkbox"
@@ -99,8 +98,27 @@ import { PaymentChoiceService, newCard } from './payment-choice.service';
     }
   `,
 })
-export class CardEntryComponent {
+export class CardEntryComponent implements CardPage {
   protected readonly choice = inject(PaymentChoiceService);
   protected readonly contact = inject(ContactService);
+  private readonly placeOrder = inject(PlaceOrderService);
+  private readonly messages = inject(CheckoutMessagesService);
   protected readonly newCard = newCard;
+  private readonly outlet = viewChild<NgComponentOutlet<CardField>>(NgComponentOutlet);
+
+  readonly hasNewCard = this.choice.hasNewCard;
+  readonly restCents = computed(() => this.choice.covered().restCents);
+  readonly zip = this.choice.zip;
+
+  constructor() {
+    inject(CardTokensService).findCardField = () => this.outlet()?.componentInstance ?? null;
+  }
+
+  payWithWallet(charge: Charge, answerWallet: (isTaken: boolean) => void): void {
+    this.placeOrder.payWithWallet(charge, answerWallet);
+  }
+
+  fail(text: string): void {
+    this.messages.fail(text);
+  }
 }

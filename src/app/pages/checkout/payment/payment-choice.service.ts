@@ -4,6 +4,7 @@ import { NonNullableFormBuilder, Validators } from '@angular/forms';
 import { nameValidator } from '@app/core/forms/validators';
 import { PhoneWalletService } from '@app/core/payment/phone-wallet.service';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { PaymentService } from '@app/core/providers/payment.service';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { VendorID } from '@app/integrations/records/vendor-id';
@@ -66,18 +67,19 @@ export class PaymentChoiceService {
   readonly hasNewCard = computed(() => !this.savedCards().length || this.chosenCard() === newCard);
   readonly showSavedCardCVV = computed(() => !!this.vendors()?.order_provider.includes('novadine'));
 
-  /** Who reads a new card: Datacap's script, Olo Pay's own field, or this page. */
-  readonly cardEntry = computed(() => {
-    const processor = this.vendors()?.payment_processing_provider;
-    if (processor === 'datacap') return 'datacap';
-    return processor === 'olo-pay' && this.order()?.supportsOloPay && !this.platform.isNative
-      ? 'olo-pay'
-      : 'form';
+  /** Undefined while its code is on the way. */
+  private readonly processor = toSignal(inject(PaymentService).getService());
+  /** The processor's field for new cards. Null: they are typed into `creditCardForm`. */
+  readonly cardField = computed(() => {
+    const processor = this.processor();
+    const order = this.order();
+    return processor && (order ? processor.chooseCardField(order) : undefined);
   });
+  /** Members are asked whether to keep a new card. */
+  readonly canKeepCard = computed(() => this.processor()?.keepsCards ?? true);
 
-  /** Datacap's form doesn't ask. */
   get isNewCardKept(): boolean {
-    return this.cardEntry() !== 'datacap' && this.creditCardForm.getRawValue().ccSave;
+    return this.canKeepCard() && this.creditCardForm.getRawValue().ccSave;
   }
 
   private readonly typedNumber = toSignal(this.creditCardForm.controls.ccNumber.valueChanges, {
@@ -175,7 +177,7 @@ export class PaymentChoiceService {
     // The panel with the fields opens.
     this.paymentType.set(creditCard);
     if (!this.hasNewCard()) throw new ProviderError('Card required.');
-    if (this.cardEntry() === 'form') {
+    if (this.cardField() === null) {
       this.creditCardForm.markAllAsTouched();
       if (this.creditCardForm.invalid) throw new ProviderError('Please check your card information.');
     }

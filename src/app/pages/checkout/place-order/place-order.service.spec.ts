@@ -34,7 +34,7 @@ async function openCheckout(handoffType = HandoffType.pickup, address?: Delivery
     phoneNumber: '6145550100',
   });
   const choice = app.inject(PaymentChoiceService);
-  Object.defineProperty(choice, 'cardEntry', { value: () => 'form' });
+  Object.defineProperty(choice, 'cardField', { value: () => null });
   choice.changePaymentMethod(PaymentMethodType.creditCard);
   choice.creditCardForm.patchValue({
     ccName: 'Ana Ruiz',

@@ -1,5 +1,5 @@
-import { OloPayResult } from '@app/core/platform/olo-pay-library';
-import { mapPaymentMethod, mapWalletPayment } from './tokenized-card';
+import { OloPayResult } from './olo-pay-library';
+import { mapPaymentMethod, mapWalletPayment } from './olo-pay-card';
 
 const card = { brand: 'visa', last4: '4242', exp_month: 7, exp_year: 2029 };
 const billing_details = { address: { postal_code: '43215' } };

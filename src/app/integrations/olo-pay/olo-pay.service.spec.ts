@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { OloPaymentMethod } from '@app/core/platform/olo-pay-library';
+import { OloPaymentMethod } from './olo-pay-library';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { Order } from '@app/integrations/records/order';
 import { DigitalWallets } from '@sample-backend/payments/script/digital-wallets';

@@ -1,4 +1,4 @@
-import { WalletReceipt, WalletUpdate } from '@app/core/platform/olo-pay-library';
+import { WalletReceipt, WalletUpdate } from './olo-pay-library';
 import { Order } from '@app/integrations/records/order';
 
 /** What a wallet in the browser opens with. `restCents` is what gift cards and the like leave to pay. */

@@ -1,13 +1,18 @@
 import { Component, inject } from '@angular/core';
+import { CardPage } from '@app/core/payment/card-page';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { PaymentChoiceService } from './payment-choice.service';
+import { CardField } from '@app/integrations/records/providers/payment-processing-provider';
+import { Charge } from '@app/integrations/records/charge';
+import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { DatacapTokenService } from './datacap-token.service';
 
 /** A new card for Datacap, whose script reads the marked inputs. They are in no form of ours, so nothing keeps them. */
 @Component({
   selector: 'app-datacap-form',
   imports: [FieldComponent, InputDirective],
   template: `
-    @let zip = choice.zip();
+    @let zip = page.zip();
     <form id="datacap_form" (submit)="$event.preventDefault()">
       <app-field class="wide" label="Name on Card*">
         <input appInput id="ccName" placeholder="Enter your name" autocomplete="cc-name" />
@@ -68,8 +73,34 @@ import { PaymentChoiceService } from './payment-choice.service';
       </app-field>
     </form>
   `,
-  styleUrl: './card-form.component.scss',
+  styles: `
+    form {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: var(--ov-space-2);
+      align-items: start;
+    }
+
+    .wide {
+      grid-column: 1 / -1;
+    }
+  `,
+  host: { '[hidden]': '!page.hasNewCard()' },
 })
-export class DatacapFormComponent {
-  protected readonly choice = inject(PaymentChoiceService);
+export class DatacapFormComponent implements CardField {
+  protected readonly page = inject(CardPage);
+  private readonly tokens = inject(DatacapTokenService);
+
+  constructor() {
+    // The script comes while the guest types. `prepare` asks for a lost one again.
+    this.tokens.load().catch(() => {});
+  }
+
+  async prepare(): Promise<Charge> {
+    const token = await this.tokens.requestToken('datacap_form');
+    if (token) return { paymentType: PaymentMethodType.creditCard, token };
+    throw new ProviderError(
+      'There was an issue processing your payment. Please check your card information and try again.',
+    );
+  }
 }

@@ -10,13 +10,13 @@ import {
   OloPaymentMethod,
   WalletReceipt,
   getOloPayLibrary,
-} from '@app/core/platform/olo-pay-library';
+} from './olo-pay-library';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { BasketPayment } from '@app/integrations/records/basket-payment';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { environment } from '@environments/environment';
 import { EMPTY, Observable, defer, ignoreElements, map, switchMap, throwError, timeout, timer } from 'rxjs';
-import { mapPaymentMethod } from './tokenized-card';
+import { mapPaymentMethod } from './olo-pay-card';
 import { toWalletReceipt, toWalletUpdate } from './wallet-receipt';
 
 const cardSelector = '[data-olo-pay-card-single-line]';
@@ -24,7 +24,7 @@ const buttonSelector = '[data-olo-pay-payment-button]';
 const oloEnvironment: OloPayEnvironment = environment.production ? 'production' : 'development';
 
 /**
- * Olo Pay's card field and wallet button in the browser. Each checkout provides one of its own, which draws into the
+ * Olo Pay's card field and wallet button in the browser. Each `<app-olo-pay-fields>` has one of its own, which draws into the
  * elements that the page marks for it; without such an element, the operation for it ends without an answer.
  */
 @Injectable()

@@ -1,5 +1,4 @@
-import { OloPayResult, OloPaymentMethod } from '@app/core/platform/olo-pay-library';
-import { PhoneWalletPayment } from '@app/core/platform/olo-pay-plugin';
+import { OloPayResult, OloPaymentMethod } from './olo-pay-library';
 import { BasketPayment } from '@app/integrations/records/basket-payment';
 import { ProviderError } from '@app/integrations/records/provider-error';
 
@@ -15,19 +14,6 @@ export function mapPaymentMethod(result: OloPayResult | undefined): BasketPaymen
 export function mapWalletPayment(payment: OloPaymentMethod): BasketPayment {
   const wallet = payment.card?.wallet?.type;
   return { ...toCard(payment), isDigitalWallet: !!wallet, digitalWalletType: wallet };
-}
-
-/** What the phone's wallet answered. */
-export function mapPhoneWalletPayment(payment: PhoneWalletPayment): BasketPayment {
-  return {
-    token: payment.id,
-    cardType: payment.cardType,
-    cardLastFour: payment.last4,
-    zipCode: payment.postalCode,
-    expirationMonth: payment.expMonth,
-    expirationYear: payment.expYear,
-    isDigitalWallet: payment.isDigitalWallet,
-  };
 }
 
 function toCard({ id, card, billing_details }: OloPaymentMethod): BasketPayment {

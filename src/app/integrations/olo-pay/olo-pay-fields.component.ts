@@ -1,27 +1,27 @@
 import { Component, DestroyRef, afterNextRender, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { OloPayService } from '@app/core/payment/olo-pay.service';
-import { mapWalletPayment } from '@app/core/payment/tokenized-card';
-import { OloPaymentMethod } from '@app/core/platform/olo-pay-library';
+import { CardPage } from '@app/core/payment/card-page';
 import { failureText } from '@app/core/messages/failure-text';
 import { FieldComponent } from '@app/core/ui/field.component';
 import { AppStore } from '@app/actions/app-store';
-import { EMPTY, catchError, concat, distinctUntilChanged, switchMap } from 'rxjs';
-import { CheckoutMessagesService } from '../checkout-messages.service';
-import { PlaceOrderService } from '../place-order/place-order.service';
-import { toCharge } from './card-tokens.service';
-import { PaymentChoiceService } from './payment-choice.service';
+import { Charge, toCharge } from '@app/integrations/records/charge';
+import { CardField } from '@app/integrations/records/providers/payment-processing-provider';
+import { EMPTY, catchError, concat, distinctUntilChanged, firstValueFrom, switchMap } from 'rxjs';
+import { mapWalletPayment } from './olo-pay-card';
+import { OloPaymentMethod } from './olo-pay-library';
+import { OloPayService } from './olo-pay.service';
 
 /** Olo Pay draws its card field, and the button of the browser's wallet, into the marked places. */
 @Component({
   selector: 'app-olo-pay-fields',
   imports: [FieldComponent],
+  providers: [OloPayService],
   template: `
     <!-- Also out of sight it stays in the page. -->
-    <app-field label="Card" [hidden]="!choice.hasNewCard()">
+    <app-field label="Card" [hidden]="!page.hasNewCard()">
       <div data-olo-pay-card-single-line></div>
     </app-field>
-    <div data-olo-pay-payment-button [hidden]="!choice.covered().restCents"></div>
+    <div data-olo-pay-payment-button [hidden]="!page.restCents()"></div>
   `,
   styles: `
     :host {
@@ -30,12 +30,10 @@ import { PaymentChoiceService } from './payment-choice.service';
     }
   `,
 })
-export class OloPayFieldsComponent {
-  protected readonly choice = inject(PaymentChoiceService);
+export class OloPayFieldsComponent implements CardField {
+  protected readonly page = inject(CardPage);
   private readonly store = inject(AppStore);
   private readonly oloPay = inject(OloPayService);
-  private readonly placeOrder = inject(PlaceOrderService);
-  private readonly messages = inject(CheckoutMessagesService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly order = this.store.selectSignal(({ order }) => order.order);
 
@@ -43,7 +41,7 @@ export class OloPayFieldsComponent {
   private readonly amounts$ = toObservable(
     computed(() => {
       const order = this.order();
-      return order && this.oloPay.generateUpdateOptions(order, this.choice.covered().restCents);
+      return order && this.oloPay.generateUpdateOptions(order, this.page.restCents());
     }),
   );
 
@@ -52,6 +50,10 @@ export class OloPayFieldsComponent {
       this.oloPay.initializeSingleField().subscribe({ error: (failure) => this.fail(failure) });
       this.offerWallet();
     });
+  }
+
+  async prepare(): Promise<Charge> {
+    return toCharge(await firstValueFrom(this.oloPay.tokenizeSingleField()));
   }
 
   /** A new member's wallet is another one than the guest's. */
@@ -75,7 +77,7 @@ export class OloPayFieldsComponent {
     const order = this.order();
     // Signing out has taken the basket along.
     if (!order) return EMPTY;
-    const receipt = this.oloPay.generateOloPayReciept(order, this.choice.covered().restCents);
+    const receipt = this.oloPay.generateOloPayReciept(order, this.page.restCents());
     // Without a wallet there is still the card.
     return this.oloPay
       .initializeWallet(receipt, (payment) => this.pay(payment))
@@ -85,7 +87,7 @@ export class OloPayFieldsComponent {
   private pay(payment: OloPaymentMethod): void {
     const wallets = this.oloPay.digitalWallets!;
     try {
-      this.placeOrder.payWithWallet(toCharge(mapWalletPayment(payment)), (isTaken) =>
+      this.page.payWithWallet(toCharge(mapWalletPayment(payment)), (isTaken) =>
         isTaken ? wallets.completePaymentEvent() : wallets.failPaymentEvent(),
       );
     } catch (failure) {
@@ -95,7 +97,7 @@ export class OloPayFieldsComponent {
   }
 
   private fail(failure: unknown): void {
-    this.messages.fail(
+    this.page.fail(
       failureText(failure, 'The card field could not be loaded. Please choose another way to pay.'),
     );
   }
