@@ -16,6 +16,7 @@ export type Operation = Exclude<keyof Operations, 'key'>;
 /** What pages and the start-up ask of every vendor, answered for those that have no such thing. */
 const neutral = {
   fireOrder: undefined,
+  chargesOptionsOnce: false,
   getAvailableLoyaltyRewards: undefined,
 
   getLocationtableNumber: (tableNumber: string | number) => of(String(tableNumber)),

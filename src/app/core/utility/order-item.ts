@@ -1,15 +1,16 @@
 import { Order } from '@app/integrations/records/order';
-import { OrderItem } from '@app/integrations/records/order-item';
+import { OrderItem, OrderItemOption } from '@app/integrations/records/order-item';
 import { Option, Product } from '@app/integrations/records/product';
 import { defaultModifiers } from './product-options';
 
-/** A line for the basket; the vendor prices it. */
+/** A line for the basket, which prices it. `orderItemID` names the line that it takes the place of. */
 export function toOrderItem(
   product: Product,
   options: Option[],
   quantity: number,
   orderItemID: string | null = null,
   guestName: string | null = null,
+  instructions: string | null = null,
 ): OrderItem {
   return {
     orderItemID,
@@ -22,22 +23,27 @@ export function toOrderItem(
     totalCents: product.priceCents,
     guestName,
     userID: null,
-    instructions: null,
-    options: options.map((option) => ({
-      optionID: option.optionID,
-      optionGroupID: option.parentOptionGroupID,
-      name: option.name,
-      addedCents: option.addedCents,
-      quantity: option.quantity ?? 1,
-      modifierCategoryID: option.modifierCategoryID,
-      nutritionInfo: option.nutritionInfo,
-    })),
+    instructions,
+    options: options.map(toOrderItemModifier),
     shortDesc: product.shortDesc,
     longDesc: product.longDesc,
     seoDescription: product.seoDescription ?? null,
     standardImageURL: product.standardImageURL,
     thumbnailImageURL: product.thumbnailImageURL,
     isAlcohol: product.isAlcohol,
+  };
+}
+
+export function toOrderItemModifier(option: Option): OrderItemOption {
+  return {
+    optionID: option.optionID,
+    brandOptionID: option.brandOptionID,
+    optionGroupID: option.parentOptionGroupID,
+    name: option.name,
+    addedCents: option.addedCents,
+    quantity: option.quantity ?? 1,
+    modifierCategoryID: option.modifierCategoryID,
+    nutritionInfo: option.nutritionInfo,
   };
 }
 

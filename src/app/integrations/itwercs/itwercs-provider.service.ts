@@ -4,4 +4,5 @@ import { Operation, VendorProvider } from '../vendor-provider';
 @Injectable({ providedIn: 'root' })
 export class ItwercsProviderService extends VendorProvider<Operation> {
   readonly key = 'itwercs';
+  override readonly chargesOptionsOnce = true;
 }

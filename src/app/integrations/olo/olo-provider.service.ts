@@ -24,6 +24,7 @@ import { isSplitPayment, toSplitPayment } from './olo-split-payment';
 import { OloSSOService } from './olo-sso.service';
 
 type Lacking =
+  | 'chargesOptionsOnce'
   | 'getLocationtableNumber'
   | 'getResetPasswordCode'
   | 'logInWithToken'

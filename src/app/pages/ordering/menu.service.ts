@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 import { ToggleFullMenu } from '@app/actions/menu.actions';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { toOrderItem } from '@app/core/utility/order-item';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Category } from '@app/integrations/records/menu';
 import { OrderItem } from '@app/integrations/records/order-item';
@@ -14,11 +15,9 @@ import {
   ConfiguredOptions,
   findConfiguredOptions,
   getSelectedOptions,
-  groupCheck,
 } from './customize/rules/chosen-options';
+import { groupCheck, isOptionValid, optionGroupIsValid } from './customize/rules/completion';
 import { isHalfAndHalfChild, setSelectedOptionFromGroup } from './customize/rules/option-click';
-import { isOptionValid, optionGroupIsValid } from './customize/rules/options';
-import { toOrderItem } from './customize/rules/order-item';
 import { recursivelySetSelectedOptions } from './customize/rules/start-marks';
 import { OrderPlaceService } from './order-place.service';
 import { MenuProductsService } from './products/menu-products.service';

@@ -7,7 +7,7 @@ import {
   inject,
   viewChildren,
 } from '@angular/core';
-import { hasChoice } from '@app/pages/ordering/customize/rules/options';
+import { hasChoice } from '@app/pages/ordering/customize/rules/shown-groups';
 import { TruncatePipe } from '@app/core/pipes/text.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { AnnouncementService } from '@app/core/ui/announcement.service';

@@ -36,7 +36,7 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
   protected readonly navbarSettings = this.store.selectSignal(({ app }) => app.navbarSettings);
 
   ngOnInit(): void {
-    this.store.dispatch(new UpdateTitle('Loading Product...'));
+    this.store.dispatch(new UpdateTitle(this.displayProduct?.name ?? 'Loading Product...'));
     const { id, category, product } = this.route.params as MenuParameters;
     if (!id || !category || !product) {
       // `/menu/edit/...` names no restaurant.
@@ -96,7 +96,7 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
       map(({ menu }) => menu.selectedProduct),
       filter((selected) => selected !== null),
       catchError((failure: Failure) => {
-        // Who is composing it already stays, unless the restaurant doesn't have it any more.
+        // A guest who is composing it stays, unless the restaurant doesn't have it any more.
         if (!this.displayProduct || !isUnanswered(failure)) this.navigation.navigateToMenuPage(id, category);
         return EMPTY;
       }),

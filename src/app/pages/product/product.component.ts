@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
+import { Composition } from '@app/pages/ordering/customize/composition';
 import { DesktopProductComponent } from './desktop-product.component';
 import { MobileProductComponent } from './mobile-product.component';
 import { TablesideProductComponent } from './tableside/tableside-product.component';
@@ -7,6 +8,7 @@ import { TablesideProductComponent } from './tableside/tableside-product.compone
 @Component({
   selector: 'app-product',
   imports: [DesktopProductComponent, MobileProductComponent, TablesideProductComponent],
+  providers: [Composition],
   template: `
     @switch (mode.mode) {
       @case ('mobile') {

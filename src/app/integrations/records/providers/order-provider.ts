@@ -53,6 +53,8 @@ export interface OrderProvider extends Provider {
   addProviderUpsell(orderID: string, body: AddUpsellsBody): Observable<Order>;
 
   // The basket
+  /** An option costs the same, however often it is taken. */
+  readonly chargesOptionsOnce: boolean;
   getCurrentOrder(userID: string | null): Observable<Order | null>;
   /** Forgets the basket. */
   clearOrder(): Observable<unknown>;

@@ -1,7 +1,8 @@
 import { Component } from '@angular/core';
-import { optionGroupIsValid } from '@app/pages/ordering/customize/rules/options';
+import { choiceRule } from '@app/pages/ordering/customize/rules/choice-rule';
+import { optionGroupIsValid } from '@app/pages/ordering/customize/rules/completion';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { OptionGroup } from '@app/integrations/records/product';
 import { CartComponent } from '@app/pages/cart/cart.component';
 import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.component';
 import { CustomizeProductSummaryComponent } from '../components/customize-product-summary/customize-product-summary.component';
@@ -30,15 +31,16 @@ import { OptionTabComponent } from './option-tab.component';
   styleUrl: './tableside-product.component.scss',
 })
 export class TablesideProductComponent extends ProductPageBaseComponent {
+  protected readonly choiceRule = choiceRule;
+  protected readonly isMet = optionGroupIsValid;
+
   protected openTab = '';
-  /** The earliest choice first. */
-  protected chosen: Option[] = [];
   /** The names of the groups whose tab the guest has looked into. */
   private readonly sectionOpen = new Set<string>();
 
   /** Ids of the groups with sauces. */
   protected get slideSection(): string[] {
-    return this.directusProd?.slider_sections?.map(String) ?? [];
+    return this.composition.content?.slider_sections?.map(String) ?? [];
   }
 
   /** What lies below a sauce is chosen in its card, and the side of a topping likewise. */
@@ -62,22 +64,8 @@ export class TablesideProductComponent extends ProductPageBaseComponent {
     return optionGroupIsValid(group) && this.sectionOpen.has(group.name);
   }
 
-  protected ruleOf({ maxAllowed, minRequired }: OptionGroup): string {
-    if (maxAllowed) return `( Choose ${maxAllowed === minRequired ? '' : 'Up To '}${maxAllowed} )`;
-    return minRequired ? `( Choose At Least ${minRequired} )` : '( Choose Any Amount )';
-  }
-
   protected countOf({ options, maxAllowed }: OptionGroup): string {
     const count = options.filter(({ isSelected }) => isSelected).length;
     return `${count} ${maxAllowed ? `/ ${maxAllowed} ` : ''}Selected`;
-  }
-
-  protected override update(): void {
-    super.update();
-    const time = ({ whenSelected }: Option) => whenSelected?.getTime() ?? 0;
-    this.chosen = this.displayOptionGroups
-      .flatMap(({ options }) => options)
-      .filter(({ isSelected }) => isSelected)
-      .sort((one, other) => time(one) - time(other));
   }
 }

@@ -1,6 +1,6 @@
 import { Component, ElementRef, OnInit, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { isOptionValid } from '@app/pages/ordering/customize/rules/options';
+import { isOptionValid } from '@app/pages/ordering/customize/rules/completion';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { Option, OptionGroup, Product } from '@app/integrations/records/product';
 import { UpdateTitle } from '@app/actions/app.actions';
@@ -10,7 +10,8 @@ import { MobileNutritionCardComponent } from '@app/pages/ordering/customize/part
 import { OptionSelectorComponent } from '@app/pages/ordering/customize/options/option-selector.component';
 import { ProductNotesComponent } from '@app/pages/ordering/customize/parts/product-notes.component';
 import { holderOf } from '@app/pages/ordering/customize/rules/holder';
-import { OptionClickEvent, isHalfAndHalfChild } from '@app/pages/ordering/customize/rules/option-click';
+import { isHalfAndHalfChild } from '@app/pages/ordering/customize/rules/option-click';
+import { Composition } from '../composition';
 import { ProductBaseComponent } from '../product-base.component';
 
 /**
@@ -20,6 +21,7 @@ import { ProductBaseComponent } from '../product-base.component';
 @Component({
   selector: 'app-modify-modal',
   imports: [AddBarComponent, MobileNutritionCardComponent, OptionSelectorComponent, ProductNotesComponent],
+  providers: [Composition],
   templateUrl: './modify-modal.component.html',
   styleUrl: './modify-modal.component.scss',
 })
@@ -51,10 +53,10 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
   }
 
   protected get isModifierFlow(): boolean {
-    return !!this.directusProd?.modifier_wizard_flow;
+    return !!this.composition.content?.modifier_wizard_flow;
   }
 
-  protected override get groupsOnScreen(): OptionGroup[] {
+  protected get groupsOnScreen(): OptionGroup[] {
     if (this.currentOption) return this.currentOption.optionGroups;
     return this.isModifierFlow ? (this.displayProduct?.optionGroups ?? []) : this.displayOptionGroups;
   }
@@ -63,11 +65,9 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
     return this.currentOption && this.displayProduct && holderOf(this.currentOption, this.displayProduct);
   }
 
-  protected override click(event: OptionClickEvent, product: Product): void {
-    super.click(event, product);
-    if (this.isModifierFlow && !isHalfAndHalfChild(event.option, this.displayOptionGroups)) {
-      this.setCurrentOptionGroup(event.option);
-    }
+  protected override afterChoice(option: Option): void {
+    if (!this.isModifierFlow || isHalfAndHalfChild(option, this.displayOptionGroups)) return;
+    this.setCurrentOptionGroup(option);
   }
 
   /** Opens what there is to choose below the option. */
@@ -81,7 +81,6 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
   protected saveChoices(option: Option): void {
     const holder = holderOf(option, this.displayProduct!);
     this.show(holder && 'optionID' in holder ? holder : null, this.pageScrollPositions.pop() ?? 0);
-    this.update();
   }
 
   protected async afterAdd(item: OrderItem): Promise<void> {

@@ -1,7 +1,7 @@
 import { Directive, ElementRef, inject, input, output } from '@angular/core';
 import { Option, OptionGroup } from '@app/integrations/records/product';
 import { OptionClickEvent } from '@app/pages/ordering/customize/rules/option-click';
-import { OptionCount, countOf } from '@app/pages/ordering/customize/rules/option-count';
+import { OptionCount, countOf } from '@app/pages/ordering/customize/rules/limits';
 
 /** An option, however it is drawn. It reports clicks; whoever shows it marks the choice in the option's record. */
 @Directive()

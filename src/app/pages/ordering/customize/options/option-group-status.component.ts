@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { OptionGroup } from '@app/integrations/records/product';
-import { groupCheck } from '@app/pages/ordering/customize/rules/chosen-options';
+import { choiceRule } from '@app/pages/ordering/customize/rules/choice-rule';
+import { groupCheck, optionGroupIsValid } from '@app/pages/ordering/customize/rules/completion';
 import { StatusBadgeComponent } from './status-badge.component';
 
 /** Whether the guest has chosen from a group, and how much there is to choose. */
@@ -20,13 +21,22 @@ import { StatusBadgeComponent } from './status-badge.component';
     } @else {
       <app-status-badge>Optional</app-status-badge>
     }
-    <span>{{ rule }}</span>
+    <span class="rule" [class.unmet]="!isMet(group)">
+      @if (!isMet(group)) {
+        <i class="bi bi-exclamation-circle" role="img" aria-label="Still needed:"></i>
+      }
+      {{ choiceRule(group) }}
+    </span>
   `,
   styles: `
     :host {
       display: flex;
       align-items: center;
       justify-content: space-between;
+    }
+
+    .unmet {
+      font-weight: 700;
     }
   `,
 })
@@ -35,10 +45,6 @@ export class OptionGroupStatusComponent {
   readonly optionGroups = input<OptionGroup[]>([]);
 
   protected readonly groupCheck = groupCheck;
-
-  protected get rule(): string {
-    const { maxAllowed, minRequired } = this.optionGroup();
-    if (maxAllowed) return maxAllowed === minRequired ? `Choose ${maxAllowed}` : `Choose Up To ${maxAllowed}`;
-    return minRequired ? `Choose At Least ${minRequired}` : 'Choose Any Amount';
-  }
+  protected readonly choiceRule = choiceRule;
+  protected readonly isMet = optionGroupIsValid;
 }

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { isOptionValid } from '@app/pages/ordering/customize/rules/options';
+import { isOptionValid } from '@app/pages/ordering/customize/rules/completion';
 import { toSlug } from '@app/core/utility/slug';
 import { Option, OptionGroup } from '@app/integrations/records/product';
 import { OptionClickEvent } from '@app/pages/ordering/customize/rules/option-click';

@@ -129,7 +129,12 @@ export class MobileNutritionCardComponent {
   protected readonly shown = computed(() => {
     const info = this.nutritionInfo();
     return blocks
-      .map((block) => ({ ...block, rows: block.rows.filter(({ field }) => !!Number(info?.[field])) }))
+      .map((block) => ({ ...block, rows: block.rows.filter(({ field }) => isKnown(info?.[field])) }))
       .filter(({ rows }) => rows.length);
   });
+}
+
+/** Some are a range, such as "820-1340". */
+function isKnown(value: NutritionInfo[keyof NutritionInfo]): boolean {
+  return !!value && Number(value) !== 0;
 }

@@ -1,4 +1,3 @@
-import { isOptionValid } from './options';
 import { Option, OptionGroup } from '@app/integrations/records/product';
 
 /** What the guest has chosen from the groups on screen, as the restaurant is told. */
@@ -66,9 +65,4 @@ function optionsWith(brandOptionID: string, groups: OptionGroup[]): Option[] {
       ...(option.brandOptionID === brandOptionID ? [option] : []),
       ...findConfiguredSubOptions(option, brandOptionID),
     ]);
-}
-
-/** The guest has chosen from the group, and what lies below a choice is complete. */
-export function groupCheck({ options }: OptionGroup, groups: OptionGroup[] = []): boolean {
-  return options.some((option) => option.isSelected && isOptionValid(option, groups));
 }

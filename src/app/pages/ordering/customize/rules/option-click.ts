@@ -1,5 +1,6 @@
-import { optionGroupIsValid } from './options';
 import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { totalQuantity } from './limits';
+import { shownGroups, sortSelectedByTime } from './shown-groups';
 
 /** What an option card reports. */
 export interface OptionClickEvent {
@@ -8,41 +9,21 @@ export interface OptionClickEvent {
 }
 
 /** A product on screen: its own copy, in which the choices are marked. */
-type ShownProduct = Pick<Product, 'optionGroups' | 'priceCents'>;
-
-/** Each group is followed by the groups below its chosen options. What lies below the others is neither shown nor sent. */
-export function shownGroups(groups: OptionGroup[] | null): OptionGroup[] {
-  return (groups ?? []).flatMap((group) => [
-    group,
-    ...group.options
-      .filter((option) => option.isSelected)
-      .flatMap(({ optionGroups }) => shownGroups(optionGroups)),
-  ]);
-}
-
-/** The price that the page shows. It counts every choice once, whatever its quantity. */
-export function shownPrice({ priceCents }: ShownProduct, shown: OptionGroup[]): number {
-  return shown
-    .flatMap(({ options }) => options)
-    .filter((option) => option.isSelected)
-    .reduce((total, { addedCents }) => total + addedCents, priceCents);
-}
-
-export function isComplete(shown: OptionGroup[]): boolean {
-  return shown.every(optionGroupIsValid);
-}
+type ShownProduct = Pick<Product, 'optionGroups'>;
 
 /** Chooses an option or takes the choice back, as its group allows. */
 export function clickOption({ option, quantity = 1 }: OptionClickEvent, product: ShownProduct): void {
-  const group = shownGroups(product.optionGroups).find(({ options }) => options.includes(option));
-  const count = group ? shareOut(option, group, quantity) : quantity;
-  option.isSelected = !group || (option.isSelected ? isNeeded(group) : hasRoom(group));
+  const groups = product.optionGroups ?? [];
+  const group = shownGroups(groups).find(({ options }) => options.includes(option));
+  const wasChosen = option.isSelected;
+  option.isSelected = !group || (wasChosen ? isNeeded(group) : hasRoom(group));
   if (option.isSelected) option.whenSelected = new Date();
-  setSelectedOptionFromGroup(option, product.optionGroups ?? [], count);
+  setSelectedOptionFromGroup(option, groups, quantity);
   if (!option.isSelected) return;
-  shownGroups(product.optionGroups)
+  shownGroups(groups)
     .filter(({ options }) => has(options, option))
     .forEach(dropEarliest);
+  if (group && !wasChosen) shareOut(group, groups);
 }
 
 export function removeOption(option: Option, { optionGroups }: ShownProduct): void {
@@ -85,15 +66,15 @@ export function isHalfAndHalfChild(option: Option, groups: OptionGroup[]): boole
   );
 }
 
-/** Where the amounts of a group must add up, every choice gets the same. */
-function shareOut(option: Option, group: OptionGroup, quantity: number): number {
+/** Where the amounts of a group must add up, they are shared out evenly: twelve among five are 3, 3, 2, 2, 2. */
+function shareOut(group: OptionGroup, groups: OptionGroup[]): void {
   const total = sharedTotal(group);
-  if (option.isSelected || !total) return quantity;
   const chosen = group.options.filter(({ isSelected }) => isSelected);
-  const even = Math.max(Math.floor(total / (chosen.length + 1)), 1);
-  const share = Math.min(even, group.maxChoiceQuantity || Infinity);
-  chosen.forEach((each) => (each.quantity = share));
-  return share;
+  if (!total) return;
+  chosen.forEach((option, index) => {
+    const share = Math.floor(total / chosen.length) + (index < total % chosen.length ? 1 : 0);
+    setSelectedOptionFromGroup(option, groups, Math.min(share, group.maxChoiceQuantity || Infinity));
+  });
 }
 
 /** What the amounts add up to; 0 where they needn't. */
@@ -106,19 +87,15 @@ function isNeeded({ minRequired, options }: OptionGroup): boolean {
 }
 
 function hasRoom({ maxTotalQuantity, options }: OptionGroup): boolean {
-  const total = options
-    .filter((option) => option.isSelected)
-    .reduce((sum, { quantity = 0 }) => sum + quantity, 0);
-  return !maxTotalQuantity || total <= maxTotalQuantity;
+  const chosen = options.filter((option) => option.isSelected);
+  return !maxTotalQuantity || totalQuantity(chosen) <= maxTotalQuantity;
 }
 
 /** A choice too many takes the place of the earliest, so that a group of one works like a radio. */
 function dropEarliest(group: OptionGroup): void {
-  const chosen = group.options.filter((option) => option.isSelected);
+  const chosen = sortSelectedByTime([group]);
   const most = Math.min(group.maxAllowed || Infinity, sharedTotal(group) || Infinity);
-  if (chosen.length <= most) return;
-  const time = ({ whenSelected }: Option) => whenSelected?.getTime() ?? 0;
-  chosen.reduce((earliest, option) => (time(option) < time(earliest) ? option : earliest)).isSelected = false;
+  if (chosen.length > most) chosen[0].isSelected = false;
 }
 
 function has(options: Option[], { optionID }: Option): boolean {

@@ -1,16 +1,8 @@
 import { Pipe, PipeTransform } from '@angular/core';
 import { Option, OptionGroup } from '@app/integrations/records/product';
-import {
-  choicesLeft,
-  customizationCompletion,
-  hasChoice,
-  isGroupComplete,
-  isGroupFull,
-  isOptionValid,
-  optionNames,
-  quantityLeft,
-  withoutGroupsBelow,
-} from './options';
+import { customizationCompletion, isGroupComplete, isOptionValid } from './completion';
+import { choicesLeft, isGroupFull, quantityLeft } from './limits';
+import { hasChoice, optionNames, withoutGroupsBelow } from './shown-groups';
 
 // Option records are changed in place, which only impure pipes notice.
 

@@ -5,20 +5,20 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
-import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/integrations/records/product';
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { AgeRefusal, BasketAdderService } from '@app/pages/ordering/basket/basket-adder.service';
+import { Composition } from '@app/pages/ordering/customize/composition';
 import { getSelectedOptions } from '@app/pages/ordering/customize/rules/chosen-options';
-import { clickOption, removeOption, shownGroups } from '@app/pages/ordering/customize/rules/option-click';
-import { countOf } from '@app/pages/ordering/customize/rules/option-count';
-import { takeProposals } from '@app/pages/ordering/customize/rules/proposals';
-import { recursivelySetSelectedOptions } from '@app/pages/ordering/customize/rules/start-marks';
+import { countOf } from '@app/pages/ordering/customize/rules/limits';
 import { AppStore } from '@app/actions/app-store';
 import { IngredientCardComponent, OptionEvent } from './ingredient-card.component';
 import { ModifyFooterComponent } from './modify-footer.component';
 import { StatusBadgeComponent } from '@app/pages/ordering/customize/options/status-badge.component';
-import { needsChoice, statusOf, wantedChoices } from './group-status';
-import { OptionSubGroup, generateSubgroups } from './option-sub-groups';
+import { needsChoice } from '@app/pages/ordering/customize/rules/completion';
+import { statusOf } from './group-status';
+import { wantedChoices } from '@app/pages/ordering/customize/rules/choice-rule';
+import { OptionSubGroup, generateSubgroups } from '@app/pages/ordering/customize/rules/option-sub-groups';
 import { rememberChoices } from './remember-choices';
 
 /** The groups below an option, on screen or on the way there. */
@@ -37,8 +37,8 @@ interface ShownGroup {
 }
 
 /**
- * Customizes the selected product in a sheet. It shows one level at a time: the groups of the product, or those below an
- * option. The choices are marked in a copy of the product, by the rules in `option-rules/`.
+ * Composes the selected product in a sheet. It shows one level at a time: the groups of the product, or those below an
+ * option.
  */
 @Component({
   selector: 'app-customize-product-block',
@@ -49,10 +49,12 @@ interface ShownGroup {
     SkeletonCardComponent,
     StatusBadgeComponent,
   ],
+  providers: [Composition],
   templateUrl: './customize-product-block.component.html',
   styleUrl: './customize-product-block.component.scss',
 })
 export class CustomizeProductBlockComponent {
+  protected readonly composition = inject(Composition);
   protected readonly place = inject(OrderPlaceService);
   private readonly adder = inject(BasketAdderService);
   private readonly sheets = inject(SheetService);
@@ -62,11 +64,6 @@ export class CustomizeProductBlockComponent {
   private readonly title = viewChild<ElementRef<HTMLElement>>('title');
   private readonly content = viewChild<ElementRef<HTMLElement>>('content');
 
-  /** The copy in which the choices are marked. */
-  protected product: Product | null = null;
-  /** What the restaurant will be told. */
-  protected options: Option[] = [];
-  protected quantity = 1;
   /** The way from the product down to what is on screen. */
   protected levels: Level[] = [];
   protected optionGroups: ShownGroup[] = [];
@@ -81,8 +78,10 @@ export class CustomizeProductBlockComponent {
       .pipe(takeUntilDestroyed())
       .subscribe((product) => {
         // The same one is read again while the guest composes it.
-        const isNew = !!product?.optionGroups?.length && product.productID !== this.product?.productID;
-        if (isNew) this.compose(structuredClone(product));
+        const isNew = product?.productID !== this.composition.product?.productID;
+        if (!product?.optionGroups?.length || !isNew) return;
+        this.composition.start(product);
+        this.show([]);
       });
   }
 
@@ -91,19 +90,21 @@ export class CustomizeProductBlockComponent {
   }
 
   protected get canAdd(): boolean {
-    return !!this.product?.optionGroups && !this.product.optionGroups.some(needsChoice);
+    return !this.topGroups.some(needsChoice);
   }
 
   // Choices
 
   protected addOrRemoveOptionAndUpdateView({ option, optionGroup, subOptionGroup }: OptionEvent): void {
-    // Whoever chooses something below an option wants the option, too.
+    // A choice below an option brings the option with it.
     for (const level of this.levels) if (!level.option.isSelected) this.choose(level);
     if (!option.isSelected) {
-      subOptionGroup?.subOptions.forEach((other) => other.option.isSelected && this.remove(other.option));
+      subOptionGroup?.subOptions.forEach(
+        (other) => other.option.isSelected && this.composition.remove(other.option),
+      );
       this.choose({ option, optionGroup });
     } else if (optionGroup.maxAllowed !== 1) {
-      this.remove(option);
+      this.composition.remove(option);
     }
   }
 
@@ -117,14 +118,8 @@ export class CustomizeProductBlockComponent {
   }
 
   private choose({ option, optionGroup }: OptionEvent): void {
-    const { count } = countOf(option, optionGroup, this.options);
-    clickOption({ option, quantity: count }, this.product!);
-    this.update();
-  }
-
-  private remove(option: Option): void {
-    removeOption(option, this.product!);
-    this.update();
+    const { count } = countOf(option, optionGroup, this.composition.chosen);
+    this.composition.click({ option, quantity: count });
   }
 
   // Levels
@@ -147,13 +142,13 @@ export class CustomizeProductBlockComponent {
 
   protected cancelClicked(): void {
     this.parent?.undo();
-    this.update();
+    this.composition.update();
     this.goToParent();
   }
 
   private show(levels: Level[], scrollTop = 0): void {
     this.levels = levels;
-    const groups = this.parent?.option.optionGroups ?? this.product!.optionGroups!;
+    const groups = this.parent?.option.optionGroups ?? this.topGroups;
     this.optionGroups = groups.filter(({ hideOnEdit }) => !hideOnEdit).map(toShownGroup);
     const start = () => {
       this.title()!.nativeElement.focus();
@@ -169,12 +164,13 @@ export class CustomizeProductBlockComponent {
       this.goToParent();
       return;
     }
-    const configured = { product: this.product!, options: getSelectedOptions(this.shownGroups) };
+    const { product, groups, quantity } = this.composition;
+    const configured = { product: product!, options: getSelectedOptions(groups) };
     // Closing gives the focus back, which the question for the guest's age would lose.
     await this.sheets.close();
-    this.adder.addConfiguredProductToCart(configured, this.quantity).subscribe({
+    this.adder.addConfiguredProductToCart(configured, quantity).subscribe({
       error: (failure) => {
-        // Who is too young was told so already.
+        // A refusal for the guest's age has its own message.
         if (!(failure instanceof AgeRefusal)) this.toast.danger(this.errors.productError(failure));
       },
     });
@@ -184,29 +180,12 @@ export class CustomizeProductBlockComponent {
     this.sheets.close();
   }
 
-  private compose(product: Product): void {
-    recursivelySetSelectedOptions(product);
-    this.product = product;
-    this.quantity = product.minQuantity || 1;
-    this.update();
-    this.show([]);
-  }
-
-  /** Draws the consequences of a change. */
-  private update(): void {
-    const proposals = takeProposals(this.shownGroups);
-    proposals.forEach((proposal) => clickOption(proposal, this.product!));
-    // What lies below them may have proposals of its own.
-    if (proposals.some(({ option }) => option.isSelected)) return this.update();
-    this.options = getSelectedOptions(this.shownGroups);
-  }
-
-  private get shownGroups(): OptionGroup[] {
-    return shownGroups(this.product!.optionGroups);
+  private get topGroups(): OptionGroup[] {
+    return this.composition.product?.optionGroups ?? [];
   }
 
   private rememberChoices(): () => void {
-    return rememberChoices(this.product!.optionGroups!);
+    return rememberChoices(this.topGroups);
   }
 }
 

@@ -3,12 +3,12 @@ import { CapitalizePipe } from '@app/core/pipes/text.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { StepperComponent } from '@app/core/ui/stepper.component';
 import { Option, OptionGroup } from '@app/integrations/records/product';
-import { OptionCount, countOf } from '@app/pages/ordering/customize/rules/option-count';
+import { OptionCount, countOf } from '@app/pages/ordering/customize/rules/limits';
 import { ButtonGroupSelectorComponent } from '@app/pages/ordering/customize/options/button-group-selector.component';
 import { HalfAndHalfSelectorComponent } from '@app/pages/ordering/customize/options/half-and-half-selector.component';
 import { Side, SideButtonComponent } from '@app/pages/ordering/customize/options/side-button.component';
-import { needsChoice } from './group-status';
-import { OptionSubGroup, SubOption } from './option-sub-groups';
+import { needsChoice } from '@app/pages/ordering/customize/rules/completion';
+import { OptionSubGroup, SubOption } from '@app/pages/ordering/customize/rules/option-sub-groups';
 import { OptionRowComponent } from '@app/pages/ordering/customize/options/option-row.component';
 import { StatusBadgeComponent } from '@app/pages/ordering/customize/options/status-badge.component';
 

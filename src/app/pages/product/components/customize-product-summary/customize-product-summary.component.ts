@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { optionPrice } from '@app/pages/ordering/customize/rules/price';
 
 /** What the guest has put together, and what it comes to. */
 @Component({
@@ -19,8 +20,8 @@ import { Option, OptionGroup, Product } from '@app/integrations/records/product'
         @for (option of chosen; track $index) {
           <li class="option">
             {{ option.name }}
-            @if (option.addedCents) {
-              <span>{{ option.addedCents | amount }}</span>
+            @if (option.cents) {
+              <span>{{ option.cents | amount }}</span>
             }
           </li>
         }
@@ -69,9 +70,22 @@ export class CustomizeProductSummaryComponent {
   readonly adjustedPrice = input(0);
   readonly isLoading = input(false);
 
-  protected get chosen(): Option[] {
+  /** This vendor charges an option once, however often it was taken. */
+  readonly chargesOptionsOnce = input(false);
+
+  /** An ingredient costs nothing while it stays on. Left out, it is listed where that changes the price. */
+  protected get chosen(): { name: string; cents: number }[] {
     return this.optionGroups()
       .flatMap(({ options }) => options)
-      .filter(({ isSelected }) => isSelected);
+      .filter(({ isSelected, isInverted, addedCents }) => isSelected || (isInverted && addedCents))
+      .map((option) => ({
+        name: this.nameOf(option),
+        cents: option.isSelected && option.isInverted ? 0 : optionPrice(option, this.chargesOptionsOnce()),
+      }));
+  }
+
+  private nameOf({ name, isSelected, quantity = 1 }: Option): string {
+    if (!isSelected) return `No ${name}`;
+    return quantity > 1 ? `${quantity} ${name}` : name;
   }
 }

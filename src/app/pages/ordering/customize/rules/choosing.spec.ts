@@ -1,15 +1,11 @@
 import { OrderItemOption } from '@app/integrations/records/order-item';
 import { Option, OptionGroup } from '@app/integrations/records/product';
 import { findConfiguredOptions, getSelectedOptions } from './chosen-options';
-import {
-  clickOption,
-  isComplete,
-  isHalfAndHalfChild,
-  removeOption,
-  shownGroups,
-  shownPrice,
-} from './option-click';
-import { toOrderItemModifier } from './order-item';
+import { optionGroupIsValid } from './completion';
+import { clickOption, isHalfAndHalfChild, removeOption } from './option-click';
+import { priceOf } from './price';
+import { shownGroups } from './shown-groups';
+
 import { takeProposals } from './proposals';
 import { recursivelySetSelectedOptions } from './start-marks';
 
@@ -55,7 +51,9 @@ function open(optionGroups: OptionGroup[], line: Partial<OrderItemOption>[] = []
       getSelectedOptions(shown())
         .map(({ optionID, quantity = 1 }) => `${quantity} ${optionID}`)
         .join(', '),
-    price: () => shownPrice(product, shown()),
+    price: (chargesOptionsOnce?: boolean) =>
+      priceOf(product, getSelectedOptions(shown()), chargesOptionsOnce),
+    isComplete: () => shown().every(optionGroupIsValid),
   };
 }
 
@@ -77,15 +75,15 @@ it.each<[string, OptionGroup, string, string]>([
 it('shows, charges and sends what lies below an option only while that is chosen, and remembers it', () => {
   const cheese = group(['cheddar', 'brie'], { minRequired: 1, maxAllowed: 1 });
   const product = open([group([option('burger', { optionGroups: [cheese] })])]);
-  expect([product.chosen(), product.price(), isComplete(product.shown())]).toEqual(['', 1000, true]);
+  expect([product.chosen(), product.price(), product.isComplete()]).toEqual(['', 1000, true]);
 
   product.click('burger');
-  expect(isComplete(product.shown())).toBe(false);
+  expect(product.isComplete()).toBe(false);
   product.click('brie');
   expect([product.chosen(), product.price()]).toEqual(['1 burger, 1 brie', 1200]);
 
   product.click('burger');
-  expect([product.chosen(), product.price(), isComplete(product.shown())]).toEqual(['', 1000, true]);
+  expect([product.chosen(), product.price(), product.isComplete()]).toEqual(['', 1000, true]);
   product.click('burger');
   expect(product.chosen()).toBe('1 burger, 1 brie');
 });
@@ -100,6 +98,15 @@ it('sends an ingredient that was taken off, and nothing for one that stays on', 
   expect(open([group([onions])], [{ optionID: 'no-onions' }]).chosen()).toBe('1 no-onions');
 });
 
+it('costs what the basket will charge', () => {
+  const noCheese = option('no-cheese', { isInverted: true, addedCents: -50 });
+  const product = open([group(['shot']), group([noCheese])]);
+  expect(product.price()).toBe(1000);
+  product.click('shot', 'no-cheese');
+  product.find('shot').quantity = 3;
+  expect([product.price(), product.price(true)]).toEqual([1250, 1050]);
+});
+
 it('opens a line with its own choices, their numbers and whatever holds them', () => {
   const sauces = group(['mild', 'hot']);
   const product = open(
@@ -107,8 +114,6 @@ it('opens a line with its own choices, their numbers and whatever holds them', (
     [{ optionID: 'hot', quantity: 3 }],
   );
   expect(product.chosen()).toBe('3 wings, 3 hot');
-  expect(toOrderItemModifier(product.find('hot'))).toMatchObject({ optionID: 'hot', quantity: 3 });
-  expect(toOrderItemModifier(option('fries'))).toMatchObject({ quantity: 1, brandOptionID: 'brand-fries' });
 });
 
 it('opens a line without the options that only share what lies below a chosen one', () => {
@@ -181,6 +186,12 @@ it('shares the amount of a group out among the choices', () => {
   expect(product.chosen()).toBe('12 beef');
   product.click('fish', 'pork');
   expect(product.chosen()).toBe('4 beef, 4 pork, 4 fish');
+
+  const five = open([group(['a', 'b', 'c', 'd', 'e', 'f'], { ...dozen, maxAllowed: 5 })]);
+  five.click('a', 'b', 'c', 'd', 'e');
+  expect(five.chosen()).toBe('3 a, 3 b, 2 c, 2 d, 2 e');
+  five.click('f');
+  expect(five.chosen()).toBe('3 b, 3 c, 2 d, 2 e, 2 f');
 
   const limited = open([group(['beef', 'pork'], { ...dozen, maxChoiceQuantity: 5 })]);
   limited.click('pork');

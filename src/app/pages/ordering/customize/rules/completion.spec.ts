@@ -1,13 +1,7 @@
 import { Option, OptionGroup, Product } from '@app/integrations/records/product';
-import {
-  choicesLeft,
-  customizationCompletion,
-  isGroupComplete,
-  isGroupFull,
-  isOptionValid,
-  optionNames,
-  quantityLeft,
-} from './options';
+import { choicesLeft, isGroupFull, quantityLeft } from './limits';
+import { customizationCompletion, isGroupComplete, isOptionValid } from './completion';
+import { optionNames } from './shown-groups';
 
 function option(name: string, changes: Partial<Option> = {}): Option {
   return { optionID: name, name, isSelected: false, quantity: 1, optionGroups: [], ...changes } as Option;

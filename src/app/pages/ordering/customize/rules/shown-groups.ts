@@ -1,0 +1,54 @@
+import { ContentProduct } from '@app/integrations/records/cms/content-product';
+import { Option, OptionGroup } from '@app/integrations/records/product';
+
+/** Each group is followed by the groups below its chosen options. What lies below the others is neither shown nor sent. */
+export function shownGroups(groups: OptionGroup[] | null): OptionGroup[] {
+  return (groups ?? []).flatMap((group) => [
+    group,
+    ...group.options
+      .filter((option) => option.isSelected)
+      .flatMap(({ optionGroups }) => shownGroups(optionGroups)),
+  ]);
+}
+
+/** The groups that the brand has put in an order come first. */
+export function inBrandOrder(groups: OptionGroup[], content: ContentProduct | null): OptionGroup[] {
+  const first = (content?.sort_modifier_groups ?? []).flatMap(
+    ({ modGroupId }) => groups.find(({ optionGroupID }) => optionGroupID === String(modGroupId)) ?? [],
+  );
+  return [...new Set([...first, ...groups])];
+}
+
+export function withoutGroupsBelow(
+  groups: OptionGroup[] | null | undefined,
+  parentIDs: string[] | null | undefined,
+): OptionGroup[] | null | undefined {
+  if (!parentIDs) return groups;
+  return groups?.filter(({ optionGroupParent }) => !parentIDs.includes(optionGroupParent ?? ''));
+}
+
+export function hasChoice(groups: OptionGroup[] | null | undefined): boolean {
+  return !!groups?.some(({ options }) => options.some((option) => option.isSelected));
+}
+
+/** The earliest choice first. */
+export function sortSelectedByTime(groups: OptionGroup[]): Option[] {
+  return groups
+    .flatMap(({ options }) => options)
+    .filter(({ isSelected }) => isSelected)
+    .sort((one, other) => chosenAt(one) - chosenAt(other));
+}
+
+function chosenAt({ whenSelected }: Option): number {
+  return whenSelected?.getTime() ?? 0;
+}
+
+/** The names of the options, or of all options of the groups and of what lies below them. */
+export function optionNames(entries: (OptionGroup | { name: string })[]): string {
+  return entries.flatMap(namesOf).join(', ');
+}
+
+function namesOf(entry: OptionGroup | { name: string }): string[] {
+  if (!('options' in entry)) return [entry.name];
+  return entry.options.flatMap(({ name, optionGroups }) => [name, ...optionGroups.flatMap(namesOf)]);
+}
