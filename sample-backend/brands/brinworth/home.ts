@@ -148,7 +148,8 @@ export const home = {
 
     menu_promotion_background: picture('promotion'),
     menu_promotion_background_mobile: picture('promotion-phone'),
-    menu_promotion_text: '<h2>Dinner for four</h2><p>$44.95, with two sides.</p>',
+    menu_promotion_text:
+      '<h2>Dinner for four</h2><p><a href="/locations?category=from-the-fire">$44.95, with two sides</a></p>',
     cart_promotion_background: null,
     cart_promotion_background_mobile: null,
     cart_promotion_text: null,

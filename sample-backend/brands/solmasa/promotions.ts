@@ -50,7 +50,7 @@ export const promotions = {
 
     menu_promotion_background: picture('promotion'),
     menu_promotion_background_mobile: picture('promotion-phone'),
-    menu_promotion_text: '<h2>Twelve tacos, $44.95</h2>',
+    menu_promotion_text: '<h2><a href="/locations?category=tacos">Twelve tacos, $44.95</a></h2>',
     cart_promotion_background: null,
     cart_promotion_background_mobile: null,
     cart_promotion_text: null,
