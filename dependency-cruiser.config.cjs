@@ -8,8 +8,23 @@ const layers = [
   { name: 'actions', path: '^src/app/actions/' },
   { name: 'records', path: '^src/app/integrations/records/' },
 ];
+/** The areas of pages/ that several screens use, top to bottom: each knows only those below it. */
+const sharedAreas = [
+  'cart',
+  'kiosk',
+  'ordering',
+  'group-order',
+  'account',
+  'loyalty',
+  'order-start',
+  'location-card',
+  'promotions',
+  'tableside',
+  'builder-content',
+];
 const vendors = '^src/app/integrations/(?!records/)';
 const tests = ['\\.spec\\.ts$', '^src/testing/'];
+const routes = '\\.routes\\.ts$';
 
 const staticImport = { dependencyTypesNot: ['dynamic-import'] };
 
@@ -21,10 +36,26 @@ const upwards = layers.slice(1).map(({ name, path }, index) => ({
   to: { path: layers.slice(0, index + 1).map((above) => above.path) },
 }));
 
+const pagesUpwards = sharedAreas.map((area, index) => ({
+  name: `${area}-imports-upwards`,
+  comment: 'Move what is needed down, into an area of pages/ that stands below both.',
+  severity: 'error',
+  from: { path: `^src/app/pages/${area}/`, pathNot: [routes, ...tests] },
+  to: { path: '^src/app/pages/', pathNot: `^src/app/pages/(${sharedAreas.slice(index).join('|')})/` },
+}));
+
 /** @type {import('dependency-cruiser').IConfiguration} */
 module.exports = {
   forbidden: [
     ...upwards,
+    ...pagesUpwards,
+    {
+      name: 'screen-imports-another',
+      comment: 'Move what both need into an area that screens share. Only route tables name other screens.',
+      severity: 'error',
+      from: { path: '^src/app/pages/([^/]+)/', pathNot: [routes, ...tests] },
+      to: { path: '^src/app/pages/', pathNot: `^src/app/pages/($1|${sharedAreas.join('|')})/` },
+    },
     {
       name: 'integration-imports-upwards',
       comment: 'Integrations use core, the actions, the records and the vendor they are built on.',
@@ -52,14 +83,15 @@ module.exports = {
       comment:
         'Only the table of vendors and the route tables name an integration; ask a selector for the rest.',
       severity: 'error',
-      from: { path: '^src/', pathNot: [vendors, '^src/app/core/providers/', '\\.routes\\.ts$', ...tests] },
+      from: { path: '^src/', pathNot: [vendors, '^src/app/core/providers/', routes, ...tests] },
       to: { path: vendors, dependencyTypes: ['dynamic-import'] },
     },
     {
       name: 'circle',
+      comment: 'With import(), too. Only vendors may ask the table of vendors for each other.',
       severity: 'error',
       from: {},
-      to: { circular: true, viaOnly: staticImport },
+      to: { circular: true, viaOnly: { pathNot: '^src/app/core/providers/vendors\\.ts$' } },
     },
     {
       name: 'app-imports-its-surroundings',

@@ -1,7 +1,13 @@
 import { Browser, control, Map as Drawing, map as createMap } from 'leaflet';
 import css from 'leaflet/dist/leaflet.css';
 import { groundLayer } from './ground-layer';
-import type { MapOptions } from './map';
+
+export interface MapOptions {
+  disableDefaultUI?: boolean;
+  gestureHandling?: string | null;
+  zoomControl?: boolean | null;
+  scaleControl?: boolean | null;
+}
 
 const style = document.createElement('style');
 // What lies on the map goes along when it zooms.

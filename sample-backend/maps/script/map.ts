@@ -1,11 +1,5 @@
 import type { Map as Drawing } from 'leaflet';
-
-export interface MapOptions {
-  disableDefaultUI?: boolean;
-  gestureHandling?: string | null;
-  zoomControl?: boolean | null;
-  scaleControl?: boolean | null;
-}
+import type { MapOptions } from './drawing';
 
 export class Map {
   readonly drawing: Promise<Drawing>;

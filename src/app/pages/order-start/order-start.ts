@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { loadArea } from '@app/core/navigation/load-area';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { Failure } from '@app/core/messages/vendor-failure';
@@ -85,7 +86,7 @@ export abstract class OrderStart {
     noRoute: boolean,
   ): Promise<void> {
     // Where most starts lead: downloaded while the basket is being set.
-    import('@app/pages/menu/menu.routes').catch(() => {});
+    loadArea(this.router, 'menu');
     const order = this.displayOrder ?? (await this.starts.step(restoreBasket(this.store)));
     const handoffType = settleHandoff(location, fromPickup, asked, order);
 
