@@ -1,6 +1,11 @@
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
 
+const storages = ['localStorage', 'sessionStorage'].map((name) => ({
+  name,
+  message: 'Name what the browser remembers in `core/storage/remembered.ts`.',
+}));
+
 export default tseslint.config(
   { ignores: ['www/', '.angular/', 'android/', 'ios/'] },
   {
@@ -65,9 +70,18 @@ export default tseslint.config(
       parserOptions: { project: 'tsconfig.app.json', tsconfigRootDir: import.meta.dirname },
     },
     rules: {
+      'no-restricted-globals': ['error', ...storages],
+      'no-restricted-properties': [
+        'error',
+        ...storages.map(({ name, message }) => ({ object: 'window', property: name, message })),
+      ],
       // A `ProviderError` carries words for the guest, any other `Error` speaks to developers.
       '@typescript-eslint/only-throw-error': ['error', { allow: ['Failure', 'HttpErrorResponse'] }],
     },
+  },
+  {
+    files: ['src/app/core/storage/*.ts'],
+    rules: { 'no-restricted-globals': 'off', 'no-restricted-properties': 'off' },
   },
   {
     files: ['src/**/*.html'],

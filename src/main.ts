@@ -1,5 +1,5 @@
 import { bootstrapApplication } from '@angular/platform-browser';
-import { keepStorageUsable } from '@app/core/platform/usable-storage';
+import { keepStorageUsable } from '@app/core/storage/usable-storage';
 import { AppComponent } from '@app/shell/app.component';
 import { appConfig } from '@app/shell/app.config';
 

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { URLService } from '@app/core/cms/url.service';
 import { expecting } from '@app/core/network/expecting';
+import { Kept } from '@app/core/storage/kept';
 import { Observable, switchMap } from 'rxjs';
 
 /** Sends requests to a vendor by way of the platform, which adds the brand's credentials. */
@@ -45,8 +46,8 @@ export abstract class VendorHttpService {
 
 export type Headers = Record<string, string>;
 
-/** A header for what the visit's storage holds, if it does. */
-export function fromSession(header: string, key: string): Headers {
-  const value = sessionStorage.getItem(key);
+/** A header for what the browser remembers, if it does. */
+export function headerOf(header: string, kept: Kept<string>): Headers {
+  const value = kept.get();
   return value ? { [header]: value } : {};
 }

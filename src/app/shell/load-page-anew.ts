@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { NavigationEnd, NavigationError, Router } from '@angular/router';
 import { isSiteThere } from '@app/core/network/is-site-there';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
+import { remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
 import { exhaustMap, filter, switchMap, take, takeUntil, timer } from 'rxjs';
 
@@ -13,8 +14,8 @@ const minute = 60_000;
  * would come back, so each page has one try a minute.
  */
 export function loadPageAnew({ url }: NavigationError): void {
-  const key = `loadedAnew ${url}`;
-  if (Date.now() - Number(sessionStorage.getItem(key)) < minute) return;
+  const lastTime = remembered.loadedAnew(url);
+  if (Date.now() - (lastTime.get() ?? 0) < minute) return;
 
   const app = inject(AppRestartService);
   const movesOn$ = inject(Router).events.pipe(filter((event) => event instanceof NavigationEnd));
@@ -28,7 +29,7 @@ export function loadPageAnew({ url }: NavigationError): void {
       takeUntil(movesOn$),
     )
     .subscribe(() => {
-      sessionStorage.setItem(key, String(Date.now()));
+      lastTime.set(Date.now());
       history.replaceState(null, '', url);
       app.restart();
     });

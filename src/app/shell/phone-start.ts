@@ -2,6 +2,7 @@ import { Injector } from '@angular/core';
 import { PhoneScreenService } from '@app/core/platform/phone-screen.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { StoreUpdateService } from '@app/core/platform/store-update.service';
+import { remembered } from '@app/core/storage/remembered';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { AppUpdaterComponent } from '@app/pages/updater/app-updater.component';
 import { fullScreen } from '@app/pages/updater/full-screen';
@@ -21,6 +22,6 @@ export async function startOnPhone(injector: Injector): Promise<void> {
     .subscribe(() => {
       injector.get(PhoneScreenService).fitToApp();
       // Olo wants to know where its orders come from.
-      sessionStorage.setItem('olo-mode', injector.get(PlatformService).name);
+      remembered.oloMode.set(injector.get(PlatformService).name);
     });
 }

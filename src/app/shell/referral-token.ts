@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
-import { PreferencesKey } from '@app/core/platform/preferences-key';
-import { PreferencesService } from '@app/core/platform/preferences.service';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 
 /** Google sends guests with a token, which their next order hands on. It counts for thirty days. */
 export function keepReferralToken(): void {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { PreferencesKey } from '@app/core/platform/preferences-key';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { SignIn } from '@app/actions/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';

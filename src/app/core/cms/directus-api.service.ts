@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { expecting } from '@app/core/network/expecting';
+import { remembered } from '@app/core/storage/remembered';
 import { Banner } from '@app/integrations/records/cms/banner';
 import { Branding } from '@app/integrations/records/cms/branding';
 import { BrochureContent } from '@app/integrations/records/cms/brochure-content';
@@ -112,7 +113,7 @@ export class DirectusAPIService {
   };
 
   sendContactForm(request: ContactRequest): Observable<{ success: boolean }> {
-    const token = sessionStorage.getItem('recaptchaToken');
+    const token = remembered.recaptchaToken.get();
     return this.post('custom/orvanta/contact', request, token ? { 'X-Captcha-Token': token } : {});
   }
 

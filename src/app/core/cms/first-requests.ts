@@ -1,5 +1,6 @@
-import { Mode, openedQuery, settledMode } from '@app/core/mode/settled-mode';
+import { openedQuery, settledMode } from '@app/core/mode/settled-mode';
 import { timelyFetch } from '@app/core/network/timely-fetch';
+import { mode as keptMode, projectKey } from '@app/core/storage/known-before-start';
 import { list, onboarding, single } from './queries';
 
 /** What every start reads from the CMS, beside the vendor setup. */
@@ -22,9 +23,6 @@ const firstRecords = {
   olo_configuration: single,
 };
 
-/** Where browsers keep the device preference of this name. */
-export const projectKeyPlace = 'CapacitorStorage.projectKey';
-
 interface Answer {
   data?: { project_key?: string; order_provider?: string };
 }
@@ -42,7 +40,7 @@ declare global {
 export async function requestFirst(api: string, files: Record<string, string[]>): Promise<void> {
   const lookUp = () =>
     ask(projectKeyAddress(api), projectKeyHeaders).then((answer) => answer?.data?.project_key);
-  const knownKey = localStorage.getItem(projectKeyPlace) || lookUp();
+  const knownKey = projectKey.get() || lookUp();
   const page = files[location.pathname.split('/')[1]];
   preload(page ?? files['brochure']);
 
@@ -51,7 +49,7 @@ export async function requestFirst(api: string, files: Record<string, string[]>)
 
   const read = (collection: string, query: object = single) =>
     ask(`${api}/${key}/items/${collection}?${new URLSearchParams(query as Record<string, string>)}`);
-  const mode = settledMode(sessionStorage.getItem('mode') as Mode | null, openedQuery());
+  const mode = settledMode(keptMode.get(), openedQuery());
   const vendorSetup = read(mode === 'tableside' ? 'tableside_vendor_setup' : 'vendor_setup');
   Object.entries(firstRecords).forEach(([collection, query]) => read(collection, query));
   if (mode === 'kiosk') read('kiosk_content');

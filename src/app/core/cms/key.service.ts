@@ -1,9 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { PreferencesService } from '@app/core/platform/preferences.service';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 import { timelyFetch } from '@app/core/network/timely-fetch';
+import { remembered } from '@app/core/storage/remembered';
 import { environment } from '@environments/environment';
 import { ReplaySubject, from } from 'rxjs';
-import { projectKeyAddress, projectKeyHeaders, projectKeyPlace, takeFirstAnswer } from './first-requests';
+import { projectKeyAddress, projectKeyHeaders, takeFirstAnswer } from './first-requests';
 import { cached } from './response-cache';
 
 /** Finds out which brand this is: its project key leads every address of the brand. */
@@ -27,7 +28,7 @@ export class KeyService {
       await this.preferences.set('projectKey', key);
     }
     // For the index page, which can't read a phone's preferences.
-    localStorage.setItem(projectKeyPlace, key);
+    remembered.projectKey.set(key);
     return key;
   }
 }

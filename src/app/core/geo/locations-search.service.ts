@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { PickedPlace } from '@app/core/platform/maps.service';
+import { remembered } from '@app/core/storage/remembered';
 import { AddressSearchResult } from '@app/integrations/records/address-search-result';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { Location } from '@app/integrations/records/location';
@@ -68,7 +69,7 @@ export class LocationsSearchService {
     for (const { locationID, address } of locations) {
       const miles = this.geo.findDistance(address.latitude, address.longitude, latitude, longitude);
       const rounded = this.geo.precisionRound(miles, 1);
-      sessionStorage.setItem(locationID, rounded < 9999 ? String(rounded) : '0');
+      remembered.distanceTo(locationID).set(rounded < 9999 ? rounded : 0);
     }
   }
 
@@ -80,6 +81,5 @@ export class LocationsSearchService {
 }
 
 function readWholeMiles({ locationID }: Location): number {
-  const miles = parseInt(sessionStorage.getItem(locationID) ?? '', 10);
-  return isNaN(miles) ? Infinity : miles;
+  return Math.floor(remembered.distanceTo(locationID).get() ?? Infinity);
 }

@@ -1,10 +1,9 @@
 import { Injectable } from '@angular/core';
+import { remembered } from '@app/core/storage/remembered';
 import { AddressComponents } from '@app/integrations/records/address-search-result';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { Address, Location } from '@app/integrations/records/location';
 import { SavedAddress } from '@app/integrations/records/saved-address';
-
-const key = 'savedAddresses';
 
 /** Where the guest orders from: the present address, and those of earlier orders, which stay on the device. */
 @Injectable({ providedIn: 'root' })
@@ -20,7 +19,6 @@ export class UserLocationService {
     return this.userLocation;
   }
 
-  /** Runs after the guest has paid, so a full storage must not matter. */
   storeSavedAddress(
     address: DeliveryAddress | Address,
     orderType: SavedAddress['orderType'],
@@ -28,11 +26,7 @@ export class UserLocationService {
   ): void {
     const added = { address, orderType, location, isFavorite: false, lastUsed: new Date(), frequency: 1 };
     this.savedAddresses = withoutRepetitions([added, ...this.savedAddresses]);
-    try {
-      localStorage.setItem(key, JSON.stringify(this.savedAddresses));
-    } catch (error) {
-      console.error(error);
-    }
+    remembered.savedAddresses.set(this.savedAddresses);
   }
 
   /** The one used last comes first. */
@@ -46,14 +40,7 @@ export class UserLocationService {
   }
 }
 
-function readSavedAddresses(): SavedAddress[] {
-  try {
-    const saved = JSON.parse(localStorage.getItem(key) ?? '[]');
-    return Array.isArray(saved) ? saved : [];
-  } catch {
-    return [];
-  }
-}
+const readSavedAddresses = () => remembered.savedAddresses.get() ?? [];
 
 const addressFields = ['address1', 'address2', 'city', 'state', 'zipCode', 'latitude', 'longitude'] as const;
 

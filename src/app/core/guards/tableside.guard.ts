@@ -1,11 +1,12 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router } from '@angular/router';
 import { takeOverEntry } from '@app/core/navigation/take-over-entry';
+import { remembered } from '@app/core/storage/remembered';
 
 /** Takes the table's number out of the address that the code on the table holds. */
 export const TablesideGuard: CanActivateFn = ({ queryParams }, { url }) => {
   if (queryParams['mode'] === 'tableside' && queryParams['tableNumber']) {
-    sessionStorage.setItem('tablenumber', queryParams['tableNumber']);
+    remembered.tableNumber.set(queryParams['tableNumber']);
 
     const router = inject(Router);
     const target = router.parseUrl(url.split(/[?#]/)[0]);

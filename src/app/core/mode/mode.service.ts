@@ -1,5 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { Kept } from '@app/core/storage/kept';
+import { remembered } from '@app/core/storage/remembered';
 import { mobileBreakpoint } from './mobile-breakpoint';
 import { Mode, openedQuery, settledMode } from './settled-mode';
 
@@ -14,33 +16,33 @@ export class ModeService {
 
   constructor() {
     const query = openedQuery();
-    const mode = settledMode(sessionStorage.getItem('mode') as Mode | null, query);
+    const mode = settledMode(remembered.mode.get(), query);
 
-    const keep = (storage: Storage, key: string, parameter: string) => {
+    const keep = (kept: Kept<string>, parameter: string) => {
       const value = query.get(parameter);
       if (value) {
-        storage.setItem(key, value);
+        kept.set(value);
       }
     };
 
     if (mode) {
       this.mode = mode;
-      sessionStorage.setItem('mode', mode);
+      remembered.mode.set(mode);
     } else {
       this.setMobileOrDesktopMode();
     }
     if (mode === 'kiosk') {
-      sessionStorage.setItem('olo-mode', 'kiosk');
-      keep(sessionStorage, 'kiosknumber', 'kiosknumber');
-      keep(localStorage, 'kiosklocation', 'location');
+      remembered.oloMode.set('kiosk');
+      keep(remembered.kioskNumber, 'kiosknumber');
+      keep(remembered.kioskLocation, 'location');
     }
     if (mode === 'tableside') {
-      keep(sessionStorage, 'tablenumber', 'tablenumber');
-      keep(sessionStorage, 'tablesidelocation', 'location');
+      keep(remembered.tableNumber, 'tablenumber');
+      keep(remembered.tableLocation, 'location');
     }
     const shell = query.get('olo-mode');
     if (shell === 'ios' || shell === 'android') {
-      sessionStorage.setItem('olo-mode', shell);
+      remembered.oloMode.set(shell);
     }
   }
 
@@ -57,6 +59,6 @@ export class ModeService {
   private readonly followWidth = () => {
     this.isMobile = window.innerWidth <= mobileBreakpoint;
     this.mode = this.isMobile ? 'mobile' : 'desktop';
-    sessionStorage.setItem('mode', this.mode);
+    remembered.mode.set(this.mode);
   };
 }

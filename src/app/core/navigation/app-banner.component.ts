@@ -7,7 +7,8 @@ import {
   inject,
   input,
 } from '@angular/core';
-import { AppStorePage, appBannerHiddenUntil } from './app-store-page';
+import { remembered } from '@app/core/storage/remembered';
+import { AppStorePage } from './app-store-page';
 
 export interface AppOffer extends AppStorePage {
   title: string;
@@ -68,7 +69,7 @@ export class AppBannerComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected hide(days: number): void {
-    localStorage.setItem(appBannerHiddenUntil, String(Date.now() + days * 24 * 60 * 60 * 1000));
+    remembered.appBannerHiddenUntil.set(Date.now() + days * 24 * 60 * 60 * 1000);
     this.element.remove();
   }
 }

@@ -4,9 +4,6 @@ export interface AppStorePage {
   store: string;
 }
 
-/** Where the browser keeps until when the guest has seen enough of it. */
-export const appBannerHiddenUntil = 'appBannerHiddenUntil';
-
 /** Null on computers, and in Apple's own browser, which shows such a banner by itself. */
 export function appStorePage(userAgent: string, appleID: string, androidID: string): AppStorePage | null {
   if (/Android/.test(userAgent)) {

@@ -1,10 +1,11 @@
 import { ApplicationRef, Injectable, inject } from '@angular/core';
 import { Meta, Title } from '@angular/platform-browser';
 import { ModeService } from '@app/core/mode/mode.service';
+import { remembered } from '@app/core/storage/remembered';
 import { MainSettings } from '@app/integrations/records/cms/main-settings';
 import { AppStore } from '@app/actions/app-store';
 import { filter } from 'rxjs';
-import { appBannerHiddenUntil, appStorePage } from './app-store-page';
+import { appStorePage } from './app-store-page';
 
 /** What a page says of itself to search engines and in shared links; the brand's own words fill the gaps. */
 export interface PageMeta {
@@ -89,7 +90,7 @@ export class MetaService {
       'google-play-app': `app-id=${android_app_id}`,
     });
     const storePage = appStorePage(navigator.userAgent, apple_app_id, android_app_id);
-    if (!storePage || Date.now() < Number(localStorage.getItem(appBannerHiddenUntil))) return;
+    if (!storePage || Date.now() < (remembered.appBannerHiddenUntil.get() ?? 0)) return;
 
     // Its place is there before the page, which would otherwise move down under the guest's finger.
     const place = document.createElement('div');

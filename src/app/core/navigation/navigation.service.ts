@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ActivationEnd, Data, NavigationExtras, Router } from '@angular/router';
 import { BehaviorSubject, filter } from 'rxjs';
+import { remembered } from '@app/core/storage/remembered';
 import { PageKey, pageSlug } from './route-slugs';
 import { takeOverEntry } from './take-over-entry';
 
@@ -117,9 +118,9 @@ export class NavigationService {
 
   /** Takes up, once, where the guest was sent away to sign in. */
   handlePostLoginNavigation(): void {
-    const url = localStorage.getItem('returnUrl');
+    const url = remembered.returnUrl.get();
     if (url) {
-      localStorage.removeItem('returnUrl');
+      remembered.returnUrl.clear();
       this.router.navigateByUrl(url);
     }
   }

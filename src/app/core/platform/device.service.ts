@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Device } from '@capacitor/device';
+import { remembered } from '@app/core/storage/remembered';
 import { PlatformService } from './platform.service';
 
 @Injectable({ providedIn: 'root' })
@@ -19,9 +20,8 @@ export class DeviceService {
 
 /** Lies where the plugin would keep it, without the download that the plugin needs for it. */
 function browserID(): string {
-  const key = '_capuid';
-  const id = localStorage.getItem(key) ?? randomID();
-  localStorage.setItem(key, id);
+  const id = remembered.deviceID.get() ?? randomID();
+  remembered.deviceID.set(id);
   return id;
 }
 

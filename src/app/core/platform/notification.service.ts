@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { MessagingService } from '@app/core/providers/messaging.service';
+import { remembered } from '@app/core/storage/remembered';
 import { BehaviorSubject, Observable, from } from 'rxjs';
 import { PushNotificationsService } from './push-notifications.service';
 
@@ -15,7 +16,7 @@ export interface DeviceNotification {
 export class NotificationService {
   private readonly push = inject(PushNotificationsService);
   private readonly delivered = new BehaviorSubject<DeviceNotification[]>([]);
-  private readonly read = new BehaviorSubject(storedIDs());
+  private readonly read = new BehaviorSubject(remembered.readNotifications.get() ?? []);
   private readonly unreadCount = new BehaviorSubject(0);
 
   readonly notifications$ = this.delivered.asObservable();
@@ -97,17 +98,6 @@ export class NotificationService {
 
   private keepRead(ids: string[]): void {
     this.read.next(ids);
-    localStorage.setItem(storageKey, JSON.stringify(ids));
-  }
-}
-
-const storageKey = 'readNotifications';
-
-function storedIDs(): string[] {
-  try {
-    const ids = JSON.parse(localStorage.getItem(storageKey) ?? '[]');
-    return Array.isArray(ids) ? ids : [];
-  } catch {
-    return [];
+    remembered.readNotifications.set(ids);
   }
 }

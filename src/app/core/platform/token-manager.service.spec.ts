@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
-import { PreferencesKey } from './preferences-key';
-import { PreferencesService } from './preferences.service';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 import { TokenManagerService } from './token-manager.service';
 
 it('clears the vendors’ tokens, and nothing else', async () => {
   const preferences = TestBed.inject(PreferencesService);
-  const keys = [...Object.values(PreferencesKey), 'projectKey'];
+  const keys = [...Object.values(PreferencesKey), 'projectKey'] as const;
   await Promise.all(keys.map((key) => preferences.set(key, 'x')));
 
   await firstValueFrom(TestBed.inject(TokenManagerService).clearProviderTokens());

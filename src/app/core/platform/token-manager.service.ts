@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, debounceTime, filter, from, fromEvent, map } from 'rxjs';
-import { PreferencesKey } from './preferences-key';
-import { PreferencesService } from './preferences.service';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 
 /** These belong to the device rather than to who is signed in. */
 const keptKeys = [

@@ -1,12 +1,6 @@
 import { Injectable } from '@angular/core';
+import { remembered } from '@app/core/storage/remembered';
 import { environment } from '@environments/environment';
-
-const keys = {
-  type: 'pinPadType',
-  provider: 'pinPadProvider',
-  address: 'pinPadMacAddress',
-  addressType: 'pinPadAddressType',
-};
 
 /** Which of Datacap's pin pads belongs to this kiosk. The device remembers it. */
 @Injectable({ providedIn: 'root' })
@@ -21,53 +15,53 @@ export class PinPadDeviceService {
   /** `type` is the one in the kiosk's configuration, like the `provider` below. */
   updateStoredPinPadType(type: string | null): void {
     this.pinPadType = type === 'lane3000' ? 'EMV_LANE3000' : 'EMV_LINK2500';
-    localStorage.setItem(keys.type, this.pinPadType);
+    remembered.pinPadType.set(this.pinPadType);
   }
 
   updateStoredPinPadProvider(provider: string | null): void {
     this.pinPadProvider = provider === 'datacap' ? 'DATACAP_E2E' : 'HEARTLAND';
-    localStorage.setItem(keys.provider, this.pinPadProvider);
+    remembered.pinPadProvider.set(this.pinPadProvider);
   }
 
   updateStoredPinPadMACAddress(address: string): void {
     this.pinPadMACAddress = address;
-    localStorage.setItem(keys.address, address);
+    remembered.pinPadAddress.set(address);
   }
 
   updateStoredPinPadAddressType(type: 'MAC' | 'IP'): void {
     this.pinPadAddressType = type;
-    localStorage.setItem(keys.addressType, type);
+    remembered.pinPadAddressType.set(type);
   }
 
   getStoredPinPadType(): string | null {
-    return localStorage.getItem(keys.type);
+    return remembered.pinPadType.get();
   }
 
   getStoredPinPadProvider(): string | null {
-    return localStorage.getItem(keys.provider);
+    return remembered.pinPadProvider.get();
   }
 
   getStoredPinPadMACAddress(): string | null {
-    return localStorage.getItem(keys.address);
+    return remembered.pinPadAddress.get();
   }
 
   getStoredPinPadAddressType(): string | null {
-    return localStorage.getItem(keys.addressType);
+    return remembered.pinPadAddressType.get();
   }
 
   clearStoredPinPadType(): void {
-    localStorage.removeItem(keys.type);
+    remembered.pinPadType.clear();
   }
 
   clearStoredPinPadProvider(): void {
-    localStorage.removeItem(keys.provider);
+    remembered.pinPadProvider.clear();
   }
 
   clearStoredPinPadMACAddress(): void {
-    localStorage.removeItem(keys.address);
+    remembered.pinPadAddress.clear();
   }
 
   clearStoredPinPadAddressType(): void {
-    localStorage.removeItem(keys.addressType);
+    remembered.pinPadAddressType.clear();
   }
 }

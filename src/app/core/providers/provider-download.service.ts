@@ -2,6 +2,8 @@ import { Injectable, Injector, Type, inject } from '@angular/core';
 import { isSiteThere } from '@app/core/network/is-site-there';
 import { NetworkService } from '@app/core/network/network.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
+import { Kept } from '@app/core/storage/kept';
+import { remembered } from '@app/core/storage/remembered';
 import { Observable, defer, delay, filter, map, retry, shareReplay, switchMap, take, tap } from 'rxjs';
 
 /** Downloads the code of vendors. */
@@ -16,24 +18,24 @@ export class ProviderDownloadService {
    * failure of the vendor, so whoever asks waits until it has arrived.
    */
   download<P>(key: string, load: () => Promise<Type<P>>): Observable<P> {
-    const restarted = `restartedFor-${key}`;
+    const restarted = remembered.hasRestartedFor(key);
     return defer(load).pipe(
       retry({ delay: (_error, attempt) => this.prepareAttempt(attempt, restarted) }),
-      tap(() => sessionStorage.removeItem(restarted)),
+      tap(() => restarted.clear()),
       map((type) => this.injector.get(type)),
       shareReplay(1),
     );
   }
 
-  private prepareAttempt(attempt: number, restarted: string): Observable<unknown> {
+  private prepareAttempt(attempt: number, restarted: Kept<boolean>): Observable<unknown> {
     return this.network.networkStatus$.pipe(
       filter((isOnline) => isOnline),
       take(1),
       delay(1000 * Math.min(attempt, 30)),
       switchMap(async () => {
-        if (attempt === 1 || sessionStorage.getItem(restarted) || !(await isSiteThere())) return;
+        if (attempt === 1 || restarted.get() || !(await isSiteThere())) return;
         // A new release has taken the place of the files that this one is made of.
-        sessionStorage.setItem(restarted, 'true');
+        restarted.set(true);
         this.app.restart();
       }),
     );

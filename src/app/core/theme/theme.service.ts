@@ -1,5 +1,6 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { remembered } from '@app/core/storage/remembered';
 import { NavbarSettings } from '@app/integrations/records/cms/navbar-settings';
 import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
 import { AppStore } from '@app/actions/app-store';
@@ -14,8 +15,6 @@ import {
   toThemeSets,
 } from './theme-sets';
 import { StyleVariables, conceptVariables, elementVariables, themeVariables } from './theme-variables';
-
-const cacheKeys: (keyof ThemeSets)[] = ['colors', 'others', 'elementStyles', 'navColors'];
 
 /** Gives the document the brand's look, and that of the restaurant ordered from where it has its own. */
 @Injectable({ providedIn: 'root' })
@@ -52,7 +51,10 @@ export class ThemeService {
       if (theme) {
         const sets = toThemeSets(theme, navbarSettings);
         this.apply(sets);
-        cacheKeys.forEach((key) => localStorage.setItem(key, JSON.stringify(sets[key])));
+        remembered.colors.set(sets.colors);
+        remembered.others.set(sets.others);
+        remembered.elementStyles.set(sets.elementStyles);
+        remembered.navColors.set(sets.navColors);
       }
     });
   }
@@ -168,13 +170,9 @@ function setAll(style: CSSStyleDeclaration, variables: StyleVariables): void {
 }
 
 function readCache(): ThemeSets | null {
-  const texts = cacheKeys.map((key) => [key, localStorage.getItem(key)] as const);
-  if (!texts.every(([, text]) => text)) {
-    return null;
-  }
-  try {
-    return Object.fromEntries(texts.map(([key, text]) => [key, JSON.parse(text!)])) as unknown as ThemeSets;
-  } catch {
-    return null;
-  }
+  const colors = remembered.colors.get();
+  const others = remembered.others.get();
+  const elementStyles = remembered.elementStyles.get();
+  const navColors = remembered.navColors.get();
+  return colors && others && elementStyles && navColors && { colors, others, elementStyles, navColors };
 }

@@ -1,9 +1,8 @@
 import { Injectable, inject } from '@angular/core';
+import { remembered } from '@app/core/storage/remembered';
 import { PromotionalContent } from '@app/integrations/records/cms/promotional-content';
 import { CloseAnnouncementBar } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
-
-const storageKey = 'announcementBannerClosed';
 
 /**
  * The brand's announcement above the pages. Closed, it stays away for the rest of the visit. Columns as high as the
@@ -16,7 +15,7 @@ export class AnnouncementService {
 
   /** The last one that had a text. */
   announcement: PromotionalContent | null = null;
-  bannerClosed = sessionStorage.getItem(storageKey) === 'true';
+  bannerClosed = remembered.isAnnouncementClosed.get() ?? false;
 
   constructor() {
     document.documentElement.style.setProperty('--announceheight', '0px');
@@ -35,7 +34,7 @@ export class AnnouncementService {
   }
 
   closeAnnouncement(): void {
-    sessionStorage.setItem(storageKey, 'true');
+    remembered.isAnnouncementClosed.set(true);
     this.store.dispatch(new CloseAnnouncementBar());
   }
 

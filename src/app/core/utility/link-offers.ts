@@ -1,4 +1,5 @@
 import { environment } from '@environments/environment';
+import { remembered } from '@app/core/storage/remembered';
 import { base64DecodeXOR } from './coupon-code';
 
 export interface LinkOffers {
@@ -13,9 +14,9 @@ export interface LinkOffers {
 export function keepOffers({ coupon, reward, product, category }: LinkOffers): void {
   if (coupon) {
     const code = base64DecodeXOR(decodeURIComponent(coupon), environment.couponLinkKey);
-    sessionStorage.setItem('coupon', code);
+    remembered.linkedCoupon.set(code);
   }
-  if (reward) sessionStorage.setItem('reward', reward);
-  if (product) sessionStorage.setItem('product', product);
-  if (category) sessionStorage.setItem('category', category);
+  if (reward) remembered.linkedReward.set(reward);
+  if (product) remembered.linkedProduct.set(product);
+  if (category) remembered.linkedCategory.set(category);
 }

@@ -2,9 +2,10 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { FlybuyCustomerInfo, flybuyPlugin } from '@app/core/platform/flybuy-plugin';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { PreferencesService } from '@app/core/platform/preferences.service';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 import { PushNotificationsService } from '@app/core/platform/push-notifications.service';
 import { OrderService } from '@app/core/providers/order.service';
+import { remembered } from '@app/core/storage/remembered';
 import { CardDetails } from '@app/integrations/records/card-details';
 import { Order } from '@app/integrations/records/order';
 import {
@@ -39,7 +40,7 @@ export class FlybuyService implements CustomerTrackingProvider {
       const orderID = this.isNative
         ? await this.createOrderOnPhone(order, customer)
         : await this.createOrderOnWeb(order, customer);
-      sessionStorage.setItem(orderKey, `${orderID}`);
+      remembered.flybuyOrderID.set(`${orderID}`);
       if (this.isNative) await this.registerForPushNotifications();
       return true;
     });
@@ -96,7 +97,7 @@ export class FlybuyService implements CustomerTrackingProvider {
   }
 
   stopTracking(): void {
-    sessionStorage.removeItem(orderKey);
+    remembered.flybuyOrderID.clear();
   }
 
   /** Once the phone is registered, its token goes to Flybuy. */
@@ -113,7 +114,7 @@ export class FlybuyService implements CustomerTrackingProvider {
   }
 
   private get orderID(): string | null {
-    return sessionStorage.getItem(orderKey);
+    return remembered.flybuyOrderID.get();
   }
 
   private async createOrderOnPhone(order: Order, customer: FlybuyCustomerInfo): Promise<number> {
@@ -147,5 +148,4 @@ export class FlybuyService implements CustomerTrackingProvider {
   }
 }
 
-const orderKey = 'FlybuyOrderID';
 const customerKey = 'FlybuyCustomerID';

@@ -1,5 +1,5 @@
-import { PreferencesKey } from '@app/core/platform/preferences-key';
-import { PreferencesService } from '@app/core/platform/preferences.service';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 import { UserService } from '@app/core/providers/user.service';
 import { LoyaltyProviderType } from '@app/integrations/records/loyalty-provider-type';
 import { NewAccount } from '@app/integrations/records/new-account';

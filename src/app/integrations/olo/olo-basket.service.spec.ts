@@ -1,6 +1,6 @@
 import { formatDate } from '@angular/common';
-import { PreferencesKey } from '@app/core/platform/preferences-key';
-import { PreferencesService } from '@app/core/platform/preferences.service';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { toOrderItem } from '@app/core/utility/order-item';
 import { CardDetails } from '@app/integrations/records/card-details';

@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { DeviceService } from '@app/core/platform/device.service';
+import { remembered } from '@app/core/storage/remembered';
 import { Observable, defer, switchMap } from 'rxjs';
-import { VendorHttpService, fromSession } from '../vendor-http.service';
+import { VendorHttpService, headerOf } from '../vendor-http.service';
 
 @Injectable({ providedIn: 'root' })
 export class OloHttpService extends VendorHttpService {
@@ -14,8 +15,8 @@ export class OloHttpService extends VendorHttpService {
       switchMap((deviceID) =>
         super.send<T>(method, path, body, {
           'X-Device-Id': deviceID,
-          ...fromSession('X-Olo-Mode', 'olo-mode'),
-          ...(method === 'POST' && fromSession('X-Captcha-Token', 'recaptchaToken')),
+          ...headerOf('X-Olo-Mode', remembered.oloMode),
+          ...(method === 'POST' && headerOf('X-Captcha-Token', remembered.recaptchaToken)),
         }),
       ),
     );

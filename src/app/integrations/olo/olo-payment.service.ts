@@ -3,6 +3,7 @@ import { findOut } from '@app/core/network/find-out';
 import { isAppleMobile } from '@app/core/platform/browser-detection';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { CardDetails } from '@app/integrations/records/card-details';
 import { GiftCardBalance } from '@app/integrations/records/gift-card-balance';
 import { Order } from '@app/integrations/records/order';
@@ -145,12 +146,12 @@ export class OloPaymentService {
       schemes,
       customData: this.customData,
       isIOS: this.platform.name === 'ios' || isAppleMobile(navigator),
-      isTableside: sessionStorage.getItem('mode') === 'tableside',
+      isTableside: remembered.mode.get() === 'tableside',
     };
   }
 }
 
-const getTableNumber = () => sessionStorage.getItem('tablenumber');
+const getTableNumber = () => remembered.tableNumber.get();
 
 function existing(order: Order | null): Order {
   if (!order) throw new ProviderError('Please start an order first.');

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { PreferencesKey } from '@app/core/platform/preferences-key';
-import { PreferencesService } from '@app/core/platform/preferences.service';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 import { firstValueFrom } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 

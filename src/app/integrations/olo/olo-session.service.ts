@@ -1,10 +1,9 @@
 import { Injectable, inject } from '@angular/core';
-import { PreferencesKey } from '@app/core/platform/preferences-key';
-import { PreferencesService } from '@app/core/platform/preferences.service';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
+import { text } from '@app/core/storage/kept';
+import { remembered } from '@app/core/storage/remembered';
 import { BehaviorSubject, Observable, defer, distinctUntilChanged, map, of, switchMap, tap } from 'rxjs';
-
-const basketKey = 'OLOBasketGuid';
-const groupKey = 'OLOGroupGuid';
 
 /** What Olo knows this guest by: the member's tokens, which stay on the device, and the ids of the visit. */
 @Injectable({ providedIn: 'root' })
@@ -47,39 +46,39 @@ export class OloSessionService {
   removeTokens(): Observable<unknown> {
     const keys = [PreferencesKey.OLO_AUTH_TOKEN, PreferencesKey.OLO_ACCESS_TOKEN];
     return defer(() => {
-      keys.forEach((key) => localStorage.removeItem(key));
+      keys.forEach((key) => text('device', key).clear());
       return Promise.all(keys.map((key) => this.preferences.remove(key)));
     });
   }
 
   /** Null without an open basket. */
   getBasketGuid(): string | null {
-    return sessionStorage.getItem(basketKey) || null;
+    return remembered.oloBasketID.get() || null;
   }
 
   storeBasketGuid(id: string): void {
-    sessionStorage.setItem(basketKey, id);
+    remembered.oloBasketID.set(id);
   }
 
   removeBasketGuid(): void {
-    sessionStorage.removeItem(basketKey);
+    remembered.oloBasketID.clear();
   }
 
   /** What was paid is no basket any more. The confirmation page asks for the order. */
   storePlacedOrder(id: string): void {
-    sessionStorage.setItem(basketKey, '');
-    sessionStorage.setItem('deliveryBasketGuid', id);
+    remembered.oloBasketID.set('');
+    remembered.placedOrderID.set(id);
   }
 
   getGroupGuid(): string | null {
-    return sessionStorage.getItem(groupKey);
+    return remembered.oloGroupID.get();
   }
 
   storeGroupGuid(id: string): void {
-    sessionStorage.setItem(groupKey, id);
+    remembered.oloGroupID.set(id);
   }
 
   removeGroupGuid(): void {
-    sessionStorage.removeItem(groupKey);
+    remembered.oloGroupID.clear();
   }
 }

@@ -1,19 +1,18 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { remembered } from '@app/core/storage/remembered';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { Observable, catchError, map, of, retry, throwError } from 'rxjs';
-
-const keys = { merchantID: 'merchantID', tranDeviceID: 'tranDeviceID', locationID: 'merchantLocation' };
 
 /** For whom this kiosk takes money. The device remembers it. */
 @Injectable({ providedIn: 'root' })
 export class TranCloudMerchantService {
   private readonly directus = inject(DirectusService);
 
-  merchantID = localStorage.getItem(keys.merchantID) ?? '';
-  tranDeviceID = localStorage.getItem(keys.tranDeviceID) ?? '';
+  merchantID = remembered.merchantID.get() ?? '';
+  tranDeviceID = remembered.merchantDeviceID.get() ?? '';
   /** The restaurant whose these are. */
-  private locationID = localStorage.getItem(keys.locationID);
+  private locationID = remembered.merchantLocation.get();
 
   /** From now on no money goes to the restaurant before. While the CMS is away, what is known of this one counts. */
   setupTrancloudConfig(location: number): Observable<unknown> {
@@ -39,8 +38,8 @@ export class TranCloudMerchantService {
 
   private remember(locationID: string, merchantID = '', tranDeviceID = ''): void {
     Object.assign(this, { merchantID, tranDeviceID, locationID });
-    localStorage.setItem(keys.merchantID, merchantID);
-    localStorage.setItem(keys.tranDeviceID, tranDeviceID);
-    localStorage.setItem(keys.locationID, locationID);
+    remembered.merchantID.set(merchantID);
+    remembered.merchantDeviceID.set(tranDeviceID);
+    remembered.merchantLocation.set(locationID);
   }
 }

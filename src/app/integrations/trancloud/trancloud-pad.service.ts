@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PinPadDeviceService } from '@app/core/providers/pin-pad-device.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import {
   EMPTY,
@@ -27,8 +28,6 @@ import { TranCloudAnswer, TranCloudFields } from './trancloud-records';
 const resetPause = 1600;
 /** Milliseconds until a pad is told once more to stop asking for a card. */
 const cancelPause = 2000;
-/** There while the pad asks for a card: a kiosk that was reloaded meanwhile would not hear of the payment. */
-const openSaleKey = 'openCardSale';
 
 /** Says to this kiosk's pin pad what to do. */
 @Injectable({ providedIn: 'root' })
@@ -39,8 +38,8 @@ export class TranCloudPadService {
 
   /** Of the latest answer; the next request carries it. */
   private sequenceNo = '0010010010';
-  /** It may ask for a card, or have charged one, and nobody hears of it. */
-  isLeftAlone = localStorage.getItem(openSaleKey) !== null;
+  /** It may ask for a card, or have charged one, and nobody hears of it, as after a reload. */
+  isLeftAlone = remembered.openCardSale.get() !== null;
 
   constructor() {
     if (this.isLeftAlone) this.free();
@@ -74,7 +73,7 @@ export class TranCloudPadService {
       exhaustMap(() => this.cancel().pipe(catchError(() => EMPTY))),
       ignoreElements(),
     );
-    localStorage.setItem(openSaleKey, '');
+    remembered.openCardSale.set('');
     const payment$ = this.send('Transaction', { TranCode: 'EMVSale', CardType: 'Credit' }, sale);
     return merge(payment$, cancels$).pipe(
       first(),
@@ -98,7 +97,7 @@ export class TranCloudPadService {
 
   private endSale(): void {
     this.isLeftAlone = false;
-    localStorage.removeItem(openSaleKey);
+    remembered.openCardSale.clear();
   }
 
   /** `command` says what to do, `details` with what. */

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PinPadDeviceService } from '@app/core/providers/pin-pad-device.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { toDollars } from '@app/core/utility/to-dollars';
 import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
 import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
@@ -24,8 +25,6 @@ import { TranCloudMerchantService } from './trancloud-merchant.service';
 import { TranCloudPadService } from './trancloud-pad.service';
 import { receipts } from './trancloud-receipts';
 import { confirmed, lostAnswer, notCharged, toSaleResult } from './trancloud-sale';
-
-const testModeKey = 'testModeSet';
 
 /** Takes a kiosk's card payments on a pin pad of Datacap's. */
 @Injectable({ providedIn: 'root' })
@@ -53,7 +52,7 @@ export class TranCloudService implements PinPadProvider {
   }
 
   connectToReader(): Observable<unknown> {
-    const isTestModeMissing = this.debug && localStorage.getItem(testModeKey) !== 'true';
+    const isTestModeMissing = this.debug && !remembered.isTestModeSet.get();
     return (isTestModeMissing ? this.setTestMode() : of(null)).pipe(
       switchMap(() => this.pad.makeReady()),
       map(confirmed),
@@ -148,7 +147,7 @@ export class TranCloudService implements PinPadProvider {
   private setTestMode(): Observable<unknown> {
     return this.pad
       .send('Admin', { TranCode: 'TestMode' })
-      .pipe(tap(({ CmdStatus }) => localStorage.setItem(testModeKey, String(CmdStatus !== 'Error'))));
+      .pipe(tap(({ CmdStatus }) => remembered.isTestModeSet.set(CmdStatus !== 'Error')));
   }
 
   private resetQuietly(): void {

@@ -2,9 +2,8 @@ import { DestroyRef, Injectable, effect, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AbstractControl } from '@angular/forms';
 import { ModeService } from '@app/core/mode/mode.service';
+import { remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
-
-const storageKey = 'checkoutAnswers';
 
 /**
  * What guests have told of themselves and their order outlives a reload and a look at the menu, until the order is
@@ -29,14 +28,14 @@ export class TypedAnswersService {
       const isGuest = this.mode.mode !== 'kiosk' && !this.isMember();
       if (!isGuest || !form.dirty) return;
       this.answers[name] = value;
-      sessionStorage.setItem(storageKey, JSON.stringify({ basketID: this.basketID, answers: this.answers }));
+      remembered.checkoutAnswers.set({ basketID: this.basketID, answers: this.answers });
     });
     return this.answers[name] as T | undefined;
   }
 
   forget(): void {
     this.answers = {};
-    sessionStorage.removeItem(storageKey);
+    remembered.checkoutAnswers.clear();
   }
 
   private get basketID(): string | undefined {
@@ -44,7 +43,7 @@ export class TypedAnswersService {
   }
 
   private read(): Record<string, unknown> {
-    const { basketID, answers } = JSON.parse(sessionStorage.getItem(storageKey) ?? '{}');
-    return basketID === this.basketID ? (answers ?? {}) : {};
+    const kept = remembered.checkoutAnswers.get();
+    return kept?.basketID === this.basketID ? (kept?.answers ?? {}) : {};
   }
 }

@@ -7,6 +7,7 @@ import { PageService } from '@app/core/navigation/page.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { isGone } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { Delivery } from '@app/integrations/records/delivery-status';
 import { isSent } from '@app/integrations/records/handoff-type';
 import { slugOf } from '@app/integrations/records/location';
@@ -72,7 +73,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
   }
 
   ngOnDestroy(): void {
-    sessionStorage.removeItem('kioskPayment');
+    remembered.kioskPayment.clear();
   }
 
   protected get isCanceled(): boolean {

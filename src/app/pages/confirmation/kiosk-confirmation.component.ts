@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
+import { remembered } from '@app/core/storage/remembered';
 import { environment } from '@environments/environment';
 import { fromEvent, startWith, switchMap, timer } from 'rxjs';
 import { ConfirmationBaseComponent } from './confirmation-base.component';
@@ -18,10 +19,10 @@ const patience = 60_000;
 })
 export class KioskConfirmationComponent extends ConfirmationBaseComponent {
   // What the guest entered at the checkout.
-  protected readonly isPayInStore = sessionStorage.getItem('kioskPayment') === 'cash';
-  protected readonly kioskGuestName = sessionStorage.getItem('kioskGuest');
-  protected readonly kioskTableNumber = sessionStorage.getItem('kioskTable');
-  private readonly kioskEmailAddress = sessionStorage.getItem('kioskEmail');
+  protected readonly isPayInStore = remembered.kioskPayment.get() === 'cash';
+  protected readonly kioskGuestName = remembered.kioskGuest.get();
+  protected readonly kioskTableNumber = remembered.kioskTable.get();
+  private readonly kioskEmailAddress = remembered.kioskEmail.get();
   protected readonly hasReceipt =
     !!this.kioskEmailAddress && this.kioskEmailAddress !== environment.kioskGuestEmail;
 
@@ -37,6 +38,6 @@ export class KioskConfirmationComponent extends ConfirmationBaseComponent {
   }
 
   protected startOverKiosk(): void {
-    this.navigation.navigateToKioskStartOrderPage(localStorage.getItem('kiosklocation') ?? '');
+    this.navigation.navigateToKioskStartOrderPage(remembered.kioskLocation.get() ?? '');
   }
 }

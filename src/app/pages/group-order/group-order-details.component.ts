@@ -15,6 +15,7 @@ import { AppStore } from '@app/actions/app-store';
 import { CreateNewOrder } from '@app/actions/order.actions';
 import { EMPTY, Observable, filter, finalize, of, switchMap, take } from 'rxjs';
 import { namePage } from '@app/core/navigation/name-page';
+import { remembered } from '@app/core/storage/remembered';
 import { NoGroupOrderComponent } from './no-group-order.component';
 import { openGroupOrder } from './open-group-order';
 import { ShareLinkComponent } from './share-link.component';
@@ -99,7 +100,7 @@ export class GroupOrderDetailsComponent {
 
   /** Who has just sat down has no order yet, and the group order begins where there is one. */
   private startAtTable(): Observable<unknown> {
-    const location = sessionStorage.getItem('tablesidelocation');
+    const location = remembered.tableLocation.get();
     return location ? this.store.dispatch(new CreateNewOrder(location, HandoffType.dineIn)) : of(null);
   }
 

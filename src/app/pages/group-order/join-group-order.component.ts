@@ -8,6 +8,7 @@ import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
@@ -115,7 +116,7 @@ export class JoinGroupOrderComponent {
     const joined = (await this.store.run(request)).order.groupOrder;
     // A member who has signed out meanwhile is in no group.
     if (joined?.groupOrderID !== groupOrderID) return;
-    sessionStorage.setItem('guestName', name);
+    remembered.guestName.set(name);
     this.store.dispatch(new GetCurrentGroupOrder(name));
     if (!this.destroyRef.destroyed) await this.navigation.navigateToMenuPage(order.location.locationID);
   }
@@ -126,7 +127,7 @@ const incompleteLink = new ProviderError('This link is incomplete. Please ask yo
 /** Tells guests apart who give the same name. Who comes back as the same one finds their lines again. */
 function toGuestName(typed: string): string {
   const name = typed.trim();
-  const former = sessionStorage.getItem('guestName');
+  const former = remembered.guestName.get();
   if (former?.startsWith(`${name} #`)) return former;
   return `${name} #${10 + Math.floor(90 * Math.random())}`;
 }

@@ -3,12 +3,12 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { AppStore } from '@app/actions/app-store';
 import { filter, switchMap } from 'rxjs';
+import { remembered } from '@app/core/storage/remembered';
 
 /** The brand's pop-up greets a device once, on the first home page that it opens. */
 export function greetWithPromotion(): void {
   const dialogs = inject(DialogService);
-  const isNew = () =>
-    localStorage.getItem('popupDisplayed') !== 'true' && sessionStorage.getItem('hasSeenSession') !== 'true';
+  const isNew = () => !remembered.hasEverSeenPopup.get() && !remembered.hasSeenPopup.get();
 
   inject(AppStore)
     .whenSet(({ app }) => app.promotionalContent)
@@ -34,8 +34,8 @@ export function greetWithPromotion(): void {
             buttonLink: promotion.popup_button_link,
           },
         });
-        localStorage.setItem('popupDisplayed', 'true');
-        sessionStorage.setItem('hasSeenSession', 'true');
+        remembered.hasEverSeenPopup.set(true);
+        remembered.hasSeenPopup.set(true);
       },
       // The next visit tries again.
       error: () => {},

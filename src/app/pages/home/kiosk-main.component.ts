@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { homepageLogo } from '@app/integrations/records/cms/branding';
 import { HandoffType } from '@app/integrations/records/handoff-type';
@@ -61,7 +62,7 @@ export class KioskMainComponent {
   }
 
   protected async combinedOrderMethodClicked(handoffType: HandoffType): Promise<void> {
-    const location = localStorage.getItem('kiosklocation');
+    const location = remembered.kioskLocation.get();
     if (!location) {
       this.toast.danger('This kiosk has no restaurant yet. Please ask our crew for help.');
       return;

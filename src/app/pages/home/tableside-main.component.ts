@@ -6,6 +6,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { FooterComponent } from '@app/core/ui/footer.component';
@@ -45,12 +46,12 @@ export class TablesideMainComponent {
 
   protected readonly nameForm = inject(NonNullableFormBuilder).group({
     guestName: ['', [Validators.required, nameValidator]],
-    tableNumber: [sessionStorage.getItem('tablenumber') ?? '', Validators.pattern(/^[a-z\d]*$/i)],
+    tableNumber: [remembered.tableNumber.get() ?? '', Validators.pattern(/^[a-z\d]*$/i)],
     isGroupOrder: false,
   });
   protected readonly loading = signal(false);
   protected readonly errorText = signal('');
-  private readonly locationID = sessionStorage.getItem('tablesidelocation');
+  private readonly locationID = remembered.tableLocation.get();
 
   constructor() {
     inject(PageService).initialization('Welcome', '');
@@ -75,7 +76,7 @@ export class TablesideMainComponent {
     this.errorText.set(this.locationID ? '' : lostCode);
     if (this.nameForm.invalid || !this.locationID) return;
 
-    if (tableNumber) sessionStorage.setItem('tablenumber', tableNumber);
+    if (tableNumber) remembered.tableNumber.set(tableNumber);
     this.loading.set(true);
     try {
       if (!this.hasOrderHere(guestName)) {

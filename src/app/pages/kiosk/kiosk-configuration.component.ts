@@ -6,6 +6,7 @@ import { CardTerminalService } from '@app/core/providers/card-terminal.service';
 import { PinPadDeviceService } from '@app/core/providers/pin-pad-device.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
@@ -67,8 +68,8 @@ export class KioskConfigurationComponent {
 
   protected async configureKioskClicked(config: KioskConfig): Promise<void> {
     await this.store.run(new SetKioskConfig(config));
-    sessionStorage.setItem('kiosknumber', `${config.kiosk_id}`);
-    localStorage.setItem('kiosklocation', `${config.location_id}`);
+    remembered.kioskNumber.set(`${config.kiosk_id}`);
+    remembered.kioskLocation.set(`${config.location_id}`);
     this.askPad((pad) => pad.setupKioskConfig(config)).subscribe({
       error: (failure) => this.toast.danger(failureText(failure)),
     });

@@ -4,7 +4,8 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { toDollars } from '@app/core/utility/to-dollars';
 import { Observable, firstValueFrom, isEmpty, timeout } from 'rxjs';
-import { PaidSale, paidSales } from './paid-sales';
+import { PaidSale } from '@app/integrations/records/paid-sale';
+import { paidSales } from './paid-sales';
 import { PinPadService } from './pin-pad.service';
 
 /** Milliseconds to wait for an answer, until the next try without one, and for which a message to the crew stays. */

@@ -10,7 +10,8 @@ import { UnsettledPayment } from '@app/integrations/records/unsettled-payment';
 import { AppStore } from '@app/actions/app-store';
 import { firstValueFrom } from 'rxjs';
 import { KioskRefundsService } from './kiosk-refunds.service';
-import { PaidSale, paidSales } from './paid-sales';
+import { PaidSale } from '@app/integrations/records/paid-sale';
+import { paidSales } from './paid-sales';
 import { PinPadService } from './pin-pad.service';
 
 export const priceChanged =

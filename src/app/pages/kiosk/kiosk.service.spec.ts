@@ -7,7 +7,8 @@ import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { firstValueFrom } from 'rxjs';
 import { KioskService } from './kiosk.service';
-import { PaidSale, paidSales } from './paid-sales';
+import { PaidSale } from '@app/integrations/records/paid-sale';
+import { paidSales } from './paid-sales';
 
 it('signs a member out before the next guest comes', async () => {
   const app = await startApp({ path: '/?mode=kiosk&location=101&kiosknumber=1' });

@@ -2,28 +2,12 @@ import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
+import { forget } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
 import { ClearOrder } from '@app/actions/order.actions';
 import { LogOut } from '@app/actions/user.actions';
 import { EMPTY, switchMap } from 'rxjs';
 import { KioskSaleService } from './kiosk-sale.service';
-
-/** What a guest has said and done on the way to the order. */
-const traces = [
-  'kioskGuest',
-  'kioskPhoneNumber',
-  'kioskEmail',
-  'kioskTable',
-  'tableNumber',
-  'kioskTipAmount',
-  'kioskPayment',
-  'previousOrder',
-  'deliveryBasketGuid',
-  'FlybuyOrderID',
-  'ageCheck',
-  'coupon',
-  'reward',
-];
 
 /** Makes a kiosk ready for its next guest, who finds no trace of this one. */
 @Injectable({ providedIn: 'root' })
@@ -50,7 +34,7 @@ export class KioskService {
   /** Also after an order that went well. */
   forgetGuest(): void {
     this.sales.giveBack();
-    traces.forEach((key) => sessionStorage.removeItem(key));
+    forget('guest');
     // After a reload, the member is read at this moment.
     this.store
       .whenSet(({ user }) => user.user)

@@ -5,6 +5,7 @@ import { GeoService } from '@app/core/geo/geo.service';
 import { IsNanPipe, StreetAddressPipe } from '@app/core/pipes/text.pipes';
 import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { LocationService } from '@app/core/providers/location.service';
+import { remembered } from '@app/core/storage/remembered';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogService } from '@app/core/ui/dialog.service';
@@ -177,7 +178,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
     this.determineHandoff(location);
     const pageFrom = this.pageFrom();
     if (pageFrom === 'locations') {
-      this.distance = parseInt(sessionStorage.getItem(location.locationID) ?? '', 10);
+      this.distance = Math.floor(remembered.distanceTo(location.locationID).get() ?? NaN);
     } else if (pageFrom === 'details' && !this.isMeasured) {
       this.isMeasured = true;
       this.measureDistance(location);

@@ -9,6 +9,7 @@ import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { AddressSearchResult } from '@app/integrations/records/address-search-result';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
@@ -17,8 +18,6 @@ import { AppStore } from '@app/actions/app-store';
 import { SetPickupLocations } from '@app/actions/location.actions';
 import { BehaviorSubject } from 'rxjs';
 
-const authorizationKey = 'authorizedGeoLocation';
-const lastPointKey = 'lsl';
 const searchByHand = 'Please search manually above by City & State or Zip Code.';
 
 /** What the pages share of the search for a restaurant. */
@@ -99,7 +98,7 @@ export class LocationFinderService {
     const position = await this.askDevice();
     if (this.positionRequest !== request) return;
 
-    localStorage.setItem(authorizationKey, position ? '1' : '0');
+    remembered.mayLocate.set(position ? '1' : '0');
     this.updateGeolocationAllowed(this.checkAuthorizedGeoLocation());
     if (position) {
       this.addressSearch = null;
@@ -115,8 +114,8 @@ export class LocationFinderService {
   /** Looks where the guest looked last, after a reload for example. */
   searchAgain(): void {
     if (this.store.snapshot.location.pickupLocations || this.isLoading) return;
-    const { latitude, longitude } = readLastPoint();
-    if (latitude && longitude) this.lookUpRestaurants({ latitude, longitude });
+    const point = remembered.searchedPoint.get();
+    if (point) this.lookUpRestaurants(point);
   }
 
   /** For a guest who would rather type than wait. */
@@ -126,7 +125,7 @@ export class LocationFinderService {
   }
 
   checkAuthorizedGeoLocation(): boolean {
-    return (localStorage.getItem(authorizationKey) ?? '1') === '1';
+    return remembered.mayLocate.get() !== '0';
   }
 
   updateGeolocationAllowed(isAllowed: boolean): void {
@@ -157,7 +156,7 @@ export class LocationFinderService {
   }
 
   private searchAround(point: Coordinates): void {
-    localStorage.setItem(lastPointKey, JSON.stringify(point));
+    remembered.searchedPoint.set(point);
     this.lookUpRestaurants(point);
   }
 
@@ -191,13 +190,5 @@ export class LocationFinderService {
       // Browsers often know roughly where they are when they can't tell exactly.
       return this.platform.isNative ? null : this.geolocation.getCurrentPosition().catch(() => null);
     }
-  }
-}
-
-function readLastPoint(): Partial<Coordinates> {
-  try {
-    return JSON.parse(localStorage.getItem(lastPointKey) ?? '{}') ?? {};
-  } catch {
-    return {};
   }
 }

@@ -2,6 +2,8 @@ import { DestroyRef, Directive, OnInit, computed, inject, signal } from '@angula
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { Kept } from '@app/core/storage/kept';
+import { remembered } from '@app/core/storage/remembered';
 import { Menu } from '@app/integrations/records/menu';
 import { Order } from '@app/integrations/records/order';
 import { SetRouteBack, UpdateTitle } from '@app/actions/app.actions';
@@ -49,7 +51,7 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
   }
 
   protected startGroupOrder(): void {
-    localStorage.setItem('returnUrl', 'group-order/start');
+    remembered.returnUrl.set('group-order/start');
     this.navigation.navigateToStartGroupOrderPage();
   }
 
@@ -91,7 +93,10 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
     const { id = locationID } = this.params;
     if (locationID !== menu.menuID || ![locationID, slugURL].includes(id)) return;
 
-    const page = linkedPage(menu, { product: takeKept('product'), category: takeKept('category') });
+    const page = linkedPage(menu, {
+      product: take(remembered.linkedProduct),
+      category: take(remembered.linkedCategory),
+    });
     if (!page) return;
     const [category, product] = page;
     this.navigation.navigateToMenuPage(this.menuService.restaurantID(), category, product, 'modify');
@@ -105,8 +110,8 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
   }
 }
 
-function takeKept(key: string): string | null {
-  const value = sessionStorage.getItem(key);
-  sessionStorage.removeItem(key);
+function take(kept: Kept<string>): string | null {
+  const value = kept.get();
+  kept.clear();
   return value;
 }

@@ -1,18 +1,17 @@
 import { Injectable } from '@angular/core';
+import { remembered } from '@app/core/storage/remembered';
 
 /** Remembers on the device how the guest had the last order handed over. */
 @Injectable({ providedIn: 'root' })
 export class HandoffTypeService {
-  readonly handoffKey = 'HandoffType';
-
   /** The handoff's number as text. */
   saveHandoffToLocalStorage(handoff: string): string {
-    localStorage.setItem(this.handoffKey, handoff);
+    remembered.handoffType.set(handoff);
     return handoff;
   }
 
   getHandoffFromLocalStorage(): string | null {
-    return localStorage.getItem(this.handoffKey);
+    return remembered.handoffType.get();
   }
 
   /** Saves the handoff when given one. Pickup where nothing is known. */

@@ -4,6 +4,7 @@ import { DirectusService } from '@app/core/cms/directus.service';
 import { LocationService } from '@app/core/providers/location.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { DateTime } from '@app/core/time/date-time';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
@@ -115,8 +116,8 @@ export class CallServerComponent {
 
   /** As the restaurant calls it; where that can't be read, its number. */
   private async readTable(): Promise<string> {
-    const number = sessionStorage.getItem('tablenumber') ?? '0';
-    const location = sessionStorage.getItem('tablesidelocation') ?? '0';
+    const number = remembered.tableNumber.get() ?? '0';
+    const location = remembered.tableLocation.get() ?? '0';
     return firstValueFrom(
       this.locationService
         .ask((provider) => provider.getLocationtableNumber(number, location))

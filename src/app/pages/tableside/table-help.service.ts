@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { remembered } from '@app/core/storage/remembered';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { AppStore } from '@app/actions/app-store';
 
@@ -11,7 +12,7 @@ export class TableHelpService {
   needHelpClicked(): void {
     // Until there is an order, the table's code says where the guest sits.
     const { order } = this.store.snapshot.order;
-    const locationID = order?.location.locationID ?? sessionStorage.getItem('tablesidelocation');
+    const locationID = order?.location.locationID ?? remembered.tableLocation.get();
     this.dialogs.closeAll();
     this.dialogs.open(
       import('./call-server.component').then((file) => file.CallServerComponent),

@@ -1,6 +1,6 @@
 import { Injector } from '@angular/core';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { PreferencesService } from '@app/core/platform/preferences.service';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { AppStore } from '@app/actions/app-store';
 import { firstValueFrom } from 'rxjs';

@@ -2,7 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
-import { PreferencesService } from '@app/core/platform/preferences.service';
+import { PreferencesService } from '@app/core/storage/preferences.service';
+import { remembered } from '@app/core/storage/remembered';
 import { menuViews } from '@app/integrations/records/menu-view';
 import {
   CloseAnnouncementBar,
@@ -21,7 +22,6 @@ import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { EMPTY, Subject, forkJoin, switchMap, tap } from 'rxjs';
 import { BrandConfigurationService } from './brand-configuration.service';
 import { GoogleMapsService } from './google-maps.service';
-import { readKioskConfig, writeKioskConfig } from './kiosk-config-storage';
 
 @State<AppStateModel>({ name: 'app', defaults: appDefaults })
 @Injectable()
@@ -57,7 +57,7 @@ export class AppState implements NgxsOnInit {
   /** One patch for the whole configuration: whoever sees a vendor setup sees the rest too. */
   @Action(InitializeAppState)
   initializeAppState(ctx: AppContext, { mode }: InitializeAppState) {
-    const kioskConfig = readKioskConfig();
+    const kioskConfig = remembered.kioskConfig.get();
     if (kioskConfig) this.store.dispatch(new SetKioskConfig(kioskConfig));
 
     this.hasFailed$.next(false);
@@ -98,7 +98,7 @@ export class AppState implements NgxsOnInit {
 
   @Action(SetKioskConfig)
   setKioskConfig(ctx: AppContext, { config }: SetKioskConfig) {
-    writeKioskConfig(config);
+    remembered.kioskConfig.set(config);
     ctx.patchState({ kioskConfig: config });
   }
 

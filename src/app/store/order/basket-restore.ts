@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Failure } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/integrations/records/order';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { AppStore } from '@app/actions/app-store';
@@ -25,7 +26,7 @@ export class BasketRestore {
   restore(ctx: OrderContext, action: InitializeOrder): Observable<unknown> {
     return this.basket.inTurn(action, ({ vendor, user }) => {
       const name = nameInGroup(user);
-      if (name) sessionStorage.setItem('guestName', name);
+      if (name) remembered.guestName.set(name);
       return this.basket.find(vendor, action.userID).pipe(
         switchMap((basket) => {
           const goOn$ = basket

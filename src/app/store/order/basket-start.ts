@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { LocationService } from '@app/core/providers/location.service';
 import { OrderHistoryService } from '@app/core/providers/order-history.service';
+import { remembered } from '@app/core/storage/remembered';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
@@ -100,7 +101,7 @@ export class BasketStart {
   }
 
   private startAt({ vendor, user }: Visit, location: string): Observable<Order | null> {
-    const tableNumber = sessionStorage.getItem('tablenumber') || '0';
+    const tableNumber = remembered.tableNumber.get() || '0';
     const getLocation = this.locationService.ask((provider) =>
       isNaN(Number(location)) ? provider.getLocationBySlug(location) : provider.getLocation(location),
     );

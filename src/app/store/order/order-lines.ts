@@ -1,6 +1,7 @@
 import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
+import { remembered } from '@app/core/storage/remembered';
 import { checkForDuplicateProduct } from '@app/core/utility/order-item';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
@@ -81,7 +82,7 @@ export class OrderLines {
         catchError((failure) => {
           if (!(failure instanceof BasketClosed)) throw failure;
           const { location, handoffType, deliveryAddress } = open.basket;
-          const table = sessionStorage.getItem('tablenumber') ?? undefined;
+          const table = remembered.tableNumber.get() ?? undefined;
           const address = deliveryAddress ?? undefined;
           return this.basket
             .dispatch(new CreateNewOrder(location.locationID, handoffType, address, table))

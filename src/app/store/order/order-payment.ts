@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { oneTabAtATime } from '@app/core/network/one-tab-at-a-time';
-import { PreferencesKey } from '@app/core/platform/preferences-key';
-import { PreferencesService } from '@app/core/platform/preferences.service';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { OrderChanged, expectSameOrder } from '@app/integrations/records/order-changed';

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
+import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/integrations/records/order';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
 import { AppStore } from '@app/actions/app-store';
@@ -129,7 +130,7 @@ export class OrderState implements NgxsOnInit {
   @Action(ClearOrder)
   clearOrder(ctx: OrderContext, action: ClearOrder) {
     // The checkout keeps them for a reload, with their PINs.
-    sessionStorage.removeItem('giftCards');
+    remembered.giftCards.clear();
     return this.basket.inTurn(action, ({ vendor }) =>
       vendor.clearOrder().pipe(tap(() => ctx.patchState({ order: null }))),
     );

@@ -1,13 +1,12 @@
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/integrations/records/order';
-
-const key = 'paidBasket';
 
 /** Survives a reload, so that a basket that was being paid is followed up. */
 export const runningPayment = {
-  begin: ({ orderID }: Order) => sessionStorage.setItem(key, orderID),
-  basketID: () => sessionStorage.getItem(key),
+  begin: ({ orderID }: Order) => remembered.paidBasketID.set(orderID),
+  basketID: () => remembered.paidBasketID.get(),
   /** Without an answer it may still go through. */
   fail: (failure: Failure) => isUnanswered(failure) || runningPayment.end(),
-  end: () => sessionStorage.removeItem(key),
+  end: () => remembered.paidBasketID.clear(),
 };

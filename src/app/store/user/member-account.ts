@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { PreferencesService } from '@app/core/platform/preferences.service';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
+import { forget } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
 import { ClearOrder } from '@app/actions/order.actions';
 import { InitializeUser, LogOut, UpdateProfileInfo } from '@app/actions/user.actions';
@@ -48,9 +49,7 @@ export class MemberAccount {
     this.member.leave();
     // At once, so that nothing is asked for the member any more.
     ctx.patchState({ ...withoutMember, user: { userID: null, isGuest: true } });
-    // The names under which a member's group order lines stand, and the order at a table.
-    sessionStorage.removeItem('guestName');
-    sessionStorage.removeItem('tablesideGuest');
+    forget('member');
     this.store.dispatch(new ClearOrder());
     return this.tokens.clearProviderTokens().pipe(
       switchMap(() => this.store.dispatch(new InitializeUser())),

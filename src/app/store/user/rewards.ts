@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { OrderService } from '@app/core/providers/order.service';
+import { remembered } from '@app/core/storage/remembered';
 import { LoyaltyReward } from '@app/integrations/records/loyalty-reward';
 import { Order } from '@app/integrations/records/order';
 import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
@@ -62,11 +63,11 @@ export class Rewards {
 
   /** A link can name the reward with which the guest is to begin. */
   private stageLinked(rewards: Reward[] | null): void {
-    const reference = sessionStorage.getItem('reward');
+    const reference = remembered.linkedReward.get();
     const linked = reference && rewards?.find(({ externalRef }) => externalRef === reference);
     if (!linked) return;
     this.store.dispatch(new StageReward(linked));
-    sessionStorage.removeItem('reward');
+    remembered.linkedReward.clear();
   }
 }
 

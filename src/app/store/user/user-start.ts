@@ -6,12 +6,13 @@ import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { DeviceService } from '@app/core/platform/device.service';
 import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
-import { PreferencesService } from '@app/core/platform/preferences.service';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { MessagingService } from '@app/core/providers/messaging.service';
 import { UserService } from '@app/core/providers/user.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { UserProvider } from '@app/integrations/records/providers/user-provider';
 import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/actions/app-store';
@@ -44,9 +45,6 @@ import {
 } from 'rxjs';
 import { CurrentMember } from './current-member';
 import { withoutMember } from './without-member';
-
-/** Marks a tab in which the visit could not begin. */
-const startedOver = 'startedOver';
 
 /** Finds out who uses the app: a member whom the vendor remembers, or a guest. */
 @Injectable({ providedIn: 'root' })
@@ -99,7 +97,7 @@ export class UserStart {
     ]).pipe(
       tap(([loyalty, messaging]) => {
         ctx.patchState({ user });
-        sessionStorage.removeItem(startedOver);
+        remembered.hasStartedOver.clear();
         if (loyalty && !user.isGuest) this.loadMember(user.userID);
         if (messaging) this.store.dispatch(new RegisterForPushNotifications());
       }),
@@ -161,11 +159,11 @@ export class UserStart {
 
   /** Once, since what was in the way may be gone by then. When it isn't, the visit is a guest's. */
   private startOver(ctx: UserContext, preparation: Observable<void>) {
-    if (sessionStorage.getItem(startedOver)) {
+    if (remembered.hasStartedOver.get()) {
       this.store.dispatch(new InitializeOrder(null));
       return preparation.pipe(tap(() => this.showGuest(null, ctx)));
     }
-    sessionStorage.setItem(startedOver, 'true');
+    remembered.hasStartedOver.set(true);
     return preparation.pipe(
       switchMap(() => this.network.networkStatus$),
       filter((isOnline) => isOnline),

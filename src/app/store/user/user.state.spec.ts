@@ -1,8 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
-import { PreferencesKey } from '@app/core/platform/preferences-key';
-import { PreferencesService } from '@app/core/platform/preferences.service';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import {
   CreateAccount,

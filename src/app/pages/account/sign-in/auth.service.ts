@@ -14,6 +14,7 @@ import { ErrorService } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { Failure } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
 import { MainSettings } from '@app/integrations/records/cms/main-settings';
 import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
@@ -109,7 +110,7 @@ export class AuthService {
     this.introduce(state);
     if (isAtCheckout) return true;
     if (this.platform.isNative) this.offerBiometrics(email, password);
-    sessionStorage.removeItem('recaptchaToken');
+    remembered.recaptchaToken.clear();
     return true;
   }
 

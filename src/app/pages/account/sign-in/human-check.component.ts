@@ -1,4 +1,5 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { remembered } from '@app/core/storage/remembered';
 import { RecaptchaComponent } from '@app/core/ui/recaptcha.component';
 import { AppStore } from '@app/actions/app-store';
 
@@ -39,7 +40,7 @@ export class HumanCheckComponent {
   }
 
   protected tokenReceived(token: string): void {
-    sessionStorage.setItem('recaptchaToken', token);
+    remembered.recaptchaToken.set(token);
     this.goOn?.();
     this.goOn = null;
   }

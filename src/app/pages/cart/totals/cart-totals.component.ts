@@ -3,6 +3,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { withoutCoupons } from '@app/core/pipes/rewards';
 import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { ProviderError } from '@app/integrations/records/provider-error';
@@ -63,7 +64,7 @@ export class CartTotalsComponent {
 
   /** Came with a link. */
   protected get coupon(): string | null {
-    return sessionStorage.getItem('coupon');
+    return remembered.linkedCoupon.get();
   }
 
   protected removedReward(reward: Reward): void {

@@ -4,6 +4,7 @@ import { NonNullableFormBuilder } from '@angular/forms';
 import { ModeService } from '@app/core/mode/mode.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { Failure } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { contactControls } from '@app/pages/account/sign-in/contact-fields.component';
 import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
@@ -59,9 +60,7 @@ export class ContactService {
     const firstName = member?.firstName || form.firstName;
     return {
       firstName: firstName || (isAtTable ? this.tableGuest.name : ''),
-      lastName: isAtTable
-        ? `Table#: ${sessionStorage.getItem('tablenumber')}`
-        : member?.lastName || form.lastName,
+      lastName: isAtTable ? `Table#: ${remembered.tableNumber.get()}` : member?.lastName || form.lastName,
       emailAddress: member?.email || form.emailAddress,
       phoneNumber: (this.mode.mode !== 'kiosk' && member?.phoneNumber) || form.phoneNumber,
       guestOptIn: form.guestOptIn,

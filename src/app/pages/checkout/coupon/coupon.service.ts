@@ -4,6 +4,7 @@ import { FormControl } from '@angular/forms';
 import { ErrorService } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { Failure } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
 import { AddPromoCode, RemovePromoCode } from '@app/actions/order.actions';
 import { CheckoutMessagesService } from '../checkout-messages.service';
@@ -53,11 +54,11 @@ export class CouponService {
 
   /** A code that came with a link stays for the next order when this one can't have it. */
   private async applyLinked(): Promise<void> {
-    const code = sessionStorage.getItem('coupon');
+    const code = remembered.linkedCoupon.get();
     if (!code) return;
     try {
       await this.store.run(new AddPromoCode(code));
-      sessionStorage.removeItem('coupon');
+      remembered.linkedCoupon.clear();
     } catch (failure) {
       this.messages.fail(this.errorService.rewardApplyError(failure as Failure));
     }

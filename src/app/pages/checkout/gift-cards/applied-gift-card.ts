@@ -1,13 +1,4 @@
-import { GiftCardBalance } from '@app/integrations/records/gift-card-balance';
-import { VendorID } from '@app/integrations/records/vendor-id';
-
-/** A gift card that pays a part of the order, or all of it. Of saved ones only the last digits are known. */
-export interface AppliedGiftCard extends Pick<GiftCardBalance, 'balanceCents' | 'cardNumber' | 'pinNumber'> {
-  /** The member's saved card. */
-  savedCardID: VendorID | null;
-  /** The member wants to keep it. */
-  isKept: boolean;
-}
+import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
 
 /** What the member's loyalty account pays. */
 export interface AppliedLoyaltyBalance {

@@ -2,6 +2,8 @@ import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core'
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder } from '@angular/forms';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { remembered } from '@app/core/storage/remembered';
+import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { SavedCard } from '@app/integrations/records/saved-card';
 import { VendorID } from '@app/integrations/records/vendor-id';
@@ -9,11 +11,9 @@ import { AppStore } from '@app/actions/app-store';
 import { filter, firstValueFrom, pairwise } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { CheckoutPageService } from '../checkout-page.service';
-import { AppliedGiftCard, noLoyaltyBalance, totalOf } from './applied-gift-card';
+import { noLoyaltyBalance, totalOf } from './applied-gift-card';
 
 const failed = 'There was an error processing your gift card.';
-/** Survives a reload of the checkout, and nothing else: there are numbers and PINs in it. */
-const storageKey = 'giftCards';
 
 /** Gift cards and the loyalty account, which are charged with the order. */
 @Injectable()
@@ -24,7 +24,7 @@ export class GiftCardsService {
   private readonly destroyRef = inject(DestroyRef);
 
   /** Two at most. */
-  readonly giftCards = signal<AppliedGiftCard[]>(readKept());
+  readonly giftCards = signal<AppliedGiftCard[]>(remembered.giftCards.get() ?? []);
   readonly giftCardTotal = computed(() => totalOf(this.giftCards()));
   readonly appliedLoyaltyBalance = signal(noLoyaltyBalance);
 
@@ -115,7 +115,7 @@ export class GiftCardsService {
 
   /** They are spent. The page shows them until it is left. */
   forget(): void {
-    sessionStorage.removeItem(storageKey);
+    remembered.giftCards.clear();
   }
 
   async applyLoyaltyCard(): Promise<void> {
@@ -137,7 +137,7 @@ export class GiftCardsService {
 
   private setCards(cards: AppliedGiftCard[]): void {
     this.giftCards.set(cards);
-    sessionStorage.setItem(storageKey, JSON.stringify(cards));
+    remembered.giftCards.set(cards);
   }
 
   private findSaved(id: VendorID): AppliedGiftCard {
@@ -174,13 +174,4 @@ export class GiftCardsService {
 /** Saved cards only show their last digits. */
 function isSame({ cardNumber: one }: AppliedGiftCard, { cardNumber: other }: AppliedGiftCard): boolean {
   return one.endsWith(other) || other.endsWith(one);
-}
-
-function readKept(): AppliedGiftCard[] {
-  try {
-    const kept = JSON.parse(sessionStorage.getItem(storageKey) ?? '[]');
-    return Array.isArray(kept) ? kept : [];
-  } catch {
-    return [];
-  }
 }

@@ -6,6 +6,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { toSlug } from '@app/core/utility/slug';
 import { Failure, oloMessage } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { CustomField } from '@app/integrations/records/custom-field';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
@@ -61,7 +62,7 @@ export class HandoffService {
     return (location?.customFields ?? []).filter(
       (field) =>
         field.applicableHandoffs.includes(handoffType!) &&
-        !(isForTables(field) && sessionStorage.getItem('tablenumber')),
+        !(isForTables(field) && remembered.tableNumber.get()),
     );
   });
 
@@ -190,8 +191,9 @@ export class HandoffService {
   }
 
   private tableFor(label: string): string {
-    const key = { tableside: 'tablenumber', kiosk: 'kioskTable' }[this.mode.mode as string];
-    return (/table/i.test(label) && key && sessionStorage.getItem(key)) || '';
+    if (!/table/i.test(label)) return '';
+    const { tableNumber, kioskTable } = remembered;
+    return { tableside: tableNumber, kiosk: kioskTable }[this.mode.mode as string]?.get() ?? '';
   }
 
   private fail(failure: Failure): void {

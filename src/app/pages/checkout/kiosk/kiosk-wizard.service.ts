@@ -4,6 +4,7 @@ import { nameValidator, phoneValidator } from '@app/core/forms/validators';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { Failure } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
@@ -142,7 +143,7 @@ export class KioskWizardService {
   async kioskPayInStoreSubmit(): Promise<void> {
     this.choice.changePaymentMethod(cash);
     this.setGuest();
-    sessionStorage.setItem('kioskPayment', 'cash');
+    remembered.kioskPayment.set('cash');
     await this.placeOrder.requestToken();
   }
 
@@ -175,7 +176,7 @@ export class KioskWizardService {
 
   private async place(sale: PinPadSaleResult): Promise<void> {
     this.setGuest();
-    sessionStorage.setItem('kioskPayment', 'prepaid');
+    remembered.kioskPayment.set('prepaid');
     this.sales.handIn();
     if (await this.placeOrder.placePaid(sale, this.isPaid())) {
       this.sales.forget();
@@ -207,27 +208,27 @@ export class KioskWizardService {
   }
 
   private keepAnswers(step: Step): void {
-    const { guestName, phoneNumber, emailAddress } = this.nameForm.getRawValue();
-    const { tableNumber } = this.tableNumberForm.getRawValue();
-    const answers: Partial<Record<Step, Record<string, string>>> = {
-      nameEntry: {
-        kioskGuest: guestName,
-        kioskPhoneNumber: phoneNumber,
-        kioskEmail: emailAddress || environment.kioskGuestEmail,
-      },
-      tableNumberEntry: { kioskTable: tableNumber, tableNumber },
-      tipEntry: { kioskTipAmount: this.tip.tipAmount.value },
-    };
-    Object.entries(answers[step] ?? {}).forEach(([key, value]) => sessionStorage.setItem(key, value));
+    if (step === 'nameEntry') {
+      const { guestName, phoneNumber, emailAddress } = this.nameForm.getRawValue();
+      remembered.kioskGuest.set(guestName);
+      remembered.kioskPhoneNumber.set(phoneNumber);
+      remembered.kioskEmail.set(emailAddress || environment.kioskGuestEmail);
+    } else if (step === 'tableNumberEntry') {
+      const { tableNumber } = this.tableNumberForm.getRawValue();
+      remembered.kioskTable.set(tableNumber);
+      remembered.kioskTableNumber.set(tableNumber);
+    } else if (step === 'tipEntry') {
+      remembered.kioskTip.set(this.tip.tipAmount.value);
+    }
   }
 
   private setGuest(): void {
-    const table = sessionStorage.getItem('kioskTable');
+    const table = remembered.kioskTable.get();
     this.contact.userForm.patchValue({
-      firstName: sessionStorage.getItem('kioskGuest') ?? '',
+      firstName: remembered.kioskGuest.get() ?? '',
       lastName: table ? `Table #: ${table}` : 'guest',
-      emailAddress: sessionStorage.getItem('kioskEmail') || environment.kioskGuestEmail,
-      phoneNumber: sessionStorage.getItem('kioskPhoneNumber') || '0000000000',
+      emailAddress: remembered.kioskEmail.get() || environment.kioskGuestEmail,
+      phoneNumber: remembered.kioskPhoneNumber.get() || '0000000000',
       guestOptIn: false,
       signUpOptIn: false,
     });

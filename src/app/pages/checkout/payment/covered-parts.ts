@@ -1,4 +1,5 @@
-import { AppliedGiftCard, AppliedLoyaltyBalance, totalOf } from '../gift-cards/applied-gift-card';
+import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
+import { AppliedLoyaltyBalance, totalOf } from '../gift-cards/applied-gift-card';
 
 /** What a card that holds money pays of the order. */
 export interface CoveredPart {

@@ -1,7 +1,8 @@
 import { BasketPayment } from '@app/integrations/records/basket-payment';
 import { Order } from '@app/integrations/records/order';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
-import { AppliedGiftCard, noLoyaltyBalance } from '../gift-cards/applied-gift-card';
+import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
+import { noLoyaltyBalance } from '../gift-cards/applied-gift-card';
 import { ChosenPayment, toCardDetails } from './payment-details';
 
 const { cash, creditCard, creditCardToken, giftCard, loyaltyStoredValue, savedCard } = PaymentMethodType;

@@ -6,7 +6,8 @@ import { Order } from '@app/integrations/records/order';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
 import { VendorID } from '@app/integrations/records/vendor-id';
-import { AppliedGiftCard, AppliedLoyaltyBalance } from '../gift-cards/applied-gift-card';
+import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
+import { AppliedLoyaltyBalance } from '../gift-cards/applied-gift-card';
 import { CoveredPart, coveredParts, restOf } from './covered-parts';
 
 /** A new card as typed. */

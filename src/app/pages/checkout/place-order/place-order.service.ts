@@ -6,6 +6,7 @@ import { StoreReviewService } from '@app/core/platform/store-review.service';
 import { UserLocationService } from '@app/core/geo/user-location.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { Failure } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { Charge } from '@app/integrations/records/charge';
 import { isSent } from '@app/integrations/records/handoff-type';
@@ -209,7 +210,7 @@ export class PlaceOrderService {
     this.quietly(() => this.giftCards.forget());
     this.quietly(() => this.typedAnswers.forget());
     this.quietly(() => this.keepAddress(basket));
-    this.quietly(() => sessionStorage.setItem('previousOrder', JSON.stringify(basket)));
+    this.quietly(() => remembered.previousOrder.set(basket));
     this.dialogs.closeAll();
     this.quietly(() => this.haptics.success().then(() => this.review.request()));
     // The checkout would be without a basket.

@@ -1,5 +1,5 @@
-import { PreferencesKey } from '@app/core/platform/preferences-key';
-import { PreferencesService } from '@app/core/platform/preferences.service';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { AgeCheckComponent } from '@app/core/ui/age-check.component';

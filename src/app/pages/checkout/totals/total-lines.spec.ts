@@ -1,5 +1,6 @@
 import { Order } from '@app/integrations/records/order';
-import { AppliedGiftCard, noLoyaltyBalance } from '../gift-cards/applied-gift-card';
+import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
+import { noLoyaltyBalance } from '../gift-cards/applied-gift-card';
 import { coveredParts, restOf } from '../payment/covered-parts';
 import { totalLines } from './total-lines';
 

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { AgeCheckComponent } from '@app/core/ui/age-check.component';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { Product } from '@app/integrations/records/product';
@@ -12,10 +13,10 @@ export class AgeCheckService {
 
   /** Whether the product may go into the basket. A guest who is too young is told so. */
   async passes({ isAlcohol }: Pick<Product, 'isAlcohol'>): Promise<boolean> {
-    if (!isAlcohol || sessionStorage.getItem('ageCheck')) return true;
+    if (!isAlcohol || remembered.isAdult.get()) return true;
     const { result } = await this.dialogs.open(AgeCheckComponent);
     const answer = await result;
-    if (answer === 'Yes') sessionStorage.setItem('ageCheck', 'true');
+    if (answer === 'Yes') remembered.isAdult.set(true);
     else if (answer) this.toast.danger('You must be 21 or older to order this item.');
     return answer === 'Yes';
   }

@@ -1,23 +1,24 @@
 import { Injectable, inject } from '@angular/core';
 import { SecureStorage } from '@aparajita/capacitor-secure-storage';
 import { Preferences } from '@capacitor/preferences';
-import { PlatformService } from './platform.service';
+import { PlatformService } from '@app/core/platform/platform.service';
 import { PreferencesKey } from './preferences-key';
+import { DevicePreferences } from './remembered';
 
 /** Texts that stay on the device: settings, and the vendors' tokens, which phones keep in their secure storage. */
 @Injectable({ providedIn: 'root' })
 export class PreferencesService {
   private readonly isNative = inject(PlatformService).isNative;
 
-  async get(key: string): Promise<string | null> {
+  async get(key: keyof DevicePreferences): Promise<string | null> {
     return (await this.storeOf(key).get({ key })).value;
   }
 
-  set(key: string, value: string): Promise<void> {
+  set<K extends keyof DevicePreferences>(key: K, value: DevicePreferences[K]): Promise<void> {
     return this.storeOf(key).set({ key, value });
   }
 
-  remove(key: string): Promise<void> {
+  remove(key: keyof DevicePreferences): Promise<void> {
     return this.storeOf(key).remove({ key });
   }
 

@@ -1,0 +1,68 @@
+/**
+ * Whose it is, and so when it ends. "member": also with the sign-out. "guest": when the next one begins at a kiosk or
+ * table. "visit": with the tab. "device": never.
+ */
+export type Scope = 'member' | 'guest' | 'visit' | 'device';
+
+/** One thing that the browser remembers. What is damaged or of another kind than expected counts as absent. */
+export class Kept<T> {
+  constructor(
+    readonly scope: Scope,
+    private readonly key: string,
+    private readonly read: (text: string) => T | null,
+    private readonly write: (value: T) => string = String,
+  ) {}
+
+  get(): T | null {
+    const text = this.storage.getItem(this.key);
+    try {
+      return text === null ? null : this.read(text);
+    } catch {
+      return null;
+    }
+  }
+
+  set(value: T): void {
+    this.storage.setItem(this.key, this.write(value));
+  }
+
+  clear(): void {
+    this.storage.removeItem(this.key);
+  }
+
+  private get storage(): Storage {
+    return this.scope === 'device' ? localStorage : sessionStorage;
+  }
+}
+
+/** `values`: the only ones there are. */
+export const text = <T extends string>(scope: Scope, key: string, values?: readonly T[]) =>
+  new Kept<T>(scope, key, (kept) => (!values || values.includes(kept as T) ? (kept as T) : null));
+
+export const flag = (scope: Scope, key: string) => new Kept<boolean>(scope, key, (kept) => kept === 'true');
+
+export const number = (scope: Scope, key: string) =>
+  new Kept<number>(scope, key, (kept) => {
+    const value = parseFloat(kept);
+    return isNaN(value) ? null : value;
+  });
+
+/** `fields`: those without which the record is of no use. */
+export const record = <T extends object>(scope: Scope, key: string, ...fields: (keyof T)[]) =>
+  json<T>(scope, key, (value) => (isRecord(value, fields) ? value : null));
+
+/** Entries that lack one of the `fields` are left out. */
+export const records = <T extends object>(scope: Scope, key: string, ...fields: (keyof T)[]) =>
+  list(scope, key, (value): value is T => isRecord(value, fields));
+
+export const texts = (scope: Scope, key: string) => list(scope, key, (value) => typeof value === 'string');
+
+const list = <T>(scope: Scope, key: string, isEntry: (value: unknown) => value is T) =>
+  json<T[]>(scope, key, (value) => (Array.isArray(value) ? value.filter(isEntry) : null));
+
+const json = <T>(scope: Scope, key: string, check: (value: unknown) => T | null) =>
+  new Kept<T>(scope, key, (kept) => check(JSON.parse(kept)), JSON.stringify);
+
+function isRecord<T extends object>(value: unknown, fields: (keyof T)[]): value is T {
+  return typeof value === 'object' && !!value && fields.every((field) => (value as T)[field] != null);
+}

@@ -1,0 +1,112 @@
+import { BrandColors, BrandExtras, ElementStyles, NavColors } from '@app/core/theme/theme-sets';
+import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
+import { CardReceipt } from '@app/integrations/records/card-receipt';
+import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
+import { Coordinates } from '@app/integrations/records/coordinates';
+import { MenuView } from '@app/integrations/records/menu-view';
+import { Order } from '@app/integrations/records/order';
+import { PaidSale } from '@app/integrations/records/paid-sale';
+import { SavedAddress } from '@app/integrations/records/saved-address';
+import { Kept, flag, number, record, records, text, texts } from './kept';
+import { mode, projectKey } from './known-before-start';
+import { PreferencesKey } from './preferences-key';
+
+/** Everything that the browser remembers. Keys and formats stay: guests' browsers and brands' sites have them. */
+export const remembered = {
+  /** The guest's name in a group order, under which their lines stand. */
+  guestName: text('member', 'guestName'),
+  tableGuest: text('member', 'tablesideGuest'),
+
+  isAdult: flag('guest', 'ageCheck'),
+  linkedCoupon: text('guest', 'coupon'),
+  linkedReward: text('guest', 'reward'),
+  /** The basket as it was when it was placed. */
+  previousOrder: record<Order>('guest', 'previousOrder'),
+  placedOrderID: text('guest', 'deliveryBasketGuid'),
+  flybuyOrderID: text('guest', 'FlybuyOrderID'),
+  kioskGuest: text('guest', 'kioskGuest'),
+  kioskPhoneNumber: text('guest', 'kioskPhoneNumber'),
+  kioskEmail: text('guest', 'kioskEmail'),
+  kioskTable: text('guest', 'kioskTable'),
+  kioskTableNumber: text('guest', 'tableNumber'),
+  kioskTip: text('guest', 'kioskTipAmount'),
+  kioskPayment: text<'prepaid' | 'cash'>('guest', 'kioskPayment'),
+
+  mode,
+  oloMode: text('visit', 'olo-mode'),
+  kioskNumber: text('visit', 'kiosknumber'),
+  tableNumber: text('visit', 'tablenumber'),
+  tableLocation: text('visit', 'tablesidelocation'),
+  /** Nobody was signed in when the table's page opened. */
+  cameAsGuest: flag('visit', 'cameAsGuest'),
+  linkedProduct: text('visit', 'product'),
+  linkedCategory: text('visit', 'category'),
+  oloBasketID: text('visit', 'OLOBasketGuid'),
+  oloGroupID: text('visit', 'OLOGroupGuid'),
+  paidBasketID: text('visit', 'paidBasket'),
+  giftCards: records<AppliedGiftCard>('visit', 'giftCards', 'cardNumber', 'balanceCents'),
+  checkoutAnswers: record<{ basketID?: string; answers: Record<string, unknown> }>(
+    'visit',
+    'checkoutAnswers',
+    'answers',
+  ),
+  recaptchaToken: text('visit', 'recaptchaToken'),
+  isAnnouncementClosed: flag('visit', 'announcementBannerClosed'),
+  hasSeenPopup: flag('visit', 'hasSeenSession'),
+  hasStartedOver: flag('visit', 'startedOver'),
+  hasRestartedFor: (vendor: string) => flag('visit', `restartedFor-${vendor}`),
+  /** When the page was loaded anew, in milliseconds. */
+  loadedAnew: (url: string) => number('visit', `loadedAnew ${url}`),
+  /** In miles, 0 where it isn't known. */
+  distanceTo: (locationID: string) => number('visit', locationID),
+
+  projectKey,
+  deviceID: text('device', '_capuid'),
+  /** The number of a `HandoffType`. */
+  handoffType: text('device', 'HandoffType'),
+  savedAddresses: records<SavedAddress>('device', 'savedAddresses', 'address', 'location'),
+  /** Where the guest looked for restaurants last. */
+  searchedPoint: record<Coordinates>('device', 'lsl', 'latitude', 'longitude'),
+  /** "0": the device didn't say where it is. */
+  mayLocate: text<'0' | '1'>('device', 'authorizedGeoLocation', ['0', '1']),
+  returnUrl: text('device', 'returnUrl'),
+  hasEverSeenPopup: flag('device', 'popupDisplayed'),
+  /** Milliseconds. */
+  appBannerHiddenUntil: number('device', 'appBannerHiddenUntil'),
+  readNotifications: texts('device', 'readNotifications'),
+  colors: record<BrandColors>('device', 'colors'),
+  others: record<BrandExtras>('device', 'others'),
+  elementStyles: record<ElementStyles>('device', 'elementStyles'),
+  navColors: record<NavColors>('device', 'navColors'),
+
+  kioskConfig: record<KioskConfig>('device', 'kioskConfig', 'kiosk_id', 'location_id'),
+  kioskLocation: text('device', 'kiosklocation'),
+  paidSale: record<PaidSale>('device', 'paidKioskSale', 'id', 'basketID'),
+  owedSales: records<PaidSale>('device', 'owedKioskSales', 'id', 'basketID'),
+  pinPadType: text('device', 'pinPadType'),
+  pinPadProvider: text('device', 'pinPadProvider'),
+  pinPadAddress: text('device', 'pinPadMacAddress'),
+  pinPadAddressType: text<'MAC' | 'IP'>('device', 'pinPadAddressType'),
+  merchantID: text('device', 'merchantID'),
+  merchantDeviceID: text('device', 'tranDeviceID'),
+  merchantLocation: text('device', 'merchantLocation'),
+  isTestModeSet: flag('device', 'testModeSet'),
+  cardReceipts: records<CardReceipt>('device', 'cardReceipts', 'RefNo', 'cents'),
+  /** There while the pin pad asks for a card. */
+  openCardSale: text('device', 'openCardSale'),
+};
+
+/** What `PreferencesService` keeps: on phones outside the browser, where its storage can get lost. */
+export interface DevicePreferences extends Record<PreferencesKey, string> {
+  projectKey: string;
+  menuView: MenuView;
+  seenOnboarding: 'true';
+  FlybuyCustomerID: string;
+}
+
+/** Ends what the browser remembers of a member who signs out, or of a guest who makes room for the next one. */
+export function forget(whom: 'member' | 'guest'): void {
+  for (const kept of Object.values(remembered)) {
+    if (kept instanceof Kept && (kept.scope === whom || kept.scope === 'member')) kept.clear();
+  }
+}
