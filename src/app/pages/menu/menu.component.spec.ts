@@ -58,6 +58,21 @@ it('opens the category that the guest picks, and is where it was when they come 
   expect(menu().scrollTop).toBe(0);
 });
 
+it('lists what can be ordered now, or the full menu', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const { page } = await open(app, '/menu/riverside');
+  const listed = () => page.querySelectorAll('app-category-scroller li').length;
+  const products = () => app.store.snapshot.menu.menu!.categories.flatMap((category) => category.products);
+  const [sold, soldOut] = [true, false].map(
+    (isSold) => products().filter(({ currentlyAvailable }) => currentlyAvailable === isSold).length,
+  );
+  expect(soldOut).toBeGreaterThan(0);
+  await vi.waitFor(() => expect(listed()).toBe(sold));
+  page.querySelector<HTMLElement>('[role=switch]')!.click();
+  await vi.waitFor(() => expect(listed()).toBe(sold + soldOut));
+});
+
 it('asks a guest without a basket how to order, and doesn’t take the answer for given', async () => {
   const app = await startApp({ brand: 'solmasa' });
   const { names } = await open(app, '/menu/mercado');

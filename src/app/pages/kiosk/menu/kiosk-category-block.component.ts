@@ -1,8 +1,7 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
-import { visibleTo } from '@app/core/pipes/menu';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { Category } from '@app/integrations/records/menu';
-import { roleOf } from '@app/pages/ordering/products/listed-categories';
+import { listedProducts } from '@app/pages/ordering/products/listed-categories';
 import { MenuService } from '@app/pages/ordering/menu.service';
 import { AppStore } from '@app/actions/app-store';
 import { KioskProductCardComponent } from './kiosk-category-card.component';
@@ -53,10 +52,7 @@ export class KioskCategoryBlockComponent {
     source: this.selected,
     computation: (selected, previous) => selected ?? previous?.value ?? null,
   });
-  protected readonly products = computed(() => {
-    const user = this.user();
-    return user ? visibleTo(this.selected()?.products, roleOf(user)) : [];
-  });
+  protected readonly products = computed(() => listedProducts(this.selected(), this.user(), true) ?? []);
 
   backClicked(): void {
     this.navigation.navigateToMenuPage(this.menuService.restaurantID());

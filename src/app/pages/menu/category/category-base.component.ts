@@ -1,8 +1,7 @@
 import { DestroyRef, Directive, OnInit, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { availableProducts, visibleTo } from '@app/core/pipes/menu';
 import { Category } from '@app/integrations/records/menu';
-import { roleOf } from '@app/pages/ordering/products/listed-categories';
+import { listedProducts } from '@app/pages/ordering/products/listed-categories';
 import { MenuPageBaseComponent } from '@app/pages/menu/menu-page-base.component';
 import { promotionSpan } from '@app/pages/menu/promotion-span';
 import { UpdateTitle } from '@app/actions/app.actions';
@@ -17,15 +16,11 @@ export abstract class CategoryBaseComponent extends MenuPageBaseComponent implem
     const { selectedCategory } = this.menu();
     return selectedCategory && this.isOpened(selectedCategory) ? selectedCategory : null;
   });
-  /** What this guest may see of the category; nothing until that is known. */
-  protected readonly displayProducts = computed(() => {
-    const user = this.user();
-    return user && visibleTo(this.category()?.products, roleOf(user));
-  });
-  /** Without what can't be ordered right now, unless the guest wants to see the full menu. */
-  protected readonly currentProducts = computed(() =>
-    availableProducts(this.displayProducts(), this.menu().showFullMenu),
+  protected readonly products = computed(() =>
+    listedProducts(this.category(), this.user(), this.showsAll || this.menu().showFullMenu),
   );
+  /** Also what can't be ordered at this time of day. */
+  protected readonly showsAll: boolean = false;
   /** How many of twelve columns the promotion fills; null leaves it out. */
   protected gridColSize: number | null = null;
 

@@ -47,8 +47,8 @@ import { CategoryBaseComponent } from './category-base.component';
   `,
 })
 export class TablesideCategoryComponent extends CategoryBaseComponent {
-  /** Whatever the time of day. */
-  protected readonly offeredProducts = computed(() =>
-    this.displayProducts()?.filter(({ isAvailable }) => isAvailable),
+  protected override readonly showsAll = true;
+  protected readonly offeredProducts = computed(
+    () => this.products()?.filter(({ isAvailable }) => isAvailable) ?? null,
   );
 }

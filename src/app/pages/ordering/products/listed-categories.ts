@@ -1,5 +1,6 @@
-import { availableCategories, visibleTo } from '@app/core/pipes/menu';
+import { availableCategories, availableProducts, visibleTo } from '@app/core/pipes/menu';
 import { Category } from '@app/integrations/records/menu';
+import { Product } from '@app/integrations/records/product';
 import { User } from '@app/integrations/records/user';
 import { UserRole } from '@app/integrations/records/user-role';
 
@@ -13,4 +14,14 @@ export function listedCategories(categories: Category[], user: User | null, show
   if (!user) return [];
   const visible = availableCategories(visibleTo(categories, roleOf(user)), showAll) ?? [];
   return visible.filter(({ isHidden, products }) => !isHidden && products.length);
+}
+
+/** The same for the products of one of them. Null until category and guest are known. */
+export function listedProducts(
+  category: Category | null | undefined,
+  user: User | null,
+  showAll: boolean,
+): Product[] | null {
+  if (!category || !user) return null;
+  return availableProducts(visibleTo(category.products, roleOf(user)), showAll) ?? [];
 }

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { SecretProductsPipe } from '@app/core/pipes/menu.pipes';
+import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { Category } from '@app/integrations/records/menu';
 import { CategoryHeadingComponent } from '@app/pages/menu/components/category-heading/category-heading.component';
 import { CategoryJumpNavComponent } from '@app/pages/menu/components/category-jump-nav/category-jump-nav.component';
 import { OrderControlsComponent } from '@app/pages/menu/components/order-controls/order-controls.component';
-import { roleOf } from '@app/pages/ordering/products/listed-categories';
+import { listedProducts } from '@app/pages/ordering/products/listed-categories';
 import { MenuService } from '@app/pages/ordering/menu.service';
 import { ProductCardComponent } from '@app/pages/ordering/products/product-card.component';
 import { AppStore } from '@app/actions/app-store';
@@ -15,9 +15,9 @@ import { AppStore } from '@app/actions/app-store';
   imports: [
     CategoryHeadingComponent,
     CategoryJumpNavComponent,
+    EmptyStateComponent,
     OrderControlsComponent,
     ProductCardComponent,
-    SecretProductsPipe,
   ],
   templateUrl: './category-block.component.html',
   styleUrl: './category-block.component.scss',
@@ -29,6 +29,9 @@ export class CategoryBlockComponent {
   readonly category = input<Category | null>();
 
   protected readonly menu = this.store.selectSignal(({ menu }) => menu.menu);
-  protected readonly user = this.store.selectSignal(({ user }) => user.user);
-  protected readonly role = computed(() => roleOf(this.user()));
+  private readonly user = this.store.selectSignal(({ user }) => user.user);
+  private readonly showFullMenu = this.store.selectSignal(({ menu }) => menu.showFullMenu);
+  protected readonly products = computed(() =>
+    listedProducts(this.category(), this.user(), this.showFullMenu()),
+  );
 }
