@@ -12,6 +12,7 @@ import { FirstAnswersInterceptor } from '@app/core/cms/first-answers.interceptor
 import { LostReadsInterceptor } from '@app/core/network/lost-reads.interceptor';
 import { PendingRequestsInterceptor } from '@app/core/network/pending-requests.interceptor';
 import { TimeLimitInterceptor } from '@app/core/network/time-limit.interceptor';
+import { VendorClockInterceptor } from '@app/core/network/vendor-clock.interceptor';
 import { AuthService } from '@app/pages/account/sign-in/auth.service';
 import { provideAppStore } from '@app/store/store.providers';
 import { routes } from './app.routes';
@@ -30,6 +31,7 @@ export const appConfig: ApplicationConfig = {
         LostReadsInterceptor,
         PendingRequestsInterceptor,
         TimeLimitInterceptor,
+        VendorClockInterceptor,
         FirstAnswersInterceptor,
       ]),
     ),

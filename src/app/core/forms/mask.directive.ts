@@ -2,14 +2,15 @@ import { Directive, ElementRef, effect, inject, input } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { applyMask, withoutMask } from './mask';
 
-/** `<input appMask="(000)000-0000" formControlName="phone" />` puts what is typed into shape. */
+/** `<input appMask="(N00)000-0000" formControlName="phone" />` puts what is typed or pasted into shape. */
 @Directive({
   selector: 'input[appMask]',
-  host: { '[attr.maxlength]': 'appMask().length', '(input)': 'type()', '(blur)': 'touch()' },
+  // A maxlength would cut off what is pasted before the mask could read it.
+  host: { '(beforeinput)': 'refuseMore($event)', '(input)': 'type()', '(blur)': 'touch()' },
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: MaskDirective, multi: true }],
 })
 export class MaskDirective implements ControlValueAccessor {
-  /** "0" is a digit, "9" one that may be missing, "A" a letter or digit. The rest comes by itself. */
+  /** "0" is a digit, "9" one that may be missing, "N" the first one of a phone number, "A" a letter or digit. The rest comes by itself. */
   readonly appMask = input.required<string>();
   /** The form gets the text as it is shown, else only its letters and digits. */
   readonly keepsMask = input(false);
@@ -39,6 +40,13 @@ export class MaskDirective implements ControlValueAccessor {
 
   setDisabledState(isDisabled: boolean): void {
     this.input.disabled = isDisabled;
+  }
+
+  /** A key pressed within a full field would push out its last digit. */
+  protected refuseMore(event: InputEvent): void {
+    const { value, selectionStart, selectionEnd } = this.input;
+    const isFull = value.length >= this.appMask().length && selectionStart === selectionEnd;
+    if (isFull && event.inputType === 'insertText') event.preventDefault();
   }
 
   protected type(): void {

@@ -5,10 +5,12 @@ import { applyMask } from './mask';
 import { MaskDirective } from './mask.directive';
 
 it.each([
-  ['', '(000)000-0000', ''],
-  ['614', '(000)000-0000', '(614'],
-  ['6145', '(000)000-0000', '(614)5'],
-  ['+1 614 555 0100', '(000)000-0000', '(614)555-0100'],
+  ['', '(N00)000-0000', ''],
+  ['614', '(N00)000-0000', '(614'],
+  ['6145', '(N00)000-0000', '(614)5'],
+  ['+1', '(N00)000-0000', ''],
+  ['1 (614) 555-0100', '(N00)000-0000', '(614)555-0100'],
+  ['+1 614 555 0100', 'N00-000-0000', '614-555-0100'],
   ['4242 4242-4242x42429', '0000-0000-0000-0000', '4242-4242-4242-4242'],
   ['1', '00/00', '1'],
   ['1229', '00/00', '12/29'],
@@ -40,6 +42,16 @@ it('shows the mask, hands on what was typed into it and leaves the caret where i
   input.dispatchEvent(new Event('input'));
   expect([input.value, input.selectionStart]).toEqual(['1293-45', 3]);
   expect(fixture.componentInstance.control.value).toBe('129345');
+
+  // What is pasted may be longer than the mask, but a key is refused where it would push out a digit.
+  expect(input.maxLength).toBe(-1);
+  const type = (value: string) => {
+    input.value = value;
+    const event = new InputEvent('beforeinput', { inputType: 'insertText', cancelable: true });
+    return input.dispatchEvent(event);
+  };
+  expect([type('1293-45'), type('1293-4567')]).toEqual([true, false]);
+  input.value = '1293-45';
 
   fixture.componentInstance.mask.set('000-000');
   fixture.detectChanges();

@@ -1,10 +1,9 @@
-/** What fits into the places of a mask. "9" is a digit that may be missing. */
-const places: Record<string, RegExp> = { '0': /\d/, '9': /\d/, A: /[a-z\d]/i };
+/** What fits into the places of a mask. "9" is a digit that may be missing. Area codes never begin with the country's 1. */
+const places: Record<string, RegExp> = { '0': /\d/, '9': /\d/, N: /[02-9]/, A: /[a-z\d]/i };
 
-/** `applyMask('6145550100', '(000)000-0000')` is "(614)555-0100". What fits nowhere is left out. */
+/** `applyMask('+1 614 555 0100', '(N00)000-0000')` is "(614)555-0100". What fits nowhere is left out. */
 export function applyMask(text: string, mask: string): string {
-  // Browsers fill in phone numbers with the country.
-  const characters = [...text.replace(/^\s*\+1/, '')];
+  const characters = [...text];
   let masked = '';
   let separators = '';
   for (const place of mask) {

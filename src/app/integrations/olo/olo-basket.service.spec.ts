@@ -1,4 +1,3 @@
-import { formatDate } from '@angular/common';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -140,9 +139,8 @@ describe('the basket', () => {
     expect(await answerOf(olo.removeFromOrder(items[0], orderID))).toMatchObject({ items: [] });
   });
 
-  // The restaurant is five hours behind UTC.
-  it.each(['Pacific/Honolulu', 'America/New_York', 'Asia/Tokyo'])(
-    'offers the days of the calendar in %s',
+  it.each(['Pacific/Honolulu', 'America/New_York', 'Europe/London', 'Asia/Tokyo'])(
+    'offers the days of the restaurant’s calendar to a guest in %s',
     async (zone) => {
       vi.stubEnv('TZ', zone);
       onTestFinished(() => void vi.unstubAllEnvs());
@@ -153,10 +151,10 @@ describe('the basket', () => {
       const days = await answerOf(olo.getAvailableOrderDays('101'));
       await answerOf(olo.getAvailableOrderTimes('101', orderID, days[1]));
 
-      const tomorrow = new Date(Date.now() + 86_400_000);
-      expect(days[1].toDateString()).toBe(tomorrow.toDateString());
       const [, , asked, utcOffset] = getTimes.mock.lastCall!;
-      expect(toOLODateString(asked, utcOffset)).toContain(formatDate(tomorrow, 'yyyyMMdd', 'en-US'));
+      const dayThere = (time: Date) => toOLODateString(time, utcOffset).slice(0, 8);
+      expect(dayThere(days[0])).toBe(dayThere(new Date()));
+      expect(dayThere(asked)).toBe(dayThere(new Date(Date.now() + 86_400_000)));
     },
   );
 

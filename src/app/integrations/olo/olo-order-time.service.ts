@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { DateTime } from '@app/core/time/date-time';
+import { DateTime, UtcOffset } from '@app/core/time/date-time';
 import { Order } from '@app/integrations/records/order';
 import { Observable, map, switchMap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
@@ -32,33 +32,24 @@ export class OloOrderTimeService {
       .getLocation(locationID)
       .pipe(
         map(({ orderAheadDays, utcOffset }) =>
-          Array.from({ length: orderAheadDays }, (_, days) => startOfDay(days, Number(utcOffset))),
+          Array.from({ length: orderAheadDays }, (_, days) => startOfDay(days, utcOffset)),
         ),
       );
 
   readonly getAvailableOrderTimes = (locationID: string, orderID: string, day: Date): Observable<Date[]> =>
     this.locations.getLocation(locationID).pipe(
-      switchMap((location) => {
-        const utcOffset = Number(location.utcOffset);
-        return this.api
-          .getAvailableTimeWantedTimes(locationID, orderID, atRestaurant(day, utcOffset), utcOffset)
+      switchMap(({ utcOffset }) =>
+        this.api
+          .getAvailableTimeWantedTimes(locationID, orderID, day, Number(utcOffset))
           .pipe(
             map(({ times }) => times?.map(({ time }) => getDateFromOLODateString(time, utcOffset)) ?? []),
-          );
-      }),
+          ),
+      ),
     );
 }
 
-/** The moment when the restaurant's calendar and clock show what this device's show at the given one. */
-function atRestaurant(time: Date, utcOffset: number): Date {
-  return getDateFromOLODateString(new DateTime(time).toVendorText(), utcOffset);
-}
-
-/** The restaurant's midnight, unless it falls on the day before for this device, which would name the wrong day. */
-function startOfDay(daysAhead: number, utcOffset: number): Date {
-  const midnight = new Date();
-  midnight.setHours(0, 0, 0, 0);
-  midnight.setDate(midnight.getDate() + daysAhead);
-  const there = atRestaurant(midnight, utcOffset);
-  return there < midnight ? midnight : there;
+/** On the restaurant's calendar, where it may still be yesterday for the guest. */
+function startOfDay(daysAhead: number, utcOffset: UtcOffset): Date {
+  const today = new DateTime(new Date(), utcOffset).format('yyyyMMdd');
+  return DateTime.from(`${today} 00:00`, utcOffset).addMinutes(daysAhead * 24 * 60).instant;
 }

@@ -73,6 +73,15 @@ async function openInvitation(group: GroupOrder) {
   return { app, address: pathname.replace(/\/$/, '') + search };
 }
 
+/** As from a host that doesn't let the app read when it answered. */
+function hideDates() {
+  const request = globalThis.fetch;
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (...asked) => {
+    const { body, status, headers } = await request(...asked);
+    return new Response(body, { status, headers: [...headers].filter(([name]) => name !== 'date') });
+  });
+}
+
 describe('the pages of a group order', () => {
   // The menu, where most of these ways end, draws more as it comes into view.
   beforeEach(
@@ -196,15 +205,20 @@ describe('the pages of a group order', () => {
     expect(sessionStorage.getItem('guestName')).toBe(name);
   });
 
-  it('let nobody join after the deadline', async () => {
+  it.each([
+    ['let nobody join after the deadline', false],
+    ['let a guest join whose clock runs fast', true],
+  ])('%s', async (_case, isDateTold) => {
     const { group } = await startGroupOrder();
+    if (!isDateTold) hideDates();
     const { app, address } = await openInvitation(group);
     const page = await visit(app, address);
     await page.type('input', 'Ben');
     vi.useFakeTimers({ now: group.groupOrderDeadline.getTime() + 1, toFake: ['Date'] });
     await page.press('Join');
-    await page.find('h1', 'This Group Order Is Closed');
-    expect(app.store.snapshot.order.groupOrder).toBeNull();
+    if (isDateTold) await page.isAt(/menu/);
+    else await page.find('h1', 'This Group Order Is Closed');
+    expect(!!app.store.snapshot.order.groupOrder).toBe(isDateTold);
   });
 
   it('start one for a table by themselves, once', async () => {

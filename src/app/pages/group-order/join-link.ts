@@ -9,5 +9,7 @@ export function joinLink({ groupOrderID, order }: GroupOrder, mode: Mode): strin
     query.set('mode', mode);
     query.set('location', order.location.locationID);
   }
-  return `${location.origin}${pageSlug('joinGroupOrder', groupOrderID)}/?${query}`;
+  // iPhones open the app at `capacitor://` and the host name of the brand's site.
+  const site = location.protocol.startsWith('http') ? location.origin : `https://${location.hostname}`;
+  return `${site}${pageSlug('joinGroupOrder', groupOrderID)}/?${query}`;
 }

@@ -172,8 +172,14 @@ export abstract class OrderStart {
     return this.startOrder(entry.location, false, HandoffType.delivery);
   }
 
-  /** Starts at the preferred restaurant, if that delivers to the address, else at the first one that does. */
-  async checkDeliveryAddress(entry: DeliveryEntry, preferred?: Location): Promise<void> {
+  /**
+   * Starts at the preferred restaurant, if that delivers to the address, else at the first one that does. Guests who
+   * have chosen a restaurant already prefer that.
+   */
+  async checkDeliveryAddress(
+    entry: DeliveryEntry,
+    preferred = this.displayOrder?.location,
+  ): Promise<void> {
     const address = toDeliveryAddress(entry);
     this.deliveryAddress = address;
     const search = this.store.dispatch(new SetDeliveryLocations(address as Coordinates, 20, address));

@@ -9,7 +9,7 @@ import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { holdUp } from '@testing/hold-up';
-import { addProduct, home, run, startOrder } from '@testing/orders';
+import { addProduct, home, oldMarket, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { OrderTypeService } from './order-type.service';
 import { settleHandoff } from './settle-handoff';
@@ -252,6 +252,14 @@ describe('a delivery', () => {
     expect(app.inject(ToastService).toasts).toMatchObject(toasts);
   });
 
+  it('stays at the guest’s restaurant, which delivers there, too', async () => {
+    const { app, service } = await openApp();
+    await startOrder(app, { locationID: oldMarket });
+    await addProduct(app);
+    await service.checkDeliveryAddress(entry('12 Main Street'));
+    expect(place(app)).toEqual({ at: 'old-market', handoffType: dispatch, items: 1 });
+  });
+
   it('leaves a filled basket to the guest when it can’t move', async () => {
     const { app, service, router, find } = await openApp();
     await startOrder(app);
@@ -332,6 +340,26 @@ describe('the choice of how to order', () => {
     await press('Pickup');
     await vi.waitFor(() => expect(dialogText()).toBe(''));
     expect(place(app)).toMatchObject({ at: 'northgate', handoffType: curbside });
+  });
+
+  it('begins with the address where the restaurant hands over nothing itself', async () => {
+    const { service } = await openApp('/menu/tram-depot');
+    service.setNewOrderType(true, 'tram-depot');
+    await vi.waitFor(() => expect(dialogText()).toContain('Delivery Info'));
+  });
+
+  it('goes away with its page, and knows that the answer is missing', async () => {
+    const { service, router } = await openApp('/menu/northgate');
+    service.setNewOrderType(true, 'northgate');
+    await vi.waitFor(() => expect(dialogText()).toContain('Select Order Type'));
+    await router.navigateByUrl('/menu/riverside');
+    await vi.waitFor(() => expect(dialogText()).toBe(''));
+    expect(service.isAnswerMissing).toBe(true);
+
+    service.setNewOrderType(true, 'riverside');
+    await press('Pickup');
+    await vi.waitFor(() => expect(dialogText()).toBe(''));
+    expect(service.isAnswerMissing).toBe(false);
   });
 
   it('leads to the restaurants for a pickup or when a forced one is closed', async () => {

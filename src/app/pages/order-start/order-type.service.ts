@@ -1,6 +1,9 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { NavigationEnd } from '@angular/router';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { isCollected } from '@app/core/geo/is-collected';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { LocationService } from '@app/core/providers/location.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
@@ -9,7 +12,7 @@ import { ProviderError } from '@app/integrations/records/provider-error';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { SetOrCreateOrder } from '@app/actions/order.actions';
 import { StoreModel } from '@app/actions/store.model';
-import { Observable, firstValueFrom, tap, throwError } from 'rxjs';
+import { Observable, filter, firstValueFrom, tap, throwError } from 'rxjs';
 import { OrderStart } from './order-start';
 import { showStart } from './delivery-start';
 
@@ -29,9 +32,12 @@ interface Question {
 export class OrderTypeService extends OrderStart {
   private readonly directus = inject(DirectusService);
   private readonly platform = inject(PlatformService);
+  private readonly locations = inject(LocationService);
 
   /** Id or slug of the restaurant where a guest without a basket wants to order. */
   locationID: string | null = null;
+  /** A question that had to be answered went away with its page, which the guest left by a link into the app. */
+  isAnswerMissing = false;
   /** Or about to be. A second tap opens no second dialog. */
   private isAsking = false;
 
@@ -61,7 +67,7 @@ export class OrderTypeService extends OrderStart {
   }
 
   /** Asks where to deliver. The order comes from the preferred restaurant, if that delivers there. */
-  startDeliveryOrder(preferred?: Location): Promise<void> {
+  startDeliveryOrder(preferred = this.displayOrder?.location): Promise<void> {
     return this.ask('delivery', {
       pickUp: async () => {
         if (this.displayOrder && isSent(this.displayOrder.handoffType)) await this.findPickup();
@@ -93,7 +99,8 @@ export class OrderTypeService extends OrderStart {
   /** 1 asks for the delivery address at once. */
   openOrderTypeModal(orderType: 1 | null, isForced: boolean, locationID = this.locationID): Promise<void> {
     return this.ask(orderType, {
-      pickUp: () => (isForced ? this.startPickup(locationID) : this.findPickup()),
+      // One that begins with the delivery form is for a place where nothing can be picked up.
+      pickUp: () => (isForced && !orderType ? this.startPickup(locationID) : this.findPickup()),
       isForced,
     });
   }
@@ -101,7 +108,11 @@ export class OrderTypeService extends OrderStart {
   /** Asks only what the brand leaves open. */
   private async chooseType(isForced: boolean, locationID?: string): Promise<void> {
     const setup = await firstValueFrom(this.store.whenSet(({ app }) => app.vendorSetup));
-    if (setup.pickup_provider === 'none') await this.openOrderTypeModal(1, isForced);
+    const restaurant = locationID
+      ? await firstValueFrom(this.locations.find(locationID), { defaultValue: null }).catch(() => null)
+      : null;
+    const isDeliveryOnly = setup.pickup_provider === 'none' || (restaurant && !isCollected(restaurant));
+    if (isDeliveryOnly) await this.openOrderTypeModal(1, isForced);
     else if (setup.delivery_provider === 'none') await this.navigation.navigateToLocationsPage();
     else await this.openOrderTypeModal(null, isForced, locationID);
   }
@@ -112,6 +123,16 @@ export class OrderTypeService extends OrderStart {
     // One that is still under way would close the question with its answer half typed.
     this.starts.giveUp();
     const { pickUp, preferred, checkFailed, isForced } = question;
+    const { page } = this;
+    let isAnswered = false;
+    this.isAnswerMissing = false;
+    const answer = <T>(start: Promise<T>) => {
+      isAnswered = true;
+      return start.catch((failure) => {
+        isAnswered = false;
+        throw failure;
+      });
+    };
     const form = {
       displayError: signal<string | null>(null),
       isLoading: signal(false),
@@ -127,15 +148,26 @@ export class OrderTypeService extends OrderStart {
           ...(isForced && { backdrop: 'static', keyboard: false }),
           inputs: { orderType, preferred, pickupLoading, ...form },
           on: {
-            startPickupOrderEmit: () => pickUp().catch(() => pickupLoading.set(false)),
+            startPickupOrderEmit: () => answer(pickUp()).catch(() => pickupLoading.set(false)),
             startDeliveryOrderEmit: (entry) =>
-              showStart(form, entry, this.startDelivery(entry, preferred), checkFailed),
-            startDeliveryWithLocation: (entry) => showStart(form, entry, this.startDelivery(entry)),
-            closeModalClicked: () => isForced && this.navigation.navigateToLocationsPage(),
+              showStart(form, entry, answer(this.startDelivery(entry, preferred)), checkFailed),
+            startDeliveryWithLocation: (entry) => showStart(form, entry, answer(this.startDelivery(entry))),
+            closeModalClicked: () => isForced && answer(this.navigation.navigateToLocationsPage()),
           },
+          unless: () => this.page !== page,
         },
       );
-      dialog.result.then(() => (this.isAsking = false));
+      // The question is about the page below, which a link into the app can leave.
+      const leaving = this.router.events
+        .pipe(filter((event) => event instanceof NavigationEnd && this.page !== page))
+        .subscribe(() => {
+          this.isAnswerMissing = !!isForced && !isAnswered;
+          dialog?.close();
+        });
+      Promise.resolve(dialog?.result).then(() => {
+        leaving.unsubscribe();
+        this.isAsking = false;
+      });
     } catch (failure) {
       this.isAsking = false;
       this.tell(failure);

@@ -1,6 +1,7 @@
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
+import { offeredHandoff } from '@app/store/order/offered-handoff';
 
 /** How the restaurant hands the order over. Unless the guest comes `fromPickup`, it delivers if it can. */
 export function settleHandoff(
@@ -9,15 +10,12 @@ export function settleHandoff(
   asked: HandoffType,
   order: Order | null = null,
 ): HandoffType {
-  const { supportsPickup, supportsCurbside, supportsDriveThru, supportsDelivery, supportsDispatch } =
-    location;
   if (isSent(asked) || !fromPickup) {
-    if (supportsDelivery) return HandoffType.delivery;
-    if (supportsDispatch) return HandoffType.dispatch;
+    if (location.supportsDelivery) return HandoffType.delivery;
+    if (location.supportsDispatch) return HandoffType.dispatch;
   }
   const wanted = asked === HandoffType.loading ? usualHandoff(location, order) : asked;
-  if (!fromPickup || supportsPickup || wanted !== HandoffType.pickup) return wanted;
-  return supportsDriveThru && !supportsCurbside ? HandoffType.driveThru : HandoffType.curbside;
+  return fromPickup && wanted === HandoffType.pickup ? offeredHandoff(wanted, location) : wanted;
 }
 
 /** Who comes back to their order fetches it as before: they may be waiting in the car. */

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { expecting } from '@app/core/network/expecting';
 import { NetworkService } from '@app/core/network/network.service';
+import { hasTimedOut } from '@app/core/network/time-limit.interceptor';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
 import { VendorService } from '@app/core/providers/vendor.service';
@@ -92,6 +93,9 @@ function necessarily<T>(read: Observable<T>): Observable<T> {
   return persistently(read.pipe(expecting((record) => record !== null)));
 }
 
+/** What is never answered is asked for only once more, since that takes the guest's time. */
 function persistently<T>(read: Observable<T>): Observable<T> {
-  return read.pipe(retryWithDelay(100, 10));
+  let timeouts = 0;
+  const isHopeless = (failure: unknown) => hasTimedOut(failure) && ++timeouts > 1;
+  return read.pipe(retryWithDelay(100, 10, isHopeless));
 }

@@ -120,6 +120,25 @@ describe('Set or Create Order', () => {
     expect(place(app)).toMatchObject({ handoffType: curbside, items: ['The Brinworth'] });
   });
 
+  it.each([
+    ['a delivery goes by courier', delivery, '102', dispatch],
+    ['a courier’s order is delivered', dispatch, '101', delivery],
+    ['what can’t be sent is picked up', delivery, '103', curbside],
+    ['there is no curbside', curbside, '102', pickup],
+    // Nobody delivers from Old Market to the far side of the river.
+    ['no courier goes there', delivery, '102', pickup, '3 Lost Courier Lane'],
+  ])('gives a moved basket a handoff that the restaurant has: %s', async (...row) => {
+    const [, before, to, after, address1 = home.address1] = row;
+    const app = await startApp();
+    const address = { ...home, address1 };
+    await startOrder(app, { locationID: before === dispatch ? oldMarket : riverside, handoffType: before, address });
+    await addProduct(app);
+
+    await run(app, new SetOrCreateOrder(to, before));
+    expect(place(app)).toMatchObject({ at: to, handoffType: after, items: ['The Brinworth'] });
+    if (after === delivery || after === dispatch) expect(place(app).address).toBe(address1);
+  });
+
   it('keeps the basket when it can’t be moved, whatever the reason', async () => {
     const app = await startApp();
     await startOrder(app);

@@ -13,6 +13,7 @@ import { BasketMove } from './basket-move';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
 import { MemberSession } from './member-session';
+import { offeredHandoff } from './offered-handoff';
 import { Visit } from './open-order';
 
 /** Starts baskets, and takes the one there is to where the guest wants to order. */
@@ -77,18 +78,29 @@ export class BasketStart {
   ): Observable<Order> {
     const { location } = basket;
     if ([location.locationID, location.slugURL].includes(locationID)) {
-      return this.retype(visit, basket, this.offered(handoffType, location));
+      return this.retype(visit, basket, this.picked(handoffType, location));
     }
     this.moves.expectOwn(basket);
     return this.retype(visit, basket, handoffType).pipe(
       switchMap((moving) => this.moves.transfer(visit, moving, locationID, basket)),
-      switchMap((moved) =>
-        this.retype(visit, moved, this.offered(handoffType, moved.location)).pipe(
-          // It has moved all the same.
-          catchError(() => of(moved)),
-        ),
-      ),
+      switchMap((moved) => this.settle(visit, moved, handoffType, basket.deliveryAddress)),
     );
+  }
+
+  /** Gives a basket that has moved a handoff that its new restaurant has. It has moved all the same when that fails. */
+  private settle(
+    visit: Visit,
+    moved: Order,
+    wanted: HandoffType,
+    deliveryAddress: Order['deliveryAddress'],
+  ): Observable<Order> {
+    const { location } = moved;
+    const handoffType = offeredHandoff(this.picked(wanted, location), location);
+    if (moved.handoffType === handoffType) return of(moved);
+    if (!isSent(handoffType)) return this.retype(visit, moved, handoffType).pipe(catchError(() => of(moved)));
+    return this.moves
+      .restoreHandoff(visit, moved, { ...moved, deliveryAddress, handoffType })
+      .pipe(catchError(() => this.settle(visit, moved, HandoffType.pickup, null)));
   }
 
   private retype(visit: Visit, basket: Order, handoffType: HandoffType): Observable<Order> {
@@ -102,19 +114,16 @@ export class BasketStart {
 
   private startAt({ vendor, user }: Visit, location: string): Observable<Order | null> {
     const tableNumber = remembered.tableNumber.get() || '0';
-    const getLocation = this.locationService.ask((provider) =>
-      isNaN(Number(location)) ? provider.getLocationBySlug(location) : provider.getLocation(location),
-    );
-    return getLocation.pipe(
+    return this.locationService.find(location).pipe(
       switchMap((restaurant) => {
-        const handoffType = this.offered(HandoffType.pickup, restaurant);
+        const handoffType = this.picked(HandoffType.pickup, restaurant);
         return vendor.startOrder(user.userID, location, handoffType, tableNumber);
       }),
     );
   }
 
   /** Who wants to pick up at a restaurant without a counter does so at the curb. Tables are served. */
-  private offered(wanted: HandoffType, { supportsPickup, supportsTableside }: Location): HandoffType {
+  private picked(wanted: HandoffType, { supportsPickup, supportsTableside }: Location): HandoffType {
     if (wanted !== HandoffType.pickup) return wanted;
     if (this.mode.mode === 'tableside' && supportsTableside) return HandoffType.dineIn;
     return supportsPickup ? HandoffType.pickup : HandoffType.curbside;

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { VendorClockService } from '@app/core/time/vendor-clock.service';
 import { GroupOrder } from '@app/integrations/records/group-order';
 import { Order } from '@app/integrations/records/order';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
@@ -29,6 +30,7 @@ export class GroupOrders {
   private readonly changes = inject(BasketChanges);
   private readonly session = inject(MemberSession);
   private readonly groupPoll = inject(GroupPoll);
+  private readonly clock = inject(VendorClockService);
 
   refresh(ctx: OrderContext, name: string | null): Observable<unknown> {
     return this.basket.forBasket(({ vendor, basket }) =>
@@ -94,7 +96,7 @@ export class GroupOrders {
       const isInGroup = !!order && order.orderID === groupOrder?.order.orderID;
       return concat<unknown[]>(
         // First, so that a guest for whom this fails is still in the group after a reload.
-        isInGroup && isOpen(groupOrder) ? this.removeOwnLines(ctx, visit, order) : EMPTY,
+        isInGroup && this.isOpen(groupOrder) ? this.removeOwnLines(ctx, visit, order) : EMPTY,
         vendor.clearGroupOrder().pipe(tap(() => this.groupPoll.stop())),
         // Or the next visit would go on with everybody's lines.
         isInGroup ? vendor.clearOrder() : EMPTY,
@@ -102,6 +104,10 @@ export class GroupOrders {
         tap({ complete: () => ctx.patchState({ groupOrder: null, ...(isInGroup && { order: null }) }) }),
       );
     });
+  }
+
+  private isOpen({ groupOrderIsOpen, groupOrderDeadline }: GroupOrder): boolean {
+    return groupOrderIsOpen && groupOrderDeadline > this.clock.now;
   }
 
   private returnTo(
@@ -131,10 +137,6 @@ export class GroupOrders {
       tap((basket) => basket && ctx.patchState({ order: basket })),
     );
   }
-}
-
-function isOpen({ groupOrderIsOpen, groupOrderDeadline }: GroupOrder): boolean {
-  return groupOrderIsOpen && groupOrderDeadline > new Date();
 }
 
 /** Views keep what the guest is doing as long as they keep their record. */

@@ -1,8 +1,9 @@
-import { DatePipe, TitleCasePipe } from '@angular/common';
+import { TitleCasePipe } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { TruncatePipe } from '@app/core/pipes/text.pipes';
+import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
@@ -30,8 +31,8 @@ const badges: Record<string, string> = {
     AmountPipe,
     BusyButtonComponent,
     CustomIconComponent,
-    DatePipe,
     EmptyStateComponent,
+    LocalTimePipe,
     RouterLink,
     TitleCasePipe,
     TruncatePipe,

@@ -62,7 +62,7 @@ export const contactControls = () => ({
       <input
         appInput
         type="tel"
-        appMask="(000)000-0000"
+        appMask="(N00)000-0000"
         autocomplete="tel-national"
         [placeholder]="placeholders().phoneNumber"
         [formControl]="form.phoneNumber"

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
@@ -37,6 +38,7 @@ const pickups = [
     FieldComponent,
     InputDirective,
     LocalTimePipe,
+    NgTemplateOutlet,
     ReactiveFormsModule,
     SectionFrameComponent,
   ],
