@@ -1,4 +1,4 @@
-import { Directive, ElementRef, NgZone, effect, inject, input, output } from '@angular/core';
+import { Directive, ElementRef, NgZone, effect, inject, input, output, untracked } from '@angular/core';
 import { MapsService, PickedPlace, PlaceSearchOptions } from '@app/core/platform/maps.service';
 import { AppStore } from '@app/actions/app-store';
 
@@ -6,7 +6,12 @@ import { AppStore } from '@app/actions/app-store';
 @Directive({
   selector: 'input[appPlaceSuggestions]',
   // Enter takes a suggestion and must not send the form.
-  host: { '(keydown.enter)': '$event.preventDefault()', '(keydown.escape)': 'closeSuggestions($event)' },
+  host: {
+    '(input)': 'isTyping = true',
+    '(blur)': 'isTyping = false',
+    '(keydown.enter)': '$event.preventDefault()',
+    '(keydown.escape)': 'closeSuggestions($event)',
+  },
 })
 export class PlaceSuggestionsDirective {
   private readonly maps = inject(MapsService);
@@ -19,6 +24,8 @@ export class PlaceSuggestionsDirective {
   /** Also comes when Enter is pressed without a suggestion chosen; the place then has no `address_components`. */
   readonly placeChanged = output<PickedPlace>();
 
+  protected isTyping = false;
+
   constructor() {
     const areMapsLoaded = inject(AppStore).selectSignal(({ app }) => app.googleMapsLoaded);
     effect((onCleanup) => {
@@ -29,6 +36,8 @@ export class PlaceSuggestionsDirective {
           this.zone.run(() => this.placeChanged.emit(place)),
         ),
       );
+      // What was typed while the maps were on their way gets its suggestions without another key.
+      if (this.isTyping) untracked(() => this.field.dispatchEvent(new Event('input')));
     });
   }
 

@@ -5,7 +5,6 @@ import { InitializeGoogleMaps, SwitchMenuView } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
-import { holdUp } from '@testing/hold-up';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 
@@ -55,18 +54,6 @@ describe('[App] Initialize App State', () => {
     await starting;
     await vi.waitFor(() => expect(store.snapshot.app.vendorSetup).not.toBeNull());
     expect(states).toEqual([false, true, false]);
-  });
-
-  it('asks only twice for a record that is never answered', async () => {
-    holdUp(/items.branding/);
-    vi.useFakeTimers({ shouldAdvanceTime: true, toFake: ['setInterval', 'clearInterval'] });
-    startApp({ providers: [{ provide: ErrorHandler, useValue: { handleError() {} } }] }).catch(() => {});
-    const store = TestBed.inject(AppStore);
-    const isAsked = () => vi.mocked(fetch).mock.calls.filter(([asked]) => /items.branding/.test(String(asked)));
-    await vi.waitFor(() => expect(isAsked()).toHaveLength(1));
-    await vi.advanceTimersByTimeAsync(31_000);
-    expect(isAsked()).toHaveLength(2);
-    expect(store.snapshot.app.configurationFailed).toBe(true);
   });
 
   it('asks for lost maps again', async () => {

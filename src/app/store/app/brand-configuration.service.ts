@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { expecting } from '@app/core/network/expecting';
 import { NetworkService } from '@app/core/network/network.service';
-import { hasTimedOut } from '@app/core/network/time-limit.interceptor';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
 import { VendorService } from '@app/core/providers/vendor.service';
@@ -23,7 +22,7 @@ import {
   take,
   tap,
 } from 'rxjs';
-import { retryWithDelay } from '../retry-with-delay';
+import { persistently } from './persistently';
 
 /** Reads what the CMS holds of the brand, all records at once. */
 @Injectable({ providedIn: 'root' })
@@ -91,11 +90,4 @@ function downloadVendor(setup: VendorSetup | null): void {
 /** Without these records everything would wait for ever. */
 function necessarily<T>(read: Observable<T>): Observable<T> {
   return persistently(read.pipe(expecting((record) => record !== null)));
-}
-
-/** What is never answered is asked for only once more, since that takes the guest's time. */
-function persistently<T>(read: Observable<T>): Observable<T> {
-  let timeouts = 0;
-  const isHopeless = (failure: unknown) => hasTimedOut(failure) && ++timeouts > 1;
-  return read.pipe(retryWithDelay(100, 10, isHopeless));
 }

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import {
   ClearOrder,
   InitializeOrder,
@@ -121,22 +121,22 @@ describe('Set or Create Order', () => {
   });
 
   it.each([
-    ['a delivery goes by courier', delivery, '102', dispatch],
-    ['a courier’s order is delivered', dispatch, '101', delivery],
+    ['a delivery goes by courier', delivery, oldMarket, dispatch],
+    ['a courier’s order is delivered', dispatch, riverside, delivery],
     ['what can’t be sent is picked up', delivery, '103', curbside],
-    ['there is no curbside', curbside, '102', pickup],
-    // Nobody delivers from Old Market to the far side of the river.
-    ['no courier goes there', delivery, '102', pickup, '3 Lost Courier Lane'],
+    ['there is no curbside', curbside, oldMarket, pickup],
+    ['no courier goes there', delivery, oldMarket, pickup, 'dispatchaddress'],
   ])('gives a moved basket a handoff that the restaurant has: %s', async (...row) => {
-    const [, before, to, after, address1 = home.address1] = row;
+    const [, before, to, after, refused] = row;
     const app = await startApp();
-    const address = { ...home, address1 };
-    await startOrder(app, { locationID: before === dispatch ? oldMarket : riverside, handoffType: before, address });
+    const locationID = to === riverside ? oldMarket : riverside;
+    await startOrder(app, { locationID, handoffType: before, address: home });
     await addProduct(app);
+    if (refused) await answerNext({ call: refused, status: 400, body: { num: 200, message: 'Not there.' } });
 
     await run(app, new SetOrCreateOrder(to, before));
     expect(place(app)).toMatchObject({ at: to, handoffType: after, items: ['The Brinworth'] });
-    if (after === delivery || after === dispatch) expect(place(app).address).toBe(address1);
+    if (isSent(after)) expect(place(app).address).toBe(home.address1);
   });
 
   it('keeps the basket when it can’t be moved, whatever the reason', async () => {
