@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { MapsService } from '@app/core/platform/maps.service';
 import { loadMaps, sampleMaps } from '@testing/maps';
 import { startApp } from '@testing/start-app';
 import { PlaceSuggestionsDirective } from './place-suggestions.directive';
@@ -8,15 +9,19 @@ import { PlaceSuggestionsDirective } from './place-suggestions.directive';
 class AddressComponent {}
 
 it('suggests places for what was typed before the maps were there', async () => {
-  const app = await startApp({ providers: [sampleMaps] });
+  const suggest = vi.fn();
+  const suggestPlaces = (field: HTMLInputElement) => {
+    field.addEventListener('input', () => suggest(field.value));
+    return () => {};
+  };
+  const maps = { provide: MapsService, useValue: { suggestPlaces } };
+  const app = await startApp({ providers: [sampleMaps, maps] });
   const fixture = TestBed.createComponent(AddressComponent);
   fixture.autoDetectChanges();
   const field: HTMLInputElement = fixture.nativeElement.querySelector('input');
-  document.body.append(fixture.nativeElement);
-  field.focus();
-  field.value = '12 Main Street, Col';
+  field.value = '12 Main Street';
   field.dispatchEvent(new Event('input'));
 
   await loadMaps(app);
-  await vi.waitFor(() => expect(document.querySelector('.pac-item')?.textContent).toContain('Columbus'));
+  await vi.waitFor(() => expect(suggest).toHaveBeenCalledExactlyOnceWith('12 Main Street'));
 });

@@ -6,6 +6,11 @@ export function slugOf({ slugURL, locationID }: Location): string {
   return slugURL || locationID;
 }
 
+/** `name`: the restaurant's id or slug, as addresses hold it. */
+export function isNamed({ locationID, slugURL }: Location, name: string): boolean {
+  return name === locationID || name === slugURL;
+}
+
 /** One restaurant. */
 export interface Location {
   /** The ordering vendor's restaurant id, also the id of its menu. */

@@ -4,6 +4,7 @@ import { MobileService } from '@app/core/mode/mobile.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { Kept } from '@app/core/storage/kept';
 import { remembered } from '@app/core/storage/remembered';
+import { isNamed } from '@app/integrations/records/location';
 import { Menu } from '@app/integrations/records/menu';
 import { Order } from '@app/integrations/records/order';
 import { SetRouteBack, UpdateTitle } from '@app/actions/app.actions';
@@ -25,11 +26,17 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
   protected readonly categories = computed(() => {
     const { menu, showFullMenu } = this.menu();
     const showAll = showFullMenu || this.mode.mode === 'tableside';
-    return menu && !this.isOver() ? listedCategories(menu.categories, this.user(), showAll) : [];
+    return menu && !this.isOver() && !this.isElsewhere() ? listedCategories(menu.categories, this.user(), showAll) : [];
   });
 
   private readonly hasBegun = signal(false);
   private readonly isOver = computed(() => this.hasBegun() && !this.order().order);
+  /** The basket is still at another restaurant than the address names, and what is added would go there. */
+  private readonly isElsewhere = computed(() => {
+    const { order } = this.order();
+    const { id } = this.params;
+    return !!order && !!id && !isNamed(order.location, id);
+  });
   private hasMenuFailed = false;
 
   ngOnInit(): void {
@@ -56,14 +63,15 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
   }
 
   protected get missing(): MissingMenu {
+    if (this.menuService.takesNoOrders()) return 'closed';
     if (this.hasMenuFailed || this.menuService.hasStartFailed()) return 'failed';
     if (this.isOver()) return 'over';
-    return this.menu().menu ? 'empty' : 'loading';
+    return this.menu().menu && !this.isElsewhere() ? 'empty' : 'loading';
   }
 
   protected tryAgain(): void {
     const { order } = this.order();
-    if (order) this.loadMenu(order);
+    if (order && !this.isElsewhere()) this.loadMenu(order);
     else this.menuService.checkMenuParameters(this.params);
   }
 

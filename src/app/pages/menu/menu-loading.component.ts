@@ -1,18 +1,29 @@
 import { Component, input, output } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 
-/** Why a page shows no menu. "over": the order has expired or was placed elsewhere. */
-export type MissingMenu = 'loading' | 'failed' | 'empty' | 'over';
+/**
+ * Why a page shows no menu. "over": the order has expired or was placed elsewhere. "closed": the restaurant takes no
+ * orders online.
+ */
+export type MissingMenu = 'loading' | 'failed' | 'empty' | 'over' | 'closed';
 
 @Component({
   selector: 'app-menu-loading',
-  imports: [EmptyStateComponent],
+  imports: [EmptyStateComponent, RouterLink],
   template: `
     @if (reason() === 'over') {
       <app-empty-state icon="bi-clock">
         <h2>This order is closed</h2>
         <p>Start a new one to go on.</p>
         <button type="button" class="ov-primary-btn" (click)="retry.emit()">Start a New Order</button>
+      </app-empty-state>
+    } @else if (reason() === 'closed') {
+      <app-empty-state icon="bi-shop">
+        <h2>This restaurant takes no orders online</h2>
+        <p>Please choose another one.</p>
+        <a class="ov-primary-btn" [routerLink]="locations">Find a Restaurant</a>
       </app-empty-state>
     } @else if (reason() === 'empty') {
       <app-empty-state icon="bi-clock">
@@ -48,4 +59,6 @@ export type MissingMenu = 'loading' | 'failed' | 'empty' | 'over';
 export class MenuLoadingComponent {
   readonly reason = input.required<MissingMenu>();
   readonly retry = output<void>();
+
+  protected readonly locations = pageSlug('locations');
 }

@@ -2,9 +2,10 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, RouterOutlet } from '@angular/router';
 import { ClearOrder } from '@app/actions/order.actions';
+import { ToastService } from '@app/core/messages/toast.service';
 import { answerNext } from '@testing/answer-next';
-import { press } from '@testing/dialogs';
-import { run, startOrder } from '@testing/orders';
+import { dialogText, press } from '@testing/dialogs';
+import { addProduct, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 
 @Component({ imports: [RouterOutlet], template: '<router-outlet />' })
@@ -80,6 +81,58 @@ it('asks a guest without a basket how to order, and doesn’t take the answer fo
   await app.settled();
   await press('Pickup');
   expect(app.store.snapshot.order.order).toMatchObject({ location: { locationID: '301' } });
+});
+
+describe('a link to the menu of a restaurant', () => {
+  it('that the basket can’t move to begins anew there with an empty one', async () => {
+    const app = await startApp();
+    await startOrder(app);
+    const { router } = await open(app, '/menu/lakeside');
+    await vi.waitFor(() => expect(app.store.snapshot.order.order?.location.slugURL).toBe('lakeside'));
+    expect([router.url, dialogText()]).toEqual(['/menu/lakeside', '']);
+  });
+
+  it.each([
+    ['Confirm Change', 'lakeside', 0],
+    ['Cancel', 'riverside', 1],
+    ['Close', 'riverside', 1],
+  ])('that a full one can’t move to leads with "%s" to %s', async (answer, at, count) => {
+    const app = await startApp();
+    await startOrder(app);
+    await addProduct(app);
+    const { page, router } = await open(app, '/menu/lakeside');
+    await vi.waitFor(() => expect(dialogText()).toContain('unable to transfer'));
+    expect(page.querySelector('app-slider-option-card, app-menu-card')).toBeNull();
+    await press(answer);
+    await vi.waitFor(() => expect(router.url).toBe(`/menu/${at}`));
+    await vi.waitFor(() => expect(app.store.snapshot.order.order?.location.slugURL).toBe(at));
+    expect(app.store.snapshot.order.order?.items).toHaveLength(count);
+  });
+
+  it.each([false, true])('that takes no orders online says so (with a basket: %s)', async (hasBasket) => {
+    const app = await startApp();
+    if (hasBasket) await startOrder(app);
+    const { page } = await open(app, '/menu/mill-yard');
+    await vi.waitFor(() => expect(page.textContent).toContain('takes no orders online'));
+    await app.settled();
+    expect([dialogText(), app.inject(ToastService).toasts]).toEqual(['', []]);
+  });
+
+  it('that only delivers asks for the address, also for a basket from elsewhere', async () => {
+    const app = await startApp();
+    await startOrder(app);
+    await open(app, '/menu/tram-depot');
+    await vi.waitFor(() => expect(dialogText()).toContain('Delivery Info'));
+  });
+
+  it('that doesn’t exist leads to the missing page, without a question', async () => {
+    const app = await startApp();
+    const { router } = await open(app, '/menu/rivrside');
+    await vi.waitFor(() => expect(router.url).toBe('/404'));
+    await app.settled();
+    expect(dialogText()).toBe('');
+    expect(app.store.snapshot.order.order).toBeNull();
+  });
 });
 
 it.each([

@@ -107,7 +107,7 @@ export abstract class OrderStart {
     return this.routeToLink(location, handoffType, noRoute);
   }
 
-  /** Takes the basket along. Where it can't go, the guest decides; an empty one is simply left behind. */
+  /** Takes the basket along, or starts over where it can't go. */
   async transferBasket(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
     const { locationID } = location;
     try {
@@ -120,11 +120,16 @@ export abstract class OrderStart {
     } catch (failure) {
       const refusal = isSent(handoffType) && deliveryRefusal(failure as Failure);
       if (refusal) throw new ProviderError(refusal);
-      return this.displayOrder?.items.length || this.store.snapshot.order.groupOrder
-        ? this.showTransferModal(location, handoffType)
-        : this.startNewBasket(location, handoffType, noRoute);
+      return this.startOver(location, handoffType, noRoute);
     }
     return this.routeToLink(location, handoffType, noRoute);
+  }
+
+  /** For a restaurant that the basket can't move to. Only an empty one is left behind without a question. */
+  startOver(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
+    return this.displayOrder?.items.length || this.store.snapshot.order.groupOrder
+      ? this.showTransferModal(location, handoffType)
+      : this.startNewBasket(location, handoffType, noRoute);
   }
 
   async changeDeliveryAddress(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {

@@ -7,7 +7,7 @@ import { LocationService } from '@app/core/providers/location.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
+import { Location, isNamed } from '@app/integrations/records/location';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { SetOrCreateOrder } from '@app/actions/order.actions';
@@ -111,6 +111,7 @@ export class OrderTypeService extends OrderStart {
     const restaurant = locationID
       ? await firstValueFrom(this.locations.find(locationID), { defaultValue: null }).catch(() => null)
       : null;
+    if (restaurant && !restaurant.isLive) return;
     const isDeliveryOnly = setup.pickup_provider === 'none' || (restaurant && !isCollected(restaurant));
     if (isDeliveryOnly) await this.openOrderTypeModal(1, isForced);
     else if (setup.delivery_provider === 'none') await this.navigation.navigateToLocationsPage();
@@ -176,7 +177,7 @@ export class OrderTypeService extends OrderStart {
 
   private async startPickup(locationID: string | null): Promise<void> {
     const { location, handoffType } = this.displayOrder ?? {};
-    const isThere = !!locationID && [location?.locationID, location?.slugURL].includes(locationID);
+    const isThere = !!locationID && !!location && isNamed(location, locationID);
     // The menu below has begun a basket, in the way in which the restaurant hands orders over.
     const isPickedUp = isThere && handoffType !== undefined && !isSent(handoffType);
     if (!isPickedUp) await firstValueFrom(this.startPickupOrder(locationID ?? undefined));

@@ -43,6 +43,7 @@ export class MenuService {
   readonly menu = this.place.menu;
   readonly isGroupOrder = this.place.isGroupOrder;
   readonly hasStartFailed = this.place.hasStartFailed;
+  readonly takesNoOrders = this.place.takesNoOrders;
   readonly productLoading = this.place.productLoading;
   readonly settingProduct = this.place.settingProduct;
 

@@ -24,6 +24,8 @@ const start = {
   isGroupOrder: false,
   /** There is no basket at the restaurant of the address. */
   hasStartFailed: false,
+  /** The restaurant of the address can't be ordered from. */
+  takesNoOrders: false,
   /** The id of the product that is being added at one tap; "" when none is. */
   productLoading: '',
   /** A product is on its way to its page or dialog. */
@@ -46,6 +48,7 @@ export class OrderPlaceService {
   readonly menu = this.pick('menu');
   readonly isGroupOrder = this.pick('isGroupOrder');
   readonly hasStartFailed = this.pick('hasStartFailed');
+  readonly takesNoOrders = this.pick('takesNoOrders');
   readonly productLoading = this.pick('productLoading');
   readonly settingProduct = this.pick('settingProduct');
 

@@ -4,7 +4,7 @@ import { LocationService } from '@app/core/providers/location.service';
 import { OrderHistoryService } from '@app/core/providers/order-history.service';
 import { remembered } from '@app/core/storage/remembered';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
+import { Location, isNamed } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { OrderContext } from '@app/actions/order-state.model';
 import { CreateNewOrder, ReorderPastOrder, SetOrCreateOrder } from '@app/actions/order.actions';
@@ -76,9 +76,8 @@ export class BasketStart {
     basket: Order,
     { locationID, handoffType }: SetOrCreateOrder,
   ): Observable<Order> {
-    const { location } = basket;
-    if ([location.locationID, location.slugURL].includes(locationID)) {
-      return this.retype(visit, basket, this.picked(handoffType, location));
+    if (isNamed(basket.location, locationID)) {
+      return this.retype(visit, basket, this.picked(handoffType, basket.location));
     }
     this.moves.expectOwn(basket);
     return this.retype(visit, basket, handoffType).pipe(

@@ -5,16 +5,21 @@ import { AppStore } from '@app/actions/app-store';
 import { SetCategory, SetMenu } from '@app/actions/menu.actions';
 import { SetOrCreateOrder, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { DirectusService } from '@app/core/cms/directus.service';
-import { ErrorService } from '@app/core/messages/error.service';
+import { isCollected } from '@app/core/geo/is-collected';
+import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Failure } from '@app/core/messages/vendor-failure';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { LocationService } from '@app/core/providers/location.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
-import { slugOf } from '@app/integrations/records/location';
+import { Location, isNamed, slugOf } from '@app/integrations/records/location';
 import { Category, categorySlug } from '@app/integrations/records/menu';
 import { Order } from '@app/integrations/records/order';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
+import { settleHandoff } from '@app/pages/order-start/settle-handoff';
+import { MoveRefused } from '@app/store/order/basket-errors';
+import { firstValueFrom } from 'rxjs';
 import { OrderPlaceService } from '../order-place.service';
 import { findRestaurant } from './listed-restaurant';
 
@@ -31,16 +36,16 @@ export class MenuAddressService {
   private readonly store = inject(AppStore);
   private readonly addressBar = inject(AddressBar);
   private readonly directus = inject(DirectusService);
+  private readonly locations = inject(LocationService);
   private readonly orderTypes = inject(OrderTypeService);
   private readonly navigation = inject(NavigationService);
   private readonly mode = inject(ModeService);
-  private readonly errors = inject(ErrorService);
   private readonly toast = inject(ToastService);
   private readonly place = inject(OrderPlaceService);
 
   /** Shows what the address names, and brings the basket there. */
   async checkMenuParameters({ id, category, product }: MenuParameters): Promise<void> {
-    this.place.change({ hasStartFailed: false });
+    this.place.change({ hasStartFailed: false, takesNoOrders: false });
     const { page } = this.place;
     // Without an answer, the basket that the store knows counts.
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
@@ -93,29 +98,69 @@ export class MenuAddressService {
     this.navigation.navigateToMenuPage(location.locationID, slug);
   }
 
-  private goToRestaurant(id: string, order: Order | null, category?: string, product?: string): void {
+  private async goToRestaurant(
+    id: string,
+    order: Order | null,
+    category?: string,
+    product?: string,
+  ): Promise<void> {
+    const { page } = this.place;
     this.place.change({ restaurantID: id });
-    // At a kiosk or a table it is settled where the guest eats.
-    const isSettled = this.mode.mode === 'kiosk' || this.mode.mode === 'tableside';
-    if (!order && !isSettled) this.orderTypes.setNewOrderType(true, id);
     if (category && !product) this.store.dispatch(new SetRouteBack(`/menu/${id}`));
     if (category) this.place.change({ categoryNameSlug: category });
 
-    findRestaurant(this.directus, id).subscribe(({ isListed, content }) => {
-      if (!isListed) this.navigation.navigateTo404Page();
-      else if (category) {
-        this.setMenuAndCategory(id, this.place.selectedHandoffType(), category, content?.menu_id);
-      }
-    });
-    const isThere = !!order && [order.location.locationID, order.location.slugURL].includes(id);
-    if (!isThere) {
-      this.store.dispatch(new SetOrCreateOrder(id, this.place.selectedHandoffType())).subscribe({
-        error: (failure: Failure) => {
-          this.place.change({ hasStartFailed: true });
-          this.toast.danger(this.errors.productError(failure));
-        },
-      });
+    const { isListed, content } = await firstValueFrom(findRestaurant(this.directus, id));
+    if (this.place.page !== page) return;
+    if (!isListed) {
+      this.navigation.navigateTo404Page();
+      return;
     }
+    if (category) this.setMenuAndCategory(id, this.place.selectedHandoffType(), category, content?.menu_id);
+    if (!order || this.orderTypes.isAnswerMissing) this.askHowToOrder(id);
+    if (!order || !isNamed(order.location, id)) await this.bringBasket(id, page);
+    const { location, deliveryAddress } = this.store.snapshot.order.order ?? {};
+    const lacksAddress = location && isNamed(location, id) && !isCollected(location) && !deliveryAddress;
+    if (lacksAddress && this.place.page === page) this.askHowToOrder(id);
+  }
+
+  private askHowToOrder(id: string): void {
+    // At a kiosk or a table it is settled where the guest eats.
+    const isSettled = this.mode.mode === 'kiosk' || this.mode.mode === 'tableside';
+    if (!isSettled) this.orderTypes.setNewOrderType(true, id);
+  }
+
+  /** Moves the guest's basket to the restaurant, or begins one there. */
+  private async bringBasket(id: string, page: string): Promise<void> {
+    try {
+      await this.store.run(new SetOrCreateOrder(id, this.place.selectedHandoffType()));
+    } catch (failure) {
+      const reading = firstValueFrom(this.locations.find(id), { defaultValue: null });
+      const restaurant = await reading.catch(() => null);
+      if (this.place.page !== page) return;
+      const isInGroup = !!this.store.snapshot.order.groupOrder && !isUnanswered(failure as Failure);
+      if (restaurant && !restaurant.isLive) {
+        this.place.change({ takesNoOrders: true });
+      } else if (restaurant && (failure instanceof MoveRefused || isInGroup)) {
+        await this.startOver(restaurant, page);
+      } else {
+        this.place.change({ hasStartFailed: true });
+        this.toast.danger(failureText(failure));
+      }
+    }
+  }
+
+  /** The basket can't move there. If the guest would rather keep it, its own menu opens. */
+  private async startOver(restaurant: Location, page: string): Promise<void> {
+    const handoffType = settleHandoff(restaurant, true, HandoffType.loading);
+    try {
+      await this.orderTypes.startOver(restaurant, handoffType, true);
+    } catch {
+      this.place.change({ hasStartFailed: true });
+      return;
+    }
+    const { order } = this.store.snapshot.order;
+    const isKept = !!order && order.location.locationID !== restaurant.locationID;
+    if (isKept && this.place.page === page) this.navigation.navigateToMenuPage(slugOf(order.location));
   }
 
   /** The bare address of the menu gets the restaurant of the order. */
