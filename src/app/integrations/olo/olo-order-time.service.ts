@@ -37,15 +37,17 @@ export class OloOrderTimeService {
       );
 
   readonly getAvailableOrderTimes = (locationID: string, orderID: string, day: Date): Observable<Date[]> =>
-    this.locations.getLocation(locationID).pipe(
-      switchMap(({ utcOffset }) =>
-        this.api
-          .getAvailableTimeWantedTimes(locationID, orderID, day, Number(utcOffset))
-          .pipe(
-            map(({ times }) => times?.map(({ time }) => getDateFromOLODateString(time, utcOffset)) ?? []),
-          ),
-      ),
-    );
+    this.locations
+      .getLocation(locationID)
+      .pipe(
+        switchMap(({ utcOffset }) =>
+          this.api
+            .getAvailableTimeWantedTimes(locationID, orderID, day, Number(utcOffset))
+            .pipe(
+              map(({ times }) => times?.map(({ time }) => getDateFromOLODateString(time, utcOffset)) ?? []),
+            ),
+        ),
+      );
 }
 
 /** On the restaurant's calendar, where it may still be yesterday for the guest. */

@@ -26,7 +26,9 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
   protected readonly categories = computed(() => {
     const { menu, showFullMenu } = this.menu();
     const showAll = showFullMenu || this.mode.mode === 'tableside';
-    return menu && !this.isOver() && !this.isElsewhere() ? listedCategories(menu.categories, this.user(), showAll) : [];
+    return menu && !this.isOver() && !this.isElsewhere()
+      ? listedCategories(menu.categories, this.user(), showAll)
+      : [];
   });
 
   private readonly hasBegun = signal(false);

@@ -181,10 +181,7 @@ export abstract class OrderStart {
    * Starts at the preferred restaurant, if that delivers to the address, else at the first one that does. Guests who
    * have chosen a restaurant already prefer that.
    */
-  async checkDeliveryAddress(
-    entry: DeliveryEntry,
-    preferred = this.displayOrder?.location,
-  ): Promise<void> {
+  async checkDeliveryAddress(entry: DeliveryEntry, preferred = this.displayOrder?.location): Promise<void> {
     const address = toDeliveryAddress(entry);
     this.deliveryAddress = address;
     const search = this.store.dispatch(new SetDeliveryLocations(address as Coordinates, 20, address));
