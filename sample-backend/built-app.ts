@@ -8,7 +8,7 @@ import { brotliCompress } from 'node:zlib';
 import { cacheControl } from './cache-control';
 
 /** The build names these files after their content, so browsers may keep them for good. */
-const hashedName = /(?:^\/chunk-[\w-]{8}|-[A-Z0-9]{8})\.\w+$/;
+const hashedName = /(?:^\/[\w-]+-[\w-]{8}\.js|-[A-Z0-9]{8}\.\w+)$/;
 
 /** Serves the built app as a web host does: compressed, and with the index page at the address of every page. */
 export function builtApp(root: string): Hono {

@@ -5,15 +5,10 @@
 import { build } from 'esbuild';
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { environment } from '../src/environments/environment.production';
+import { readBuiltFiles, withImports } from './built-files';
 
-interface Chunk {
-  inputs: Record<string, unknown>;
-  imports: { path: string; kind: string }[];
-}
-
-const stats = 'www/stats.json';
-const chunks: Record<string, Chunk> = JSON.parse(readFileSync(stats, 'utf8')).outputs;
-rmSync(stats);
+const chunks = readBuiltFiles();
+rmSync('www/stats.json');
 
 /** The pages' and vendors' files by the names of their folders, such as "locations" and "olo". */
 const files = Object.fromEntries(
@@ -23,7 +18,10 @@ const files = Object.fromEntries(
         /\/(?:pages|integrations)\/([\w-]+)\/\1(?:\.routes|-provider\.service)\.ts$/.exec(input),
       )
       .filter((match) => !!match)
-      .map(([, folder]) => [folder, [...withImports(name)]]),
+      .map(([, folder]) => [
+        folder,
+        [...withImports(chunks, name)].filter((file) => !file.startsWith('main-')),
+      ]),
   ),
 );
 
@@ -45,13 +43,3 @@ writeFileSync(
   page.replace('<base href="/"/>', (base) => `${base}<script>${script}</script>`),
 );
 console.log(`The index page asks ahead for ${Object.keys(files).join(', ')} (${script.length} bytes)`);
-
-/** What the browser has to load before the file can run, save for what every page loads. */
-function withImports(name: string, found = new Set<string>()): Set<string> {
-  if (found.has(name) || name.startsWith('main-')) return found;
-  found.add(name);
-  chunks[name].imports
-    .filter(({ kind }) => kind === 'import-statement')
-    .forEach(({ path }) => withImports(path, found));
-  return found;
-}

@@ -1,0 +1,31 @@
+import { readFileSync, writeFileSync } from 'node:fs';
+
+/** What the build says about each of its files. */
+export interface BuiltFile {
+  bytes: number;
+  entryPoint?: string;
+  inputs: Record<string, unknown>;
+  imports: { path: string; kind: string }[];
+}
+
+const stats = 'www/stats.json';
+
+export type BuiltFiles = Record<string, BuiltFile>;
+
+export function readBuiltFiles(): BuiltFiles {
+  return JSON.parse(readFileSync(stats, 'utf8')).outputs;
+}
+
+export function writeBuiltFiles(outputs: BuiltFiles): void {
+  writeFileSync(stats, JSON.stringify({ outputs }));
+}
+
+/** All that the browser has to load before the file can run, and the file itself. */
+export function withImports(files: BuiltFiles, name: string, found = new Set<string>()): Set<string> {
+  if (found.has(name)) return found;
+  found.add(name);
+  files[name].imports
+    .filter(({ kind }) => kind === 'import-statement')
+    .forEach(({ path }) => withImports(files, path, found));
+  return found;
+}
