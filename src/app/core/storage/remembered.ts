@@ -16,6 +16,12 @@ export const remembered = {
   /** The guest's name in a group order, under which their lines stand. */
   guestName: text('member', 'guestName'),
   tableGuest: text('member', 'tablesideGuest'),
+  /** What was typed and chosen there for this basket. */
+  checkoutAnswers: record<{ basketID?: string; isMembers: boolean; answers: Record<string, unknown> }>(
+    'member',
+    'checkoutAnswers',
+    'answers',
+  ),
 
   isAdult: flag('guest', 'ageCheck'),
   linkedCoupon: text('guest', 'coupon'),
@@ -45,11 +51,6 @@ export const remembered = {
   oloGroupID: text('visit', 'OLOGroupGuid'),
   paidBasketID: text('visit', 'paidBasket'),
   giftCards: records<AppliedGiftCard>('visit', 'giftCards', 'cardNumber', 'balanceCents'),
-  checkoutAnswers: record<{ basketID?: string; answers: Record<string, unknown> }>(
-    'visit',
-    'checkoutAnswers',
-    'answers',
-  ),
   recaptchaToken: text('visit', 'recaptchaToken'),
   isAnnouncementClosed: flag('visit', 'announcementBannerClosed'),
   hasSeenPopup: flag('visit', 'hasSeenSession'),

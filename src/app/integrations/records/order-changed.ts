@@ -10,21 +10,27 @@ export class OrderChanged extends ProviderError {
 
 /**
  * Throws unless the guest gets the same for the same money. The payment itself adds the table, and may have the kitchen
- * wait for the guest, so answers don't count here, and a time only when it is later than the earliest.
+ * wait for the guest, so answers don't count here.
  */
 export function expectSameOrder(seen: Order, now: Order): void {
-  if (JSON.stringify(purchaseOf(seen)) !== JSON.stringify(purchaseOf(now))) throw new OrderChanged(now);
+  const isSame = JSON.stringify(purchaseOf(seen)) === JSON.stringify(purchaseOf(now));
+  if (!isSame || !isSameTime(seen, now)) throw new OrderChanged(now);
 }
 
-function purchaseOf(order: Order) {
-  const { location, handoffType, deliveryAddress, items, totalCents } = order;
-  const { orderReadyTimestamp: time, earliestReadyTimestamp: earliest } = order;
+function purchaseOf({ location, handoffType, deliveryAddress, items, totalCents }: Order) {
   return {
     locationID: location.locationID,
     handoffType,
     deliveryAddress,
-    time: time && earliest && time > earliest ? time : null,
     items: items.map(({ productID, quantity, options }) => ({ productID, quantity, options })),
     totalCents,
   };
+}
+
+/** The earliest time moves along with the clock, and orders for it with it. */
+function isSameTime(seen: Order, now: Order): boolean {
+  const isPlanned = ({ orderReadyTimestamp: time, earliestReadyTimestamp: earliest }: Order) =>
+    !!time && !!earliest && time > earliest;
+  const [before, after] = [seen, now].map(({ orderReadyTimestamp: time }) => time?.getTime());
+  return before === after || (!isPlanned(seen) && !isPlanned(now));
 }

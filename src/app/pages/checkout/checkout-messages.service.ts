@@ -18,8 +18,16 @@ export class CheckoutMessagesService {
     this.isAboutPayment.set(false);
   }
 
+  /** What an earlier attempt has said would lie over the new one's words. */
+  beginAnew(): void {
+    this.clear();
+    this.toast.toasts.forEach((toast) => this.toast.remove(toast));
+  }
+
   /** "" when there is nothing to tell. */
   fail(text: string): void {
+    const earlier = this.toast.toasts.find(({ textOrTpl }) => textOrTpl === this.errorMessage());
+    if (earlier) this.toast.remove(earlier);
     this.errorMessage.set(text);
     if (text) this.toast.danger(text);
   }

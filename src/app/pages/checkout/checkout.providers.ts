@@ -5,6 +5,7 @@ import { CheckoutPageService } from './checkout-page.service';
 import { ContactService } from './contact/contact.service';
 import { CouponService } from './coupon/coupon.service';
 import { GiftCardsService } from './gift-cards/gift-cards.service';
+import { GuestChoicesService } from './guest-choices.service';
 import { HandoffService } from './handoff/handoff.service';
 import { KioskWizardService } from './kiosk/kiosk-wizard.service';
 import { CardTokensService } from './payment/card-tokens.service';
@@ -21,6 +22,7 @@ export const checkoutProviders: Provider[] = [
   CheckoutMessagesService,
   CheckoutPageService,
   TypedAnswersService,
+  GuestChoicesService,
   NewMemberForm,
   ContactService,
   SignInPromptService,

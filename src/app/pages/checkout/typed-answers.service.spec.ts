@@ -1,7 +1,7 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
-import { SignIn } from '@app/actions/user.actions';
+import { InitializeUser, SignIn } from '@app/actions/user.actions';
 import { addProduct, home, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { checkoutProviders } from './checkout.providers';
@@ -10,19 +10,27 @@ import { HandoffService } from './handoff/handoff.service';
 
 const startDelivery = (app: TestApp) => startOrder(app, { handoffType: HandoffType.delivery, address: home });
 
-it.each([
-  ['there is another basket', startDelivery],
+const signIn = (app: TestApp) => run(app, new SignIn('ana+typed@example.com', 'sample-password'));
+
+it.each<[string, string, (app: TestApp) => Promise<unknown>, (app: TestApp) => Promise<unknown>]>([
+  ['guest', 'there is another basket', async () => {}, startDelivery],
   [
-    'somebody signs in',
-    async (app: TestApp) => {
-      await run(app, new SignIn('ana+typed@example.com', 'sample-password'));
-      await app.settled();
+    'member',
+    'the sign-out',
+    signIn,
+    // In another tab, where the basket stays.
+    (app) => {
+      localStorage.clear();
+      return run(app, new InitializeUser());
     },
   ],
-])('keeps what a guest has typed until %s', async (_end, end) => {
+])('keeps what a %s has typed until %s', async (who, _end, begin, end) => {
   const app = await startApp({ providers: [menuPageProviders] });
+  await begin(app);
   await startDelivery(app);
   await addProduct(app);
+  await app.settled();
+  const name = who === 'member' ? 'Ana' : '';
   const visit = () => {
     const page = createEnvironmentInjector(checkoutProviders, app.inject(EnvironmentInjector));
     const { userForm } = page.get(ContactService);
@@ -32,7 +40,7 @@ it.each([
   };
 
   const first = visit();
-  expect(first.texts()).toEqual(['', 'Blue door', '']);
+  expect(first.texts()).toEqual([name, 'Blue door', '']);
   ['Ana', 'Ring twice', 'Volvo'].forEach((text, i) => {
     first.controls[i].markAsDirty();
     first.controls[i].setValue(text);
@@ -40,8 +48,9 @@ it.each([
   first.leave();
   const second = visit();
   expect(second.texts()).toEqual(['Ana', 'Ring twice', 'Volvo']);
+  second.leave();
 
   await end(app);
-  second.leave();
-  expect(visit().texts().slice(1)).toEqual(['Blue door', '']);
+  await app.settled();
+  expect(visit().texts()).toEqual(['', 'Blue door', '']);
 });

@@ -7,8 +7,8 @@ import { AppStore } from '@app/actions/app-store';
 
 /**
  * What guests have told of themselves and their order outlives a reload and a look at the menu, until the order is
- * placed. With another basket there may be another guest, as at a table. Members have an account for that, and kiosks
- * keep nothing. Never for payments or passwords.
+ * placed. With another basket there may be another guest, as at a table, and what a member has told ends with the
+ * sign-out. Never for payments or passwords.
  */
 @Injectable()
 export class TypedAnswersService {
@@ -16,21 +16,32 @@ export class TypedAnswersService {
   private readonly mode = inject(ModeService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly isMember = this.store.selectSignal(({ user }) => user.user?.isGuest === false);
-  private answers: Record<string, unknown> = this.read();
+  private answers = this.restore();
 
   constructor() {
-    effect(() => this.isMember() && this.forget());
+    let wasMember = false;
+    effect(() => {
+      if (wasMember && !this.isMember()) this.forget();
+      wasMember = this.isMember();
+    });
   }
 
-  /** Answers what was typed there before, and keeps what is typed from now on. */
+  /** Answers what was typed there before, and keeps what is typed from now on, but not at a kiosk. */
   follow<T>(name: string, form: AbstractControl<T>): T | undefined {
     form.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((value) => {
-      const isGuest = this.mode.mode !== 'kiosk' && !this.isMember();
-      if (!isGuest || !form.dirty) return;
-      this.answers[name] = value;
-      remembered.checkoutAnswers.set({ basketID: this.basketID, answers: this.answers });
+      if (this.mode.mode !== 'kiosk' && form.dirty) this.keep(name, value);
     });
+    return this.read(name);
+  }
+
+  read<T>(name: string): T | undefined {
     return this.answers[name] as T | undefined;
+  }
+
+  keep(name: string, value: unknown): void {
+    this.answers[name] = value;
+    const { basketID, answers } = this;
+    remembered.checkoutAnswers.set({ basketID, isMembers: this.isMember(), answers });
   }
 
   forget(): void {
@@ -42,8 +53,9 @@ export class TypedAnswersService {
     return this.store.snapshot.order.order?.orderID;
   }
 
-  private read(): Record<string, unknown> {
+  private restore(): Record<string, unknown> {
     const kept = remembered.checkoutAnswers.get();
-    return kept?.basketID === this.basketID ? (kept?.answers ?? {}) : {};
+    const isOwn = kept?.basketID === this.basketID && (!kept?.isMembers || this.isMember());
+    return (isOwn && kept?.answers) || {};
   }
 }

@@ -134,6 +134,8 @@ export class ContactService {
       .subscribe((user) => {
         if (user && !user.isGuest) {
           isMembers = true;
+          // What the account knows is not kept as if it had been typed.
+          this.userForm.markAsPristine();
           this.userForm.patchValue({
             firstName: user.firstName ?? '',
             lastName: user.lastName ?? '',

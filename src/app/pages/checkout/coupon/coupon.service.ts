@@ -8,6 +8,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
 import { AddPromoCode, RemovePromoCode } from '@app/actions/order.actions';
 import { CheckoutMessagesService } from '../checkout-messages.service';
+import { GuestChoicesService } from '../guest-choices.service';
 
 /** The basket's coupon. */
 @Injectable()
@@ -15,6 +16,7 @@ export class CouponService {
   private readonly store = inject(AppStore);
   private readonly errorService = inject(ErrorService);
   private readonly messages = inject(CheckoutMessagesService);
+  private readonly choices = inject(GuestChoicesService);
 
   /** Shows the code while it is applied, and is locked then. */
   readonly promoCode = new FormControl('', { nonNullable: true });
@@ -45,7 +47,7 @@ export class CouponService {
     this.messages.clear();
     this.promoLoading.set(true);
     try {
-      await this.store.run(action);
+      await this.choices.follow('coupon', this.store.run(action));
     } catch (failure) {
       this.messages.fail(failureText(failure));
     }
@@ -57,7 +59,7 @@ export class CouponService {
     const code = remembered.linkedCoupon.get();
     if (!code) return;
     try {
-      await this.store.run(new AddPromoCode(code));
+      await this.choices.follow('coupon', this.store.run(new AddPromoCode(code)));
       remembered.linkedCoupon.clear();
     } catch (failure) {
       this.messages.fail(this.errorService.rewardApplyError(failure as Failure));

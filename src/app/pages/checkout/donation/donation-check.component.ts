@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 import { AddDonation } from '@app/actions/order.actions';
+import { GuestChoicesService } from '../guest-choices.service';
 import { PendingChoice } from '../pending-choice';
 
 /** Rounds the order up for a good cause. */
@@ -43,6 +44,7 @@ export class DonationCheckComponent {
   private readonly store = inject(AppStore);
   private readonly order = this.store.selectSignal(({ order }) => order.order);
 
+  private readonly choices = inject(GuestChoicesService);
   private readonly choice = new PendingChoice<boolean>();
 
   protected readonly offer = computed(() => this.order()?.donationType[0]);
@@ -51,6 +53,7 @@ export class DonationCheckComponent {
   /** When it fails, the box shows what the basket has. */
   protected addDonationTypeToCart(isWanted: boolean): void {
     const { id, amount } = this.offer()!;
-    this.choice.make(isWanted, () => this.store.tryRun(new AddDonation(id, isWanted ? amount : 0)));
+    const change = () => this.store.run(new AddDonation(id, isWanted ? amount : 0));
+    this.choices.follow('donation', this.choice.make(isWanted, change)).catch(() => null);
   }
 }

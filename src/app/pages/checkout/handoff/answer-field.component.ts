@@ -16,7 +16,7 @@ import { CustomField } from '@app/integrations/records/custom-field';
           type="checkbox"
           class="form-check-input"
           [checked]="control().value === 'Yes'"
-          (change)="control().setValue(box.checked ? 'Yes' : '')"
+          (change)="answer(box.checked)"
         />
         {{ label }}
       </label>
@@ -39,4 +39,9 @@ import { CustomField } from '@app/integrations/records/custom-field';
 export class AnswerFieldComponent {
   readonly question = input.required<CustomField>();
   readonly control = input.required<FormControl<string>>();
+
+  protected answer(isTicked: boolean): void {
+    this.control().markAsDirty();
+    this.control().setValue(isTicked ? 'Yes' : '');
+  }
 }

@@ -17,7 +17,9 @@ import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { AppStore } from '@app/actions/app-store';
 import { RemoveFromOrder, SetCustomField, SetHandoffType, ValidateOrder } from '@app/actions/order.actions';
+import { BasketClosed } from '@app/store/order/basket-errors';
 import { CheckoutMessagesService } from '../checkout-messages.service';
+import { GuestChoicesService } from '../guest-choices.service';
 import { PendingChoice } from '../pending-choice';
 import { TypedAnswersService } from '../typed-answers.service';
 
@@ -36,6 +38,7 @@ export class HandoffService {
   private readonly orderTypeService = inject(OrderTypeService);
   private readonly cartService = inject(CartService);
   private readonly messages = inject(CheckoutMessagesService);
+  private readonly choices = inject(GuestChoicesService);
 
   private readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly provider = this.store.selectSignal(({ app }) => app.vendorSetup?.order_provider ?? '');
@@ -106,7 +109,7 @@ export class HandoffService {
   changePickupMethod(handoff: HandoffType): Promise<void> {
     return this.choice.make(handoff, async (isLatest) => {
       try {
-        await this.store.run(new SetHandoffType(handoff));
+        await this.choices.follow('handoff', this.store.run(new SetHandoffType(handoff)));
         this.messages.clear();
       } catch (failure) {
         if (!isLatest()) return;
@@ -142,22 +145,42 @@ export class HandoffService {
     if (this.orderType() !== this.order()!.handoffType) throw new ProviderError('');
   }
 
-  /** Tells the restaurant what the guest has answered, before it gets the order. */
+  /**
+   * Tells the restaurant what the guest has answered, before it gets the order, and fails when that is impossible: it may
+   * be an allergy. What is left open never holds up the order.
+   */
   async sendAnswers(): Promise<void> {
     this.fillTable();
     const isCurbside = this.order()!.handoffType === HandoffType.curbside;
     const answers = [
-      ...this.customFields().map(({ id, label }) => ({
-        id,
-        value: this.customFieldsForm.controls[label].value,
+      ...this.customFields().map((question) => ({
+        question,
+        control: this.customFieldsForm.controls[question.label],
+        otherwise: '',
       })),
       ...(isCurbside ? this.curbsideFields().map((field) => answerTo(field, this.curbsideForm)) : []),
       ...(this.isDineIn ? this.dineInFields().map((field) => answerTo(field, this.dineInForm)) : []),
     ];
-    for (const { id, value } of answers) {
-      if (!value) continue;
-      // One that gets lost doesn't hold up the order.
-      await this.store.tryRun(new SetCustomField(id, value));
+    for (const { question, control, otherwise } of answers) {
+      // An emptied field takes back what was sent with an earlier attempt.
+      if (!control.value && !otherwise && !control.dirty) continue;
+      const action = new SetCustomField(question.id, control.value || otherwise);
+      const isTold = (await this.send(action)) || (await this.send(action));
+      if (control.value && !isTold) {
+        throw new ProviderError(
+          `We could not pass on your answer to "${question.label}", so your order has not been sent. Please check it and try again.`,
+        );
+      }
+    }
+  }
+
+  /** Marks the questions without whose answer the restaurant has refused the order. */
+  markUnanswered(): void {
+    for (const { label, required } of this.customFields()) {
+      const control = this.customFieldsForm.controls[label];
+      if (!required || control.value) continue;
+      control.setErrors({ required: true });
+      control.markAsTouched();
     }
   }
 
@@ -196,6 +219,16 @@ export class HandoffService {
     return { tableside: tableNumber, kiosk: kioskTable }[this.mode.mode as string]?.get() ?? '';
   }
 
+  private async send(action: SetCustomField): Promise<boolean> {
+    try {
+      await this.store.run(action);
+      return true;
+    } catch (failure) {
+      if (failure instanceof BasketClosed) throw failure;
+      return false;
+    }
+  }
+
   private fail(failure: Failure): void {
     this.messages.fail(this.errorService.checkoutError(failure));
   }
@@ -210,7 +243,10 @@ export class HandoffService {
       },
     );
     await dialog.result;
-    if (lines.length) await this.continueWithout(lines, handoff);
+    if (lines.length) {
+      const change = this.choices.follow('handoff', this.continueWithout(lines, handoff));
+      await change.catch((failure) => this.fail(failure));
+    }
   }
 
   private async continueWithout(lines: OrderItem[], handoff: HandoffType): Promise<void> {
@@ -222,10 +258,9 @@ export class HandoffService {
       const isEmpty = !this.order()?.items.length;
       if (!isEmpty) await this.store.run(new ValidateOrder());
       await this.store.run(new SetHandoffType(handoff));
-    } catch (failure) {
-      this.fail(failure as Failure);
+    } finally {
+      end();
     }
-    end();
   }
 }
 
@@ -251,7 +286,7 @@ export function answerControl(form: FormRecord<FormControl<string>>, { label }: 
 }
 
 /** The form has "Yes" or nothing for a box. */
-function answerTo(field: CustomField, form: FormRecord<FormControl<string>>) {
-  const { value } = answerControl(form, field);
-  return { id: field.id, value: value || (field.type === 'checkbox' ? 'No' : '') };
+function answerTo(question: CustomField, form: FormRecord<FormControl<string>>) {
+  const otherwise = question.type === 'checkbox' ? 'No' : '';
+  return { question, control: answerControl(form, question), otherwise };
 }

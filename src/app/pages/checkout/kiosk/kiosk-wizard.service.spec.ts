@@ -21,7 +21,7 @@ import { KioskWizardService } from './kiosk-wizard.service';
 async function openKiosk(pinPad: 'stripe' | 'datacap' = 'stripe'): Promise<TestApp> {
   const app = await startApp({ path: '/?mode=kiosk&location=101&kiosknumber=1', providers: [samplePinPad] });
   await choosePinPad(app, pinPad);
-  vi.spyOn(app.inject(DialogService), 'open').mockResolvedValue({ result: Promise.resolve() } as never);
+  vi.spyOn(app.inject(DialogService), 'open').mockResolvedValue({ close: () => {} } as never);
   return app;
 }
 

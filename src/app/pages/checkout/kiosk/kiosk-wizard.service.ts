@@ -17,6 +17,7 @@ import { ValidateOrder } from '@app/actions/order.actions';
 import { environment } from '@environments/environment';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { ContactService } from '../contact/contact.service';
+import { GuestChoicesService } from '../guest-choices.service';
 import { HandoffService } from '../handoff/handoff.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { PlaceOrderService } from '../place-order/place-order.service';
@@ -35,6 +36,7 @@ export class KioskWizardService {
   private readonly errorService = inject(ErrorService);
   private readonly messages = inject(CheckoutMessagesService);
   private readonly contact = inject(ContactService);
+  private readonly choices = inject(GuestChoicesService);
   private readonly handoff = inject(HandoffService);
   private readonly tip = inject(TipService);
   private readonly choice = inject(PaymentChoiceService);
@@ -166,6 +168,7 @@ export class KioskWizardService {
 
   private async sell(payment: object) {
     // Whatever the restaurant has to refuse, it refuses before the guest pays.
+    await this.choices.settle();
     await this.handoff.sendAnswers();
     await this.store.run(new ValidateOrder());
     const pad = await this.sales.findPad();

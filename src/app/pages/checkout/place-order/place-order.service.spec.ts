@@ -1,22 +1,26 @@
 import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { AddTip } from '@app/actions/order.actions';
 import { InitializeUser, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import { addProduct, home, run, startOrder } from '@testing/orders';
-import { startApp } from '@testing/start-app';
+import { TestApp, startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
 import { ContactService } from '../contact/contact.service';
+import { CouponService } from '../coupon/coupon.service';
 import { HandoffService } from '../handoff/handoff.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
+import { TipService } from '../tip/tip.service';
 import { PlaceOrderService } from './place-order.service';
 
 /** A guest at the checkout who has filled in everything, and pays with a typed card. */
@@ -24,7 +28,7 @@ async function openCheckout(handoffType = HandoffType.pickup, address?: Delivery
   const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
   await startOrder(app, { handoffType, address });
   const { totalCents } = await addProduct(app);
-  vi.spyOn(app.inject(DialogService), 'open').mockResolvedValue({ result: Promise.resolve() } as never);
+  vi.spyOn(app.inject(DialogService), 'open').mockResolvedValue({ close: () => {} } as never);
 
   const { userForm } = app.inject(ContactService);
   userForm.patchValue({
@@ -43,13 +47,14 @@ async function openCheckout(handoffType = HandoffType.pickup, address?: Delivery
     ccExpiration: '12/35',
     ccZip: '43215',
   });
+  const placeOrder = app.inject(PlaceOrderService);
   await app.settled();
   return {
     app,
     totalCents,
     choice,
     userForm,
-    placeOrder: app.inject(PlaceOrderService),
+    placeOrder,
     messages: app.inject(CheckoutMessagesService),
     placed: () => app.store.snapshot.order.previousOrder,
   };
@@ -65,27 +70,108 @@ it('leads from the press to the confirmation, however often the guest presses', 
   await vi.waitFor(() => expect(app.store.snapshot.order.order).toBeNull());
 });
 
-it('names what is missing, one thing after the other', async () => {
+it('marks all that is missing at the first press, and names one thing after the other', async () => {
   const { app, placeOrder, placed, messages, userForm, choice } = await openCheckout(HandoffType.curbside);
+  const { curbsideForm } = app.inject(HandoffService);
   const press = async () => {
     await placeOrder.requestToken();
-    return messages.errorMessage();
+    expect(app.inject(ToastService).toasts).toHaveLength(1);
+    return [messages.errorMessage(), messages.isAboutPayment()];
   };
-  const { isAboutPayment } = messages;
 
   userForm.patchValue({ phoneNumber: '614555' });
-  expect(await press()).toBe('Please fill out all contact info');
-  userForm.patchValue({ phoneNumber: '6145550100' });
-  expect(await press()).toBe('Please fill out your car information');
-  expect(isAboutPayment()).toBe(false);
-  const { controls } = app.inject(HandoffService).curbsideForm;
-  Object.values(controls).forEach((control) => control.setValue('Red'));
   choice.creditCardForm.patchValue({ ccCVV: '1' });
-  expect(await press()).toBe('Please check your card information.');
+  expect(await press()).toEqual(['Please fill out all contact info', false]);
+  const marked = [userForm.controls.phoneNumber, curbsideForm, choice.creditCardForm.controls.ccCVV];
+  expect(marked.map(({ touched, invalid }) => touched && invalid)).toEqual([true, true, true]);
+
+  userForm.patchValue({ phoneNumber: '6145550100' });
+  expect(await press()).toEqual(['Please fill out your car information', false]);
+  Object.values(curbsideForm.controls).forEach((control) => control.setValue('Red'));
+  expect(await press()).toEqual(['Please check your card information.', true]);
   choice.changePaymentMethod(PaymentMethodType.giftCard);
-  expect(await press()).toBe('Please enter a gift card number');
-  expect(isAboutPayment()).toBe(true);
+  expect(await press()).toEqual(['Please enter a gift card number', true]);
   expect(placed()).toBeNull();
+});
+
+const refusal = (call: string, message: string, count = 1) =>
+  answerNext({ call, status: 400, body: { code: 1, num: 1, message }, count });
+const notMade = expect.stringContaining('your order has not been sent');
+
+it.each<[string, string, (app: TestApp) => unknown, unknown]>([
+  [
+    'coupon',
+    'coupon',
+    (app) => {
+      const coupon = app.inject(CouponService);
+      coupon.promoCode.setValue('TENOFF');
+      return coupon.addPromoCode();
+    },
+    'Not today.',
+  ],
+  ['tip', 'tip', (app) => app.inject(TipService).addTip(20), notMade],
+  [
+    'way to pick up',
+    'deliverymode',
+    (app) => app.inject(HandoffService).changePickupMethod(HandoffType.driveThru),
+    'Not today. 400',
+  ],
+  [
+    'quantity',
+    'products',
+    (app) => {
+      const [line] = app.store.snapshot.order.order!.items;
+      app.inject(CartService).changeQuantity(line, 2);
+    },
+    notMade,
+  ],
+])('sends no order without the %s that was chosen just before', async (_choice, call, choose, message) => {
+  const { app, placeOrder, placed, messages } = await openCheckout();
+  await refusal(`PUT .*${call}`, 'Not today.');
+
+  choose(app);
+  await placeOrder.requestToken();
+  expect([placed(), messages.errorMessage()]).toEqual([null, message]);
+
+  await placeOrder.requestToken();
+  expect(placed()).not.toBeNull();
+});
+
+it('is not held up by a tip that the app has suggested', async () => {
+  const { app, placeOrder, placed } = await openCheckout();
+  await refusal('PUT .*tip', 'Not today.');
+  app.store.tryRun(new AddTip(2));
+  await placeOrder.requestToken();
+  expect(placed()).toMatchObject({ tipCents: 0 });
+});
+
+it('sends no order without an answer that the guest has given', async () => {
+  const { app, placeOrder, placed, messages } = await openCheckout();
+  const handoff = app.inject(HandoffService);
+  const [{ label }] = handoff.customFields();
+  const allergies = handoff.customFieldsForm.controls[label];
+  allergies.setValue('Nuts');
+
+  await refusal('PUT .*customfields', 'Not today.', 2);
+  await placeOrder.requestToken();
+  expect([placed(), messages.errorMessage()]).toEqual([null, expect.stringContaining(`"${label}"`)]);
+
+  allergies.setValue('');
+  allergies.markAsDirty();
+  await refusal('PUT .*customfields', 'Not today.', 2);
+  await refusal('validate', `Please fill in "${label}".`);
+  Object.defineProperty(handoff, 'customFields', {
+    value: () =>
+      app.store.snapshot.order.order!.location.customFields!.map((each) => ({ ...each, required: true })),
+  });
+  await placeOrder.requestToken();
+  expect(messages.errorMessage()).toContain('Please fill in');
+  expect([allergies.touched, allergies.errors]).toEqual([true, { required: true }]);
+
+  allergies.setValue('Nuts');
+  await refusal('PUT .*customfields', 'Not today.');
+  await placeOrder.requestToken();
+  expect(placed()!.customFields).toContainEqual(expect.objectContaining({ label, value: 'Nuts' }));
 });
 
 it('keeps everything after a refusal, and takes the next card', async () => {

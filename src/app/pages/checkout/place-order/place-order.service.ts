@@ -5,9 +5,9 @@ import { HapticsService } from '@app/core/platform/haptics.service';
 import { StoreReviewService } from '@app/core/platform/store-review.service';
 import { UserLocationService } from '@app/core/geo/user-location.service';
 import { ErrorService } from '@app/core/messages/error.service';
-import { Failure } from '@app/core/messages/vendor-failure';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
-import { DialogService } from '@app/core/ui/dialog.service';
+import { Dialog, DialogService } from '@app/core/ui/dialog.service';
 import { Charge } from '@app/integrations/records/charge';
 import { isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
@@ -18,11 +18,10 @@ import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { SetUserSavedAddress } from '@app/actions/location.actions';
 import { ClearOrder, SubmitPayment, UpdateDelivery, ValidateOrder } from '@app/actions/order.actions';
-import { BasketQueue } from '@app/store/order/basket-queue';
-import { firstValueFrom, of } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { ContactService } from '../contact/contact.service';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
+import { GuestChoicesService } from '../guest-choices.service';
 import { HandoffService } from '../handoff/handoff.service';
 import { CardTokensService } from '../payment/card-tokens.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
@@ -35,11 +34,19 @@ const { creditCard, creditCardToken, giftCard } = PaymentMethodType;
 
 const signedOut = 'You have signed out in another tab. Please fill in who orders, and send your order again.';
 
+interface Payment {
+  /** Marks and throws what the guest has to mend. */
+  check?(): void;
+  /** Nothing is missing. */
+  accept?(): void;
+  /** Makes it ready to be charged. Null when the guest has turned away from it. */
+  prepare(): Promise<Charge | null>;
+}
+
 /** From the press of the button to the confirmation. */
 @Injectable()
 export class PlaceOrderService {
   private readonly store = inject(AppStore);
-  private readonly queue = inject(BasketQueue);
   private readonly navigation = inject(NavigationService);
   private readonly dialogs = inject(DialogService);
   private readonly errorService = inject(ErrorService);
@@ -47,6 +54,7 @@ export class PlaceOrderService {
   private readonly review = inject(StoreReviewService);
   private readonly userLocation = inject(UserLocationService);
   private readonly messages = inject(CheckoutMessagesService);
+  private readonly choices = inject(GuestChoicesService);
   private readonly contact = inject(ContactService);
   private readonly handoff = inject(HandoffService);
   private readonly readyTime = inject(ReadyTimeService);
@@ -58,6 +66,8 @@ export class PlaceOrderService {
   /** One attempt at a time, from its first to its last step. */
   readonly isLoading = signal(false);
 
+  private progress: Dialog | null = null;
+
   constructor() {
     // Comes while the guest fills in the rest.
     import('@app/store/order/order-payment').catch(() => {});
@@ -65,10 +75,11 @@ export class PlaceOrderService {
 
   /** The guest has pressed the button. */
   requestToken(): Promise<boolean> {
-    return this.chargeAndPlace(() => {
-      const paymentType = this.choice.settle();
+    let paymentType: PaymentMethodType | null = null;
+    return this.chargeAndPlace({
+      check: () => (paymentType = this.choice.settle()),
       // What gift cards don't cover needs none of these, too, when there is nothing to pay.
-      return () => this.tokens.prepare(paymentType ?? giftCard);
+      prepare: () => this.tokens.prepare(paymentType ?? giftCard),
     });
   }
 
@@ -79,9 +90,9 @@ export class PlaceOrderService {
       if (!isAnswered) answerWallet(isTaken);
       isAnswered = true;
     };
-    return this.chargeAndPlace(() => {
-      answer(true);
-      return () => Promise.resolve(charge);
+    return this.chargeAndPlace({
+      accept: () => answer(true),
+      prepare: () => Promise.resolve(charge),
     }).finally(() => answer(false));
   }
 
@@ -97,30 +108,54 @@ export class PlaceOrderService {
     });
   }
 
-  /** `choose` checks how the guest pays, and hands back what makes it ready to be charged. */
-  private chargeAndPlace(choose: () => () => Promise<Charge | null>): Promise<boolean> {
-    return this.attempt(async (seen) => {
+  private chargeAndPlace(payment: Payment): Promise<boolean> {
+    return this.attempt(async () => {
+      await this.choices.settle();
+      const seen = this.store.snapshot.order.order;
+      // It was placed in another tab, and this one is on the way to the confirmation.
+      if (!seen) return null;
       const member = this.contact.displayUser()?.userID;
-      this.contact.check();
-      this.handoff.check();
-      const prepare = await this.aboutPayment(choose);
+      this.expectComplete(payment.check);
+      payment.accept?.();
       await this.quietly(() => this.showProgress());
       await this.contact.signUp();
       await this.handoff.sendAnswers();
-      await this.store.run(new ValidateOrder());
+      await this.validate();
       const { changedDelivery } = this.handoff;
       if (changedDelivery) await this.store.run(new UpdateDelivery(changedDelivery));
       this.checkUnchanged(seen);
-      const charge = await this.aboutPayment(prepare);
+      const charge = await this.prepare(payment);
       if (member && this.contact.displayUser()?.userID !== member) throw new ProviderError(signedOut);
       return charge;
     });
   }
 
-  /** What fails in here is told beside the payment. */
-  private async aboutPayment<T>(step: () => T): Promise<Awaited<T>> {
+  /** Everything that is missing gets its mark. The guest is told the first of it. */
+  private expectComplete(checkPayment = () => {}): void {
+    const fault = firstFault(
+      () => this.contact.check(),
+      () => this.handoff.check(),
+    );
+    const paymentFault = firstFault(checkPayment);
+    if (fault) throw fault;
+    if (!paymentFault) return;
+    this.messages.isAboutPayment.set(true);
+    throw paymentFault;
+  }
+
+  private async validate(): Promise<void> {
     try {
-      return await step();
+      await this.store.run(new ValidateOrder());
+    } catch (failure) {
+      if (!isUnanswered(failure as Failure)) this.handoff.markUnanswered();
+      throw failure;
+    }
+  }
+
+  /** What fails in here is told beside the payment. */
+  private async prepare(payment: Payment): Promise<Charge | null> {
+    try {
+      return await payment.prepare();
     } catch (failure) {
       this.messages.isAboutPayment.set(true);
       throw failure;
@@ -128,31 +163,24 @@ export class PlaceOrderService {
   }
 
   /** `toCharge` makes the basket and its payment ready. Answers whether the order is placed. */
-  private async attempt(toCharge: (seen: Order) => Promise<Charge | null>): Promise<boolean> {
+  private async attempt(toCharge: () => Promise<Charge | null>): Promise<boolean> {
     if (this.isLoading() || this.readyTime.loadingTimeMode()) return false;
     this.isLoading.set(true);
-    this.messages.clear();
+    this.messages.beginAnew();
     try {
-      const seen = await this.settledBasket();
       // Who becomes a member on the way was not asked.
       const isAskedToKeep = !!this.contact.displayUser();
-      const charge = await toCharge(seen);
+      const charge = await toCharge();
       if (charge) {
         await this.submit(charge, isAskedToKeep);
         return true;
       }
-      this.dialogs.closeAll();
+      this.closeProgress();
     } catch (failure) {
       this.fail(failure as Failure);
     }
     this.isLoading.set(false);
     return false;
-  }
-
-  /** What the guest has just chosen, such as a tip, may still be on its way into the basket. */
-  private async settledBasket(): Promise<Order> {
-    await firstValueFrom(this.queue.join({}, of(null)));
-    return this.store.snapshot.order.order!;
   }
 
   /** Each answer of the vendor may have brought what another tab has changed. */
@@ -221,7 +249,7 @@ export class PlaceOrderService {
   }
 
   private fail(failure: Failure): void {
-    this.dialogs.closeAll();
+    this.closeProgress();
     this.quietly(() => this.haptics.failure());
     this.messages.fail(
       failure instanceof ProviderError ? failure.message : this.errorService.checkoutError(failure),
@@ -242,12 +270,18 @@ export class PlaceOrderService {
   }
 
   private async showProgress(): Promise<void> {
-    await this.dialogs.open(OrderSubmissionModalComponent, {
+    this.progress = await this.dialogs.open(OrderSubmissionModalComponent, {
       backdrop: 'static',
       keyboard: false,
       staysOnBack: true,
       windowClass: 'order-submission-modal',
     });
+  }
+
+  /** Leaves open what the guest is being asked. */
+  private closeProgress(): void {
+    this.progress?.close();
+    this.progress = null;
   }
 
   private async quietly(step: () => unknown): Promise<void> {
@@ -257,4 +291,17 @@ export class PlaceOrderService {
       console.error(error);
     }
   }
+}
+
+/** Runs all of the checks. */
+function firstFault(...checks: (() => void)[]): unknown {
+  const faults = checks.map((check) => {
+    try {
+      check();
+      return null;
+    } catch (fault) {
+      return fault;
+    }
+  });
+  return faults.find((fault) => fault);
 }

@@ -35,10 +35,11 @@ it('stays with the day and the time that the order has when others are refused',
   await readyTime.onDateChange(readyTime.availableDates()![1]);
   expect([readyTime.selectedDate(), errorMessage()]).toEqual([null, message]);
 
+  const { isASAP } = basket();
   await refuse('PUT .*timewanted');
   await readyTime.onTimeChange(readyTime.availableTimes()![3]);
   expect(errorMessage()).toMatch(/^Your order cannot be made at the time you selected/);
-  expect([readyTime.loadingTimeMode(), basket().isASAP]).toEqual([null, true]);
+  expect([readyTime.loadingTimeMode(), basket().isASAP]).toEqual([null, isASAP]);
 
   await readyTime.onTimeChange(readyTime.availableTimes()![3]);
   expect(basket().orderReadyTimestamp).toEqual(readyTime.availableTimes()![3]);

@@ -5,6 +5,7 @@ import { AppStore } from '@app/actions/app-store';
 import { SetAvailableOrderDays, SetAvailableOrderTimes, SetOrderReadyTime } from '@app/actions/order.actions';
 import { distinctUntilChanged, filter } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
+import { GuestChoicesService } from '../guest-choices.service';
 
 const refused = 'Your order cannot be made at the time you selected. Please select another time';
 
@@ -13,6 +14,7 @@ const refused = 'Your order cannot be made at the time you selected. Please sele
 export class ReadyTimeService {
   private readonly store = inject(AppStore);
   private readonly messages = inject(CheckoutMessagesService);
+  private readonly choices = inject(GuestChoicesService);
 
   private readonly slice = this.store.selectSignal(({ order }) => order);
   /** Null until they are loaded, as the times. */
@@ -47,7 +49,13 @@ export class ReadyTimeService {
     this.selectedDate.set(null);
     this.hasFailed.set(false);
     try {
-      await this.store.run([new SetAvailableOrderDays(), new SetAvailableOrderTimes(day, true)]);
+      const loading = this.store.run([new SetAvailableOrderDays(), new SetAvailableOrderTimes(day, true)]);
+      // They may suggest another time, which the guest has to see before paying.
+      this.choices.follow(
+        'suggested time',
+        loading.catch(() => null),
+      );
+      await loading;
     } catch {
       this.hasFailed.set(true);
     }
@@ -72,7 +80,7 @@ export class ReadyTimeService {
     this.selectedDate.set(day);
     this.loadingTimeMode.set(what);
     try {
-      await this.store.run(action);
+      await this.choices.follow('time', this.store.run(action));
     } catch (failure) {
       this.selectedDate.set(before);
       this.messages.fail(text ?? failureText(failure));

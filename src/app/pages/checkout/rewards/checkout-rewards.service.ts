@@ -19,6 +19,7 @@ import {
 import { SetRewards, UpdateAppliedRewards } from '@app/actions/user.actions';
 import { EMPTY, catchError, combineLatest, concatMap, distinctUntilChanged, filter, switchMap } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
+import { GuestChoicesService } from '../guest-choices.service';
 
 const unmet = "Your cart doesn't meet the requirements for this reward.";
 
@@ -31,6 +32,7 @@ export class CheckoutRewardsService {
   private readonly errorService = inject(ErrorService);
   private readonly toast = inject(ToastService);
   private readonly messages = inject(CheckoutMessagesService);
+  private readonly choices = inject(GuestChoicesService);
   private readonly destroyRef = inject(DestroyRef);
 
   private readonly rewards = this.store.selectSignal(({ user }) => user.rewards);
@@ -72,7 +74,7 @@ export class CheckoutRewardsService {
     this.messages.clear();
     this.loadingReward.set(reward.rewardID);
     try {
-      await this.store.run(new RemoveReward(reward));
+      await this.choices.follow('reward', this.store.run(new RemoveReward(reward)));
     } catch (failure) {
       this.messages.fail(
         failure instanceof ProviderError
@@ -83,22 +85,31 @@ export class CheckoutRewardsService {
     this.loadingReward.set(null);
   }
 
-  /** A coupon gives way to the reward, and then comes back. */
   private async applyStagedReward(reward: Reward): Promise<void> {
     this.loadingReward.set(reward.rewardID);
-    const coupon = this.store.snapshot.order.order?.appliedCouponCode;
     let failure: Failure | null = null;
     try {
-      if (coupon) await this.store.run(new RemovePromoCode());
-      await this.store.run(new RedeemReward(reward));
+      await this.choices.follow('reward', this.redeem(reward));
     } catch (error) {
       failure = error as Failure;
     }
-    const isCouponGone = coupon && !this.store.snapshot.order.order?.appliedCouponCode;
-    if (isCouponGone) this.store.tryRun(new AddPromoCode(coupon));
     await this.store.tryRun(new UpdateAppliedRewards(reward));
     this.report(reward, failure);
     this.loadingReward.set(null);
+  }
+
+  /** A coupon gives way to the reward, and then comes back. */
+  private async redeem(reward: Reward): Promise<void> {
+    const couponOf = () => this.store.snapshot.order.order?.appliedCouponCode;
+    const coupon = couponOf();
+    try {
+      if (coupon) await this.store.run(new RemovePromoCode());
+      await this.store.run(new RedeemReward(reward));
+    } finally {
+      if (coupon && !couponOf()) {
+        this.choices.follow('coupon', this.store.run(new AddPromoCode(coupon))).catch(() => null);
+      }
+    }
   }
 
   private report(reward: Reward, failure: Failure | null): void {

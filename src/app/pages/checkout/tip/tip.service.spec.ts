@@ -1,3 +1,4 @@
+import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -47,4 +48,28 @@ it('leaves what the guest is typing alone', async () => {
   tip.tipAmount.setValue('');
   tip.addTip('custom');
   expect(tip.tipAmount.value).toBe('$5.00');
+});
+
+it('suggests the brand’s tip once for each basket', async () => {
+  const app = await startApp({ brand: 'solmasa', providers: [menuPageProviders] });
+  const visit = async () => {
+    const page = createEnvironmentInjector(checkoutProviders, app.inject(EnvironmentInjector));
+    const tip = page.get(TipService);
+    await app.settled();
+    return { tip, leave: () => page.destroy() };
+  };
+  for (const _basket of [1, 2]) {
+    await startOrder(app, { locationID: '301' });
+    await addProduct(app, 'Al Pastor');
+
+    const { tip, leave } = await visit();
+    expect(tip.selectedTip()).toBe(15);
+    tip.addTip(0);
+    await app.settled();
+    leave();
+    // As after "Add More" or a reload.
+    const later = await visit();
+    expect([later.tip.selectedTip(), app.store.snapshot.order.order!.tipCents]).toEqual([0, 0]);
+    later.leave();
+  }
 });

@@ -4,13 +4,17 @@ import { FormControl } from '@angular/forms';
 import { AppStore } from '@app/actions/app-store';
 import { AddTip } from '@app/actions/order.actions';
 import { forkJoin } from 'rxjs';
+import { GuestChoicesService } from '../guest-choices.service';
 import { PendingChoice } from '../pending-choice';
+import { TypedAnswersService } from '../typed-answers.service';
 import { presetOf, shownTip, tipOf, tipPresets, typedTip } from './tip-amount';
 
 /** What the guest gives the crew. */
 @Injectable()
 export class TipService {
   private readonly store = inject(AppStore);
+  private readonly choices = inject(GuestChoicesService);
+  private readonly typed = inject(TypedAnswersService);
   private readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly choice = new PendingChoice<number | null>();
 
@@ -34,29 +38,43 @@ export class TipService {
       .pipe(takeUntilDestroyed())
       .subscribe(([{ default_tip_amount }, { canTip, tipCents }]) => {
         const usual = parseFloat(`${default_tip_amount}`);
-        // What the guest has given on an earlier visit of the checkout stays.
-        if (canTip && usual && !tipCents) this.addTip(usual);
+        // What the guest has chosen on an earlier visit of the checkout stays, also no tip.
+        const isChosen = tipCents || this.typed.read('tip') !== undefined;
+        if (canTip && usual && !isChosen) this.give(...this.percentage(usual)).catch(() => null);
       });
   }
 
   addTip(pick: number | 'custom'): void {
-    const { subTotalCents = 0, tipCents = 0 } = this.order() ?? {};
+    const { tipCents = 0 } = this.order() ?? {};
     const typed = typedTip(this.tipAmount.value);
     this.tipAmount.markAsPristine();
     if (pick !== 'custom') {
-      this.give([0, ...tipPresets].includes(pick) ? pick : null, tipOf(pick, subTotalCents));
+      this.choose(...this.percentage(pick));
     } else if (typed === null || Math.round(typed * 100) === tipCents) {
       // Who only passes through the field changes nothing.
       this.showTip();
     } else {
-      this.give(null, typed);
+      this.choose(null, typed);
     }
+  }
+
+  private percentage(pick: number): [preset: number | null, dollars: number] {
+    const preset = [0, ...tipPresets].includes(pick) ? pick : null;
+    return [preset, tipOf(pick, this.order()?.subTotalCents ?? 0)];
+  }
+
+  private choose(preset: number | null, dollars: number): void {
+    this.typed.keep('tip', dollars);
+    this.choices.follow('tip', this.give(preset, dollars)).catch(() => null);
   }
 
   /** When it fails, the basket keeps its tip, and the guest sees that. */
   private async give(preset: number | null, dollars: number): Promise<void> {
-    await this.choice.make(preset, () => this.store.tryRun(new AddTip(dollars)));
-    this.showTip();
+    try {
+      await this.choice.make(preset, () => this.store.run(new AddTip(dollars)));
+    } finally {
+      this.showTip();
+    }
   }
 
   private showTip(): void {

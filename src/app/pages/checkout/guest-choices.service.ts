@@ -1,0 +1,77 @@
+import { Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { RemoveFromOrder, UpdateBasketItem } from '@app/actions/order.actions';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { TappedQuantitiesService } from '@app/pages/ordering/basket/tapped-quantities.service';
+import { BasketClosed } from '@app/store/order/basket-errors';
+import { BasketQueue } from '@app/store/order/basket-queue';
+import { Actions, ofActionCompleted, ofActionDispatched } from '@ngxs/store';
+import { filter, firstValueFrom, of } from 'rxjs';
+import { CheckoutMessagesService } from './checkout-messages.service';
+
+const notMade =
+  'Your last change could not be made, so your order has not been sent. Please check it, and then send it again.';
+
+const productChanges = [RemoveFromOrder, UpdateBasketItem];
+/** Each change of a product counts by itself. */
+type Topic =
+  | 'coupon'
+  | 'donation'
+  | 'handoff'
+  | 'reward'
+  | 'suggested time'
+  | 'time'
+  | 'tip'
+  | RemoveFromOrder
+  | UpdateBasketItem;
+
+/** What the guest has chosen, and the basket may not have yet. Nobody pays before it is there. */
+@Injectable()
+export class GuestChoicesService {
+  private readonly messages = inject(CheckoutMessagesService);
+  private readonly queue = inject(BasketQueue);
+  private readonly tapped = inject(TappedQuantitiesService);
+  private readonly running = new Map<Topic, Promise<unknown>>();
+  private readonly failures = new Map<Topic, unknown>();
+
+  constructor() {
+    const actions = inject(Actions);
+    actions
+      .pipe(ofActionDispatched(...productChanges), takeUntilDestroyed())
+      .subscribe((action) => this.follow(action, outcomeOf(action, actions)).catch(() => null));
+  }
+
+  /** Hands the change back. Where another choice takes its place meanwhile, only that one counts. */
+  async follow<T>(topic: Topic, change: Promise<T>): Promise<T> {
+    const isLatest = () => this.running.get(topic) === change;
+    this.running.set(topic, change);
+    this.failures.delete(topic);
+    try {
+      return await change;
+    } catch (failure) {
+      if (isLatest()) this.failures.set(topic, failure);
+      throw failure;
+    } finally {
+      if (isLatest()) this.running.delete(topic);
+    }
+  }
+
+  /** Waits for all of it, and fails when the basket has to do without something. What failed earlier, the guest has seen. */
+  async settle(): Promise<void> {
+    this.failures.clear();
+    this.tapped.sendNow();
+    while (this.running.size) await Promise.allSettled(this.running.values());
+    // Also for what the app has chosen by itself, whose failure doesn't matter.
+    await firstValueFrom(this.queue.join({}, of(null)));
+    const failures = [...this.failures.values()];
+    const closed = failures.find((failure) => failure instanceof BasketClosed);
+    // The reason may be on the screen already.
+    if (failures.length) throw closed ?? new ProviderError(this.messages.errorMessage() || notMade);
+  }
+}
+
+async function outcomeOf(change: object, actions: Actions): Promise<void> {
+  const ends$ = actions.pipe(ofActionCompleted(...productChanges));
+  const { result } = await firstValueFrom(ends$.pipe(filter(({ action }) => action === change)));
+  if (result.error) throw result.error;
+}
