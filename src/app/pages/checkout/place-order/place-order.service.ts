@@ -294,14 +294,14 @@ export class PlaceOrderService {
 }
 
 /** Runs all of the checks. */
-function firstFault(...checks: (() => void)[]): unknown {
-  const faults = checks.map((check) => {
+function firstFault(...checks: (() => void)[]): Error | undefined {
+  const faults: Error[] = [];
+  for (const check of checks) {
     try {
       check();
-      return null;
     } catch (fault) {
-      return fault;
+      faults.push(fault as Error);
     }
-  });
-  return faults.find((fault) => fault);
+  }
+  return faults[0];
 }
