@@ -1,9 +1,10 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { URLService } from '@app/core/cms/url.service';
 import { expecting } from '@app/core/network/expecting';
 import { Kept } from '@app/core/storage/kept';
-import { Observable, switchMap } from 'rxjs';
+import { Observable, catchError, switchMap, throwError } from 'rxjs';
+import { Refusal, markRefusal } from '@app/integrations/records/refusal';
 
 /** Sends requests to a vendor by way of the platform, which adds the brand's credentials. */
 export abstract class VendorHttpService {
@@ -38,9 +39,15 @@ export abstract class VendorHttpService {
   /** A vendor that wants more headers adds them here. */
   protected send<T>(method: string, path: string, body?: object, more?: Headers): Observable<T> {
     const headers = { Accept: 'application/json', 'Content-Type': 'application/json', ...more };
-    return this.urls
-      .getVendorBaseURL(this.vendorName)
-      .pipe(switchMap((baseURL) => this.http.request<T>(method, baseURL + path, { body, headers })));
+    return this.urls.getVendorBaseURL(this.vendorName).pipe(
+      switchMap((baseURL) => this.http.request<T>(method, baseURL + path, { body, headers })),
+      catchError((failure) => throwError(() => markRefusal(failure, this.readRefusal(failure)))),
+    );
+  }
+
+  /** Where the app has to know what the vendor means by its answer, the vendor's client says so here. */
+  protected readRefusal(_failure: HttpErrorResponse): Refusal | null {
+    return null;
   }
 }
 

@@ -18,6 +18,15 @@ const neutral = {
   fireOrder: undefined,
   chargesOptionsOnce: false,
   getAvailableLoyaltyRewards: undefined,
+  oloAuthToken$: undefined,
+  completeSSOLogin: undefined,
+  returnToOrder: undefined,
+  getOloSSOToken: undefined,
+
+  hasOrderingAccounts: false,
+  usesLinkedAccount: false,
+  redeemsWithCoupons: false,
+  hasRedemptionCodes: false,
 
   getLocationtableNumber: (tableNumber: string | number) => of(String(tableNumber)),
   getCurrentOrder: () => of(null),
@@ -32,6 +41,7 @@ const neutral = {
   clearGroupOrder: () => of(null),
 
   getLoggedInUserInfo: () => of(null),
+  getAuthToken: () => of(null),
   logInAsGuest: () => of(null),
   getResetPasswordCode(this: UserProvider, email: string) {
     return this.forgotPassword(email);

@@ -1,10 +1,9 @@
 import { Component, Injector, inject, input } from '@angular/core';
-import { DirectusService } from '@app/core/cms/directus.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ProgressService } from '@app/core/navigation/progress.service';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { Order } from '@app/integrations/records/order';
 import { User } from '@app/integrations/records/user';
-import { AppStore } from '@app/actions/app-store';
 
 /** Opens the member's card, which the register scans. */
 @Component({
@@ -47,12 +46,9 @@ export class EarnButtonComponent {
   protected isCheckin = false;
 
   constructor() {
-    const directus = inject(DirectusService);
-    if (inject(AppStore).snapshot.app.vendorSetup?.loyalty_provider === 'paytronix') {
-      directus
-        .getPaytronixSettings()
-        .subscribe((settings) => (this.isCheckin = !!settings?.enable_checkin_in_store));
-    }
+    inject(LoyaltyService)
+      .offersCheckIn()
+      .subscribe((isOffered) => (this.isCheckin = isOffered));
   }
 
   protected async openEarn(): Promise<void> {

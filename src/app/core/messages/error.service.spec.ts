@@ -56,9 +56,23 @@ describe('ErrorService', () => {
     ['rewardApplyError', 'the vendor’s message', failed(400, olo), 'Olo says no.'],
     ['productError', 'an unreachable server', failed(404, olo), /^Cannot reach ordering server\./],
     ['locationRewardsError', 'any failure', failed(500), 'Please select a location to see your rewards'],
+    ['giftCardError', 'the vendor’s message', failed(400, olo), /^There was an error processing your gift/],
   ])('%s: %s', (operation, _case, error, text) => {
     const shown = new ErrorService()[operation](error);
     if (typeof text === 'string') expect(shown).toBe(text);
     else expect(shown).toMatch(text);
+  });
+
+  it.each<Operation>([
+    'loginError',
+    'registerError',
+    'checkoutError',
+    'rewardApplyError',
+    'productError',
+    'giftCardError',
+    'locationRewardsError',
+  ])('%s leaves a message as it is that is written for the guest', (operation) => {
+    const message = 'Your order has expired. Please start a new one.';
+    expect(new ErrorService()[operation](new ProviderError(message))).toBe(message);
   });
 });

@@ -1,31 +1,41 @@
 import { Injectable } from '@angular/core';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { Failure, failureShape, oloMessage } from './vendor-failure';
+import { failureText } from './failure-text';
+import { Failure, failureShape, vendorMessage } from './vendor-failure';
 
 const loginUnreachable = 'Cannot reach login server. Please try again momentarily.';
 const orderingUnreachable = 'Cannot reach ordering server. Please try again momentarily.';
+/** For a reward that fails without a word of the vendor. */
+export const unexplainedReward =
+  'There was an error applying your reward. Please wait a minute and try again. If the issue persists please contact us.';
 const locationMissing = 'Please select a location to see your rewards';
 
 const declined = ['A duplicate transaction has been submitted.', 'This transaction has been declined.'];
 const fieldNames: Record<string, string> = { mobilePhone: 'phone number', email: 'email address' };
 
-/** Says in the guest's words what went wrong. */
+/**
+ * Says in the guest's words what went wrong in those parts of the app that have sentences of their own; `failureText()`
+ * does so everywhere else. What is written for the guest already is shown as it is.
+ */
 @Injectable({ providedIn: 'root' })
 export class ErrorService {
   readonly getProvider = failureShape;
 
-  loginError(error: Failure): string {
+  loginError(failure: unknown): string {
+    if (failure instanceof ProviderError) return failure.message;
+    const error = failure as Failure;
     if (error.status === 401) return 'The username and/or password entered is incorrect.';
     if (error.status === 404) return loginUnreachable;
     return (
-      (error.status === 400 && oloMessage(error)) ||
+      (error.status === 400 && vendorMessage(error)) ||
       'Error logging in. Please check your username and password and try again. If the issue persists, please contact us.'
     );
   }
 
   /** "" when there is nothing to tell. */
-  registerError(error: Failure): string {
-    if (error instanceof ProviderError) return error.message;
+  registerError(failure: unknown): string {
+    if (failure instanceof ProviderError) return failure.message;
+    const error = failure as Failure;
     if (error.message?.includes(locationMissing)) return '';
 
     const { status, error: answer } = error;
@@ -41,49 +51,55 @@ export class ErrorService {
       const conflicts = answer.conflictingFields?.map((field) => fieldNames[field] ?? '').join(', ');
       return `Error creating an account, there is already an account with this information. The following are conflicting with an existing account: ${conflicts}`;
     }
-    return (
-      oloMessage(error) ??
-      'Error creating an account. There may already be an account with this information. In that case, try logging in. If the issue persists, please contact us.'
+    return failureText(
+      failure,
+      'Error creating an account. There may already be an account with this information. In that case, try logging in. If the issue persists, please contact us.',
     );
   }
 
   /** Ends with the HTTP status, which guests can read out to the restaurant or the support. */
-  checkoutError(error: Failure): string {
-    const text = declined.includes(error.message ?? '')
+  checkoutError(failure: unknown): string {
+    const { message, status } = failure as Failure;
+    const isDeclined = !(failure instanceof ProviderError) && declined.includes(message ?? '');
+    const text = isDeclined
       ? 'There was an error submitting your order, your card may have been declined or the information submitted could be incorrect. Please check your details and try again. If the issue persists, please contact the store.'
       : orderingError(
-          error,
+          failure,
           'There was an error submitting your order. Please check your details and try again. If the issue persists, please contact us.',
         );
-    return error.status ? `${text} ${error.status}` : text;
+    return status ? `${text} ${status}` : text;
   }
 
-  rewardApplyError(error: Failure): string {
-    if (error.status !== 404 && failureShape(error) === 'olo' && error.error?.num === 218) {
+  rewardApplyError(failure: unknown): string {
+    const { status, error: answer } = failure as Failure;
+    if (status !== 404 && failureShape(failure as Failure) === 'olo' && answer?.num === 218) {
       return 'The store is currently is currently closed, please select a time for your order before continuing.';
     }
-    return orderingError(
-      error,
-      'There was an error applying your reward. Please wait a minute and try again. If the issue persists please contact us.',
-    );
+    return orderingError(failure, unexplainedReward);
   }
 
   /** A text is the message already. */
-  productError(error: Failure | string): string {
-    if (typeof error === 'string') return error;
-    if (error instanceof ProviderError) return error.message;
+  productError(failure: unknown): string {
+    if (typeof failure === 'string') return failure;
     return orderingError(
-      error,
+      failure,
       'There was an error loading this product. Please try again. If the issue persists please contact us.',
     );
   }
 
-  locationRewardsError(error: Failure): string {
-    const isLocationMissing = error.message === `${locationMissing}.`;
-    return isLocationMissing ? `${locationMissing}.` : orderingError(error, locationMissing);
+  /** Vendors' words for a card are none for its owner. */
+  giftCardError(failure: unknown): string {
+    return failure instanceof ProviderError
+      ? failure.message
+      : 'There was an error processing your gift card.';
+  }
+
+  locationRewardsError(failure: unknown): string {
+    const isLocationMissing = (failure as Failure).message === `${locationMissing}.`;
+    return isLocationMissing ? `${locationMissing}.` : orderingError(failure, locationMissing);
   }
 }
 
-function orderingError(error: Failure, otherwise: string): string {
-  return error.status === 404 ? orderingUnreachable : (oloMessage(error) ?? otherwise);
+function orderingError(failure: unknown, otherwise: string): string {
+  return (failure as Failure).status === 404 ? orderingUnreachable : failureText(failure, otherwise);
 }

@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ProviderError } from '@app/integrations/records/provider-error';
+import { markRefusal } from '@app/integrations/records/refusal';
 import { failureText } from './failure-text';
 
 const url = 'https://api.example.com/olo/users/secret-token/contactoptions';
@@ -10,6 +11,14 @@ it.each<[string, unknown, string]>([
     'says what the vendor says',
     new HttpErrorResponse({ url, status: 403, error: { num: 9, message: 'That coupon has expired.' } }),
     'That coupon has expired.',
+  ],
+  [
+    'says it where the vendor’s answer has another shape',
+    markRefusal(new HttpErrorResponse({ status: 400, error: { detail: 'Sold out.' } }), {
+      kind: 'other',
+      text: 'Sold out.',
+    }),
+    'Sold out.',
   ],
   ['says nothing of the address when the vendor is silent', new HttpErrorResponse({ url }), ownSentence],
   [

@@ -1,6 +1,5 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { oloMessage } from './vendor-failure';
+import { Failure, vendorMessage } from './vendor-failure';
 
 /**
  * What a failure has to say to the guest: the vendor's answer, or a sentence of our own. Other errors speak to
@@ -11,6 +10,5 @@ export function failureText(
   otherwise = 'Something went wrong. Please try again momentarily.',
 ): string {
   if (failure instanceof ProviderError) return failure.message;
-  // An answer in another shape comes from a server in between: "Gateway Timeout" tells a guest nothing.
-  return (failure instanceof HttpErrorResponse && oloMessage(failure)) || otherwise;
+  return vendorMessage((failure ?? {}) as Failure) ?? otherwise;
 }

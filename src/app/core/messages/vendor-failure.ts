@@ -1,4 +1,5 @@
 import { ProviderError } from '@app/integrations/records/provider-error';
+import { refusalOf } from '@app/integrations/records/refusal';
 import { Observable, catchError, throwError } from 'rxjs';
 
 /** A failed request, or an error of our own, which has neither status nor answer. */
@@ -27,9 +28,9 @@ export function failureShape({ error: answer }: Failure): FailureShape {
   return answer?.conflictingFields ? 'paytronix' : 'other';
 }
 
-/** What Olo itself says of its failure. */
-export function oloMessage(failure: Failure): string | undefined {
-  return failureShape(failure) === 'olo' ? failure.error?.message : undefined;
+/** The vendor's own words. An answer in another shape comes from a server in between: "Gateway Timeout". */
+export function vendorMessage(failure: Failure): string | undefined {
+  return refusalOf(failure)?.text ?? (failureShape(failure) === 'olo' ? failure.error?.message : undefined);
 }
 
 /**
@@ -45,11 +46,6 @@ export function isUnanswered(failure: Failure): boolean {
 /** What was to be read doesn't exist any more, which some vendors say with status 400. */
 export function isGone({ status }: Failure): boolean {
   return status === 400 || status === 404;
-}
-
-/** The vendor has ended the member's session. */
-export function isInvalidToken({ error: answer }: Failure): boolean {
-  return /invalid authentication token/i.test(answer?.message ?? '');
 }
 
 /**

@@ -1,8 +1,8 @@
-import { Injector, inject } from '@angular/core';
+import { Injector, Signal, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 import { EMPTY, Observable, of, switchMap, tap } from 'rxjs';
-import { Domain, Domains } from './vendor';
-import { findVendor } from './vendors';
+import { Domain, Domains, VendorFacts } from './vendor';
+import { factsOf, findVendor } from './vendors';
 
 /** Hands out the provider that the brand's vendor setup names for one domain. */
 export abstract class ProviderSelector<D extends Domain> {
@@ -10,7 +10,12 @@ export abstract class ProviderSelector<D extends Domain> {
   private readonly injector = inject(Injector);
   private currentService: Domains[D] | null = null;
 
-  constructor(private readonly domain: D) {}
+  /** What is known at once of the vendor that the vendor setup names. */
+  readonly facts: Signal<VendorFacts>;
+
+  constructor(private readonly domain: D) {
+    this.facts = this.store.selectSignal(({ app }) => factsOf(app.vendorSetup?.[domain]));
+  }
 
   /** Waits for the vendor setup; null when the domain is switched off. A choice holds for the whole visit. */
   getService(): Observable<Domains[D] | null> {

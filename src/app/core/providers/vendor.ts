@@ -1,4 +1,5 @@
 import { InjectionToken, Type, inject } from '@angular/core';
+import { DirectusService } from '@app/core/cms/directus.service';
 import { CustomerTrackingProvider } from '@app/integrations/records/providers/customer-tracking-provider';
 import { GiftCardPurchaseProvider } from '@app/integrations/records/providers/gift-card-purchase-provider';
 import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
@@ -38,6 +39,24 @@ type AllOf<D extends keyof Domains> = {
   ? P
   : never;
 
+/** What pages have to know of a vendor at once, before its code is there. All else is asked of its provider. */
+export interface VendorFacts {
+  /** Tells how far a courier is. */
+  tracksCouriers?: boolean;
+  /** How long the driver's instructions may be, where the restaurant doesn't say so itself. */
+  deliveryInstructionsLength?: number;
+  /** The checkout can't change the driver's instructions any more. */
+  fixesDeliveryInstructions?: boolean;
+  /** Wants the e-mail address and phone number of guests at tables. */
+  needsContactAtTables?: boolean;
+  /** Charges a saved card only with its security code. */
+  needsCodeOfSavedCards?: boolean;
+  /** Members have their account with this company, not with the brand. */
+  accountsOf?: { name: string; site: string };
+  /** Whether members check in at the restaurant instead of showing their card. */
+  offersCheckIn?: (cms: DirectusService) => Observable<boolean>;
+}
+
 export class Vendor<P extends Provider = Provider> {
   /** The one provider of the app, downloaded when it is first asked for. */
   readonly provider: InjectionToken<Observable<P>>;
@@ -46,6 +65,7 @@ export class Vendor<P extends Provider = Provider> {
     readonly key: ProviderKey,
     private readonly domains: (keyof Domains)[],
     public load: () => Promise<Type<P>>,
+    readonly facts: VendorFacts,
   ) {
     this.provider = new InjectionToken(key, {
       factory: () => inject(ProviderDownloadService).download(key, () => this.load()),
@@ -62,6 +82,7 @@ export function vendor<K extends ProviderKey, D extends keyof Domains>(
   key: K,
   domains: D[],
   load: () => Promise<Type<AllOf<D> & ProviderOf<NoInfer<K>>>>,
+  facts: VendorFacts = {},
 ): Vendor {
-  return new Vendor(key, domains, load);
+  return new Vendor(key, domains, load, facts);
 }

@@ -1,22 +1,38 @@
-import { vendor } from './vendor';
+import { environment } from '@environments/environment';
+import { map } from 'rxjs';
+import { VendorFacts, vendor } from './vendor';
 
 const ordering = ['order_provider', 'menu_provider', 'location_provider'] as const;
 
 /** Every vendor: its key, what brands can choose it for, and its code, which only their guests download. */
 const vendors = [
-  vendor('olo', [...ordering, 'order_history_provider', 'user_provider'], () =>
-    import('@app/integrations/olo/olo-provider.service').then((m) => m.OloProviderService),
+  vendor(
+    'olo',
+    [...ordering, 'order_history_provider', 'user_provider'],
+    () => import('@app/integrations/olo/olo-provider.service').then((m) => m.OloProviderService),
+    { tracksCouriers: true, deliveryInstructionsLength: 128, needsContactAtTables: true },
   ),
-  vendor('punchh-olo', [...ordering, 'order_history_provider', 'user_provider', 'loyalty_provider'], () =>
-    import('@app/integrations/punchh-olo/punchh-olo-provider.service').then(
-      (m) => m.PunchhOloProviderService,
-    ),
+  vendor(
+    'punchh-olo',
+    [...ordering, 'order_history_provider', 'user_provider', 'loyalty_provider'],
+    () =>
+      import('@app/integrations/punchh-olo/punchh-olo-provider.service').then(
+        (m) => m.PunchhOloProviderService,
+      ),
+    { tracksCouriers: true, deliveryInstructionsLength: 128 },
   ),
-  vendor('novadine', [...ordering, 'order_history_provider', 'user_provider', 'loyalty_provider'], () =>
-    import('@app/integrations/novadine/novadine-provider.service').then((m) => m.NovadineProviderService),
+  vendor(
+    'novadine',
+    [...ordering, 'order_history_provider', 'user_provider', 'loyalty_provider'],
+    () =>
+      import('@app/integrations/novadine/novadine-provider.service').then((m) => m.NovadineProviderService),
+    { fixesDeliveryInstructions: true, needsCodeOfSavedCards: true },
   ),
-  vendor('itwercs', [...ordering, 'order_history_provider', 'user_provider'], () =>
-    import('@app/integrations/itwercs/itwercs-provider.service').then((m) => m.ItwercsProviderService),
+  vendor(
+    'itwercs',
+    [...ordering, 'order_history_provider', 'user_provider'],
+    () => import('@app/integrations/itwercs/itwercs-provider.service').then((m) => m.ItwercsProviderService),
+    { fixesDeliveryInstructions: true },
   ),
   vendor('tastyigniter', [...ordering, 'user_provider'], () =>
     import('@app/integrations/tastyigniter/tastyigniter-provider.service').then(
@@ -30,6 +46,10 @@ const vendors = [
       import('@app/integrations/paytronix/paytronix-provider.service').then(
         (m) => m.PaytronixProviderService,
       ),
+    {
+      offersCheckIn: (cms) =>
+        cms.getPaytronixSettings().pipe(map((settings) => !!settings?.enable_checkin_in_store)),
+    },
   ),
   vendor('punchh', ['user_provider'], () =>
     import('@app/integrations/punchh/punchh-provider.service').then((m) => m.PunchhProviderService),
@@ -37,8 +57,11 @@ const vendors = [
   vendor('personica', ['user_provider', 'loyalty_provider'], () =>
     import('@app/integrations/personica/personica-provider.service').then((m) => m.PersonicaProviderService),
   ),
-  vendor('spendgo', ['user_provider', 'loyalty_provider'], () =>
-    import('@app/integrations/spendgo/spendgo-provider.service').then((m) => m.SpendgoProviderService),
+  vendor(
+    'spendgo',
+    ['user_provider', 'loyalty_provider'],
+    () => import('@app/integrations/spendgo/spendgo-provider.service').then((m) => m.SpendgoProviderService),
+    { accountsOf: { name: 'Spendgo', site: environment.spendgoSite } },
   ),
   vendor('onesignal', ['messaging_provider'], () =>
     import('@app/integrations/onesignal/onesignal-messaging.service').then(
@@ -64,6 +87,11 @@ const vendors = [
     import('@app/integrations/trancloud/trancloud.service').then((m) => m.TranCloudService),
   ),
 ];
+
+/** What is known at once of the vendor of that name. */
+export function factsOf(name: string | null | undefined): VendorFacts {
+  return findVendor(name)?.facts ?? {};
+}
 
 export function findVendor(name: string | null | undefined) {
   return vendors.find(({ key }) => key === name);

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { Operation, VendorProvider } from '../vendor-provider';
 
 @Injectable({ providedIn: 'root' })
-export class NovadineProviderService extends VendorProvider<Operation> {
+export class NovadineProviderService extends VendorProvider<Exclude<Operation, 'hasOrderingAccounts'>> {
   readonly key = 'novadine';
+  readonly hasOrderingAccounts = true;
 }

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { isInvalidToken, isUnanswered } from '@app/core/messages/vendor-failure';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { NewAccount } from '@app/integrations/records/new-account';
+import { isRefused } from '@app/integrations/records/refusal';
 import { User } from '@app/integrations/records/user';
 import { Observable, catchError, forkJoin, map, of, switchMap, throwError } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
@@ -26,7 +27,7 @@ export class OloAccountService {
     this.getLatestToken(userID).pipe(
       switchMap((token) => (token ? this.api.disableAuthToken(token) : of({ authtoken: null }))),
       map(({ authtoken }) => authtoken),
-      catchError((error) => (isInvalidToken(error) ? of(null) : throwError(() => error))),
+      catchError((error) => (isRefused(error, 'signed-out') ? of(null) : throwError(() => error))),
       switchMap((token) => {
         this.session.removeBasketGuid();
         return this.session.removeTokens().pipe(map(() => token));

@@ -1,5 +1,5 @@
 import { failureText } from '@app/core/messages/failure-text';
-import { Failure, oloMessage } from '@app/core/messages/vendor-failure';
+import { Failure, vendorMessage } from '@app/core/messages/vendor-failure';
 import { ProviderError } from '@app/integrations/records/provider-error';
 
 /** What Olo says of its failure. */
@@ -10,7 +10,7 @@ export function oloError(failure: unknown): ProviderError {
 /** Only a refusal is in Olo's words. What any other status means, the form says itself. */
 export function loginError(failure: Failure): unknown {
   const isRefusal = failure.status === 400 || failure.status === 403;
-  return isRefusal && oloMessage(failure) ? oloError(failure) : failure;
+  return isRefusal && vendorMessage(failure) ? oloError(failure) : failure;
 }
 
 export function ssoLoginError(): ProviderError {

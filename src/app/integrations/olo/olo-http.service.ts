@@ -1,8 +1,10 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { DeviceService } from '@app/core/platform/device.service';
 import { remembered } from '@app/core/storage/remembered';
 import { Observable, defer, switchMap } from 'rxjs';
 import { VendorHttpService, headerOf } from '../vendor-http.service';
+import { readRefusal } from './olo-refusals';
 
 @Injectable({ providedIn: 'root' })
 export class OloHttpService extends VendorHttpService {
@@ -20,5 +22,9 @@ export class OloHttpService extends VendorHttpService {
         }),
       ),
     );
+  }
+
+  protected override readRefusal({ error: answer }: HttpErrorResponse) {
+    return typeof answer?.message === 'string' ? readRefusal(answer.message) : null;
   }
 }

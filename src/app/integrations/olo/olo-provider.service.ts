@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { isInvalidToken } from '@app/core/messages/vendor-failure';
 import { CardDetails } from '@app/integrations/records/card-details';
+import { isRefused } from '@app/integrations/records/refusal';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
@@ -26,6 +26,8 @@ import { OloSSOService } from './olo-sso.service';
 type Lacking =
   | 'chargesOptionsOnce'
   | 'getLocationtableNumber'
+  | 'getAuthToken'
+  | 'getOloSSOToken'
   | 'getResetPasswordCode'
   | 'logInWithToken'
   | 'logInWithFacebook'
@@ -43,6 +45,7 @@ type Lacking =
 @Injectable({ providedIn: 'root' })
 export class OloProviderService extends VendorProvider<Lacking> implements OloProvider {
   readonly key = 'olo';
+  readonly hasOrderingAccounts = true;
 
   private readonly session = inject(OloSessionService);
   private readonly sso = inject(OloSSOService);
@@ -148,7 +151,7 @@ export class OloProviderService extends VendorProvider<Lacking> implements OloPr
       .pipe(switchMap((token) => this.newBaskets.start(token, location, handoffType, address)));
     return start.pipe(
       catchError((error) =>
-        isInvalidToken(error)
+        isRefused(error, 'signed-out')
           ? this.session.removeTokens().pipe(switchMap(() => start))
           : throwError(() => error),
       ),

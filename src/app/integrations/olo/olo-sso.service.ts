@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { UserService } from '@app/core/providers/user.service';
-import { isProvider } from '@app/integrations/records/providers/vendor-providers';
 import { SSOLogin } from '@app/integrations/records/sso-login';
 import {
   EMPTY,
@@ -53,7 +52,7 @@ export class OloSSOService {
           filter((sso): sso is SSOLogin => !!sso?.token),
           distinctUntilChanged((previous, { token }) => previous.token === token),
           switchMap((sso) => {
-            const accepted$ = isProvider(provider, 'paytronix')
+            const accepted$ = provider.getOloSSOToken
               ? provider
                   .getOloSSOToken(sso.token)
                   .pipe(map((answer) => ({ ...sso, token: answer.access_token })))

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { Operation, VendorProvider } from '../vendor-provider';
 
 @Injectable({ providedIn: 'root' })
-export class PersonicaProviderService extends VendorProvider<Operation> {
+export class PersonicaProviderService extends VendorProvider<Exclude<Operation, 'redeemsWithCoupons'>> {
   readonly key = 'personica';
+  readonly redeemsWithCoupons = true;
 }

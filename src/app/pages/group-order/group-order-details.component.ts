@@ -9,7 +9,6 @@ import { DateTimeService } from '@app/core/time/date-time.service';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { HandoffType } from '@app/integrations/records/handoff-type';
-import { isProvider } from '@app/integrations/records/providers/vendor-providers';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { AppStore } from '@app/actions/app-store';
 import { CreateNewOrder } from '@app/actions/order.actions';
@@ -104,10 +103,10 @@ export class GroupOrderDetailsComponent {
     return location ? this.store.dispatch(new CreateNewOrder(location, HandoffType.dineIn)) : of(null);
   }
 
-  /** Only Olo starts group orders for tables, once it knows the member. */
+  /** Tables start group orders where the vendor knows members by an account of its own, once it is there. */
   private whenReady(): Observable<unknown> {
     return this.orderService.getService().pipe(
-      switchMap((provider) => (isProvider(provider, 'olo') ? provider.oloAuthToken$ : EMPTY)),
+      switchMap((provider) => provider?.oloAuthToken$ ?? EMPTY),
       filter(Boolean),
       take(1),
     );

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { findVendor } from '@app/core/providers/vendors';
 import { ProviderError } from '@app/integrations/records/provider-error';
+import { markRefusal } from '@app/integrations/records/refusal';
 import { Provider } from '@app/integrations/records/providers/provider-keys';
 import { User } from '@app/integrations/records/user';
 import { VendorProvider } from '@app/integrations/vendor-provider';
@@ -16,7 +17,9 @@ class LoyaltyProgram extends VendorProvider<never> implements Provider {
   registerApp = () => of(true);
   getPointsBalance = () => of({ points: 70 });
   redeemPointsFromScanner = (code: string) =>
-    code === '4711' ? of(null) : throwError(() => new ProviderError('Code out of range'));
+    code === '4711'
+      ? of(null)
+      : throwError(() => markRefusal(new ProviderError('Code out of range'), { kind: 'unknown-receipt' }));
 }
 
 it('takes the codes of receipts until one is redeemed', async () => {

@@ -3,7 +3,7 @@ import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { Order } from '@app/integrations/records/order';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { isRefused } from '@app/integrations/records/refusal';
 import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/actions/app-store';
 import { RedeemPointsFromScanner } from '@app/actions/user.actions';
@@ -33,7 +33,7 @@ export class PayInStoreService {
         this.tell(app.textField?.redeem_code_success_text || 'Code Redeemed', 'success');
       },
       error: (error) => {
-        const isUnknown = error instanceof ProviderError && error.message.includes('range');
+        const isUnknown = isRefused(error, 'unknown-receipt');
         this.tell(isUnknown ? 'Invalid Receipt Number' : failureText(error), 'danger');
       },
     });

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { loadArea } from '@app/core/navigation/load-area';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Failure } from '@app/core/messages/vendor-failure';
+import { failureText } from '@app/core/messages/failure-text';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
@@ -11,6 +11,7 @@ import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location, slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { ProviderError } from '@app/integrations/records/provider-error';
+import { isRefused } from '@app/integrations/records/refusal';
 import { AppStore } from '@app/actions/app-store';
 import { SetDeliveryLocations } from '@app/actions/location.actions';
 import { SetMenu } from '@app/actions/menu.actions';
@@ -118,7 +119,7 @@ export abstract class OrderStart {
           : new SetOrCreateOrder(locationID, handoffType),
       );
     } catch (failure) {
-      const refusal = isSent(handoffType) && deliveryRefusal(failure as Failure);
+      const refusal = isSent(handoffType) && deliveryRefusal(failure);
       if (refusal) throw new ProviderError(refusal);
       return this.startOver(location, handoffType, noRoute);
     }
@@ -214,10 +215,10 @@ export abstract class OrderStart {
 }
 
 /** What to tell a guest to whose address nobody delivers. */
-function deliveryRefusal({ error: answer }: Failure): string | null {
-  const message = answer?.message ?? '';
-  if (message.toLowerCase().includes('no delivery services')) {
+function deliveryRefusal(failure: unknown): string | null {
+  if (isRefused(failure, 'no-drivers')) {
     return 'Delivery drivers are not available at this time. Please select a different location.';
   }
-  return message.toLowerCase().includes('not available') ? message : null;
+  const isExplained = isRefused(failure, 'undeliverable') || isRefused(failure, 'unavailable');
+  return isExplained ? failureText(failure) : null;
 }

@@ -3,7 +3,6 @@ import { VendorClockService } from '@app/core/time/vendor-clock.service';
 import { GroupOrder } from '@app/integrations/records/group-order';
 import { Order } from '@app/integrations/records/order';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
-import { isProvider } from '@app/integrations/records/providers/vendor-providers';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
 import {
@@ -115,7 +114,7 @@ export class GroupOrders {
     vendor: OrderProvider,
     former: StartGroupOrder['former'],
   ): Observable<unknown> {
-    if (!former || !isProvider(vendor, 'olo')) return EMPTY;
+    if (!former || !vendor.returnToOrder) return EMPTY;
     const { order, groupOrder } = former;
     return vendor.returnToOrder(order.orderID, groupOrder?.groupOrderID).pipe(
       tap(() => {

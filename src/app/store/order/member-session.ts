@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
-import { isInvalidToken } from '@app/core/messages/vendor-failure';
+import { isRefused } from '@app/integrations/records/refusal';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { InitializeUser } from '@app/actions/user.actions';
@@ -19,10 +19,10 @@ export class MemberSession {
   keepFor<T>(request: Observable<T>): Observable<T> {
     return request.pipe(
       catchError((refusal) => {
-        if (!isInvalidToken(refusal)) throw refusal;
+        if (!isRefused(refusal, 'signed-out')) throw refusal;
         return this.renew().pipe(switchMap((isRenewed) => (isRenewed ? request : throwError(() => refusal))));
       }),
-      catchError((failure) => (isInvalidToken(failure) ? this.end() : throwError(() => failure))),
+      catchError((failure) => (isRefused(failure, 'signed-out') ? this.end() : throwError(() => failure))),
     );
   }
 

@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { Order } from '@app/integrations/records/order';
 import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
-import { isProvider } from '@app/integrations/records/providers/vendor-providers';
 import { Reward } from '@app/integrations/records/reward';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
@@ -125,9 +124,8 @@ export class OrderRewards {
   }
 }
 
-/** With Personica a coupon code takes the place of a reward. */
 function hasReward(loyalty: LoyaltyProvider, { appliedRewards, appliedCouponCode }: Order): boolean {
-  return appliedRewards.length > 0 || (isProvider(loyalty, 'personica') && !!appliedCouponCode);
+  return appliedRewards.length > 0 || (loyalty.redeemsWithCoupons && !!appliedCouponCode);
 }
 
 /** Rewards of one membership share its id, so the reward's own reference comes first. */

@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { isProvider } from '@app/integrations/records/providers/vendor-providers';
 import { Reward } from '@app/integrations/records/reward';
 import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card-info';
 import { AppStore } from '@app/actions/app-store';
@@ -87,11 +86,11 @@ export class LoyaltyAccount {
       .pipe(tap((checkInCode) => ctx.patchState({ checkInCode })));
   }
 
-  /** Punchh gives a code of its own for each redemption, which is shown again as long as there is one. */
+  /** A redemption's own code is shown again as long as there is one. */
   redeemInStore(ctx: UserContext, reward: Reward) {
     return this.member
       .ask(this.loyaltyService, (provider): Observable<Reward> => {
-        if (!isProvider(provider, 'punchh-olo')) return of(reward);
+        if (!provider.hasRedemptionCodes) return of(reward);
         return this.store.dispatch(new SetLoyaltyActivity()).pipe(
           switchMap(({ user }) => {
             const redemption = user.activity?.find(

@@ -17,6 +17,7 @@ const member = { userID: 'mia', isGuest: false };
 @Injectable({ providedIn: 'root' })
 class LoyaltyProgram extends VendorProvider<never> implements Provider {
   readonly key = 'paytronix';
+  readonly usesLinkedAccount = true;
   private readonly signIns = new BehaviorSubject<SSOLogin | null>(null);
 
   getSSOLoginSubject = () => this.signIns;

@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { OrderService } from '@app/core/providers/order.service';
 import { UserService } from '@app/core/providers/user.service';
 import { UserProvider } from '@app/integrations/records/providers/user-provider';
-import { isProvider } from '@app/integrations/records/providers/vendor-providers';
 import { SSOLogin } from '@app/integrations/records/sso-login';
 import { EMPTY, Observable, filter, map, switchMap, take } from 'rxjs';
 
@@ -15,8 +14,8 @@ export class OloLink {
   /** Links the accounts once more; where nothing is to be linked, it completes without an answer. */
   renew(): Observable<unknown> {
     return this.orderService.ask((provider) =>
-      isProvider(provider, 'olo')
-        ? this.userService.ask(signInForOlo).pipe(switchMap((sso) => provider.completeSSOLogin(sso)))
+      provider.completeSSOLogin
+        ? this.userService.ask(signInForOlo).pipe(switchMap((sso) => provider.completeSSOLogin!(sso)))
         : EMPTY,
     );
   }
@@ -28,12 +27,12 @@ function signInForOlo(provider: UserProvider): Observable<SSOLogin> {
     filter((sso): sso is SSOLogin => !!sso?.token),
     take(1),
   );
-  if (!isProvider(provider, 'paytronix')) return signIn$;
+  if (!provider.getOloSSOToken) return signIn$;
 
   return signIn$.pipe(
     switchMap((sso) =>
       provider.getAuthToken().pipe(
-        switchMap((stored) => provider.getOloSSOToken(stored?.access_token ?? sso.token)),
+        switchMap((stored) => provider.getOloSSOToken!(stored?.access_token ?? sso.token)),
         map(({ access_token }) => ({ ...sso, token: access_token })),
       ),
     ),

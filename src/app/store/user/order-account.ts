@@ -1,11 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { UserService } from '@app/core/providers/user.service';
 import { OrderProvider } from '@app/integrations/records/providers/order-provider';
-import { isProvider } from '@app/integrations/records/providers/vendor-providers';
 import { EMPTY, Observable, concat, filter, ignoreElements, of, switchMap, take } from 'rxjs';
-
-/** Olo knows the members of these vendors by their own ids. */
-const orderingVendors = ['olo', 'punchh-olo', 'novadine'];
 
 /** The member's account at the vendor that keeps the orders and cards. */
 @Injectable({ providedIn: 'root' })
@@ -13,7 +9,7 @@ export class OrderAccount {
   private readonly userService = inject(UserService);
 
   /**
-   * By what that vendor knows the member. Members of a loyalty vendor have an Olo account linked to theirs,
+   * By what that vendor knows the member. Members of a loyalty vendor have an account there that is linked to theirs,
    * and until it is there this waits; `link` can see to it.
    */
   getID(
@@ -21,13 +17,14 @@ export class OrderAccount {
     userID: string | null,
     link: () => Observable<unknown> = () => EMPTY,
   ): Observable<string | null> {
-    if (!isProvider(provider, 'olo')) return of(userID);
+    const { oloAuthToken$ } = provider;
+    if (!oloAuthToken$) return of(userID);
 
-    const linkedToken$ = provider.oloAuthToken$.pipe(filter((token) => token !== null));
+    const linkedToken$ = oloAuthToken$.pipe(filter((token) => token !== null));
     return this.userService.getService().pipe(
       switchMap((users) => {
-        if (users && orderingVendors.includes(users.key)) return of(userID);
-        return provider.oloAuthToken$.pipe(
+        if (users?.hasOrderingAccounts) return of(userID);
+        return oloAuthToken$.pipe(
           take(1),
           switchMap((token) => (token ? of(token) : concat(link().pipe(ignoreElements()), linkedToken$))),
           take(1),

@@ -5,7 +5,6 @@ import { remembered } from '@app/core/storage/remembered';
 import { LoyaltyReward } from '@app/integrations/records/loyalty-reward';
 import { Order } from '@app/integrations/records/order';
 import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
-import { isProvider } from '@app/integrations/records/providers/vendor-providers';
 import { Reward } from '@app/integrations/records/reward';
 import { AppStore } from '@app/actions/app-store';
 import { StageReward } from '@app/actions/order.actions';
@@ -43,7 +42,7 @@ export class Rewards {
   private read(provider: LoyaltyProvider, memberID: string | null, { userID, locationID }: SetRewards) {
     return this.orderService.getService().pipe(
       switchMap((orders) => {
-        if (!isProvider(orders, 'olo') || !isProvider(provider, 'paytronix')) {
+        if (!orders?.oloAuthToken$ || !provider.usesLinkedAccount) {
           return provider.getRewards(userID, locationID);
         }
         return orders.oloAuthToken$.pipe(

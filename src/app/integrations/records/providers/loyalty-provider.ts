@@ -28,10 +28,16 @@ export interface LoyaltyProvider extends Provider {
   /** Those of the loyalty account, whatever the basket. Callers test whether the vendor has it. */
   readonly getAvailableLoyaltyRewards:
     ((userID: string | null) => Observable<LoyaltyReward[] | null>) | undefined;
+  /** The basket's rewards are listed for the member's account at the ordering vendor, if that opens one. */
+  readonly usesLinkedAccount: boolean;
+  /** A coupon takes the place of a reward. */
+  readonly redeemsWithCoupons: boolean;
   redeemReward(reward: Reward): Observable<Order>;
   removeAppliedReward(reward: Reward): Observable<Order>;
 
   // In the restaurant
+  /** Each redemption gets a code of its own, which `redeemInStoreReward` answers. */
+  readonly hasRedemptionCodes: boolean;
   /** The reward with the code for the till. */
   redeemInStoreReward(reward: Reward): Observable<Reward>;
   /** Turns banked dollars into a reward for the till. */

@@ -13,6 +13,7 @@ import { Order } from '../order';
 import { OrderItem } from '../order-item';
 import { Product } from '../product';
 import { SavedCard } from '../saved-card';
+import { SSOLogin } from '../sso-login';
 import { Upsells } from '../upsells';
 import { VendorID } from '../vendor-id';
 import { Provider } from './provider-keys';
@@ -141,6 +142,12 @@ export interface OrderProvider extends Provider {
   removeCard(card: SavedCard): Observable<unknown>;
   saveCardAsDefault(card: SavedCard): Observable<unknown>;
 
+  // Members of loyalty vendors, for whom the vendor opens an account. Callers test whether it does.
+  /** The stored token of the member's account here, null when there is none; no repeats. */
+  readonly oloAuthToken$: Observable<string | null> | undefined;
+  /** Links a loyalty member to an account. */
+  readonly completeSSOLogin: ((sso: SSOLogin) => Observable<unknown>) | undefined;
+
   // Group orders
   startGroupOrder(
     locationID: number,
@@ -168,4 +175,8 @@ export interface OrderProvider extends Provider {
   joinGroupOrder(groupID: string, name: string, basketID: string): Observable<GroupOrder | null>;
   /** Forgets the group order. */
   clearGroupOrder(): Observable<unknown>;
+  /**
+   * Makes a basket that was left behind the guest's again, with its group order. Callers test whether the vendor has it.
+   */
+  readonly returnToOrder: ((orderID: string, groupOrderID?: string) => Observable<unknown>) | undefined;
 }

@@ -35,6 +35,12 @@ export interface UserProvider extends Provider {
   resetPassword(newPassword: string): Observable<unknown>;
   changePassword(email: string, currentPassword: string, newPassword: string): Observable<unknown>;
 
+  /** The ordering vendor knows the members by the ids that they have here. */
+  readonly hasOrderingAccounts: boolean;
+  /** The stored token record, refreshed when it has expired; null when signed out. */
+  getAuthToken(): Observable<{ access_token: string } | null>;
+  /** Exchanges a token for one that Olo accepts. Callers test whether the vendor's own isn't accepted. */
+  readonly getOloSSOToken: ((accessToken: string) => Observable<{ access_token: string }>) | undefined;
   /** Lasts: null, then every sign-in to which an ordering account can be linked. */
   getSSOLoginSubject(): Observable<SSOLogin | null>;
   isOauthEnabled(): Observable<boolean>;

@@ -21,31 +21,17 @@ export type ProviderOf<K extends ProviderKey> = Provider<K> &
 
 /** Rewards of other vendors' loyalty programs are redeemed on Olo's basket. */
 export interface OloProvider extends OrderProvider, UserProvider {
-  /** The stored token of the member's Olo account, null when there is none; no repeats. */
   readonly oloAuthToken$: Observable<string | null>;
-  /** Links a loyalty member to an Olo account. */
-  completeSSOLogin(sso: SSOLogin): Observable<unknown>;
-  /** The same, answering the new Olo token. */
+  readonly completeSSOLogin: (sso: SSOLogin) => Observable<unknown>;
+  /** Links a loyalty member to an Olo account, and answers its new token. */
   completeSSOLoginObservable(sso: SSOLogin): Observable<string>;
   getRewards(userID: string | null, locationID: string): Observable<Reward[] | null>;
   redeemReward(reward: Reward): Observable<Order>;
   removeAppliedReward(reward: Reward): Observable<Order>;
-  /** Makes a basket that was left behind the guest's again, with its group order. */
-  returnToOrder(orderID: string, groupOrderID?: string): Observable<unknown>;
 }
 
 export interface PaytronixProvider
   extends UserProvider, LoyaltyProvider, MessagingProvider, GiftCardPurchaseProvider {
-  /** The stored token record, refreshed when it has expired; null when signed out. */
-  getAuthToken(): Observable<{ access_token: string } | null>;
   /** Exchanges a Paytronix token for one that Olo accepts. */
-  getOloSSOToken(accessToken: string): Observable<{ access_token: string }>;
-}
-
-/** Whether a provider is that vendor's, and so offers what the vendor alone has. */
-export function isProvider<K extends ProviderKey>(
-  provider: Provider | null | undefined,
-  key: K,
-): provider is ProviderOf<K> {
-  return provider?.key === key;
+  readonly getOloSSOToken: (accessToken: string) => Observable<{ access_token: string }>;
 }

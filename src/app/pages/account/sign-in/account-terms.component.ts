@@ -1,17 +1,17 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { pageSlug } from '@app/core/navigation/route-slugs';
+import { UserService } from '@app/core/providers/user.service';
 import { AppStore } from '@app/actions/app-store';
-import { environment } from '@environments/environment';
 
-/** What new members agree to: Spendgo's members to Spendgo's terms. */
+/** The terms that new members agree to: of the company that keeps the accounts, else the brand's. */
 @Component({
   selector: 'app-account-terms',
   template: `
-    @if (setup(); as setup) {
-      @if (setup.user_provider === 'spendgo') {
-        By creating an account, I agree to the Spendgo
-        <a target="_blank" [href]="spendgo + '/terms'">Terms & Conditions</a> and
-        <a target="_blank" [href]="spendgo + '/privacy'">Privacy Policy</a>.
+    @if (setup()) {
+      @if (accountsOf(); as company) {
+        By creating an account, I agree to the {{ company.name }}
+        <a target="_blank" [href]="company.site + '/terms'">Terms & Conditions</a> and
+        <a target="_blank" [href]="company.site + '/privacy'">Privacy Policy</a>.
       } @else {
         By creating an account I agree to the
         <a target="_blank" [href]="terms">Terms & Conditions</a> and
@@ -28,7 +28,8 @@ import { environment } from '@environments/environment';
 })
 export class AccountTermsComponent {
   protected readonly setup = inject(AppStore).selectSignal(({ app }) => app.vendorSetup);
-  protected readonly spendgo = environment.spendgoSite;
+  private readonly users = inject(UserService);
+  protected readonly accountsOf = computed(() => this.users.facts().accountsOf);
   protected readonly terms = pageSlug('termsAndConditions');
   protected readonly privacy = pageSlug('privacyPolicy');
 }

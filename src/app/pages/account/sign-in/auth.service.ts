@@ -12,8 +12,8 @@ import { NativeIntegrationService } from '@app/core/platform/native-integration.
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Failure } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
 import { MainSettings } from '@app/integrations/records/cms/main-settings';
@@ -46,6 +46,7 @@ export class AuthService {
   private readonly directus = inject(DirectusService);
   private readonly navigation = inject(NavigationService);
   private readonly errors = inject(ErrorService);
+  private readonly loyalty = inject(LoyaltyService);
   private readonly toast = inject(ToastService);
   private readonly tracking = inject(TrackingService);
   private readonly monitoring = inject(SentryService);
@@ -105,7 +106,7 @@ export class AuthService {
     { isAtCheckout = false } = {},
   ): Promise<boolean> {
     this.errorMessage = '';
-    const state = await this.carryOut(new SignIn(email, password), (error) => this.loginError(error));
+    const state = await this.carryOut(new SignIn(email, password), (error) => this.errors.loginError(error));
     if (!state) return false;
     this.introduce(state);
     if (isAtCheckout) return true;
@@ -131,7 +132,7 @@ export class AuthService {
   async signInWithToken(token: string, redirectURL: string): Promise<void> {
     this.codeLoading = true;
     const state = await this.carryOut(new SignInWithToken(token, redirectURL), (error) =>
-      this.loginError(error),
+      this.errors.loginError(error),
     );
     if (state) this.introduce(state);
     else this.codeLoading = false;
@@ -221,11 +222,7 @@ export class AuthService {
     this.directus
       .getOloSettings()
       .subscribe((settings) => (this.isWrapped = settings?.wrap_olo_serve ?? false));
-    if (setup.loyalty_provider === 'paytronix') {
-      this.directus
-        .getPaytronixSettings()
-        .subscribe((settings) => (this.isCheckin = settings?.enable_checkin_in_store ?? false));
-    }
+    this.loyalty.offersCheckIn().subscribe((isOffered) => (this.isCheckin = isOffered));
   }
 
   private async offerBiometrics(email: string, password: string): Promise<void> {
@@ -237,14 +234,14 @@ export class AuthService {
   /** Null when it was stopped or failed, which the form then says. */
   private async carryOut(
     action: object,
-    messageOf: (error: Failure) => string = failureText,
+    messageOf: (error: unknown) => string = failureText,
   ): Promise<StoreModel | null> {
     this.isLoading = true;
     try {
       const state = await this.store.run(action);
       return this.isLoading ? state : null;
     } catch (error) {
-      this.fail(error, messageOf(error as Failure));
+      this.fail(error, messageOf(error));
       return null;
     } finally {
       this.isLoading = false;
@@ -267,10 +264,5 @@ export class AuthService {
   private fail(error: unknown, message = failureText(error)): void {
     console.warn(withoutTokens(String((error as Error | null)?.message ?? error)));
     this.errorMessage = message;
-  }
-
-  /** Vendors write some of their messages for the guest. */
-  private loginError(error: Failure): string {
-    return error instanceof ProviderError ? error.message : this.errors.loginError(error);
   }
 }

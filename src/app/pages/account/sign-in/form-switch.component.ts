@@ -1,17 +1,16 @@
 import { Component, computed, inject, model } from '@angular/core';
+import { UserService } from '@app/core/providers/user.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { AppStore } from '@app/actions/app-store';
-import { environment } from '@environments/environment';
 
 /** Under the heading of a sign-in or sign-up form: the way to the other one, and whose account it is about. */
 @Component({
   selector: 'app-form-switch',
   imports: [BusyButtonComponent],
   template: `
-    @if (isSpendgo()) {
+    @if (accountsOf(); as company) {
       <p>
         {{ showSignUp() ? 'Sign up below by creating a' : 'Sign in using your' }}
-        <a target="_blank" [href]="spendgo">Spendgo</a>
+        <a target="_blank" [href]="company.site">{{ company.name }}</a>
         {{ showSignUp() ? 'account' : 'account email and password' }}
       </p>
     }
@@ -37,7 +36,6 @@ import { environment } from '@environments/environment';
 export class FormSwitchComponent {
   readonly showSignUp = model.required<boolean>();
 
-  private readonly setup = inject(AppStore).selectSignal(({ app }) => app.vendorSetup);
-  protected readonly isSpendgo = computed(() => this.setup()?.user_provider === 'spendgo');
-  protected readonly spendgo = environment.spendgoSite;
+  private readonly users = inject(UserService);
+  protected readonly accountsOf = computed(() => this.users.facts().accountsOf);
 }

@@ -6,7 +6,6 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { ProviderError } from '@app/integrations/records/provider-error';
 import { Reward } from '@app/integrations/records/reward';
 import { VendorID } from '@app/integrations/records/vendor-id';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
@@ -73,10 +72,7 @@ export class CartTotalsComponent {
       .dispatch(new RemoveReward(reward))
       .pipe(finalize(() => (this.loadingReward = null)))
       .subscribe({
-        error: (failure) =>
-          this.toast.danger(
-            failure instanceof ProviderError ? failure.message : this.errors.checkoutError(failure),
-          ),
+        error: (failure) => this.toast.danger(this.errors.checkoutError(failure)),
       });
   }
 

@@ -2,8 +2,8 @@ import { Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder } from '@angular/forms';
 import { ModeService } from '@app/core/mode/mode.service';
+import { OrderService } from '@app/core/providers/order.service';
 import { ErrorService } from '@app/core/messages/error.service';
-import { Failure } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { contactControls } from '@app/pages/account/sign-in/contact-fields.component';
@@ -19,6 +19,7 @@ const incomplete = 'Please fill out all contact info';
 @Injectable()
 export class ContactService {
   private readonly store = inject(AppStore);
+  private readonly orders = inject(OrderService);
   private readonly mode = inject(ModeService);
   private readonly tableGuest = inject(TableGuestService);
   private readonly errorService = inject(ErrorService);
@@ -84,7 +85,7 @@ export class ContactService {
       const account = this.newMember.toAccount(this.userForm.getRawValue());
       await this.store.run(new CreateAccount(...account));
     } catch (failure) {
-      throw new ProviderError(this.errorService.registerError(failure as Failure), { cause: failure });
+      throw new ProviderError(this.errorService.registerError(failure), { cause: failure });
     }
   }
 
@@ -108,7 +109,7 @@ export class ContactService {
 
   private checkAtTable(): void {
     const { emailAddress, phoneNumber } = this.userForm.controls;
-    const isNeeded = !this.displayUser() && this.store.snapshot.app.vendorSetup?.order_provider === 'olo';
+    const isNeeded = !this.displayUser() && this.orders.facts().needsContactAtTables;
     if (isNeeded && (emailAddress.invalid || phoneNumber.invalid)) throw new ProviderError(incomplete);
     const { contact } = this;
     if (!contact.firstName) throw new ProviderError('Please enter your name');

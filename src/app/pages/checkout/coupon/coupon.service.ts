@@ -3,7 +3,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { ErrorService } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
-import { Failure } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
 import { AddPromoCode, RemovePromoCode } from '@app/actions/order.actions';
@@ -62,7 +61,7 @@ export class CouponService {
       await this.choices.follow('coupon', this.store.run(new AddPromoCode(code)));
       remembered.linkedCoupon.clear();
     } catch (failure) {
-      this.messages.fail(this.errorService.rewardApplyError(failure as Failure));
+      this.messages.fail(this.errorService.rewardApplyError(failure));
     }
   }
 }

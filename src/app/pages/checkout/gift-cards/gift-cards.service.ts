@@ -4,6 +4,7 @@ import { NonNullableFormBuilder } from '@angular/forms';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { remembered } from '@app/core/storage/remembered';
 import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
+import { ErrorService } from '@app/core/messages/error.service';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { SavedCard } from '@app/integrations/records/saved-card';
 import { VendorID } from '@app/integrations/records/vendor-id';
@@ -13,14 +14,13 @@ import { CheckoutMessagesService } from '../checkout-messages.service';
 import { CheckoutPageService } from '../checkout-page.service';
 import { noLoyaltyBalance, totalOf } from './applied-gift-card';
 
-const failed = 'There was an error processing your gift card.';
-
 /** Gift cards and the loyalty account, which are charged with the order. */
 @Injectable()
 export class GiftCardsService {
   private readonly store = inject(AppStore);
   private readonly pageService = inject(CheckoutPageService);
   private readonly messages = inject(CheckoutMessagesService);
+  private readonly errors = inject(ErrorService);
   private readonly destroyRef = inject(DestroyRef);
 
   /** Two at most. */
@@ -94,7 +94,7 @@ export class GiftCardsService {
       this.hasSecondForm.set(false);
     } catch (failure) {
       this.giftCardForm.controls.savedCardID.reset();
-      this.messages.fail(failure instanceof ProviderError ? failure.message : failed);
+      this.messages.fail(this.errors.giftCardError(failure));
     }
     this.giftCardLoading.set(false);
   }
@@ -126,7 +126,7 @@ export class GiftCardsService {
       const balanceCents = await this.checkBalance(cardNumber ?? '', cardPin ?? '');
       this.appliedLoyaltyBalance.set({ balanceCents, cardNumber, cardPin });
     } catch (failure) {
-      this.messages.fail(failure instanceof ProviderError ? failure.message : failed);
+      this.messages.fail(this.errors.giftCardError(failure));
     }
     this.loyaltyLoading.set(false);
   }
@@ -144,7 +144,7 @@ export class GiftCardsService {
     const card: SavedCard | undefined = this.savedGiftCards().find(
       ({ savedCardID }) => String(savedCardID) === String(id),
     );
-    if (!card?.balanceCents) throw new ProviderError(failed);
+    if (!card?.balanceCents) throw new Error('The saved card is empty.');
     return {
       balanceCents: card.balanceCents,
       cardNumber: card.lastFourDigits,
@@ -167,7 +167,7 @@ export class GiftCardsService {
       this.pageService.checkGiftCardBalance(cardNumber, pin),
     );
     if (balanceCents > 0) return balanceCents;
-    throw new ProviderError(message || failed);
+    throw message ? new ProviderError(message) : new Error('The card is empty.');
   }
 }
 

@@ -5,14 +5,15 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { toSlug } from '@app/core/utility/slug';
-import { Failure, oloMessage } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
+import { OrderService } from '@app/core/providers/order.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { CustomField } from '@app/integrations/records/custom-field';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { ProviderError } from '@app/integrations/records/provider-error';
+import { refusalOf } from '@app/integrations/records/refusal';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { AppStore } from '@app/actions/app-store';
@@ -23,7 +24,6 @@ import { GuestChoicesService } from '../guest-choices.service';
 import { PendingChoice } from '../pending-choice';
 import { TypedAnswersService } from '../typed-answers.service';
 
-const unavailable = ' are not available for ';
 /** Some restaurants ask it with every handoff, also where the answer is known. */
 const tableQuestion = 'Table Number';
 
@@ -41,7 +41,7 @@ export class HandoffService {
   private readonly choices = inject(GuestChoicesService);
 
   private readonly order = this.store.selectSignal(({ order }) => order.order);
-  private readonly provider = this.store.selectSignal(({ app }) => app.vendorSetup?.order_provider ?? '');
+  private readonly vendor = inject(OrderService).facts;
 
   private readonly choice = new PendingChoice<HandoffType>();
   /** The guest's choice at once, before it is the basket's. */
@@ -69,9 +69,10 @@ export class HandoffService {
     );
   });
 
-  readonly supportsDeliveryInstructions = computed(() => !['itwercs', 'novadine'].includes(this.provider()));
-  readonly deliveryInstructionLength = computed(() =>
-    this.provider().includes('olo') ? 128 : (this.order()?.location.specialInstructionsMaxLength ?? 128),
+  readonly supportsDeliveryInstructions = computed(() => !this.vendor().fixesDeliveryInstructions);
+  readonly deliveryInstructionLength = computed(
+    () =>
+      this.vendor().deliveryInstructionsLength ?? this.order()?.location.specialInstructionsMaxLength ?? 128,
   );
 
   constructor() {
@@ -113,12 +114,9 @@ export class HandoffService {
         this.messages.clear();
       } catch (failure) {
         if (!isLatest()) return;
-        const text = oloMessage(failure as Failure);
-        if (text?.includes(unavailable)) {
-          await this.offerWithout(text.split(unavailable)[0].split(', '), handoff);
-        } else {
-          this.fail(failure as Failure);
-        }
+        const refusal = refusalOf(failure);
+        if (refusal?.kind === 'unavailable') await this.offerWithout(refusal.products, handoff);
+        else this.fail(failure);
       }
     });
   }
@@ -229,7 +227,7 @@ export class HandoffService {
     }
   }
 
-  private fail(failure: Failure): void {
+  private fail(failure: unknown): void {
     this.messages.fail(this.errorService.checkoutError(failure));
   }
 

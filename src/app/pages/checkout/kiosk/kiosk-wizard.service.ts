@@ -207,7 +207,7 @@ export class KioskWizardService {
     if (this.activeSection() === 'prepaid' && !isOpen) this.goBackward();
     else this.activeSection.set('selectPaymentType');
     if (text === 'terminal_reader_timeout') return;
-    this.messages.fail(failure instanceof ProviderError ? text : this.errorService.checkoutError(failure));
+    this.messages.fail(this.errorService.checkoutError(failure));
   }
 
   private keepAnswers(step: Step): void {

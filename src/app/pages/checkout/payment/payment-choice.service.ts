@@ -2,6 +2,7 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, Validators } from '@angular/forms';
 import { nameValidator } from '@app/core/forms/validators';
+import { OrderService } from '@app/core/providers/order.service';
 import { PhoneWalletService } from '@app/core/payment/phone-wallet.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { PaymentService } from '@app/core/providers/payment.service';
@@ -23,12 +24,12 @@ export const newCard = 'addNewCard';
 @Injectable()
 export class PaymentChoiceService {
   private readonly store = inject(AppStore);
+  private readonly orders = inject(OrderService);
   private readonly platform = inject(PlatformService);
   private readonly giftCards = inject(GiftCardsService);
   private readonly fb = inject(NonNullableFormBuilder);
 
   private readonly order = this.store.selectSignal(({ order }) => order.order);
-  private readonly vendors = this.store.selectSignal(({ app }) => app.vendorSetup);
   private readonly user = this.store.selectSignal(({ user }) => user);
 
   /** Null until there is a choice. */
@@ -65,7 +66,7 @@ export class PaymentChoiceService {
   });
   /** A new card is entered, beside saved ones if there are any. */
   readonly hasNewCard = computed(() => !this.savedCards().length || this.chosenCard() === newCard);
-  readonly showSavedCardCVV = computed(() => !!this.vendors()?.order_provider.includes('novadine'));
+  readonly showSavedCardCVV = computed(() => !!this.orders.facts().needsCodeOfSavedCards);
 
   /** Undefined while its code is on the way. */
   private readonly processor = toSignal(inject(PaymentService).getService());

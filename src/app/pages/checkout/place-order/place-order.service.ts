@@ -251,9 +251,7 @@ export class PlaceOrderService {
   private fail(failure: Failure): void {
     this.closeProgress();
     this.quietly(() => this.haptics.failure());
-    this.messages.fail(
-      failure instanceof ProviderError ? failure.message : this.errorService.checkoutError(failure),
-    );
+    this.messages.fail(this.errorService.checkoutError(failure));
     showFault('app-checkout');
   }
 

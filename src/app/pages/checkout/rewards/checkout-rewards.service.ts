@@ -2,10 +2,9 @@ import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core'
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ModeService } from '@app/core/mode/mode.service';
-import { ErrorService } from '@app/core/messages/error.service';
+import { ErrorService, unexplainedReward } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Failure } from '@app/core/messages/vendor-failure';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { isRefused } from '@app/integrations/records/refusal';
 import { Reward } from '@app/integrations/records/reward';
 import { VendorID } from '@app/integrations/records/vendor-id';
 import { AppStore } from '@app/actions/app-store';
@@ -76,22 +75,18 @@ export class CheckoutRewardsService {
     try {
       await this.choices.follow('reward', this.store.run(new RemoveReward(reward)));
     } catch (failure) {
-      this.messages.fail(
-        failure instanceof ProviderError
-          ? failure.message
-          : this.errorService.checkoutError(failure as Failure),
-      );
+      this.messages.fail(this.errorService.checkoutError(failure));
     }
     this.loadingReward.set(null);
   }
 
   private async applyStagedReward(reward: Reward): Promise<void> {
     this.loadingReward.set(reward.rewardID);
-    let failure: Failure | null = null;
+    let failure: unknown = null;
     try {
       await this.choices.follow('reward', this.redeem(reward));
     } catch (error) {
-      failure = error as Failure;
+      failure = error;
     }
     await this.store.tryRun(new UpdateAppliedRewards(reward));
     this.report(reward, failure);
@@ -112,27 +107,24 @@ export class CheckoutRewardsService {
     }
   }
 
-  private report(reward: Reward, failure: Failure | null): void {
+  private report(reward: Reward, failure: unknown): void {
     const { appliedRewards = [] } = this.store.snapshot.order.order ?? {};
     // After a refusal, another one can still be there.
+    const isUnmet = !failure || isRefused(failure, 'unmet-reward');
+    const text = isUnmet ? unexplainedReward : this.errorService.rewardApplyError(failure);
     const applied = failure ? appliedRewards.find((other) => isSame(other, reward)) : appliedRewards.at(-1);
-    const text = failure && this.failureText(failure);
     if (applied) {
       this.toast.success(`${applied.name} applied to basket`);
       this.store.dispatch(new StageReward(null));
     } else if (this.destroyRef.destroyed) {
       // The guest has gone to the product that the reward is for, or has signed out.
-    } else if (text && !text.toLowerCase().includes('reward')) {
+    } else if (text !== unexplainedReward) {
       this.messages.fail(text);
     } else if (this.mode.mode === 'desktop') {
       this.messages.checkoutMessage.set(unmet);
     } else {
       this.toast.info(unmet);
     }
-  }
-
-  private failureText(failure: Failure): string {
-    return failure instanceof ProviderError ? failure.message : this.errorService.rewardApplyError(failure);
   }
 
   /** Each basket has its own: the vendor says which rewards it can have. */

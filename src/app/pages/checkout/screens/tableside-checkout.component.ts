@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MaskDirective } from '@app/core/forms/mask.directive';
+import { OrderService } from '@app/core/providers/order.service';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { CartProductsComponent } from '@app/pages/cart/lines/cart-products.component';
@@ -41,6 +42,7 @@ import { SendOrderComponent } from '../totals/send-order.component';
 })
 export class TablesideCheckoutComponent {
   private readonly store = inject(AppStore);
+  private readonly orders = inject(OrderService);
   protected readonly contact = inject(ContactService);
   protected readonly handoff = inject(HandoffService);
   protected readonly messages = inject(CheckoutMessagesService);
@@ -48,8 +50,7 @@ export class TablesideCheckoutComponent {
 
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly app = this.store.selectSignal(({ app }) => app);
-  /** Only this vendor wants to know who sits there. */
-  protected readonly asksForContact = computed(() => this.app().vendorSetup?.order_provider === 'olo');
+  protected readonly asksForContact = computed(() => !!this.orders.facts().needsContactAtTables);
   protected readonly hasCoupons = computed(() => !!this.app().mainSettings?.allow_coupon_codes);
   protected readonly answerControl = answerControl;
   protected isOrderShown = true;

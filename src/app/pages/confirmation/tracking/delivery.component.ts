@@ -5,6 +5,7 @@ import { getStateCodeFromZip } from '@app/core/utility/state-code';
 import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { Delivery } from '@app/integrations/records/delivery-status';
+import { factsOf } from '@app/core/providers/vendors';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/actions/app-store';
@@ -39,11 +40,10 @@ export class DeliveryComponent implements OnChanges {
   /** The restaurant, until the guest's door is found. */
   protected readonly destination = signal<Coordinates | null>(null);
 
-  /** Only Olo tells how far couriers are. */
   protected readonly isTracked = computed(
     () =>
       this.order().handoffType === HandoffType.dispatch &&
-      ['olo', 'punchh-olo'].includes(this.vendorSetup()?.order_provider ?? ''),
+      !!factsOf(this.vendorSetup()?.order_provider).tracksCouriers,
   );
 
   protected get isDelivered(): boolean {

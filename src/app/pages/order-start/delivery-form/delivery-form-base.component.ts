@@ -1,6 +1,7 @@
 import { Directive, computed, inject, input, model, output } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { LocationsSearchService } from '@app/core/geo/locations-search.service';
+import { OrderService } from '@app/core/providers/order.service';
 import { PickedPlace } from '@app/core/platform/maps.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { AddressSearchResult } from '@app/integrations/records/address-search-result';
@@ -46,6 +47,7 @@ export abstract class DeliveryFormBaseComponent {
   /** The address that was chosen, as long as the field shows it. */
   fullAddress: AddressSearchResult | null = null;
 
+  private readonly orders = inject(OrderService);
   protected readonly setup = this.store.selectSignal(({ app }) => app.vendorSetup);
   protected readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
   protected readonly deliveryLocations = this.store.selectSignal(
@@ -57,8 +59,8 @@ export abstract class DeliveryFormBaseComponent {
     return !!order && isSent(order.handoffType);
   });
   readonly deliveryInstructionsLength = computed(() => {
-    const isOlo = ['olo', 'punchh-olo'].includes(this.setup()?.order_provider ?? '');
-    return (!isOlo && this.displayOrder()?.location.specialInstructionsMaxLength) || 128;
+    const { deliveryInstructionsLength } = this.orders.facts();
+    return deliveryInstructionsLength || this.displayOrder()?.location.specialInstructionsMaxLength || 128;
   });
 
   placeChanged(place: PickedPlace): void {

@@ -6,7 +6,6 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Failure } from '@app/core/messages/vendor-failure';
 import { SpeechService } from '@app/core/ui/speech.service';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { ModifyDialogService } from '@app/pages/ordering/customize/dialog/modify-dialog.service';
@@ -87,7 +86,7 @@ export class CartService {
         this.checkoutClicked.next();
       }
     } catch (failure) {
-      this.toast.danger(this.errors.checkoutError(failure as Failure));
+      this.toast.danger(this.errors.checkoutError(failure));
     } finally {
       this.isCheckingOut.set(false);
     }

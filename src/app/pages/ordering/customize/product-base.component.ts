@@ -4,7 +4,6 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { toSlug } from '@app/core/utility/slug';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Failure } from '@app/core/messages/vendor-failure';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { Option, OptionGroup, Product } from '@app/integrations/records/product';
 import { BasketAdderService } from '@app/pages/ordering/basket/basket-adder.service';
@@ -159,7 +158,7 @@ export abstract class ProductBaseComponent {
       const end = this.store.dispatch(action).pipe(takeUntil(this.member.left$));
       return (composition.isSaving = !!(await firstValueFrom(end, { defaultValue: null })));
     } catch (failure) {
-      composition.error = this.errors.productError(failure as Failure);
+      composition.error = this.errors.productError(failure);
       this.toast.danger(composition.error);
       return (composition.isSaving = false);
     }
