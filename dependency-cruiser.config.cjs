@@ -11,6 +11,7 @@ const layers = [
 /** The areas of pages/ that several screens use, top to bottom: each knows only those below it. */
 const sharedAreas = [
   'cart',
+  'tableside',
   'kiosk',
   'ordering',
   'group-order',
@@ -19,7 +20,6 @@ const sharedAreas = [
   'order-start',
   'location-card',
   'promotions',
-  'tableside',
   'builder-content',
 ];
 const vendors = '^src/app/integrations/(?!records/)';

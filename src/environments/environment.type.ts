@@ -35,7 +35,10 @@ export interface Environment {
   datacapTestScript: string;
   /** Where the platform keeps Olo Pay's library for card fields and wallets in the browser. */
   oloPayScript: string;
-  /** Where Stripe's script for card readers lies. */
+  /**
+   * Where Stripe's script for card readers lies. Any browser can open a kiosk's address, so the platform must hand the
+   * token of a restaurant's reader only to kiosks that it knows.
+   */
   stripeTerminalScript: string;
   /**
    * Datacap's service for pin pads, which kiosks call themselves. Guests of a web site could read what stands here, so

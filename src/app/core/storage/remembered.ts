@@ -22,12 +22,20 @@ export const remembered = {
     'checkoutAnswers',
     'answers',
   ),
+  signedInAtTable: flag('member', 'signedInAtTable'),
 
   isAdult: flag('guest', 'ageCheck'),
   linkedCoupon: text('guest', 'coupon'),
   linkedReward: text('guest', 'reward'),
   /** The basket as it was when it was placed. */
   previousOrder: record<Order>('guest', 'previousOrder'),
+  /** With their PINs, for a reload of the checkout. */
+  giftCards: records<AppliedGiftCard & { basketID: string }>(
+    'guest',
+    'giftCards',
+    'cardNumber',
+    'balanceCents',
+  ),
   placedOrderID: text('guest', 'deliveryBasketGuid'),
   flybuyOrderID: text('guest', 'FlybuyOrderID'),
   kioskGuest: text('guest', 'kioskGuest'),
@@ -43,14 +51,12 @@ export const remembered = {
   kioskNumber: text('visit', 'kiosknumber'),
   tableNumber: text('visit', 'tablenumber'),
   tableLocation: text('visit', 'tablesidelocation'),
-  /** Nobody was signed in when the table's page opened. */
-  cameAsGuest: flag('visit', 'cameAsGuest'),
   linkedProduct: text('visit', 'product'),
   linkedCategory: text('visit', 'category'),
   oloBasketID: text('visit', 'OLOBasketGuid'),
   oloGroupID: text('visit', 'OLOGroupGuid'),
   paidBasketID: text('visit', 'paidBasket'),
-  giftCards: records<AppliedGiftCard>('visit', 'giftCards', 'cardNumber', 'balanceCents'),
+  wasInvitedToSignIn: flag('visit', 'wasInvitedToSignIn'),
   recaptchaToken: text('visit', 'recaptchaToken'),
   isAnnouncementClosed: flag('visit', 'announcementBannerClosed'),
   hasSeenPopup: flag('visit', 'hasSeenSession'),
@@ -81,6 +87,8 @@ export const remembered = {
   navColors: record<NavColors>('device', 'navColors'),
 
   kioskConfig: record<KioskConfig>('device', 'kioskConfig', 'kiosk_id', 'location_id'),
+  /** A kiosk that loses its power loses its visits, but not its members. */
+  signedInAtKiosk: flag('device', 'signedInAtKiosk'),
   kioskLocation: text('device', 'kiosklocation'),
   paidSale: record<PaidSale>('device', 'paidKioskSale', 'id', 'basketID'),
   owedSales: records<PaidSale>('device', 'owedKioskSales', 'id', 'basketID'),

@@ -9,12 +9,15 @@ import { AppStore } from '@app/actions/app-store';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { catchError, map, of } from 'rxjs';
 
-/** Only who has something in the basket can pay. */
+/** For who pays: with something in the basket, and in a group the host alone. */
 export const CartGuard: CanActivateFn = () => {
   const navigation = inject(NavigationService);
-  return withBasket(
-    ({ items, location }) => !!items.length || refuse(navigation.navigateToMenuPage(slugOf(location))),
-  );
+  const store = inject(AppStore);
+  return withBasket(({ orderID, items, location }) => {
+    if (!items.length) return refuse(navigation.navigateToMenuPage(slugOf(location)));
+    const isHost = store.snapshot.order.groupOrder?.role !== 'member';
+    return isHost || refuse(navigation.navigateToCartPage(orderID));
+  });
 };
 
 /** Without a basket there is nothing to see. */

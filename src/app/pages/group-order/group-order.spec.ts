@@ -192,6 +192,11 @@ describe('the pages of a group order', () => {
     const name = sessionStorage.getItem('guestName');
     expect(name).toMatch(/^Ben #[1-9]\d$/);
 
+    // The host pays for everybody.
+    await addProduct(app, 'Garden Burger', name!);
+    page = await visit(app, '/checkout/details');
+    await page.isAt(/^\/cart\//);
+
     page = await visit(app, address);
     await page.press('Join');
     await page.isAt(/menu/);

@@ -11,6 +11,7 @@ import { addProduct, run } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { TablesideMainComponent } from './tableside-main.component';
 
+const signIn = new SignIn('ana@example.com', 'sample-password');
 const path = '/?mode=tableside&location=101&tablenumber=5';
 
 /** This brand's tables have none otherwise. */
@@ -51,17 +52,53 @@ it('keeps the order of a guest who comes back, and begins another one for the ne
   const { orderID } = basket();
 
   const again = open(app);
-  expect(again.name().value).toBe('Ada');
+  await vi.waitFor(() => expect(again.name().value).toBe('Ada'));
   expect(again.page.querySelector('#customCheck1'), 'nobody here can host a group order').toBeNull();
   await again.start('Ada');
+  await vi.waitFor(() => expect(again.page.querySelector('[aria-busy]')).toBeNull());
   expect(basket()).toMatchObject({ orderID, items: [{}] });
 
   await open(app).start('Bo');
-  expect(basket().orderID).not.toBe(orderID);
+  await vi.waitFor(() => expect(basket().orderID).not.toBe(orderID));
   expect(basket().items).toEqual([]);
 
   sessionStorage.setItem('previousOrder', '{}');
-  expect(open(app).name().value).toBe('');
+  await open(app).fixture.whenStable();
+  expect(app.inject(TableGuestService).name).toBe('');
+});
+
+it('takes who loads the page again for somebody else, unless there are dishes in the basket', async () => {
+  const load = async () => {
+    TestBed.resetTestingModule();
+    const app = await startApp({ path });
+    return { app, ...open(app) };
+  };
+  const first = await load();
+  await first.start('Ada');
+  await isAt(first.app, /^\/menu\/101/);
+  sessionStorage.setItem('giftCards', '[{"cardNumber":"6000000000000025","balanceCents":2500}]');
+
+  const second = await load();
+  await vi.waitFor(() => expect(second.app.inject(TableGuestService).name).toBe(''));
+  expect(second.name().value).toBe('');
+  expect(sessionStorage.getItem('giftCards')).toBeNull();
+
+  await second.start('Bo');
+  await isAt(second.app, /^\/menu\/101/);
+  await run(second.app, new SetMenu('101', HandoffType.dineIn));
+  await addProduct(second.app);
+  const third = await load();
+  await vi.waitFor(() => expect(third.name().value).toBe('Bo'));
+});
+
+it('greets nobody by the name of a member who signed in at the table before', async () => {
+  const before = await startWithAccounts();
+  await run(before, signIn);
+  TestBed.resetTestingModule();
+  const app = await startWithAccounts();
+  const { name } = open(app);
+  await vi.waitFor(() => expect(app.store.snapshot.user.user!.isGuest).toBe(true));
+  expect(name().value).toBe('');
 });
 
 it('leaves a guest alone who has gone elsewhere while the order began', async () => {
@@ -88,11 +125,14 @@ it.each([
   ['signs out who has signed in at the table', true],
   ['keeps who came signed in, with a phone of their own', false],
 ])('%s', async (_, isAtTable) => {
+  if (!isAtTable) {
+    await run(await startApp(), signIn);
+    TestBed.resetTestingModule();
+    sessionStorage.clear();
+  }
   const app = await startWithAccounts();
-  const signIn = () => run(app, new SignIn('ana@example.com', 'sample-password'));
-  if (!isAtTable) await signIn();
   const { name } = open(app);
-  if (isAtTable) await signIn();
+  if (isAtTable) await run(app, signIn);
   await vi.waitFor(() => expect(name().value).toMatch(/^Ana \w+$/));
 
   await app.inject(TableGuestService).leave();

@@ -1,6 +1,7 @@
 import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Router } from '@angular/router';
 import { nameValidator } from '@app/core/forms/validators';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
@@ -51,14 +52,24 @@ export class TablesideMainComponent {
   });
   protected readonly loading = signal(false);
   protected readonly errorText = signal('');
+  private readonly welcomed = this.guest.welcome(inject(Router).navigated);
   private readonly locationID = remembered.tableLocation.get();
 
   constructor() {
     inject(PageService).initialization('Welcome', '');
     greetWithPromotion();
-    this.guest.welcome();
     const { guestName, tableNumber } = this.nameForm.controls;
-    guestName.setValue(this.guest.name);
+    this.welcomed.then(
+      () => {
+        if (this.destroyRef.destroyed) return;
+        if (!guestName.value) guestName.setValue(this.guest.name);
+        this.followUser();
+      },
+      () => {},
+    );
+    tableNumber.valueChanges.pipe(takeUntilDestroyed()).subscribe((number) => {
+      if (number && tableNumber.valid) remembered.tableNumber.set(number);
+    });
     if (this.locationID) {
       this.store.tryRun(new SetLocationByID(this.locationID));
     }
@@ -67,7 +78,6 @@ export class TablesideMainComponent {
       .subscribe((settings) => {
         if (settings.allow_manual_tablenumber_entry) tableNumber.addValidators(Validators.required);
       });
-    this.followUser();
   }
 
   protected async startOrderClicked(): Promise<void> {
@@ -76,9 +86,10 @@ export class TablesideMainComponent {
     this.errorText.set(this.locationID ? '' : lostCode);
     if (this.nameForm.invalid || !this.locationID) return;
 
-    if (tableNumber) remembered.tableNumber.set(tableNumber);
     this.loading.set(true);
     try {
+      // A member who was here before has to be signed out first.
+      await this.welcomed.catch(() => this.guest.leave());
       if (!this.hasOrderHere(guestName)) {
         const order = new CreateNewOrder(this.locationID, HandoffType.dineIn, undefined, tableNumber);
         await this.store.run(order);
@@ -104,13 +115,12 @@ export class TablesideMainComponent {
     let isMembers = false;
     this.store
       .select(({ user }) => user.user)
-      .pipe(takeUntilDestroyed())
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((user) => {
         if (user && !user.isGuest) {
           isMembers = true;
           guestName.setValue([user.firstName, user.lastName].filter(Boolean).join(' '));
         } else if (user) {
-          this.guest.cameAsGuest();
           if (isMembers) guestName.reset();
           isMembers = false;
         }

@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
@@ -10,11 +11,21 @@ import { KioskService } from './kiosk.service';
 import { PaidSale } from '@app/integrations/records/paid-sale';
 import { paidSales } from './paid-sales';
 
-it('signs a member out before the next guest comes', async () => {
-  const app = await startApp({ path: '/?mode=kiosk&location=101&kiosknumber=1' });
-  await run(app, new SignIn('ana+kiosk@example.com', 'sample-password'));
+const kiosk = '/?mode=kiosk&location=101&kiosknumber=1';
+
+it.each([
+  ['signs out who signed in at the kiosk, also after it lost its power', kiosk, true],
+  ['signs nobody out who follows a link to a kiosk’s page', '/', false],
+])('%s', async (_, path, isSignedOut) => {
+  await run(await startApp({ path }), new SignIn('ana+kiosk@example.com', 'sample-password'));
+  TestBed.resetTestingModule();
+  sessionStorage.clear();
+
+  const app = await startApp({ path: kiosk });
+  expect(app.store.snapshot.user.user?.isGuest).toBe(false);
   app.inject(KioskService).forgetGuest();
-  await vi.waitFor(() => expect(app.store.snapshot.user.user?.isGuest).toBe(true));
+  await app.settled();
+  expect(app.store.snapshot.user.user?.isGuest).toBe(isSignedOut);
 });
 
 it('gives back what was paid for nothing, whatever gets no answer', async () => {

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
-import { forget } from '@app/core/storage/remembered';
+import { forget, remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
 import { ClearOrder } from '@app/actions/order.actions';
 import { LogOut } from '@app/actions/user.actions';
@@ -35,6 +35,8 @@ export class KioskService {
   forgetGuest(): void {
     this.sales.giveBack();
     forget('guest');
+    // On other devices, a link to the kiosk's page must not sign anybody out.
+    if (!remembered.signedInAtKiosk.get()) return;
     // After a reload, the member is read at this moment.
     this.store
       .whenSet(({ user }) => user.user)

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
-import { forget } from '@app/core/storage/remembered';
+import { forget, remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
 import { ClearOrder } from '@app/actions/order.actions';
 import { InitializeUser, LogOut, UpdateProfileInfo } from '@app/actions/user.actions';
@@ -50,6 +50,7 @@ export class MemberAccount {
     // At once, so that nothing is asked for the member any more.
     ctx.patchState({ ...withoutMember, user: { userID: null, isGuest: true } });
     forget('member');
+    remembered.signedInAtKiosk.clear();
     this.store.dispatch(new ClearOrder());
     return this.tokens.clearProviderTokens().pipe(
       switchMap(() => this.store.dispatch(new InitializeUser())),

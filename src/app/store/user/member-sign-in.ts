@@ -1,8 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ModeService } from '@app/core/mode/mode.service';
 import { SavePasswordService } from '@app/core/platform/save-password.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
+import { remembered } from '@app/core/storage/remembered';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { UserProvider } from '@app/integrations/records/providers/user-provider';
 import { User } from '@app/integrations/records/user';
@@ -34,6 +36,7 @@ export class MemberSignIn {
   private readonly analytics = inject(AnalyticsService);
   private readonly passwords = inject(SavePasswordService);
   private readonly tokens = inject(TokenManagerService);
+  private readonly mode = inject(ModeService);
   private readonly stopped = new Subject<void>();
 
   withPassword(ctx: UserContext, { email, password }: SignIn) {
@@ -66,6 +69,7 @@ export class MemberSignIn {
   }
 
   withNewAccount(ctx: UserContext, { newAccount, additionalFields }: CreateAccount) {
+    this.rememberPlace();
     return this.member
       .ask(this.userService, (provider) =>
         provider.createAccount(newAccount, additionalFields).pipe(
@@ -111,6 +115,7 @@ export class MemberSignIn {
     logIn: (provider: UserProvider) => Observable<string>,
     ...also: object[]
   ): Observable<User> {
+    this.rememberPlace();
     return this.member
       .ask(this.userService, (provider) => enter(provider, logIn(provider)))
       .pipe(
@@ -120,6 +125,13 @@ export class MemberSignIn {
           this.store.dispatch([...also, new InitializeUser()]);
         }),
       );
+  }
+
+  /** The restaurant's own devices sign out before their next guest. Who brings a phone stays signed in there. */
+  private rememberPlace(): void {
+    const { mode } = this.mode;
+    if (mode === 'kiosk') remembered.signedInAtKiosk.set(true);
+    if (mode === 'tableside') remembered.signedInAtTable.set(true);
   }
 }
 

@@ -22,3 +22,18 @@ it.each([
 
   expect(sessionStorage.getItem('giftCards')?.includes('1234') ?? false).toBe(!isLeft);
 });
+
+it('pays for the basket it was applied to, and for no other', async () => {
+  const app = await startApp({ providers: menuPageProviders });
+  const openCheckout = () =>
+    createEnvironmentInjector(checkoutProviders, app.inject(EnvironmentInjector)).get(GiftCardsService);
+  await startOrder(app);
+  const giftCards = openCheckout();
+  giftCards.giftCardForm.patchValue({ number: '6000000000000025', pin: '1234' });
+  await giftCards.applyGiftCard();
+  expect(openCheckout().giftCards()).toMatchObject([{ pinNumber: '1234' }]);
+
+  await startOrder(app);
+  expect(openCheckout().giftCards()).toEqual([]);
+  expect(sessionStorage.getItem('giftCards')).toBeNull();
+});

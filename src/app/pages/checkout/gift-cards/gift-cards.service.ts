@@ -24,7 +24,7 @@ export class GiftCardsService {
   private readonly destroyRef = inject(DestroyRef);
 
   /** Two at most. */
-  readonly giftCards = signal<AppliedGiftCard[]>(remembered.giftCards.get() ?? []);
+  readonly giftCards = signal<AppliedGiftCard[]>(this.readKept());
   readonly giftCardTotal = computed(() => totalOf(this.giftCards()));
   readonly appliedLoyaltyBalance = signal(noLoyaltyBalance);
 
@@ -137,7 +137,19 @@ export class GiftCardsService {
 
   private setCards(cards: AppliedGiftCard[]): void {
     this.giftCards.set(cards);
-    remembered.giftCards.set(cards);
+    remembered.giftCards.set(cards.map((card) => ({ ...card, basketID: this.basketID })));
+  }
+
+  /** Cards of another basket are another guest's. */
+  private readKept(): AppliedGiftCard[] {
+    const cards = remembered.giftCards.get() ?? [];
+    if (cards.every(({ basketID }) => basketID === this.basketID)) return cards;
+    this.forget();
+    return [];
+  }
+
+  private get basketID(): string {
+    return this.store.snapshot.order.order?.orderID ?? '';
   }
 
   private findSaved(id: VendorID): AppliedGiftCard {

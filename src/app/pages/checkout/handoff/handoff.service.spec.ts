@@ -83,6 +83,16 @@ it("sends the driver to each address with its own instructions, and takes back t
   expect(handoff.changedDelivery).toMatchObject({ address1: '12 Ferry Lane', specialInstructions: '' });
 });
 
+it('sends the order to the table that the guest has typed', async () => {
+  const { handoff } = await openCheckout({}, '/?mode=tableside&location=101&tablenumber=5');
+  const table = Object.entries(handoff.dineInForm.controls).find(([key]) => key.includes('table'))![1];
+  expect(table.value).toBe('5');
+  table.markAsDirty();
+  table.setValue('12');
+  handoff.check();
+  expect([table.value, sessionStorage.getItem('tablenumber')]).toEqual(['12', '12']);
+});
+
 it.each([
   ['tableside', 'tablenumber'],
   ['kiosk', 'kioskTable'],

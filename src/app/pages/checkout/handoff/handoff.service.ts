@@ -88,6 +88,7 @@ export class HandoffService {
       this.specialInstruction.setValue(forDriver);
       this.specialInstruction.markAsDirty();
     }
+    this.dineInForm.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.keepTypedTable());
     this.store
       .select(({ order }) => order.order)
       .pipe(takeUntilDestroyed())
@@ -199,6 +200,15 @@ export class HandoffService {
 
   private get isDineIn(): boolean {
     return this.order()!.handoffType === HandoffType.dineIn;
+  }
+
+  /** The number on the screen counts, also for whoever is called to the table. */
+  private keepTypedTable(): void {
+    if (this.mode.mode !== 'tableside') return;
+    for (const field of this.dineInFields()) {
+      const { value, dirty } = answerControl(this.dineInForm, field);
+      if (dirty && value && /table/i.test(field.label)) remembered.tableNumber.set(value);
+    }
   }
 
   /** The guest may have named the table since the form was made. */

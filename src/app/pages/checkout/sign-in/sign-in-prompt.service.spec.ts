@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -40,6 +41,13 @@ it.each<[string, boolean, TestAppOptions?, ((app: TestApp) => Promise<unknown>)?
 ])('invites %s to sign in: %s', async (_, isInvited, options, before) => {
   const { isAsked } = await openCheckout(options, before);
   expect(isAsked).toBe(isInvited);
+});
+
+it('asks once a visit, also when the page is loaded again', async () => {
+  expect((await openCheckout()).isAsked).toBe(true);
+  await vi.waitFor(() => expect(dialogText()).toContain('Forgot Password?'));
+  TestBed.resetTestingModule();
+  expect((await openCheckout()).isAsked).toBe(false);
 });
 
 it('stays open after a wrong password, and closes behind a member', async () => {

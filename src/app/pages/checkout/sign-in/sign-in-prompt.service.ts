@@ -2,6 +2,7 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ModeService } from '@app/core/mode/mode.service';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { Dialog, DialogService } from '@app/core/ui/dialog.service';
 import { AuthService } from '@app/pages/account/sign-in/auth.service';
 import { AppStore } from '@app/actions/app-store';
@@ -22,7 +23,7 @@ export class SignInPromptService {
     this.destroyRef.onDestroy(() => this.loyaltyLoginModalRef?.close());
   }
 
-  /** Once for each visit of the checkout. */
+  /** Once a visit, also when the page is loaded again. */
   start(): void {
     combineLatest([
       this.store.whenSet(({ app }) => app.mainSettings),
@@ -32,6 +33,7 @@ export class SignInPromptService {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(([settings, { user_provider }, { isGuest }]) => {
         const isAtRestaurant = this.mode.mode === 'tableside' || this.mode.mode === 'kiosk';
+        if (remembered.wasInvitedToSignIn.get()) return;
         if (settings.prompt_login_at_checkout && isGuest && user_provider !== 'none' && !isAtRestaurant) {
           this.openLoyaltyLogin();
         }
@@ -59,6 +61,7 @@ export class SignInPromptService {
     );
     this.loyaltyLoginModalRef = dialog;
     if (!dialog) return;
+    remembered.wasInvitedToSignIn.set(true);
     await dialog.result;
     this.auth.stopSignIn();
   }
