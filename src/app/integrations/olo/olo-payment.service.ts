@@ -5,6 +5,7 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { CardDetails } from '@app/integrations/records/card-details';
+import { ConfirmationLost } from '@app/integrations/records/confirmation-lost';
 import { GiftCardBalance } from '@app/integrations/records/gift-card-balance';
 import { Order } from '@app/integrations/records/order';
 import { expectSameOrder } from '@app/integrations/records/order-changed';
@@ -105,10 +106,7 @@ export class OloPaymentService {
     const read = () => this.api.checkOrderStatus(orderID);
     return findOut(failure, read, ({ id }) => !!id, 12).pipe(
       catchError(() => {
-        throw new ProviderError(
-          'We lost the connection before the restaurant could confirm your order. Please check your e-mail for a confirmation before you try again.',
-          { cause: failure },
-        );
+        throw new ConfirmationLost(failure);
       }),
     );
   }

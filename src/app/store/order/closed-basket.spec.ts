@@ -3,12 +3,14 @@ import { Injectable, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { AddTip } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, placeOrder, run, startOrder, typedCard } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
 import { tellBackend } from '@testing/tell-backend';
 import { NEVER, concat, finalize, firstValueFrom, ignoreElements } from 'rxjs';
 
@@ -76,10 +78,16 @@ it('calls no order expired that could be placed', async () => {
 class SilentBackend implements HttpBackend {
   private readonly backend = inject(FetchBackend);
   isPaid = false;
+  /** The payment needs longer than anybody waits. */
+  isSlow = false;
 
   handle(request: HttpRequest<unknown>) {
     const answer = this.backend.handle(request);
     if (!request.url.endsWith('/submit')) return answer;
+    if (this.isSlow) {
+      this.isPaid = true;
+      return NEVER;
+    }
     return concat(
       answer.pipe(
         ignoreElements(),
@@ -109,4 +117,24 @@ it.each([
     order: null,
     previousOrder: { totalCents: basket.totalCents },
   });
+});
+
+it('warns after a reload during a payment of which nothing is known yet', async () => {
+  const before = await startApp({ providers: [{ provide: HttpBackend, useExisting: SilentBackend }] });
+  await startOrder(before);
+  const basket = await addProduct(before);
+  before.inject(SilentBackend).isSlow = true;
+  placeOrder(before);
+  await vi.waitUntil(() => before.inject(SilentBackend).isPaid);
+
+  TestBed.resetTestingModule();
+  hurryTimers();
+  const app = await startApp();
+
+  expect(app.store.snapshot.order.order).toMatchObject({ orderID: basket.orderID });
+  expect(app.inject(ToastService).toasts).toMatchObject([
+    {
+      textOrTpl: expect.stringContaining('Please check your e-mail for a confirmation before you try again.'),
+    },
+  ]);
 });

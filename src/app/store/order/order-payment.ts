@@ -1,8 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { oneTabAtATime } from '@app/core/network/one-tab-at-a-time';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
+import { ConfirmationLost } from '@app/integrations/records/confirmation-lost';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { OrderChanged, expectSameOrder } from '@app/integrations/records/order-changed';
@@ -45,6 +47,7 @@ export class OrderPayment {
   private readonly preferences = inject(PreferencesService);
   private readonly basket = inject(CurrentBasket);
   private readonly session = inject(MemberSession);
+  private readonly toast = inject(ToastService);
   private readonly failedChange = inject(FailedChange);
 
   private running: Observable<unknown> | null = null;
@@ -62,11 +65,20 @@ export class OrderPayment {
     return this.running;
   }
 
-  /** For a page that was reloaded during the payment, which may need some more seconds. Fails when nothing was placed. */
+  /**
+   * For a page that was reloaded during the payment, which may need some more seconds. Fails when no order is found, which
+   * can still come.
+   */
   follow(basketID: string): Observable<unknown> {
     return defer(() => this.failedChange.showPlaced(basketID)).pipe(
       retryWithDelay(1000, 6),
-      tap({ error: runningPayment.fail }),
+      tap({
+        error: (failure) => {
+          runningPayment.fail(failure);
+          // The guest still has to find the page again.
+          this.toast.danger(new ConfirmationLost().message, 15_000);
+        },
+      }),
     );
   }
 

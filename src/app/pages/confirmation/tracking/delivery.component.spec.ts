@@ -51,6 +51,7 @@ async function start() {
   const order = await placeOrder(app);
 
   return {
+    app,
     maps,
     order,
     async show(changes: Partial<Order> = {}, vendors: Partial<VendorSetup> = {}) {
@@ -82,7 +83,7 @@ async function start() {
 afterEach(() => vi.useRealTimers());
 
 it('follows the courier to the door', async () => {
-  const { show } = await start();
+  const { app, show } = await start();
   const { texts, refresh } = await show();
   const shown = () => [...texts('h2 small'), texts('.completed b').length, ...texts('.in-progress b')];
 
@@ -106,6 +107,7 @@ it('follows the courier to the door', async () => {
   await refresh();
   expect(shown()).toEqual(['Delivered To', 3]);
   expect(texts('.time')).not.toEqual([before]);
+  expect(app.store.snapshot.order.previousOrder!.orderStatus).toBe('Completed');
 });
 
 it('shows the door on the map where nobody tells how far the courier is', async () => {

@@ -9,8 +9,7 @@ import { factsOf } from '@app/core/providers/vendors';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/actions/app-store';
-import { CheckDeliveryStatus } from '@app/actions/order.actions';
-import { finalize } from 'rxjs';
+import { CheckDeliveryStatus, SetPreviousOrder } from '@app/actions/order.actions';
 import { isCompleted } from '../order-progress';
 import { DeliveryTrackerComponent } from './delivery-tracker.component';
 import { HandoffInstructionsComponent } from './handoff-instructions.component';
@@ -59,17 +58,19 @@ export class DeliveryComponent implements OnChanges {
     if (status) this.setTrackingStatus(status);
   }
 
-  protected refreshTracking(): void {
+  /** When the courier is further, so is the order. */
+  protected async refresh(): Promise<void> {
     if (this.isRefreshing) return;
+    await this.refreshTracking();
+    await this.store.tryRun(new SetPreviousOrder(this.order().orderID));
+  }
+
+  private async refreshTracking(): Promise<void> {
     this.isRefreshing = true;
-    this.store
-      .dispatch(new CheckDeliveryStatus(this.order().orderID))
-      .pipe(finalize(() => (this.isRefreshing = false)))
-      .subscribe({
-        next: () => (this.lastRefresh = new Date()),
-        // The guest sees by the time that nothing new has come.
-        error: () => {},
-      });
+    const isNew = await this.store.tryRun(new CheckDeliveryStatus(this.order().orderID));
+    // Else the guest sees by the time that nothing new has come.
+    if (isNew) this.lastRefresh = new Date();
+    this.isRefreshing = false;
   }
 
   private setTrackingStatus(status: string): void {
