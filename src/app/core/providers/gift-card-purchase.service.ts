@@ -1,7 +1,8 @@
 import { Injectable } from '@angular/core';
 import { ProviderSelector } from './provider-selector';
+import { firstVendorFor } from './vendors';
 
-/** Only Paytronix sells gift cards, whatever the vendor setup names. */
+/** There is only one vendor that sells gift cards, whatever the vendor setup names. */
 @Injectable({ providedIn: 'root' })
 export class GiftCardPurchaseService extends ProviderSelector<'gift_card_purchase_provider'> {
   constructor() {
@@ -9,6 +10,6 @@ export class GiftCardPurchaseService extends ProviderSelector<'gift_card_purchas
   }
 
   protected override choose() {
-    return super.choose('paytronix');
+    return super.choose(firstVendorFor('gift_card_purchase_provider')?.key ?? null);
   }
 }

@@ -53,6 +53,8 @@ export interface VendorFacts {
   needsCodeOfSavedCards?: boolean;
   /** Members have their account with this company, not with the brand. */
   accountsOf?: { name: string; site: string };
+  /** The addresses of requests that run in the background, or whose pages show themselves that they wait. */
+  quietRequests?: RegExp;
   /** Whether members check in at the restaurant instead of showing their card. */
   offersCheckIn?: (cms: DirectusService) => Observable<boolean>;
 }

@@ -1,16 +1,21 @@
 import { environment } from '@environments/environment';
 import { map } from 'rxjs';
-import { VendorFacts, vendor } from './vendor';
+import { Domain, VendorFacts, vendor } from './vendor';
 
 const ordering = ['order_provider', 'menu_provider', 'location_provider'] as const;
 
-/** Every vendor: its key, what brands can choose it for, and its code, which only their guests download. */
+/** Every vendor: its key, what brands can choose it for, its code, which only their guests download, and what is known before that. */
 const vendors = [
   vendor(
     'olo',
     [...ordering, 'order_history_provider', 'user_provider'],
     () => import('@app/integrations/olo/olo-provider.service').then((m) => m.OloProviderService),
-    { tracksCouriers: true, deliveryInstructionsLength: 128, needsContactAtTables: true },
+    {
+      tracksCouriers: true,
+      deliveryInstructionsLength: 128,
+      needsContactAtTables: true,
+      quietRequests: /\/vendor\/olo\/(baskets|grouporders|restaurants|users)\//,
+    },
   ),
   vendor(
     'punchh-olo',
@@ -26,7 +31,11 @@ const vendors = [
     [...ordering, 'order_history_provider', 'user_provider', 'loyalty_provider'],
     () =>
       import('@app/integrations/novadine/novadine-provider.service').then((m) => m.NovadineProviderService),
-    { fixesDeliveryInstructions: true, needsCodeOfSavedCards: true },
+    {
+      fixesDeliveryInstructions: true,
+      needsCodeOfSavedCards: true,
+      quietRequests: /\/vendor\/novadine\/(orders|stores)/,
+    },
   ),
   vendor(
     'itwercs',
@@ -49,10 +58,14 @@ const vendors = [
     {
       offersCheckIn: (cms) =>
         cms.getPaytronixSettings().pipe(map((settings) => !!settings?.enable_checkin_in_store)),
+      quietRequests: /\/vendor\/paytronix\/(sale\/saleConfigForAccount|guest\/accountInformationById)\.json/,
     },
   ),
-  vendor('punchh', ['user_provider'], () =>
-    import('@app/integrations/punchh/punchh-provider.service').then((m) => m.PunchhProviderService),
+  vendor(
+    'punchh',
+    ['user_provider'],
+    () => import('@app/integrations/punchh/punchh-provider.service').then((m) => m.PunchhProviderService),
+    { quietRequests: /\/vendor\/punchh\/(message_readerships|users\/balance)/ },
   ),
   vendor('personica', ['user_provider', 'loyalty_provider'], () =>
     import('@app/integrations/personica/personica-provider.service').then((m) => m.PersonicaProviderService),
@@ -80,8 +93,11 @@ const vendors = [
   vendor('datacap', ['payment_processing_provider'], () =>
     import('@app/integrations/datacap/datacap-payment.service').then((m) => m.DatacapPaymentService),
   ),
-  vendor('stripe', ['pin_pad_provider'], () =>
-    import('@app/integrations/stripe/stripe-terminal.service').then((m) => m.StripeTerminalService),
+  vendor(
+    'stripe',
+    ['pin_pad_provider'],
+    () => import('@app/integrations/stripe/stripe-terminal.service').then((m) => m.StripeTerminalService),
+    { quietRequests: /^https:\/\/api\.stripe\.com\// },
   ),
   vendor('trancloud', ['pin_pad_provider'], () =>
     import('@app/integrations/trancloud/trancloud.service').then((m) => m.TranCloudService),
@@ -91,6 +107,16 @@ const vendors = [
 /** What is known at once of the vendor of that name. */
 export function factsOf(name: string | null | undefined): VendorFacts {
   return findVendor(name)?.facts ?? {};
+}
+
+/** Whether nobody has to be told that this request is under way. */
+export function isQuiet(address: string): boolean {
+  return vendors.some(({ facts }) => facts.quietRequests?.test(address));
+}
+
+/** The first vendor that has something to offer in this domain. */
+export function firstVendorFor(domain: Domain) {
+  return vendors.find((candidate) => candidate.serves(domain));
 }
 
 export function findVendor(name: string | null | undefined) {

@@ -5,6 +5,7 @@ import { SetCustomField, UpdateDelivery } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, home, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { tellBackend } from '@testing/tell-backend';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
@@ -67,6 +68,17 @@ it.each<[string, string, boolean, HandoffType, string[], string]>([
     product,
   ]);
   expect(app.inject(CheckoutMessagesService).errorMessage()).toBe(message);
+});
+
+it('says that the order has expired, and not that the guest should check the details', async () => {
+  const { app, handoff } = await openCheckout();
+  await tellBackend('reset');
+
+  await handoff.changePickupMethod(curbside);
+
+  expect(app.inject(CheckoutMessagesService).errorMessage()).toBe(
+    'Your order has expired. Please start a new one.',
+  );
 });
 
 it("sends the driver to each address with its own instructions, and takes back the guest's", async () => {

@@ -4,7 +4,6 @@ import { AppStore } from '@app/actions/app-store';
 import { SetCategory, SetProduct } from '@app/actions/menu.actions';
 import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Failure } from '@app/core/messages/vendor-failure';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { loadPart } from '@app/core/network/load-part';
@@ -89,7 +88,7 @@ export class ProductOpenerService {
         .get(SheetService)
         .open(CustomizeProductBlockComponent, { cssClass: 'new-modal-content', injector: this.injector });
     } catch (failure) {
-      this.tell(failure as Failure);
+      this.tell(failure);
     }
   }
 
@@ -104,7 +103,7 @@ export class ProductOpenerService {
     await firstValueFrom(this.place.whileSetting(reading)).catch((failure) => this.tell(failure));
   }
 
-  private tell(failure: Failure): void {
+  private tell(failure: unknown): void {
     this.toast.danger(this.errors.productError(failure));
   }
 }

@@ -1,7 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Failure } from '@app/core/messages/vendor-failure';
 import { loadPart } from '@app/core/network/load-part';
 import { Dialog, DialogService } from '@app/core/ui/dialog.service';
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
@@ -36,7 +35,7 @@ export class ModifyDialogService {
       });
       return dialog;
     } catch (failure) {
-      this.toast.danger(this.errors.productError(failure as Failure));
+      this.toast.danger(this.errors.productError(failure));
       return null;
     }
   }
