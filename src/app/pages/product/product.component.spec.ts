@@ -37,6 +37,12 @@ async function openProduct(path = burger) {
         await harness.fixture.whenStable();
       }
     },
+    async turn(width: number) {
+      window.innerWidth = width;
+      window.dispatchEvent(new Event('resize'));
+      harness.detectChanges();
+      await harness.fixture.whenStable();
+    },
     note: (text?: string) => {
       const field = page.querySelector<HTMLInputElement>('[formControlName=specInstr]')!;
       if (text) {
@@ -47,6 +53,8 @@ async function openProduct(path = burger) {
     },
   };
 }
+
+afterEach(() => (window.innerWidth = 1024));
 
 const choices = [
   'With a side and a drink',
@@ -74,6 +82,29 @@ it('adds what the guest composed at the price on the button, and changes the lin
   await vi.waitFor(() => expect(line()).toMatchObject({ quantity: 2, totalCents: 4090 }));
   expect(line().instructions).toBe('Nut allergy');
   expect(options()).toEqual(choices);
+});
+
+it('charges options as often as they are taken, and keeps everything when the tablet is turned', async () => {
+  const { press, turn, texts, note, line } = await openProduct('/menu/riverside/sides/hand-cut-fries');
+  await press('House Sauce', 'One more');
+  note('Extra crisp');
+  const [button] = texts('footer button').filter((text) => text.includes('Add to Order'));
+  await turn(800);
+  expect(note()).toBe('Extra crisp');
+  const price = texts('app-customize-product-summary .total span')[0];
+  expect(button).toBe(`${price} Add to Order`);
+  await press('Add to Order');
+  await vi.waitFor(() => expect(line()?.options.at(-1)).toMatchObject({ name: 'House sauce', quantity: 2 }));
+  expect(price).toBe(`$${(line().totalCents / 100).toFixed(2)}`);
+});
+
+it('marks the rule that keeps a product out of the basket', async () => {
+  const { press, texts } = await openProduct('/menu/riverside/bowls-salads/harvest-chicken-bowl');
+  const unmet = () => texts('app-option-group-status .unmet');
+  await press('Caesar', 'Kale');
+  expect(unmet()).toEqual(['Choose 2']);
+  await press('Radish');
+  expect(unmet()).toEqual([]);
 });
 
 it('keeps the choices when the restaurant refuses the product, and adds it at the next press', async () => {
