@@ -21,22 +21,19 @@ import { StatusBadgeComponent } from './status-badge.component';
     } @else {
       <app-status-badge>Optional</app-status-badge>
     }
-    <span class="rule" [class.unmet]="!isMet(group)">
-      @if (!isMet(group)) {
-        <i class="bi bi-exclamation-circle" role="img" aria-label="Still needed:"></i>
-      }
-      {{ choiceRule(group) }}
-    </span>
+    @if (isMet(group)) {
+      <span>{{ choiceRule(group) }}</span>
+    } @else {
+      <app-status-badge tone="warning" class="unmet">{{ choiceRule(group) }}</app-status-badge>
+    }
   `,
   styles: `
     :host {
       display: flex;
+      flex-wrap: wrap;
+      gap: 4px var(--ov-space-2);
       align-items: center;
       justify-content: space-between;
-    }
-
-    .unmet {
-      font-weight: 700;
     }
   `,
 })

@@ -39,8 +39,8 @@ import { Component, input } from '@angular/core';
       display: grid;
       flex: none;
       place-items: center;
-      width: 24px;
-      height: 24px;
+      width: 1.5rem;
+      height: 1.5rem;
       padding: 0;
       border: 2px solid var(--ov-field-border-color);
       border-radius: 4px;
@@ -64,10 +64,8 @@ import { Component, input } from '@angular/core';
     }
 
     .name {
-      overflow: hidden;
+      overflow-wrap: anywhere;
       font-weight: 600;
-      text-overflow: ellipsis;
-      white-space: nowrap;
     }
 
     :host-context(.kiosk) {

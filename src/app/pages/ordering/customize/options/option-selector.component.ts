@@ -73,7 +73,8 @@ import { OptionGroupStatusComponent } from './option-group-status.component';
 
     .cards {
       display: grid;
-      grid-template-columns: repeat(auto-fill, minmax(min(160px, 44%), 1fr));
+      // Two beside each other on narrow phones, one with large letters.
+      grid-template-columns: repeat(auto-fill, minmax(max(min(160px, 44%), min(7.5rem, 100%)), 1fr));
       gap: var(--ov-space-2);
     }
 
