@@ -49,6 +49,8 @@ import { UtilityService } from '@app/core/utility/utility.service';
       border: 0;
       background: none;
       color: inherit;
+      // Large letters leave the room to the page below.
+      font-size: min(1rem, 5vw);
       font-weight: 700;
       text-align: start;
       text-wrap: balance;
