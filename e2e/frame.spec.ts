@@ -26,3 +26,23 @@ journey(
     }
   },
 );
+
+journey('a phone held sideways leaves the screen to the restaurants', async ({ page, visit }) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await visit('/locations');
+  await page.getByRole('combobox').fill('Columbus');
+  await page.getByRole('option').first().click();
+  const list = page.locator('.page');
+  await expect(list.getByRole('listitem').nth(3)).toBeAttached();
+  const room = () =>
+    list.evaluate((element) => {
+      const { top, bottom } = element.getBoundingClientRect();
+      return Math.min(bottom, innerHeight) - Math.max(top, 0);
+    });
+
+  await list.hover();
+  await page.mouse.wheel(0, 300);
+  await expect.poll(room).toBe(390);
+  await page.mouse.wheel(0, -300);
+  await expect(page.getByRole('button', { name: 'Open menu' })).toBeInViewport();
+});

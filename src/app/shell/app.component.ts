@@ -36,6 +36,7 @@ import { InitializeAppState } from '@app/actions/app.actions';
 import { hasHomePage } from '@app/integrations/records/cms/custom-page';
 import { AppStore } from '@app/actions/app-store';
 import { filter, race, timer } from 'rxjs';
+import { BarsScrollAwayDirective } from './bars-scroll-away.directive';
 import { followDeepLinks } from './deep-links';
 import { GlobalLoaderComponent } from './global-loader.component';
 import { OfflinePageComponent } from './offline-page.component';
@@ -46,6 +47,7 @@ import { startUp } from './start-up';
   selector: 'app-root',
   imports: [
     AnnouncementBarComponent,
+    BarsScrollAwayDirective,
     BusyButtonComponent,
     EmptyStateComponent,
     GlobalLoaderComponent,

@@ -34,7 +34,7 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
   private readonly hasBegun = signal(false);
   private readonly isOver = computed(() => this.hasBegun() && !this.order().order);
   /** The basket is still at another restaurant than the address names, and what is added would go there. */
-  private readonly isElsewhere = computed(() => {
+  protected readonly isElsewhere = computed(() => {
     const { order } = this.order();
     const { id } = this.params;
     return !!order && !!id && !isNamed(order.location, id);

@@ -109,10 +109,14 @@ describe('a link to the menu of a restaurant', () => {
     expect(app.store.snapshot.order.order?.items).toHaveLength(count);
   });
 
-  it.each([false, true])('that takes no orders online says so (with a basket: %s)', async (hasBasket) => {
+  it.each([
+    ['/menu/mill-yard', false],
+    ['/menu/mill-yard', true],
+    ['/menu/mill-yard/sides', false],
+  ])('that takes no orders online says so (%s, with a basket: %s)', async (path, hasBasket) => {
     const app = await startApp();
     if (hasBasket) await startOrder(app);
-    const { page } = await open(app, '/menu/mill-yard');
+    const { page } = await open(app, path);
     await vi.waitFor(() => expect(page.textContent).toContain('takes no orders online'));
     await app.settled();
     expect([dialogText(), app.inject(ToastService).toasts]).toEqual(['', []]);
@@ -125,12 +129,11 @@ describe('a link to the menu of a restaurant', () => {
     await vi.waitFor(() => expect(dialogText()).toContain('Delivery Info'));
   });
 
-  it('that doesn’t exist leads to the missing page, without a question', async () => {
+  it.each(['/menu/rivrside', '/menu/999'])('that doesn’t exist (%s) leads to the missing page', async (path) => {
     const app = await startApp();
-    const { router } = await open(app, '/menu/rivrside');
+    const { router } = await open(app, path);
     await vi.waitFor(() => expect(router.url).toBe('/404'));
-    await app.settled();
-    expect(dialogText()).toBe('');
+    await vi.waitFor(() => expect(dialogText()).toBe(''));
     expect(app.store.snapshot.order.order).toBeNull();
   });
 });

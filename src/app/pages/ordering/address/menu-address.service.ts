@@ -8,7 +8,7 @@ import { DirectusService } from '@app/core/cms/directus.service';
 import { isCollected } from '@app/core/geo/is-collected';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { LocationService } from '@app/core/providers/location.service';
@@ -135,11 +135,15 @@ export class MenuAddressService {
       await this.store.run(new SetOrCreateOrder(id, this.place.selectedHandoffType()));
     } catch (failure) {
       const reading = firstValueFrom(this.locations.find(id), { defaultValue: null });
-      const restaurant = await reading.catch(() => null);
+      const restaurant = await reading.catch((missing: Failure) => (isGone(missing) ? undefined : null));
       if (this.place.page !== page) return;
       const isInGroup = !!this.store.snapshot.order.groupOrder && !isUnanswered(failure as Failure);
-      if (restaurant && !restaurant.isLive) {
+      if (restaurant === undefined) {
+        this.navigation.navigateTo404Page();
+      } else if (restaurant && !restaurant.isLive) {
         this.place.change({ takesNoOrders: true });
+        // Only the menu's own page says so.
+        if (this.place.categoryNameSlug()) this.navigation.navigateToMenuPage(id);
       } else if (restaurant && (failure instanceof MoveRefused || isInGroup)) {
         await this.startOver(restaurant, page);
       } else {
