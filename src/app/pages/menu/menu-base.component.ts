@@ -26,18 +26,19 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
   protected readonly categories = computed(() => {
     const { menu, showFullMenu } = this.menu();
     const showAll = showFullMenu || this.mode.mode === 'tableside';
-    return menu && !this.isOver() && !this.isElsewhere()
+    return menu && !this.isOver() && !this.cannotOrderHere()
       ? listedCategories(menu.categories, this.user(), showAll)
       : [];
   });
 
   private readonly hasBegun = signal(false);
   private readonly isOver = computed(() => this.hasBegun() && !this.order().order);
-  /** The basket is still at another restaurant than the address names, and what is added would go there. */
-  protected readonly isElsewhere = computed(() => {
+  /** What is added would go to another restaurant, where the basket still is, or nowhere. */
+  protected readonly cannotOrderHere = computed(() => {
     const { order } = this.order();
     const { id } = this.params;
-    return !!order && !!id && !isNamed(order.location, id);
+    const isElsewhere = !!order && !!id && !isNamed(order.location, id);
+    return isElsewhere || this.menuService.takesNoOrders();
   });
   private hasMenuFailed = false;
 
@@ -68,12 +69,12 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
     if (this.menuService.takesNoOrders()) return 'closed';
     if (this.hasMenuFailed || this.menuService.hasStartFailed()) return 'failed';
     if (this.isOver()) return 'over';
-    return this.menu().menu && !this.isElsewhere() ? 'empty' : 'loading';
+    return this.menu().menu && !this.cannotOrderHere() ? 'empty' : 'loading';
   }
 
   protected tryAgain(): void {
     const { order } = this.order();
-    if (order && !this.isElsewhere()) this.loadMenu(order);
+    if (order && !this.cannotOrderHere()) this.loadMenu(order);
     else this.menuService.checkMenuParameters(this.params);
   }
 
