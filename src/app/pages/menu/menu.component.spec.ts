@@ -129,13 +129,16 @@ describe('a link to the menu of a restaurant', () => {
     await vi.waitFor(() => expect(dialogText()).toContain('Delivery Info'));
   });
 
-  it.each(['/menu/rivrside', '/menu/999'])('that doesn’t exist (%s) leads to the missing page', async (path) => {
-    const app = await startApp();
-    const { router } = await open(app, path);
-    await vi.waitFor(() => expect(router.url).toBe('/404'));
-    await vi.waitFor(() => expect(dialogText()).toBe(''));
-    expect(app.store.snapshot.order.order).toBeNull();
-  });
+  it.each(['/menu/rivrside', '/menu/999'])(
+    'that doesn’t exist (%s) leads to the missing page',
+    async (path) => {
+      const app = await startApp();
+      const { router } = await open(app, path);
+      await vi.waitFor(() => expect(router.url).toBe('/404'));
+      await vi.waitFor(() => expect(dialogText()).toBe(''));
+      expect(app.store.snapshot.order.order).toBeNull();
+    },
+  );
 });
 
 it.each([
