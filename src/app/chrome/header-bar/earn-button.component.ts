@@ -1,6 +1,7 @@
 import { Component, Injector, inject, input } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ProgressService } from '@app/core/navigation/progress.service';
+import { DirectusService } from '@app/core/cms/directus.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { Order } from '@app/integrations/records/order';
 import { User } from '@app/integrations/records/user';
@@ -47,7 +48,8 @@ export class EarnButtonComponent {
 
   constructor() {
     inject(LoyaltyService)
-      .offersCheckIn()
+      .facts()
+      .offersCheckIn?.(inject(DirectusService))
       .subscribe((isOffered) => (this.isCheckin = isOffered));
   }
 

@@ -12,7 +12,7 @@ import { NativeIntegrationService } from '@app/core/platform/native-integration.
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
-import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { factsOf } from '@app/core/providers/vendors';
 import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
 import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
@@ -46,7 +46,6 @@ export class AuthService {
   private readonly directus = inject(DirectusService);
   private readonly navigation = inject(NavigationService);
   private readonly errors = inject(ErrorService);
-  private readonly loyalty = inject(LoyaltyService);
   private readonly toast = inject(ToastService);
   private readonly tracking = inject(TrackingService);
   private readonly monitoring = inject(SentryService);
@@ -222,7 +221,9 @@ export class AuthService {
     this.directus
       .getOloSettings()
       .subscribe((settings) => (this.isWrapped = settings?.wrap_olo_serve ?? false));
-    this.loyalty.offersCheckIn().subscribe((isOffered) => (this.isCheckin = isOffered));
+    factsOf(setup.loyalty_provider)
+      .offersCheckIn?.(this.directus)
+      .subscribe((isOffered) => (this.isCheckin = isOffered));
   }
 
   private async offerBiometrics(email: string, password: string): Promise<void> {
