@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ToastService } from '@app/core/messages/toast.service';
+import { ToastService, untilTouched } from '@app/core/messages/toast.service';
 import { ToastComponent } from './toast.component';
 
 it('takes toasts away after their time, or with a click', () => {
@@ -24,5 +24,12 @@ it('takes toasts away after their time, or with a click', () => {
   toasts.info('Hello');
   shown();
   fixture.nativeElement.firstElementChild.click();
+  expect(shown()).toEqual([]);
+
+  toasts.danger('Card declined', untilTouched);
+  expect(shown()).toEqual(['Card declined']);
+  vi.advanceTimersByTime(60_000);
+  expect(shown()).toEqual(['Card declined']);
+  dispatchEvent(new Event('pointerdown'));
   expect(shown()).toEqual([]);
 });

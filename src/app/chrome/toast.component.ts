@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, DoCheck, ElementRef, TemplateRef, inject } from '@angular/core';
-import { ToastMessage, ToastService } from '@app/core/messages/toast.service';
+import { ToastMessage, ToastService, untilTouched } from '@app/core/messages/toast.service';
 
 /** Milliseconds. */
 const usualDelay = 5000;
@@ -33,7 +33,9 @@ export class ToastComponent implements DoCheck {
         this.timed.add(toast);
         const bars = document.querySelector('header')?.getBoundingClientRect().bottom ?? 0;
         this.host.style.setProperty('--bars', `${bars}px`);
-        setTimeout(() => this.service.remove(toast), toast.delay || usualDelay);
+        const remove = () => this.service.remove(toast);
+        if (toast.delay === untilTouched) addEventListener('pointerdown', remove, { once: true });
+        else setTimeout(remove, toast.delay || usualDelay);
       }
     }
     // An open dialog hides everything else from screen readers, but what it says here is meant for them too.

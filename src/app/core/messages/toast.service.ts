@@ -8,6 +8,9 @@ export interface ToastMessage {
   delay?: number;
 }
 
+/** As a delay: the toast stays until the next touch of the screen. */
+export const untilTouched = Infinity;
+
 type Content = ToastMessage['textOrTpl'];
 
 /** Short messages to the guest. */

@@ -94,15 +94,13 @@ export class CheckoutPageComponent {
 
   private forgetMendedErrors(): void {
     const { creditCardForm, savedCreditCardForm } = inject(PaymentChoiceService);
-    const forms = [
-      inject(ContactService).userForm,
-      inject(GiftCardsService).giftCardForm,
-      creditCardForm,
-      savedCreditCardForm,
-    ];
+    const payment = [inject(GiftCardsService).giftCardForm, creditCardForm, savedCreditCardForm];
     const messages = inject(CheckoutMessagesService);
-    merge(...forms.map(({ valueChanges }) => valueChanges))
-      .pipe(takeUntilDestroyed())
+    inject(ContactService)
+      .userForm.valueChanges.pipe(takeUntilDestroyed())
       .subscribe(() => messages.clear());
+    merge(...payment.map(({ valueChanges }) => valueChanges))
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => messages.clearAll());
   }
 }

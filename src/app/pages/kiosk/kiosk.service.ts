@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { ToastService } from '@app/core/messages/toast.service';
+import { ToastService, untilTouched } from '@app/core/messages/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { forget, remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
@@ -24,7 +24,7 @@ export class KioskService {
     if (order) await this.store.run(new ClearOrder());
     this.dialogs.closeAll();
     // What has to reach our crew has a time of its own.
-    this.toast.toasts = this.toast.toasts.filter(({ delay }) => delay);
+    this.toast.toasts = this.toast.toasts.filter(({ delay }) => delay && delay !== untilTouched);
     if (clearsReader) this.sales.clearCardReader();
     this.forgetGuest();
     if (order) await this.navigation.navigateToKioskStartOrderPage(order.location.locationID);

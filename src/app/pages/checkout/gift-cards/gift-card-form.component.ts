@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MaskDirective } from '@app/core/forms/mask.directive';
+import { ModeService } from '@app/core/mode/mode.service';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
@@ -26,6 +27,12 @@ export class GiftCardFormComponent {
   protected readonly gifts = inject(GiftCardsService);
   protected readonly contact = inject(ContactService);
   protected readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
+
+  private readonly mode = inject(ModeService);
+
+  protected get fullStop(): string {
+    return this.mode.mode === 'desktop' ? '.' : '';
+  }
 
   protected chooseSaved(): void {
     const { savedCardID } = this.gifts.giftCardForm.getRawValue();

@@ -9,6 +9,7 @@ import { ProviderError } from '@app/integrations/records/provider-error';
 import { SavedCard } from '@app/integrations/records/saved-card';
 import { VendorID } from '@app/integrations/records/vendor-id';
 import { AppStore } from '@app/actions/app-store';
+import { SetSavedCards } from '@app/actions/user.actions';
 import { filter, firstValueFrom, pairwise } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { CheckoutPageService } from '../checkout-page.service';
@@ -38,6 +39,8 @@ export class GiftCardsService {
   /** The second card is being entered. */
   readonly hasSecondForm = signal(false);
   readonly giftCardLoading = signal(false);
+  /** The guest wants to pay with the card that is still being entered. */
+  readonly mustApply = signal(false);
   readonly loyaltyLoading = signal(false);
 
   readonly hideGiftCardPin = signal(false);
@@ -48,6 +51,7 @@ export class GiftCardsService {
 
   constructor() {
     this.destroyRef.onDestroy(() => this.forget());
+    this.giftCardForm.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.mustApply.set(false));
     inject(DirectusService)
       .getOloConfiguration()
       .pipe(takeUntilDestroyed())
@@ -80,7 +84,7 @@ export class GiftCardsService {
 
   /** The typed card, or one of the member's saved ones. */
   async applyGiftCard(savedCardID?: VendorID): Promise<void> {
-    this.messages.clear();
+    this.messages.clearAll();
     this.giftCardLoading.set(true);
     try {
       const card = savedCardID ? this.findSaved(savedCardID) : await this.checkTyped();
@@ -100,11 +104,29 @@ export class GiftCardsService {
   }
 
   removeGiftCard(index: number): void {
+    this.messages.clearAll();
     this.setCards(this.giftCards().filter((_, i) => i !== index));
   }
 
   keepGiftCard(index: number, isKept: boolean): void {
     this.setCards(this.giftCards().map((card, i) => (i === index ? { ...card, isKept } : card)));
+  }
+
+  /** Somebody may have spent the applied cards elsewhere meanwhile. */
+  async refreshBalances(): Promise<void> {
+    const cards = this.giftCards();
+    const { user } = this.store.snapshot.user;
+    if (cards.some(({ savedCardID }) => savedCardID)) {
+      await this.store.tryRun(new SetSavedCards(user?.userID ?? null, false));
+    }
+    const balances = await Promise.all(cards.map((card) => this.readBalance(card)));
+    if (this.destroyRef.destroyed) return;
+    this.setCards(
+      this.giftCards().map((card) => ({
+        ...card,
+        balanceCents: balances[cards.indexOf(card)] ?? card.balanceCents,
+      })),
+    );
   }
 
   /** The card that is charged alone. */
@@ -119,7 +141,7 @@ export class GiftCardsService {
   }
 
   async applyLoyaltyCard(): Promise<void> {
-    this.messages.clear();
+    this.messages.clearAll();
     this.loyaltyLoading.set(true);
     try {
       const { cardNumber, cardPin } = await firstValueFrom(this.pageService.retrieveLoyaltyGiftCard());
@@ -164,6 +186,24 @@ export class GiftCardsService {
       savedCardID: card.savedCardID,
       isKept: false,
     };
+  }
+
+  /** Undefined when nobody can tell. */
+  private async readBalance({
+    savedCardID,
+    cardNumber,
+    pinNumber,
+  }: AppliedGiftCard): Promise<number | undefined> {
+    if (savedCardID) {
+      return (
+        this.savedGiftCards().find((card) => card.savedCardID === savedCardID)?.balanceCents ?? undefined
+      );
+    }
+    const read = firstValueFrom(this.pageService.checkGiftCardBalance(cardNumber, pinNumber));
+    return read.then(
+      ({ balanceCents }) => balanceCents,
+      () => undefined,
+    );
   }
 
   private async checkTyped(): Promise<AppliedGiftCard> {

@@ -2,6 +2,7 @@ import { DatePipe, NgComponentOutlet } from '@angular/common';
 import { Component, computed, inject, viewChild } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MaskDirective } from '@app/core/forms/mask.directive';
+import { ModeService } from '@app/core/mode/mode.service';
 import { CardPage } from '@app/core/payment/card-page';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { Charge } from '@app/integrations/records/charge';
@@ -29,7 +30,10 @@ import { PaymentChoiceService, newCard } from './payment-choice.service';
   template: `
     @if (choice.savedCards().length) {
       <form class="saved" [formGroup]="choice.savedCreditCardForm">
-        <app-field label="Saved Cards" [errors]="{ required: 'Card required.' }">
+        <app-field
+          [label]="isAtTable ? 'Select a Credit Card*' : 'Saved Cards'"
+          [errors]="{ required: isAtTable ? 'Card Required' : 'Card required.' }"
+        >
           <select appInput formControlName="savedCards" (change)="choice.populateSavedCard()">
             <option value="" disabled>Select a Card</option>
             @for (card of choice.savedCards(); track card.savedCardID) {
@@ -76,7 +80,7 @@ import { PaymentChoiceService, newCard } from './payment-choice.service';
           class="form-check-input"
           [formControl]="choice.creditCardForm.controls.ccSave"
         />
-        Save card for later.
+        {{ isAtTable ? 'Save Card for Later' : 'Save card for later.' }}
       </label>
     }
   `,
@@ -104,6 +108,7 @@ export class CardEntryComponent implements CardPage {
   private readonly placeOrder = inject(PlaceOrderService);
   private readonly messages = inject(CheckoutMessagesService);
   protected readonly newCard = newCard;
+  protected readonly isAtTable = inject(ModeService).mode === 'tableside';
   private readonly outlet = viewChild<NgComponentOutlet<CardField>>(NgComponentOutlet);
 
   readonly hasNewCard = this.choice.hasNewCard;

@@ -3,6 +3,8 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MaskDirective } from '@app/core/forms/mask.directive';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { AppStore } from '@app/actions/app-store';
+import { ModeService } from '@app/core/mode/mode.service';
+import { cardErrors } from './card-errors';
 import { PaymentChoiceService } from './payment-choice.service';
 
 const logos = {
@@ -21,6 +23,8 @@ const logos = {
 })
 export class CardFormComponent {
   protected readonly choice = inject(PaymentChoiceService);
+  private readonly isAtTable = inject(ModeService).mode === 'tableside';
+  protected readonly errors = computed(() => cardErrors(this.choice.zip().label, this.isAtTable));
   protected readonly needsAddress = inject(AppStore).selectSignal(
     ({ order }) => !!order.order?.requiresFullBillingAddress,
   );

@@ -41,7 +41,7 @@ export class PaymentChoiceService {
     ccName: ['', [Validators.required, nameValidator]],
     ccNumber: ['', [Validators.required, Validators.minLength(15)]],
     ccCVV: ['', [Validators.required, Validators.minLength(3)]],
-    ccExpiration: ['', [Validators.required, Validators.minLength(5)]],
+    ccExpiration: ['', [Validators.required, Validators.pattern(/^(0[1-9]|1[0-2])\/\d\d$/)]],
     ccZip: ['', [Validators.required, Validators.minLength(5)]],
     ccSave: true,
     ccBillingCountry: 'US',
@@ -156,7 +156,10 @@ export class PaymentChoiceService {
     if (paymentType === giftCard) {
       const { number, savedCardID } = this.giftCards.giftCardForm.getRawValue();
       const isEntered = !location.supportsSplitPayments && (number || savedCardID);
-      if (!parts.length && !isEntered) throw new ProviderError('Please enter a gift card number');
+      if (!parts.length && !isEntered) {
+        this.giftCards.mustApply.set(!!number);
+        throw new ProviderError('Please enter a gift card number');
+      }
       if (isEntered) return giftCard;
     }
     if (paymentType === loyaltyStoredValue && !parts.length) {

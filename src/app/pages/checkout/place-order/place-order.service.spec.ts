@@ -18,6 +18,7 @@ import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
 import { ContactService } from '../contact/contact.service';
 import { CouponService } from '../coupon/coupon.service';
+import { GiftCardsService } from '../gift-cards/gift-cards.service';
 import { HandoffService } from '../handoff/handoff.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { TipService } from '../tip/tip.service';
@@ -76,21 +77,28 @@ it('marks all that is missing at the first press, and names one thing after the 
   const press = async () => {
     await placeOrder.requestToken();
     expect(app.inject(ToastService).toasts).toHaveLength(1);
-    return [messages.errorMessage(), messages.isAboutPayment()];
+    return [messages.errorMessage(), messages.paymentFault()];
   };
 
   userForm.patchValue({ phoneNumber: '614555' });
-  choice.creditCardForm.patchValue({ ccCVV: '1' });
-  expect(await press()).toEqual(['Please fill out all contact info', false]);
-  const marked = [userForm.controls.phoneNumber, curbsideForm, choice.creditCardForm.controls.ccCVV];
+  choice.creditCardForm.patchValue({ ccExpiration: '13/35' });
+  const cardFault = 'Please check your card information.';
+  expect(await press()).toEqual(['Please fill out all contact info', cardFault]);
+  const marked = [userForm.controls.phoneNumber, curbsideForm, choice.creditCardForm.controls.ccExpiration];
   expect(marked.map(({ touched, invalid }) => touched && invalid)).toEqual([true, true, true]);
 
   userForm.patchValue({ phoneNumber: '6145550100' });
-  expect(await press()).toEqual(['Please fill out your car information', false]);
+  expect(await press()).toEqual(['Please fill out your car information', cardFault]);
   Object.values(curbsideForm.controls).forEach((control) => control.setValue('Red'));
-  expect(await press()).toEqual(['Please check your card information.', true]);
+  expect(await press()).toEqual([cardFault, cardFault]);
   choice.changePaymentMethod(PaymentMethodType.giftCard);
-  expect(await press()).toEqual(['Please enter a gift card number', true]);
+  const giftCardFault = 'Please enter a gift card number';
+  expect(await press()).toEqual([giftCardFault, giftCardFault]);
+  const { giftCardForm, mustApply } = app.inject(GiftCardsService);
+  expect(mustApply()).toBe(false);
+  giftCardForm.patchValue({ number: '6000000000000025' });
+  expect(await press()).toEqual([giftCardFault, giftCardFault]);
+  expect(mustApply()).toBe(true);
   expect(placed()).toBeNull();
 });
 
@@ -181,12 +189,29 @@ it('keeps everything after a refusal, and takes the next card', async () => {
 
   await placeOrder.requestToken();
   expect(messages.errorMessage()).toContain('declined');
+  messages.clear();
+  expect(messages.paymentFault()).toContain('declined');
   expect([placed(), placeOrder.isLoading()]).toEqual([null, false]);
   expect(userForm.value.firstName).toBe('Ana');
   expect(app.store.snapshot.order.order!.items).toHaveLength(1);
 
   await placeOrder.requestToken();
   expect(placed()).not.toBeNull();
+});
+
+it('reads a gift card’s balance again that was spent elsewhere', async () => {
+  const { app, placeOrder, messages } = await openCheckout();
+  const gifts = app.inject(GiftCardsService);
+  gifts.giftCardForm.patchValue({ number: '6000000000000005' });
+  await gifts.applyGiftCard();
+  expect(gifts.giftCards()).toMatchObject([{ balanceCents: 500 }]);
+  const message = 'The balance of this gift card is too low.';
+  await answerNext({ call: 'submit', status: 400, body: { code: 7, num: 7, message } });
+  await answerNext({ call: 'retrievebalance', status: 200, body: { balance: 1.5, success: true } });
+
+  await placeOrder.requestToken();
+  await vi.waitFor(() => expect(gifts.giftCards()).toMatchObject([{ balanceCents: 150 }]));
+  expect(messages.paymentFault()).toContain('too low');
 });
 
 it('charges what the guest sees', async () => {

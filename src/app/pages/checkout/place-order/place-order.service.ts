@@ -11,7 +11,7 @@ import { Dialog, DialogService } from '@app/core/ui/dialog.service';
 import { Charge } from '@app/integrations/records/charge';
 import { isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
-import { expectSameOrder } from '@app/integrations/records/order-changed';
+import { OrderChanged, expectSameOrder } from '@app/integrations/records/order-changed';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
 import { ProviderError } from '@app/integrations/records/provider-error';
@@ -137,10 +137,9 @@ export class PlaceOrderService {
       () => this.handoff.check(),
     );
     const paymentFault = firstFault(checkPayment);
-    if (fault) throw fault;
-    if (!paymentFault) return;
-    this.messages.isAboutPayment.set(true);
-    throw paymentFault;
+    if (paymentFault) this.tellBesidePayment(paymentFault);
+    const first = fault ?? paymentFault;
+    if (first) throw first;
   }
 
   private async validate(): Promise<void> {
@@ -157,7 +156,7 @@ export class PlaceOrderService {
     try {
       return await payment.prepare();
     } catch (failure) {
-      this.messages.isAboutPayment.set(true);
+      this.tellBesidePayment(failure as Failure);
       throw failure;
     }
   }
@@ -192,16 +191,20 @@ export class PlaceOrderService {
 
   private async submit(charge: Charge, isAskedToKeep: boolean): Promise<void> {
     const basket = this.store.snapshot.order.order!;
-    const { order } = await this.store.run(
-      new SubmitPayment(
-        this.toCardDetails(basket, charge, isAskedToKeep),
-        isSent(basket.handoffType) ? this.handoff.specialInstruction.value : null,
-        charge.sale ? null : basket.balanceCents,
-        isAskedToKeep && this.isCardKept(charge),
-        charge.token ?? null,
-      ),
+    const payment = new SubmitPayment(
+      this.toCardDetails(basket, charge, isAskedToKeep),
+      isSent(basket.handoffType) ? this.handoff.specialInstruction.value : null,
+      charge.sale ? null : basket.balanceCents,
+      isAskedToKeep && this.isCardKept(charge),
+      charge.token ?? null,
     );
-    this.succeed(basket, order.previousOrder!);
+    try {
+      const { order } = await this.store.run(payment);
+      this.succeed(basket, order.previousOrder!);
+    } catch (failure) {
+      this.explainRefusal(failure as Failure);
+      throw failure;
+    }
   }
 
   private toCardDetails(order: Order, { paymentType, paymentMethod, sale }: Charge, isAskedToKeep: boolean) {
@@ -246,6 +249,17 @@ export class PlaceOrderService {
       await this.navigation.navigateToConfirmationPage(placed.orderID);
       await this.store.run(new ClearOrder());
     });
+  }
+
+  /** The vendor has found the order valid a moment ago, so what it refuses now is the payment. */
+  private explainRefusal(failure: Failure): void {
+    if (isUnanswered(failure) || failure instanceof OrderChanged) return;
+    this.tellBesidePayment(failure);
+    this.quietly(() => this.giftCards.refreshBalances());
+  }
+
+  private tellBesidePayment(failure: Failure): void {
+    this.messages.paymentFault.set(this.errorService.checkoutError(failure));
   }
 
   private fail(failure: Failure): void {
