@@ -36,6 +36,9 @@ export function trancloud(pad: PinPad): Hono {
     if (fields['TranCode'] === 'ReturnByRecordNo') {
       return pad.till.delete(String(fields['RecordNo'])) ? answer({}) : refuse('Record not found');
     }
+    if (fields['TranCode'] === 'EMVVoidSale') {
+      return pad.till.delete(String(fields['AuthCode'])) ? answer({}) : refuse('Payment not found');
+    }
     if (!pad.isThere) return refuse('Pin pad not reachable');
     if (fields['TranCode'] === 'TransactionCancel') pad.end();
     if (fields['TranCode'] !== 'EMVSale') return answer({});
@@ -54,6 +57,7 @@ export function trancloud(pad: PinPad): Hono {
       CmdStatus: 'Approved',
       RefNo: number,
       RecordNo: number,
+      AuthCode: number,
       ApplicationLabel: 'VISA CREDIT',
       EntryMethod: 'CHIP',
     });

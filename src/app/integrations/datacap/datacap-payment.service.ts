@@ -6,10 +6,11 @@ import {
   PaymentCard,
   PaymentProcessingProvider,
 } from '@app/integrations/records/providers/payment-processing-provider';
-import { Observable, map, of } from 'rxjs';
+import { Observable, map, of, tap } from 'rxjs';
 import { DatacapAPIService } from './datacap-api.service';
 import { DatacapFormComponent } from './datacap-form.component';
 import { DatacapMappingService } from './datacap-mapping.service';
+import { DatacapCreditAnswer } from './datacap-records';
 
 /** Holds the price of an order on the card that Datacap's script has turned into a token. */
 @Injectable({ providedIn: 'root' })
@@ -24,18 +25,26 @@ export class DatacapPaymentService implements PaymentProcessingProvider {
   initializePaymentInterfaces = () => of(null);
 
   submitPaymentNewCard(
-    { subTotalCents, tipCents, taxCents }: Order,
+    order: Order,
     _count: number,
     _card: PaymentCard,
     token: string,
   ): Observable<PaymentResponse> {
+    return this.submitPaymentSavedCard(order, token).pipe(
+      map((answer) => this.mapping.creditResponseToPaymentResponse(answer)),
+    );
+  }
+
+  /** A saved card also has a token. */
+  submitPaymentSavedCard(
+    { subTotalCents, tipCents, taxCents }: Order,
+    token: string,
+  ): Observable<DatacapCreditAnswer> {
     return this.api.creditCardPreAuth(token, subTotalCents, tipCents, taxCents).pipe(
-      map((answer) => {
+      tap(({ Status }) => {
         // A declined card is no failure to Datacap.
-        if (answer.Status !== 'Approved') {
-          throw new ProviderError('Your card was declined. Please check it, or pay in another way.');
-        }
-        return this.mapping.creditResponseToPaymentResponse(answer);
+        if (Status === 'Approved') return;
+        throw new ProviderError('Your card was declined. Please check it, or pay in another way.');
       }),
     );
   }

@@ -12,7 +12,11 @@ export interface TranCloudAnswer {
   /** "Approved", "Success", "Declined", "Error". */
   CmdStatus?: string;
   TextResponse?: string;
+  /** "000000" when all went well. */
+  DSIXReturnCode?: string;
   RefNo?: string;
+  /** Names the payment when it is taken back. */
+  AuthCode?: string;
   /** Stands for the card in a later return. */
   RecordNo?: string;
   ApplicationLabel?: string;

@@ -1,3 +1,4 @@
+import { ToastService } from '@app/core/messages/toast.service';
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
 import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
 import { environment } from '@environments/environment';
@@ -6,9 +7,10 @@ import { startApp } from '@testing/start-app';
 import { answerNext } from '@testing/answer-next';
 import { hurryTimers } from '@testing/timers';
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
+import { Observable, firstValueFrom } from 'rxjs';
 import { TranCloudHttpService } from './trancloud-http.service';
 import { TranCloudFields, TStream } from './trancloud-records';
+import type { TranCloudService } from './trancloud.service';
 
 async function openPad(change: Partial<KioskConfig> = {}) {
   const app = await startApp();
@@ -185,6 +187,47 @@ it('goes on selling for its restaurant while the CMS is away, but for no other',
   const choices = [101, 102].map((location_id) => pad.setupKioskConfig({ ...kiosk, location_id }));
   await Promise.allSettled(choices.reverse().map((choice) => firstValueFrom(choice)));
   await expect(sell()).rejects.toThrow('not configured');
+});
+
+it.each<[string, (pad: TranCloudService, id: string) => Observable<unknown>, string[], TranCloudFields]>([
+  [
+    'takes a payment back',
+    (pad, id) => pad.creditCardRefund('001', id, 1234),
+    ['EMVPadReset', 'EMVVoidSale', 'EMVPadReset'],
+    { InvoiceNo: '001', RefNo: '001', Amount: { Purchase: '12.34' } },
+  ],
+  [
+    'reads a prepaid card',
+    (pad) => pad.giftCardSale(),
+    ['EMVPadReset', 'GetPrePaidStripe', 'EMVPadReset'],
+    { MinLen: '1', MaxLen: '20', PrePaidStripeTimeout: '30' },
+  ],
+  ['asks for the version', (pad) => pad.getServerVersion(), ['EMVPadReset', 'ServerVersion'], {}],
+  ['takes over its parameters', (pad) => pad.syncPinPad(), ['EMVParamDownload'], {}],
+])('%s', async (what, request, expected, fields) => {
+  const { pad, setUp, sell, sent } = await openPad();
+  await setUp();
+  await pressAtPad('card');
+  const { id } = await sell();
+  await vi.waitFor(() => expect(codes(sent()).at(-1)).toBe('EMVPadReset'));
+
+  await firstValueFrom(request(pad as TranCloudService, id));
+  const requests = sent();
+  expect(codes(requests)).toEqual(expected);
+  expect(requests[expected.length > 1 ? 1 : 0]).toMatchObject(fields);
+  expect((await readPad()).till).toEqual(what === 'takes a payment back' ? [] : [1234]);
+});
+
+it.each([
+  [{ CmdStatus: 'Error', DSIXReturnCode: '003002' }, 'Pin pad busy'],
+  [{ CmdStatus: 'Error' }, 'Issue downloading configuration'],
+  [{ CmdStatus: 'Success' }, 'Pin Pad Configured.'],
+])('tells how the parameters arrived: %j', async (RStream, text) => {
+  const { pad, setUp } = await openPad();
+  await setUp();
+  await answerNext({ call: anyRequest, status: 200, body: { RStream } });
+  await firstValueFrom((pad as TranCloudService).syncPinPad());
+  expect(TestBed.inject(ToastService).toasts).toMatchObject([{ textOrTpl: expect.stringContaining(text) }]);
 });
 
 it('sends nothing without a login', async () => {

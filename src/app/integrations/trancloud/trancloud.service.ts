@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { PinPadDeviceService } from '@app/core/providers/pin-pad-device.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { toDollars } from '@app/core/utility/to-dollars';
@@ -21,9 +22,11 @@ import {
   throwError,
 } from 'rxjs';
 import { unlessCanceled } from '../unless-canceled';
+import { downloadFailure } from './trancloud-download';
 import { TranCloudMerchantService } from './trancloud-merchant.service';
 import { TranCloudPadService } from './trancloud-pad.service';
 import { receipts } from './trancloud-receipts';
+import { TranCloudAnswer, TranCloudFields } from './trancloud-records';
 import { confirmed, lostAnswer, notCharged, toSaleResult } from './trancloud-sale';
 
 /** Takes a kiosk's card payments on a pin pad of Datacap's. */
@@ -33,6 +36,7 @@ export class TranCloudService implements PinPadProvider {
   private readonly pad = inject(TranCloudPadService);
   private readonly device = inject(PinPadDeviceService);
   private readonly merchant = inject(TranCloudMerchantService);
+  private readonly toast = inject(ToastService);
 
   private invoiceNo = 1;
   private readonly debug = location.hostname.includes(environment.tranCloud.testHost);
@@ -110,6 +114,56 @@ export class TranCloudService implements PinPadProvider {
         map(confirmed),
       );
     });
+  }
+
+  /** Takes back a payment that is not settled yet. */
+  creditCardRefund(invoiceNo: string, authCode: string, cents: number): Observable<TranCloudAnswer> {
+    return this.transact(
+      { TranCode: 'EMVVoidSale' },
+      {
+        InvoiceNo: invoiceNo,
+        RefNo: invoiceNo,
+        AuthCode: authCode,
+        Amount: { Purchase: toDollars(cents) },
+      },
+    );
+  }
+
+  /** Reads a prepaid card that the guest swipes. */
+  giftCardSale(): Observable<TranCloudAnswer> {
+    const details = { MinLen: '1', MaxLen: '20', PrePaidStripeTimeout: '30' };
+    return this.transact({ TranCode: 'GetPrePaidStripe' }, details);
+  }
+
+  getServerVersion(): Observable<TranCloudAnswer> {
+    return this.pad
+      .makeReady()
+      .pipe(switchMap(() => this.pad.send('Transaction', { TranCode: 'ServerVersion' })));
+  }
+
+  /** Has the pad take over what Datacap has set for it. */
+  downloadParams(): Observable<TranCloudAnswer> {
+    return this.pad.send('Admin', { TranCode: 'EMVParamDownload' });
+  }
+
+  /** `downloadParams()`, and tells whoever sets up the kiosk how it went. */
+  syncPinPad(): Observable<TranCloudAnswer> {
+    return this.downloadParams().pipe(
+      tap((answer) => {
+        const failure = downloadFailure(answer);
+        if (failure) this.toast.danger(failure, 5000);
+        else if (answer.CmdStatus === 'Success') this.toast.success('Pin Pad Configured.', 5000);
+      }),
+    );
+  }
+
+  /** Between two resets of the pad. */
+  private transact(command: TranCloudFields, details: TranCloudFields): Observable<TranCloudAnswer> {
+    return this.pad.makeReady().pipe(
+      switchMap(() => this.pad.send('Transaction', command, details)),
+      tap(() => this.resetQuietly()),
+      map(confirmed),
+    );
   }
 
   private creditCardSale(totalCents: number): Observable<PinPadSaleResult> {
