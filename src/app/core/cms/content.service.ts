@@ -5,9 +5,10 @@ import { Location } from '@app/integrations/records/location';
 import { Menu } from '@app/integrations/records/menu';
 import { Order } from '@app/integrations/records/order';
 import { Product } from '@app/integrations/records/product';
+import { ProviderError } from '@app/integrations/records/provider-error';
 import { Upsells } from '@app/integrations/records/upsells';
 import { AppStore } from '@app/actions/app-store';
-import { Observable, catchError, forkJoin, map, of, switchMap } from 'rxjs';
+import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap } from 'rxjs';
 import { DirectusService } from './directus.service';
 import { withLocationContent, withLocationSlug } from './location-content';
 import { withMenuContent } from './menu-content';
@@ -28,6 +29,23 @@ export class ContentService {
     ).pipe(
       map(([contents, branding]) => withLocationContent(location, contents, branding)),
       catchError(() => of(location)),
+    );
+  }
+
+  getLocationsWithMapIconURL(locations: Location[]): Observable<Location[]> {
+    return forkJoin(locations.map((location) => this.getLocationWithMapIconURL(location))).pipe(
+      defaultIfEmpty([]),
+    );
+  }
+
+  /** The vendor's id of a restaurant that is named by it, or by its address in the app. */
+  getLocationID(idOrSlug: string): Observable<string> {
+    if (!isNaN(Number(idOrSlug))) return of(idOrSlug);
+    return this.read((cms) => cms.getSingleLocationBySlug(idOrSlug)).pipe(
+      map((content) => {
+        if (!content) throw new ProviderError('This restaurant does not exist.');
+        return content.menu_id;
+      }),
     );
   }
 

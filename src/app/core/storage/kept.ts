@@ -35,9 +35,9 @@ export class Kept<T> {
   }
 }
 
-/** `values`: the only ones there are. */
+/** `values`: the only ones there are. An empty text counts as absent. */
 export const text = <T extends string>(scope: Scope, key: string, values?: readonly T[]) =>
-  new Kept<T>(scope, key, (kept) => (!values || values.includes(kept as T) ? (kept as T) : null));
+  new Kept<T>(scope, key, (kept) => (!values || values.includes(kept as T) ? (kept as T) || null : null));
 
 export const flag = (scope: Scope, key: string) => new Kept<boolean>(scope, key, (kept) => kept === 'true');
 

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { NewAccount } from '@app/integrations/records/new-account';
 import { isRefused } from '@app/integrations/records/refusal';
 import { User } from '@app/integrations/records/user';
@@ -29,7 +30,7 @@ export class OloAccountService {
       map(({ authtoken }) => authtoken),
       catchError((error) => (isRefused(error, 'signed-out') ? of(null) : throwError(() => error))),
       switchMap((token) => {
-        this.session.removeBasketGuid();
+        remembered.oloBasketID.clear();
         return this.session.removeTokens().pipe(map(() => token));
       }),
     );

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { aside, isUnanswered } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { AddUpsellsBody } from '@app/integrations/records/add-upsells-body';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';
@@ -14,7 +15,6 @@ import { OloBasket, OloDeliveryAddress } from './olo-basket-records';
 import { OloLocationService } from './olo-location.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloOrder } from './olo-order-records';
-import { OloSessionService } from './olo-session.service';
 
 /** Baskets and their changes, each of which answers the whole basket. */
 @Injectable({ providedIn: 'root' })
@@ -23,7 +23,6 @@ export class OloBasketService {
   private readonly mapping = inject(OloMappingService);
   private readonly content = inject(ContentService);
   private readonly locations = inject(OloLocationService);
-  private readonly session = inject(OloSessionService);
 
   /** The basket with its restaurant, the ways to pay for it and the brand's pictures. */
   readonly toOrder = (basket: OloBasket): Observable<Order> => {
@@ -42,24 +41,24 @@ export class OloBasketService {
 
   /** Makes a complete basket the guest's; one that failed on the way leaves the guest with the former. */
   readonly open = (basket: OloBasket): Observable<Order> =>
-    this.toOrder(basket).pipe(tap(() => this.session.storeBasketGuid(basket.id)));
+    this.toOrder(basket).pipe(tap(() => remembered.oloBasketID.set(basket.id)));
 
   readonly getCurrentOrder = (): Observable<Order | null> =>
     defer(() => {
-      const basketID = this.session.getBasketGuid();
+      const basketID = remembered.oloBasketID.get();
       return basketID ? this.api.getBasket(basketID).pipe(switchMap(this.toOrder)) : of(null);
     });
 
   readonly returnToOrder = (orderID: string, groupOrderID?: string): Observable<null> =>
     defer(() => {
-      this.session.storeBasketGuid(orderID);
-      if (groupOrderID) this.session.storeGroupGuid(groupOrderID);
+      remembered.oloBasketID.set(orderID);
+      if (groupOrderID) remembered.oloGroupID.set(groupOrderID);
       return of(null);
     });
 
   readonly clearOrder = (): Observable<null> =>
     defer(() => {
-      this.session.removeBasketGuid();
+      remembered.oloBasketID.clear();
       return of(null);
     });
 

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { remembered } from '@app/core/storage/remembered';
 import { SavedCard } from '@app/integrations/records/saved-card';
 import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
@@ -30,7 +31,7 @@ export class OloCardService {
   private readCards(token: string, isAccountPage: boolean): Observable<SavedCard[]> {
     const request = isAccountPage
       ? this.api.getUserBillingAccounts(token)
-      : this.api.getQualifyingUserBillingAccounts(token, this.session.getBasketGuid());
+      : this.api.getQualifyingUserBillingAccounts(token, remembered.oloBasketID.get());
     return request.pipe(
       switchMap(({ billingaccounts }) => {
         const accounts = billingaccounts ?? [];

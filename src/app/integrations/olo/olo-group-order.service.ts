@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { aside, isGone } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { GroupOrder } from '@app/integrations/records/group-order';
 import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
@@ -31,7 +32,7 @@ export class OloGroupOrderService {
         this.api.createGroupOrder(token, locationID, orderID, deadline, utcOffset, note),
       ),
       switchMap((group) => this.toGroupOrder(group, name)),
-      tap(({ groupOrderID }) => this.session.storeGroupGuid(groupOrderID)),
+      tap(({ groupOrderID }) => remembered.oloGroupID.set(groupOrderID)),
     );
 
   readonly updateGroupOrder = (
@@ -48,7 +49,7 @@ export class OloGroupOrderService {
         this.api.updateGroupOrder(token, groupOrderID, deadline, utcOffset, note),
       ),
       switchMap((group) => this.toGroupOrder(group, name)),
-      tap((group) => this.session.storeGroupGuid(group.groupOrderID)),
+      tap((group) => remembered.oloGroupID.set(group.groupOrderID)),
     );
 
   readonly getCurrentGroupOrder = (
@@ -56,7 +57,7 @@ export class OloGroupOrderService {
     orderID: string,
     name: string | null,
   ): Observable<GroupOrder | null> => {
-    const groupID = this.session.getGroupGuid();
+    const groupID = remembered.oloGroupID.get();
     if (!groupID) return of(null);
     return this.getGroupOrder(groupID, name, orderID).pipe(
       catchError((failure) => {
@@ -78,14 +79,14 @@ export class OloGroupOrderService {
   readonly joinGroupOrder = (groupID: string, name: string, basketID: string): Observable<GroupOrder> =>
     this.getGroupOrder(groupID, name, basketID).pipe(
       tap(({ order }) => {
-        this.session.storeGroupGuid(groupID);
-        this.session.storeBasketGuid(order.orderID);
+        remembered.oloGroupID.set(groupID);
+        remembered.oloBasketID.set(order.orderID);
       }),
     );
 
   readonly clearGroupOrder = (): Observable<null> =>
     defer(() => {
-      this.session.removeGroupGuid();
+      remembered.oloGroupID.clear();
       return of(null);
     });
 

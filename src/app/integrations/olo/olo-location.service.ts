@@ -6,17 +6,7 @@ import { DeliveryCheck } from '@app/integrations/records/delivery-check';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import {
-  Observable,
-  catchError,
-  defaultIfEmpty,
-  forkJoin,
-  map,
-  of,
-  retry,
-  switchMap,
-  throwError,
-} from 'rxjs';
+import { Observable, catchError, forkJoin, map, of, retry, switchMap, throwError } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloDeliveryCheckBody } from './olo-restaurant-records';
@@ -37,18 +27,15 @@ export class OloLocationService {
   readonly getLocations = (): Observable<Location[]> =>
     forkJoin([this.directus.getLocations(), this.getRestaurants()]).pipe(
       switchMap(([contents, restaurants]) =>
-        forkJoin(
+        this.content.getLocationsWithMapIconURL(
           contents.map((content) => {
             const restaurant = restaurants.find(({ id }) => String(id) === content.menu_id);
-            return this.content.getLocationWithMapIconURL(
-              restaurant
-                ? this.mapping.restaurantToLocation(restaurant)
-                : this.mapping.cmsLocationToLocation(content),
-            );
+            return restaurant
+              ? this.mapping.restaurantToLocation(restaurant)
+              : this.mapping.cmsLocationToLocation(content);
           }),
         ),
       ),
-      defaultIfEmpty([]),
     );
 
   readonly getLocation = (locationID: string): Observable<Location> =>
@@ -61,7 +48,7 @@ export class OloLocationService {
     );
 
   readonly getLocationBySlug = (slug: string): Observable<Location> =>
-    this.getID(slug).pipe(switchMap(this.getLocation));
+    this.content.getLocationID(slug).pipe(switchMap(this.getLocation));
 
   readonly getLocationsNear = (
     latitude: number,
@@ -71,18 +58,13 @@ export class OloLocationService {
   ): Observable<Location[]> => {
     const now = new Date();
     const inAWeek = new Date(now.getTime() + week);
-    return this.api.getNearbyParticipatingRestaurants(latitude, longitude, miles, limit, now, inAWeek).pipe(
-      switchMap(({ restaurants }) =>
-        forkJoin(
-          (restaurants ?? []).map((restaurant) =>
-            this.content
-              .getLocationWithMapIconURL(this.mapping.restaurantToLocation(restaurant))
-              .pipe(switchMap((location) => this.content.getSingleLocationWithSlug(location))),
-          ),
+    return this.api
+      .getNearbyParticipatingRestaurants(latitude, longitude, miles, limit, now, inAWeek)
+      .pipe(
+        switchMap(({ restaurants }) =>
+          this.content.getLocationsWithMapIconURL((restaurants ?? []).map(this.mapping.restaurantToLocation)),
         ),
-      ),
-      defaultIfEmpty([]),
-    );
+      );
   };
 
   readonly checkForDelivery = (
@@ -108,17 +90,6 @@ export class OloLocationService {
       })),
     );
   };
-
-  /** The id of a restaurant named by its id or its slug. */
-  getID(location: string): Observable<string> {
-    if (!isNaN(Number(location))) return of(location);
-    return this.directus.getSingleLocationBySlug(location).pipe(
-      map((content) => {
-        if (!content) throw new ProviderError('This restaurant does not exist.');
-        return content.menu_id;
-      }),
-    );
-  }
 
   private getRestaurants() {
     return this.directus.getOloSettings().pipe(

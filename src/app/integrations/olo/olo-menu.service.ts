@@ -8,7 +8,6 @@ import { ProviderError } from '@app/integrations/records/provider-error';
 import { Upsells } from '@app/integrations/records/upsells';
 import { Observable, forkJoin, map, switchMap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
-import { OloLocationService } from './olo-location.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloCategory } from './olo-menu-records';
 
@@ -18,10 +17,9 @@ export class OloMenuService {
   private readonly api = inject(OloAPIService);
   private readonly mapping = inject(OloMappingService);
   private readonly content = inject(ContentService);
-  private readonly locations = inject(OloLocationService);
 
   readonly getMenuByHandoffType = (location: string, handoffType: HandoffType): Observable<Menu> =>
-    this.locations.getID(location).pipe(switchMap((id) => this.readMenu(id, handoffType)));
+    this.content.getLocationID(location).pipe(switchMap((id) => this.readMenu(id, handoffType)));
 
   readonly getProduct = (
     location: string,
@@ -30,8 +28,8 @@ export class OloMenuService {
     categoryID: string | null,
     productID: string | null,
   ): Observable<Product> =>
-    this.locations
-      .getID(location)
+    this.content
+      .getLocationID(location)
       .pipe(switchMap((id) => this.readProduct(id, handoffType, categoryID, String(productID))));
 
   readonly getProviderUpsells = (orderID: string): Observable<Upsells> =>

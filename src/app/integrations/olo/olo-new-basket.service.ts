@@ -1,5 +1,7 @@
 import { Injectable, inject } from '@angular/core';
+import { ContentService } from '@app/core/cms/content.service';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
@@ -11,17 +13,16 @@ import { OloLocationService } from './olo-location.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloOrder } from './olo-order-records';
 import { OloReferralService } from './olo-referral.service';
-import { OloSessionService } from './olo-session.service';
 
 /** The ways to a new basket. Members give their token, guests null. */
 @Injectable({ providedIn: 'root' })
 export class OloNewBasketService {
   private readonly api = inject(OloAPIService);
   private readonly mapping = inject(OloMappingService);
+  private readonly content = inject(ContentService);
   private readonly baskets = inject(OloBasketService);
   private readonly locations = inject(OloLocationService);
   private readonly referrals = inject(OloReferralService);
-  private readonly session = inject(OloSessionService);
   private readonly toast = inject(ToastService);
 
   start(
@@ -32,7 +33,7 @@ export class OloNewBasketService {
   ): Observable<Order> {
     const mode = this.mapping.handoffTypeToHandoffType(handoffType);
     const destination = isSent(handoffType) ? address : undefined;
-    return this.locations.getID(location).pipe(
+    return this.content.getLocationID(location).pipe(
       // The order comes with its restaurant, which can be read in the meantime.
       tap((id) => this.locations.getLocation(id).subscribe({ error: () => {} })),
       switchMap((id) => this.api.createBasket(Number(id), authToken)),
@@ -54,7 +55,7 @@ export class OloNewBasketService {
 
   /** Takes along what the other restaurant sells, too. */
   readonly transferBasket = (orderID: string, location: string): Observable<Order> =>
-    this.locations.getID(location).pipe(
+    this.content.getLocationID(location).pipe(
       switchMap((id) => this.api.transferBasketToAnotherRestaurant(orderID, Number(id))),
       switchMap(({ basket, itemsnottransferred }) =>
         this.baskets.open(basket).pipe(tap(() => itemsnottransferred?.forEach(this.showMissing))),
@@ -70,7 +71,7 @@ export class OloNewBasketService {
   readonly editOrder = (orderID: string): Observable<Order> =>
     this.api.editOrder(orderID).pipe(
       map(failIfOdd),
-      tap(({ id }) => this.session.storeBasketGuid(id)),
+      tap(({ id }) => remembered.oloBasketID.set(id)),
       switchMap(this.baskets.toOrder),
     );
 

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { findOut } from '@app/core/network/find-out';
+import { remembered } from '@app/core/storage/remembered';
 import { DeliveryStatus } from '@app/integrations/records/delivery-status';
 import { Order } from '@app/integrations/records/order';
 import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
@@ -29,7 +30,7 @@ export class OloPlacedOrderService {
     this.api.checkOrderStatus(orderID).pipe(
       tap(({ id }) => {
         // A payment whose confirmation got lost.
-        if (id && id === this.session.getBasketGuid()) this.session.storePlacedOrder(id);
+        if (id && id === remembered.oloBasketID.get()) this.session.storePlacedOrder(id);
       }),
       switchMap(this.toOrder),
     );

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/integrations/records/order';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { Reward } from '@app/integrations/records/reward';
@@ -42,7 +43,7 @@ export class OloRewardService {
     );
 
   private changeBasket(change: (basketID: string) => Observable<OloBasket>): Observable<Order> {
-    const basketID = this.session.getBasketGuid();
+    const basketID = remembered.oloBasketID.get();
     return basketID
       ? change(basketID).pipe(switchMap(this.baskets.toOrder))
       : throwError(() => new ProviderError('Please start an order first.'));

@@ -51,34 +51,9 @@ export class OloSessionService {
     });
   }
 
-  /** Null without an open basket. */
-  getBasketGuid(): string | null {
-    return remembered.oloBasketID.get() || null;
-  }
-
-  storeBasketGuid(id: string): void {
-    remembered.oloBasketID.set(id);
-  }
-
-  removeBasketGuid(): void {
-    remembered.oloBasketID.clear();
-  }
-
   /** What was paid is no basket any more. The confirmation page asks for the order. */
   storePlacedOrder(id: string): void {
     remembered.oloBasketID.set('');
     remembered.placedOrderID.set(id);
-  }
-
-  getGroupGuid(): string | null {
-    return remembered.oloGroupID.get();
-  }
-
-  storeGroupGuid(id: string): void {
-    remembered.oloGroupID.set(id);
-  }
-
-  removeGroupGuid(): void {
-    remembered.oloGroupID.clear();
   }
 }

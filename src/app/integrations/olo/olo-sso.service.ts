@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { UserService } from '@app/core/providers/user.service';
+import { remembered } from '@app/core/storage/remembered';
 import { SSOLogin } from '@app/integrations/records/sso-login';
 import {
   EMPTY,
@@ -68,7 +69,7 @@ export class OloSSOService {
   }
 
   private link(provider: string, token: string): Observable<string> {
-    return this.api.createOrGetSSOLinkedOLO(provider, token, this.session.getBasketGuid()).pipe(
+    return this.api.createOrGetSSOLinkedOLO(provider, token, remembered.oloBasketID.get()).pipe(
       catchError(() => throwError(this.mapping.ssoLoginError)),
       switchMap(({ authtoken }) => this.session.storeAuthToken(authtoken)),
     );
