@@ -1,5 +1,5 @@
 /**
- * Writes into the built index page what asks for the app's first data and code while the app itself is downloaded
+ * Writes into the built index page what starts the app, and asks for its first data and code meanwhile
  * (`src/app/core/cms/first-requests.ts`).
  */
 import { build } from 'esbuild';
@@ -25,10 +25,14 @@ const files = Object.fromEntries(
   ),
 );
 
+const page = readFileSync('www/index.html', 'utf8');
+const moduleScript = /<script src="([^"]+)" type="module"><\/script>/g;
+const appScripts = [...page.matchAll(moduleScript)].map(([, file]) => file);
+
 const { outputFiles } = await build({
   stdin: {
     contents: `import { requestFirst } from '@app/core/cms/first-requests';
-      requestFirst(${JSON.stringify(environment.domainAPI)}, ${JSON.stringify(files)}).catch(() => {});`,
+      requestFirst(${[environment.domainAPI, files, appScripts].map((value) => JSON.stringify(value))}).catch(() => {});`,
     resolveDir: '.',
   },
   bundle: true,
@@ -36,10 +40,12 @@ const { outputFiles } = await build({
   write: false,
   target: 'es2022',
 });
-const page = readFileSync('www/index.html', 'utf8');
 const script = outputFiles[0].text.trim();
+const preloads = appScripts.map((file) => `<link rel="modulepreload" href="${file}"/>`).join('');
 writeFileSync(
   'www/index.html',
-  page.replace('<base href="/"/>', (base) => `${base}<script>${script}</script>`),
+  page
+    .replace(moduleScript, '')
+    .replace('<base href="/"/>', (base) => `${base}<script>${script}</script>${preloads}`),
 );
 console.log(`The index page asks ahead for ${Object.keys(files).join(', ')} (${script.length} bytes)`);

@@ -12,7 +12,7 @@ async function open(path: string) {
   const addresses = () => fetches.mock.calls.map(([request]) => `${request}`);
 
   jsdom.reconfigure({ url: new URL(path, 'http://localhost/').href });
-  await requestFirst(environment.domainAPI, {});
+  await requestFirst(environment.domainAPI, {}, []);
   const early = addresses();
 
   const starting = startApp({ path });
@@ -48,4 +48,24 @@ describe('the index page', () => {
     const { all } = await open('/');
     expect(all.filter((address) => address.includes('get-project-key'))).toHaveLength(1);
   });
+
+  it.each(['load', 'error'])(
+    'starts the app at the %s of its code, and asks for the page just before',
+    async (event) => {
+      jsdom.reconfigure({ url: 'http://localhost/menu/riverside' });
+      vi.spyOn(DOMTokenList.prototype, 'supports').mockReturnValue(true);
+      document.head.innerHTML = '<link rel="modulepreload" href="main.js">';
+      const requesting = requestFirst(environment.domainAPI, { menu: ['menu.js'] }, ['main.js']);
+      document.dispatchEvent(new Event('DOMContentLoaded'));
+      await new Promise((resolve) => setTimeout(resolve));
+      expect(document.head.children).toHaveLength(1);
+
+      document.querySelector('link')!.dispatchEvent(new Event(event));
+      await requesting;
+      expect(Array.from(document.head.children, (element) => element.outerHTML).slice(1)).toEqual([
+        '<link rel="modulepreload" href="menu.js">',
+        '<script type="module" src="main.js"></script>',
+      ]);
+    },
+  );
 });

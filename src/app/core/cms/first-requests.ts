@@ -33,17 +33,24 @@ declare global {
 }
 
 /**
- * Runs in the built index page while the app is still on its way: asks for what the app reads first, and for the files
- * of the opened page and of the brand's vendor. These are named by the first part of the page's address and by the
- * vendor's key.
+ * Runs in the built index page while the app is still on its way: asks for what the app reads first, and starts the
+ * app. The files of the opened page and of the brand's vendor come while the app starts, since earlier they would slow
+ * down its own. They are named by the first part of the page's address and by the vendor's key.
  */
-export async function requestFirst(api: string, files: Record<string, string[]>): Promise<void> {
+export async function requestFirst(
+  api: string,
+  files: Record<string, string[]>,
+  scripts: string[],
+): Promise<void> {
+  const page = files[location.pathname.split('/')[1]];
+  const appLoaded = Promise.all([isParsed(), ...scripts.map(isPreloaded)]).then(() => {
+    preload(page ?? files['brochure']);
+    scripts.forEach(run);
+  });
+
   const lookUp = () =>
     ask(projectKeyAddress(api), projectKeyHeaders).then((answer) => answer?.data?.project_key);
   const knownKey = projectKey.get() || lookUp();
-  const page = files[location.pathname.split('/')[1]];
-  preload(page ?? files['brochure']);
-
   const key = await knownKey;
   if (!key) return;
 
@@ -54,7 +61,11 @@ export async function requestFirst(api: string, files: Record<string, string[]>)
   Object.entries(firstRecords).forEach(([collection, query]) => read(collection, query));
   if (mode === 'kiosk') read('kiosk_content');
   // The brand's own pages show before the vendor is asked for anything.
-  if (page) preload(files[(await vendorSetup)?.data?.order_provider ?? '']);
+  if (page) {
+    const vendor = (await vendorSetup)?.data?.order_provider ?? '';
+    await appLoaded;
+    preload(files[vendor]);
+  }
 }
 
 /** Hands out what the index page asked for at this address, once. */
@@ -78,8 +89,31 @@ function ask(address: string, headers?: Record<string, string>): Promise<Answer 
   return answer;
 }
 
+function isParsed(): Promise<unknown> {
+  return new Promise((resolve) => document.addEventListener('DOMContentLoaded', resolve));
+}
+
+/** A lost file counts as well: its script asks for it again. */
+async function isPreloaded(file: string): Promise<void> {
+  if (!document.createElement('link').relList.supports('modulepreload')) return;
+  await new Promise<void>((resolve) => {
+    const settle = ({ target }: Event) => {
+      if ((target as Element).getAttribute?.('href') === file) resolve();
+    };
+    document.addEventListener('load', settle, true);
+    document.addEventListener('error', settle, true);
+  });
+}
+
 function preload(files: string[] = []): void {
   for (const href of files) {
     document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
   }
+}
+
+function run(src: string): void {
+  // Without `async` they run in their order.
+  document.head.append(
+    Object.assign(document.createElement('script'), { type: 'module', src, async: false }),
+  );
 }
