@@ -12,7 +12,7 @@ journey('a kiosk forgets who walked away, and serves the next guest', async ({ p
   };
 
   await orderBurger();
-  await expect(page.getByText('Room for one more?')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Room for one more?' })).toBeVisible();
   await page.clock.fastForward(60_000);
   await expect(page.getByText('Do you need more time?')).toBeVisible();
   await page.clock.fastForward(32_000);

@@ -39,6 +39,10 @@ export class Kept<T> {
 export const text = <T extends string>(scope: Scope, key: string, values?: readonly T[]) =>
   new Kept<T>(scope, key, (kept) => (!values || values.includes(kept as T) ? (kept as T) || null : null));
 
+/** A vendor's id. */
+export const id = (scope: Scope, key: string) =>
+  new Kept<string>(scope, key, (kept) => (/^[\w-]*$/.test(kept) ? kept : null));
+
 export const flag = (scope: Scope, key: string) => new Kept<boolean>(scope, key, (kept) => kept === 'true');
 
 export const number = (scope: Scope, key: string) =>

@@ -7,7 +7,7 @@ import { MenuView } from '@app/integrations/records/menu-view';
 import { Order } from '@app/integrations/records/order';
 import { PaidSale } from '@app/integrations/records/paid-sale';
 import { SavedAddress } from '@app/integrations/records/saved-address';
-import { Kept, flag, number, record, records, text, texts } from './kept';
+import { Kept, flag, id, number, record, records, text, texts } from './kept';
 import { mode, projectKey } from './known-before-start';
 import { PreferencesKey } from './preferences-key';
 
@@ -36,7 +36,7 @@ export const remembered = {
     'cardNumber',
     'balanceCents',
   ),
-  placedOrderID: text('guest', 'deliveryBasketGuid'),
+  placedOrderID: id('guest', 'deliveryBasketGuid'),
   flybuyOrderID: text('guest', 'FlybuyOrderID'),
   kioskGuest: text('guest', 'kioskGuest'),
   kioskPhoneNumber: text('guest', 'kioskPhoneNumber'),
@@ -53,9 +53,9 @@ export const remembered = {
   tableLocation: text('visit', 'tablesidelocation'),
   linkedProduct: text('visit', 'product'),
   linkedCategory: text('visit', 'category'),
-  oloBasketID: text('visit', 'OLOBasketGuid'),
-  oloGroupID: text('visit', 'OLOGroupGuid'),
-  paidBasketID: text('visit', 'paidBasket'),
+  oloBasketID: id('visit', 'OLOBasketGuid'),
+  oloGroupID: id('visit', 'OLOGroupGuid'),
+  paidBasketID: id('visit', 'paidBasket'),
   wasInvitedToSignIn: flag('visit', 'wasInvitedToSignIn'),
   recaptchaToken: text('visit', 'recaptchaToken'),
   isAnnouncementClosed: flag('visit', 'announcementBannerClosed'),
