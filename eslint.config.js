@@ -6,6 +6,12 @@ const storages = ['localStorage', 'sessionStorage'].map((name) => ({
   message: 'Name what the browser remembers in `core/storage/remembered.ts`.',
 }));
 
+const fail = {
+  selector:
+    "CallExpression[callee.name='throwError'] > ArrowFunctionExpression > :matches(Literal, TemplateLiteral)",
+  message: 'Fail with an `Error`.',
+};
+
 export default tseslint.config(
   { ignores: ['www/', '.angular/', 'android/', 'ios/'] },
   {
@@ -17,14 +23,7 @@ export default tseslint.config(
       '@typescript-eslint/no-empty-function': 'off',
       'no-throw-literal': 'error',
       'prefer-promise-reject-errors': ['error', { allowEmptyReject: true }],
-      'no-restricted-syntax': [
-        'error',
-        {
-          selector:
-            "CallExpression[callee.name='throwError'] > ArrowFunctionExpression > :matches(Literal, TemplateLiteral)",
-          message: 'Fail with an `Error`.',
-        },
-      ],
+      'no-restricted-syntax': ['error', fail],
       'no-restricted-imports': [
         'error',
         {
@@ -82,6 +81,21 @@ export default tseslint.config(
   {
     files: ['src/app/core/storage/*.ts'],
     rules: { 'no-restricted-globals': 'off', 'no-restricted-properties': 'off' },
+  },
+  {
+    files: ['src/app/{shell,chrome,pages,store}/**/*.ts'],
+    ignores: ['**/*.spec.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        fail,
+        {
+          selector:
+            'Literal[value=/^(olo|punchh-olo|novadine|itwercs|tastyigniter|paytronix|punchh|personica|spendgo)$/]',
+          message: 'Ask the vendor what it can do, or its `facts`, instead of its name.',
+        },
+      ],
+    },
   },
   {
     files: ['src/**/*.html'],
