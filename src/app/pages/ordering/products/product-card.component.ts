@@ -4,6 +4,7 @@ import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
+import { afterPaint } from '@app/core/ui/after-paint';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { Category } from '@app/integrations/records/menu';
 import { Product } from '@app/integrations/records/product';
@@ -25,6 +26,7 @@ import { Observable, finalize } from 'rxjs';
     class: 'ov-card',
     '[class.list]': 'isListCard()',
     '[class.upsell]': 'isUpsell()',
+    '[class.opening]': 'isOpening',
     '[hidden]': '!product',
     '(click)': 'cardClicked()',
   },
@@ -48,6 +50,7 @@ export class ProductCardComponent implements OnInit {
   private readonly infoModal = viewChild.required<TemplateRef<unknown>>('infoModal');
 
   protected readonly textField = inject(AppStore).selectSignal(({ app }) => app.textField);
+  protected isOpening = false;
   protected addLoading = false;
   /** One for each button of a ready-made choice. */
   protected addConfiguredLoading = [false, false];
@@ -103,7 +106,11 @@ export class ProductCardComponent implements OnInit {
     );
   }
 
-  protected customizeClicked(): void {
+  protected async customizeClicked(): Promise<void> {
+    if (this.isOpening) return;
+    this.isOpening = true;
+    await afterPaint();
+    this.isOpening = false;
     this.menuService.customizeProduct(this.product!, this.category());
   }
 
