@@ -1,7 +1,9 @@
+import { TestBed } from '@angular/core/testing';
 import { FormControl } from '@angular/forms';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { SetCustomField, UpdateDelivery } from '@app/actions/order.actions';
+import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, home, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -9,6 +11,7 @@ import { tellBackend } from '@testing/tell-backend';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
+import { HandoffSectionComponent } from './handoff-section.component';
 import { HandoffService } from './handoff.service';
 
 const { pickup, curbside, driveThru, delivery } = HandoffType;
@@ -118,4 +121,15 @@ it.each([
   const dispatch = vi.spyOn(app.store, 'dispatch');
   await handoff.sendAnswers();
   expect(dispatch).toHaveBeenCalledWith(new SetCustomField(question.id, '12'));
+});
+
+it('asks for the car also where a brand leaves no choice of how to get the order', async () => {
+  const data = { ...brinworth.collections.vendor_setup, delivery_provider: 'none' };
+  await answerNext({ call: 'items/vendor_setup', status: 200, body: { data } });
+  await openCheckout({ handoffType: curbside });
+  const section = TestBed.createComponent(HandoffSectionComponent);
+  section.detectChanges();
+  const page: HTMLElement = section.nativeElement;
+  expect(page.textContent).not.toContain('Picking Up');
+  expect(page.querySelectorAll('input')).toHaveLength(3);
 });
