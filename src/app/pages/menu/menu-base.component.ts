@@ -4,7 +4,6 @@ import { MobileService } from '@app/core/mode/mobile.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { Kept } from '@app/core/storage/kept';
 import { remembered } from '@app/core/storage/remembered';
-import { isNamed } from '@app/integrations/records/location';
 import { Menu } from '@app/integrations/records/menu';
 import { Order } from '@app/integrations/records/order';
 import { SetRouteBack, UpdateTitle } from '@app/actions/app.actions';
@@ -33,13 +32,6 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
 
   private readonly hasBegun = signal(false);
   private readonly isOver = computed(() => this.hasBegun() && !this.order().order);
-  /** What is added would go to another restaurant, where the basket still is, or nowhere. */
-  protected readonly cannotOrderHere = computed(() => {
-    const { order } = this.order();
-    const { id } = this.params;
-    const isElsewhere = !!order && !!id && !isNamed(order.location, id);
-    return isElsewhere || this.menuService.takesNoOrders();
-  });
   private hasMenuFailed = false;
 
   ngOnInit(): void {

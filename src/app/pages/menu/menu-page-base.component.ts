@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { SentryService } from '@app/core/analytics/sentry.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { MetaService } from '@app/core/navigation/meta.service';
+import { isNamed } from '@app/integrations/records/location';
 import { MenuView } from '@app/integrations/records/menu-view';
 import { SwitchMenuView } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
@@ -26,6 +27,13 @@ export abstract class MenuPageBaseComponent {
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly hidePrice = computed(() => !this.app().navbarSettings?.show_price_in_cart);
   protected readonly showMenuDisplayToggle = computed(() => !!this.app().theme?.[0]?.menu_display_toggle);
+  /** What is added would go to another restaurant, where the basket still is, or nowhere. */
+  protected readonly cannotOrderHere = computed(() => {
+    const { order } = this.order();
+    const { id } = this.params;
+    const isElsewhere = !!order && !!id && !isNamed(order.location, id);
+    return isElsewhere || this.menuService.takesNoOrders();
+  });
 
   protected updateMenuDisplay(view: MenuView): void {
     this.store.dispatch(new SwitchMenuView(view));

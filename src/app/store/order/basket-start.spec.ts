@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import {
+  AddToOrder,
   ClearOrder,
   InitializeOrder,
   SetOrCreateOrder,
@@ -8,7 +9,7 @@ import {
 } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, home, oldMarket, riverside, run, startOrder } from '@testing/orders';
+import { addProduct, chooseProduct, home, oldMarket, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { MoveRefused } from './basket-errors';
@@ -139,9 +140,18 @@ describe('Set or Create Order', () => {
     if (isSent(after)) expect(place(app).address).toBe(home.address1);
   });
 
-  it('keeps the basket when it can’t be moved, whatever the reason', async () => {
+  it('leaves an empty basket behind that can’t be moved, before anything is added to it', async () => {
+    const app = await startApp();
+    await startOrder(app, { handoffType: curbside });
+    const item = await chooseProduct(app);
+    await Promise.all([run(app, new SetOrCreateOrder('lakeside', curbside)), run(app, new AddToOrder(item))]);
+    expect(place(app)).toMatchObject({ at: '106', handoffType: curbside, items: ['The Brinworth'] });
+  });
+
+  it('keeps a full basket that can’t be moved, whatever the reason', async () => {
     const app = await startApp();
     await startOrder(app);
+    await addProduct(app);
     await answerNext({ call: 'transfer', status: 400, body: { code: 9, num: 9, message: 'No.' } });
 
     await expect(run(app, new SetOrCreateOrder(oldMarket, dineIn))).rejects.toThrow('Error');

@@ -9,6 +9,7 @@ import { Order } from '@app/integrations/records/order';
 import { OrderContext } from '@app/actions/order-state.model';
 import { CreateNewOrder, ReorderPastOrder, SetOrCreateOrder } from '@app/actions/order.actions';
 import { Observable, catchError, of, switchMap, tap } from 'rxjs';
+import { MoveRefused } from './basket-errors';
 import { BasketMove } from './basket-move';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
@@ -33,7 +34,14 @@ export class BasketStart {
       this.basket.find(visit.vendor, visit.user.userID).pipe(
         switchMap((basket) =>
           basket
-            ? this.move(visit, basket, action)
+            ? this.move(visit, basket, action).pipe(
+                catchError((failure) => {
+                  // What is in the basket is the guest's to give up.
+                  if (!(failure instanceof MoveRefused) || basket.items.length) throw failure;
+                  const start = this.startAt(visit, action.locationID, action.handoffType);
+                  return this.basket.begin(ctx, visit.vendor, start);
+                }),
+              )
             : this.basket.begin(ctx, visit.vendor, this.startAt(visit, action.locationID)),
         ),
         tap((basket) => this.basket.takeUp(ctx, basket)),
@@ -111,11 +119,16 @@ export class BasketStart {
     );
   }
 
-  private startAt({ vendor, user }: Visit, location: string): Observable<Order | null> {
+  private startAt(
+    { vendor, user }: Visit,
+    location: string,
+    wanted = HandoffType.pickup,
+  ): Observable<Order | null> {
     const tableNumber = remembered.tableNumber.get() || '0';
     return this.locationService.find(location).pipe(
       switchMap((restaurant) => {
-        const handoffType = this.picked(HandoffType.pickup, restaurant);
+        const asked = isSent(wanted) ? HandoffType.pickup : wanted;
+        const handoffType = offeredHandoff(this.picked(asked, restaurant), restaurant);
         return vendor.startOrder(user.userID, location, handoffType, tableNumber);
       }),
     );

@@ -14,7 +14,8 @@ export abstract class CategoryBaseComponent extends MenuPageBaseComponent implem
 
   protected readonly category = computed(() => {
     const { selectedCategory } = this.menu();
-    return selectedCategory && this.isOpened(selectedCategory) ? selectedCategory : null;
+    const isShown = selectedCategory && this.isOpened(selectedCategory) && !this.cannotOrderHere();
+    return isShown ? selectedCategory : null;
   });
   protected readonly products = computed(() =>
     listedProducts(this.category(), this.user(), this.showsAll || this.menu().showFullMenu),
