@@ -10,7 +10,7 @@ environment.platformMapsScript = '';
 
 // The checkout downloads its card processor without waiting for it, and the tests' loader would hand the next test a
 // half-loaded file.
-await import('@app/integrations/olo-pay/olo-pay-payment.service');
+beforeAll(() => import('@app/integrations/olo-pay/olo-pay-payment.service'));
 
 // For a machine that builds at the same time, and without losing time on one that doesn't.
 const patience = { timeout: 20_000, interval: 5 };
