@@ -1,12 +1,3 @@
-import {
-  FetchBackend,
-  HttpBackend,
-  HttpErrorResponse,
-  HttpEvent,
-  HttpRequest,
-  HttpResponse,
-} from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
 import { failureText } from '@app/core/messages/failure-text';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import {
@@ -30,86 +21,7 @@ import {
 } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
-import { Observable, concat, ignoreElements, map, tap, throwError, timer } from 'rxjs';
-
-type Answer = Observable<HttpEvent<unknown>>;
-
-interface Trouble {
-  /** What the app gets instead of the answer. */
-  instead: (answer: Answer) => Answer;
-  /** For ways that are the same for a read as its plain failure. */
-  onlyChanges?: boolean;
-  /** How many requests after that one get no answer, either. */
-  silence?: number;
-}
-
-const fail = (status: number, error: unknown = null) =>
-  throwError(() => new HttpErrorResponse({ status, error }));
-const after = (answer: Answer, outcome: Answer) => concat(answer.pipe(ignoreElements()), outcome);
-const withBody = (answer: Answer, body: unknown) =>
-  answer.pipe(map((event) => (event instanceof HttpResponse ? event.clone({ body }) : event)));
-
-const troubles: Record<string, Trouble> = {
-  'can’t be reached': { instead: () => fail(0) },
-  'is out of order': { instead: () => fail(503, '<html>Out of order</html>') },
-  'is too busy': { instead: () => fail(429, { message: 'Too many requests.' }) },
-  'answers nothing': { instead: (answer) => withBody(answer, null) },
-  'answers nonsense': { instead: (answer) => withBody(answer, {}) },
-  'refuses a change': {
-    instead: () => fail(400, { num: 200, message: 'We can’t do that.' }),
-    onlyChanges: true,
-  },
-  'does as asked, but is cut off': {
-    instead: (answer) => after(answer, fail(0)),
-    onlyChanges: true,
-    silence: 2,
-  },
-  'does as asked, but reports an error': {
-    instead: (answer) => after(answer, fail(500, { message: 'Failed.' })),
-    onlyChanges: true,
-  },
-  'does as asked, but reports an error of its own': {
-    instead: (answer) => after(answer, fail(500, { num: 500, message: 'We could not do that.' })),
-    onlyChanges: true,
-  },
-  'does as asked seconds later': {
-    instead: (answer) => {
-      timer(3000).subscribe(() => answer.subscribe({ error: () => {} }));
-      return fail(504, '<html>Gateway Timeout</html>');
-    },
-    onlyChanges: true,
-  },
-};
-
-/** Gives trouble with one of many requests. */
-@Injectable({ providedIn: 'root' })
-class TroubledBackend implements HttpBackend {
-  private readonly backend = inject(FetchBackend);
-  private remaining = Infinity;
-  private trouble!: Trouble;
-  troubled = '';
-  payments = 0;
-
-  expect(requests: number, trouble: Trouble): void {
-    Object.assign(this, { remaining: requests, trouble, troubled: '' });
-  }
-
-  handle(request: HttpRequest<unknown>): Answer {
-    const { method, url } = request;
-    const answer = this.backend.handle(request).pipe(
-      tap((event) => {
-        if (event instanceof HttpResponse && url.includes('/submit')) this.payments++;
-      }),
-    );
-    const { instead, onlyChanges, silence = 0 } = this.trouble ?? {};
-    if (!this.troubled && onlyChanges && method === 'GET') return answer;
-    const position = this.remaining--;
-    if (position < 0) return position < -silence ? answer : fail(0);
-    if (position > 0) return answer;
-    this.troubled = `${method} ${url}`;
-    return instead(answer);
-  }
-}
+import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 
 type Step = (app: TestApp) => Promise<unknown>;
 
@@ -153,7 +65,7 @@ describe.each(journeys)('a %s', (who, steps) => {
     { timeout: 300_000 },
     async (_case, trouble) => {
       for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
-      const app = await startApp({ providers: [{ provide: HttpBackend, useExisting: TroubledBackend }] });
+      const app = await startApp({ providers: [troubledBackend] });
       if (who === 'member') await run(app, new SignIn('ana+troubles@example.com', 'sample-password'));
       await app.settled();
       hurryTimers();

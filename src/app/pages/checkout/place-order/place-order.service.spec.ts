@@ -1,3 +1,5 @@
+import { Provider } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -13,6 +15,8 @@ import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import { addProduct, home, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
+import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
@@ -25,8 +29,12 @@ import { TipService } from '../tip/tip.service';
 import { PlaceOrderService } from './place-order.service';
 
 /** A guest at the checkout who has filled in everything, and pays with a typed card. */
-async function openCheckout(handoffType = HandoffType.pickup, address?: DeliveryAddress) {
-  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
+async function openCheckout(
+  handoffType = HandoffType.pickup,
+  address?: DeliveryAddress,
+  ...providers: Provider[]
+) {
+  const app = await startApp({ providers: [menuPageProviders, checkoutProviders, ...providers] });
   await startOrder(app, { handoffType, address });
   const { totalCents } = await addProduct(app);
   vi.spyOn(app.inject(DialogService), 'open').mockResolvedValue({ close: () => {} } as never);
@@ -275,3 +283,49 @@ it('tells the driver and the restaurant what the guest has written', async () =>
 
   expect(placed()!.deliveryAddress).toMatchObject({ specialInstructions: 'Ring twice' });
 });
+
+it.each([
+  'is out of order',
+  'refuses a change',
+  'does as asked, but is cut off',
+  'does as asked, but reports an error',
+])(
+  'sends and charges once what the guest wants, whichever request finds a vendor that %s',
+  { timeout: 300_000 },
+  async (trouble) => {
+    for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
+    for (let position = 0, isOver = false; !isOver; position++) {
+      TestBed.resetTestingModule();
+      sessionStorage.clear();
+      const checkout = await openCheckout(HandoffType.delivery, home, troubledBackend);
+      const { app, placeOrder, placed, messages } = checkout;
+      const handoff = app.inject(HandoffService);
+      const tip = app.inject(TipService);
+      const backend = app.inject(TroubledBackend);
+      const [{ label }] = handoff.customFields();
+      handoff.customFieldsForm.controls[label].setValue('Nuts');
+      handoff.specialInstruction.setValue('Ring twice');
+      handoff.specialInstruction.markAsDirty();
+      hurryTimers();
+
+      backend.expect(position, troubles[trouble]);
+      for (let attempts = 0; !placed() && attempts < 5; attempts++) {
+        if (tip.selectedTip() !== 20) tip.addTip(20);
+        await placeOrder.requestToken();
+        expect(messages.errorMessage(), backend.troubled).toMatch(
+          placed() ? /^$/ : /^[A-Z][^<>/]+\.( \d+)?$/,
+        );
+        expect(backend.payments, backend.troubled).toBe(placed() ? 1 : 0);
+      }
+
+      expect(placed(), backend.troubled).toMatchObject({
+        tipCents: 299,
+        deliveryAddress: { specialInstructions: 'Ring twice' },
+        customFields: expect.arrayContaining([expect.objectContaining({ label, value: 'Nuts' })]),
+      });
+      isOver = !backend.troubled;
+      vi.mocked(setTimeout).mockRestore();
+      vi.mocked(setInterval).mockRestore();
+    }
+  },
+);
