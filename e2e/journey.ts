@@ -26,6 +26,8 @@ export const journey = test.extend<
   visit: async ({ page, site }, use) => {
     await use(async (path, { hosts } = brinworth) => {
       await page.goto(`http://${hosts[0]}:${site.port}${path}`);
+      // The index page counts as loaded before the app's code is there.
+      await page.locator('app-root[ng-version]').waitFor({ state: 'attached' });
     });
   },
 
