@@ -1,4 +1,4 @@
-import { expect, journey } from './journey';
+import { expect, journey, open } from './journey';
 
 journey('a friend joins a group order and adds a burger', async ({ page, visit, site, browser }) => {
   const vendor = `http://localhost:${site.port}/api/brinworth/custom/orvanta/vendor/olo`;
@@ -19,7 +19,7 @@ journey('a friend joins a group order and adds a burger', async ({ page, visit, 
   const invitation = await page.evaluate(() => navigator.clipboard.readText());
 
   const friend = await browser.newPage();
-  await friend.goto(invitation);
+  await open(friend, invitation);
   await expect(friend.getByText('Lunch is on me!')).toBeVisible();
   await friend.getByLabel('Enter Your Name').fill('Ben');
   await friend.getByRole('button', { name: 'Join Group Order' }).click();

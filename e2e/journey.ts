@@ -25,9 +25,7 @@ export const journey = test.extend<
 
   visit: async ({ page, site }, use) => {
     await use(async (path, { hosts } = brinworth) => {
-      await page.goto(`http://${hosts[0]}:${site.port}${path}`);
-      // The index page counts as loaded before the app's code is there.
-      await page.locator('app-root[ng-version]').waitFor({ state: 'attached' });
+      await open(page, `http://${hosts[0]}:${site.port}${path}`);
     });
   },
 
@@ -52,6 +50,12 @@ export const journey = test.extend<
     await expectNothingCutOff(page);
   },
 });
+
+/** Opens the address and waits for the app: to the browser, the page is loaded before the app's code is there. */
+export async function open(page: Page, address: string): Promise<void> {
+  await page.goto(address);
+  await page.locator('app-root[ng-version]').waitFor({ state: 'attached' });
+}
 
 /** Nothing reaches beyond the sides of the screen, save for maps and for strips that are meant to scroll. */
 export async function expectNothingCutOff(page: Page): Promise<void> {
