@@ -14,7 +14,7 @@ export async function startOnPhone(injector: Injector): Promise<void> {
     .get(StoreUpdateService)
     .installAtOnce()
     .catch((error) => console.error('The store could not update the app:', error));
-  await injector.get(SheetService).open(AppUpdaterComponent, fullScreen);
+  await injector.get(SheetService).open(AppUpdaterComponent, { ...fullScreen, name: 'App Update' });
 
   injector
     .get(AppStore)

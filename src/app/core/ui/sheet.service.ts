@@ -13,6 +13,8 @@ import './ionic';
 import { Bindings, OpenedContentComponent, openedWith } from './opened-content.component';
 
 interface SheetOptions {
+  /** Read out by screen readers. */
+  name: string;
   /** The caller's, for content that needs what only its page provides. */
   injector?: Injector;
   cssClass?: string;
@@ -35,12 +37,13 @@ export class SheetService {
 
   async open<T>(
     content: Type<T>,
-    { inputs, on, injector = this.injector, ...options }: SheetOptions & Bindings<T> = {},
+    { name, inputs, on, injector = this.injector, ...options }: SheetOptions & Bindings<T>,
   ): Promise<void> {
     const modal = await this.modals.create({
       component: OpenedContentComponent,
       injector: openedWith(content, { inputs, on } as Bindings<T>, injector),
       mode: 'ios',
+      htmlAttributes: { 'aria-label': name },
       ...options,
     });
     const cover = {

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, effect, inject, input } from '@angular/core';
+import { Component, ElementRef, computed, effect, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { mobileBreakpoint } from '@app/core/mode/mobile-breakpoint';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -33,6 +33,12 @@ import { CartTotalsComponent } from './totals/cart-totals.component';
   ],
   templateUrl: './cart.component.html',
   styleUrl: './cart.component.scss',
+  host: {
+    role: 'region',
+    'aria-label': 'Cart',
+    tabindex: '-1',
+    '[class.phone]': "mode.mode === 'mobile'",
+  },
 })
 export class CartComponent {
   /** Whoever gives the order has open dialogs closed when nothing is left in it. */
@@ -43,6 +49,7 @@ export class CartComponent {
   readonly hideLineItems = input(false);
   readonly hideCheckoutButton = input(false);
 
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly store = inject(AppStore);
   private readonly dialogs = inject(DialogService);
   protected readonly cart = inject(CartService);
@@ -92,6 +99,11 @@ export class CartComponent {
   protected readonly singleUseCategory = computed<Category | null>(() =>
     this.order()?.items.length ? (this.menu()?.singleUseProducts ?? null) : null,
   );
+
+  /** For keyboards, which would otherwise pass every dish on their way here. */
+  focus(): void {
+    this.element.focus();
+  }
 
   protected toggleCart(): void {
     this.cartToggle = !this.cartToggle;

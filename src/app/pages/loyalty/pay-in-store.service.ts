@@ -18,6 +18,7 @@ export class PayInStoreService {
 
   open(displayUser: User, displayOrder: Order | null, isCheckin: boolean): void {
     this.sheets.open(PayInStoreComponent, {
+      name: 'Pay in Store',
       inputs: { displayUser, displayOrder, displayLoc: displayOrder?.location, isCheckin },
       on: { qrEmitter: (code) => this.redeem(code) },
       cssClass: 'pay-in-store',

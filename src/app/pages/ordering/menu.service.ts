@@ -153,7 +153,7 @@ export class MenuService {
     this.opener.useWebCustomizationModal();
   }
 
-  useMobileCustomizationModal(): Promise<void> {
-    return this.opener.useMobileCustomizationModal();
+  useMobileCustomizationModal(product: Product): Promise<void> {
+    return this.opener.useMobileCustomizationModal(product);
   }
 }

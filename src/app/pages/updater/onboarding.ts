@@ -18,5 +18,5 @@ export async function showOnboarding(injector: Injector): Promise<void> {
 
   const { OnboardingSlidesComponent } = await import('./onboarding-slides.component');
   const remember = () => void preferences.set('seenOnboarding', 'true');
-  await sheets.open(OnboardingSlidesComponent, { ...fullScreen, on: { closed: remember } });
+  await sheets.open(OnboardingSlidesComponent, { ...fullScreen, name: 'Welcome', on: { closed: remember } });
 }

@@ -45,7 +45,7 @@ export class ProductOpenerService {
     if (!product.optionGroups?.length) return;
     if (!product.showAsModal || this.mode.mode === 'kiosk') this.openPage(product, slug);
     else if (this.store.snapshot.app.mainSettings?.customization_layout === 'improved') {
-      this.useMobileCustomizationModal();
+      this.useMobileCustomizationModal(product);
     } else {
       this.useWebCustomizationModal();
     }
@@ -79,14 +79,18 @@ export class ProductOpenerService {
     this.modifyModalRef.open();
   }
 
-  async useMobileCustomizationModal(): Promise<void> {
+  async useMobileCustomizationModal({ name }: Product): Promise<void> {
     try {
       const [{ SheetService }, { CustomizeProductBlockComponent }] = await firstValueFrom(
         loadPart(loadSheet, 3),
       );
       await this.injector
         .get(SheetService)
-        .open(CustomizeProductBlockComponent, { cssClass: 'new-modal-content', injector: this.injector });
+        .open(CustomizeProductBlockComponent, {
+          name,
+          cssClass: 'new-modal-content',
+          injector: this.injector,
+        });
     } catch (failure) {
       this.tell(failure);
     }
