@@ -84,13 +84,11 @@ export class ProductOpenerService {
       const [{ SheetService }, { CustomizeProductBlockComponent }] = await firstValueFrom(
         loadPart(loadSheet, 3),
       );
-      await this.injector
-        .get(SheetService)
-        .open(CustomizeProductBlockComponent, {
-          name,
-          cssClass: 'new-modal-content',
-          injector: this.injector,
-        });
+      await this.injector.get(SheetService).open(CustomizeProductBlockComponent, {
+        name,
+        cssClass: 'new-modal-content',
+        injector: this.injector,
+      });
     } catch (failure) {
       this.tell(failure);
     }
