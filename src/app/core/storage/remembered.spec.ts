@@ -14,9 +14,12 @@ it.each([
   ['mayLocate', 'true', null],
   ['appBannerHiddenUntil', 'soon', null],
   ['isTestModeSet', 'yes', false],
+  ['paidBasketID', '[{}]', null],
+  ['mode', 'x', null],
 ] as const)('takes from the browser what it can use: %s of %s', (name, text, value) => {
   const kept = remembered[name];
   kept.set(null as never);
-  localStorage.setItem(localStorage.key(0)!, text);
+  const storage = kept.scope === 'device' ? localStorage : sessionStorage;
+  storage.setItem(storage.key(0)!, text);
   expect(kept.get()).toEqual(value);
 });
