@@ -1,0 +1,29 @@
+import { Mode } from '@app/core/mode/settled-mode';
+import { LoyaltySection } from '@app/integrations/records/cms/main-settings';
+import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
+
+/** The brand keeps one order for the dashboard and one for its navigation. Sections without a number come last. */
+export function sortSections(
+  sections: LoyaltySection[] | null | undefined,
+  by: 'section_order' | 'route_order' = 'section_order',
+): LoyaltySection[] {
+  const place = (section: LoyaltySection) => {
+    const number = parseInt(String(section[by]), 10);
+    return Number.isNaN(number) ? Number.MAX_SAFE_INTEGER : number;
+  };
+  return [...(sections ?? [])].sort((a, b) => place(a) - place(b));
+}
+
+/** Whether a vendor of the brand fills the section. Tables have no past orders. */
+export function isFilled({ section_type }: LoyaltySection, vendors: VendorSetup, mode: Mode): boolean {
+  switch (section_type) {
+    case 'rewards':
+      return vendors.loyalty_provider !== 'none';
+    case 'orders':
+      return mode !== 'tableside' && vendors.order_history_provider !== 'none';
+    case 'activity':
+      return vendors.user_provider !== 'none';
+    default:
+      return true;
+  }
+}

@@ -1,0 +1,73 @@
+import { Component, Injector, inject, input } from '@angular/core';
+import { MobileService } from '@app/core/mode/mobile.service';
+import { ProgressService } from '@app/core/navigation/progress.service';
+import { Order } from '@app/integrations/records/order';
+import { User } from '@app/integrations/records/user';
+import { AppStore } from '@app/actions/app-store';
+
+/** Floats over the pages of phones, and opens the member's card for the register. */
+@Component({
+  selector: 'app-fab',
+  template: `
+    @if (mobile.isMobile && app().vendorSetup) {
+      <button type="button" [class]="isFab() ? 'fab' : 'ov-secondary-btn'" (click)="presentModal()">
+        <i class="bi bi-qr-code-scan" aria-hidden="true"></i>
+        {{ isCheckin() ? 'CHECK-IN' : app().textField?.loyalty_fab_name }}
+      </button>
+    }
+  `,
+  styles: `
+    .fab {
+      position: fixed;
+      right: 8px;
+      bottom: max(97px, env(safe-area-inset-bottom));
+      z-index: 999;
+      display: flex;
+      gap: var(--ov-space-1);
+      align-items: center;
+      padding: 0 var(--ov-space-2) 0 0;
+      border: 0;
+      border-radius: 50rem;
+      background: var(--ov-surface);
+      box-shadow: var(--ov-shadow);
+      color: inherit;
+      font-weight: 700;
+
+      .bi {
+        display: grid;
+        place-items: center;
+        width: 48px;
+        height: 48px;
+        border-radius: 50%;
+        background: var(--ov-accent);
+        color: var(--ov-on-accent);
+        font-size: 24px;
+      }
+    }
+
+    :host(.low) .fab {
+      bottom: max(1rem, env(safe-area-inset-bottom));
+    }
+  `,
+  host: { '[class.low]': 'isGuestLanding()' },
+})
+export class FabComponent {
+  readonly dUser = input.required<User>();
+  readonly dOrder = input<Order | null>(null);
+  /** Members check in at the restaurant with a code. */
+  readonly isCheckin = input(false);
+  /** The page has no bar at its end. */
+  readonly isGuestLanding = input(false);
+  /** Else it stands within the page. */
+  readonly isFab = input(true);
+
+  private readonly injector = inject(Injector);
+  private readonly progress = inject(ProgressService);
+  protected readonly mobile = inject(MobileService);
+  protected readonly app = inject(AppStore).selectSignal(({ app }) => app);
+
+  protected async presentModal(): Promise<void> {
+    const { PayInStoreService } = await this.progress.during(import('./pay-in-store.service'));
+    this.injector.get(PayInStoreService).open(this.dUser(), this.dOrder(), this.isCheckin());
+  }
+}

@@ -1,0 +1,37 @@
+import { LoyaltyTier, PaytronixConfiguration } from '@app/integrations/records/cms/paytronix-configuration';
+import { RewardsBalances } from '@app/integrations/records/rewards-balances';
+
+export interface TierProgress {
+  tier: string;
+  /** What counts toward the tiers, and its unit. */
+  value: number;
+  unit: string;
+  /** The next tier; the highest one once that is reached. */
+  next: LoyaltyTier;
+  isHighest: boolean;
+}
+
+/** Null when the brand has no tiers. */
+export function tierProgress(
+  { tier_wallet_code, loyalty_tiers }: PaytronixConfiguration,
+  balances: RewardsBalances | null,
+): TierProgress | null {
+  if (!loyalty_tiers?.length) return null;
+
+  const wallets = balances?.pointBalances ?? [];
+  const wallet = wallets.find(({ code }) => Number(code) === Number(tier_wallet_code)) ?? wallets[0];
+  const standing = { tier: balances?.tier?.name ?? 'Current Tier' };
+  if (!wallet) {
+    const next = { label: 'Next Tier', threshold: 100 };
+    return { ...standing, value: 0, unit: 'Points', next, isHighest: false };
+  }
+  // The brand's order counts, also where it isn't that of the thresholds.
+  const next = loyalty_tiers.find(({ threshold }) => Number(threshold) > wallet.value);
+  return {
+    ...standing,
+    value: wallet.value,
+    unit: wallet.name,
+    next: next ?? loyalty_tiers[loyalty_tiers.length - 1],
+    isHighest: !next,
+  };
+}
