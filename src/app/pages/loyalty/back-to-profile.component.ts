@@ -5,9 +5,7 @@ import { pageSlug } from '@app/core/navigation/route-slugs';
 @Component({
   selector: 'app-back-to-profile',
   imports: [RouterLink],
-  template: `
-    <a [routerLink]="profile"><i class="bi bi-chevron-left" aria-hidden="true"></i> Back</a>
-  `,
+  template: ` <a [routerLink]="profile"><i class="bi bi-chevron-left" aria-hidden="true"></i> Back</a> `,
   styles: `
     a {
       display: flex;

@@ -22,7 +22,11 @@ it('leaves out what no vendor fills', () => {
     order_history_provider: 'none',
     user_provider: 'none',
   } as VendorSetup;
-  const olo = { loyalty_provider: 'punchh-olo', order_history_provider: 'olo', user_provider: 'olo' } as never;
+  const olo = {
+    loyalty_provider: 'punchh-olo',
+    order_history_provider: 'olo',
+    user_provider: 'olo',
+  } as never;
   const types = ['rewards', 'orders', 'activity', 'payments'] as const;
   const filled = (vendors: VendorSetup, mode: 'desktop' | 'tableside') =>
     types.filter((section_type) => isFilled({ section_type } as LoyaltySection, vendors, mode));

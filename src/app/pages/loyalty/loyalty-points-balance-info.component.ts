@@ -9,10 +9,7 @@ import { PointsProgressDialComponent } from './points-progress-dial.component';
   template: `
     @let balance = balances();
     @if (balance.pointsThreshold) {
-      <app-points-progress-dial
-        [points]="balance.points ?? 0"
-        [pointsThreshold]="balance.pointsThreshold"
-      />
+      <app-points-progress-dial [points]="balance.points ?? 0" [pointsThreshold]="balance.pointsThreshold" />
     }
     <div>
       <small>You have</small>
