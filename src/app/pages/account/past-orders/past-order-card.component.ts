@@ -26,7 +26,7 @@ const badges: Record<string, string> = {
 
 /** One placed order; without one, an invitation to place it. */
 @Component({
-  selector: 'app-past-order-card',
+  selector: 'app-reorder-card, app-past-order-card',
   imports: [
     AmountPipe,
     BusyButtonComponent,

@@ -17,7 +17,7 @@ import { PastOrderCardComponent } from './past-order-card.component';
           <ul>
             @for (order of orders; track order.orderID) {
               <li>
-                <app-past-order-card
+                <app-reorder-card
                   class="ov-card"
                   [order]="order"
                   [isLoading]="actions.orderLoading === order.orderID"
