@@ -16,6 +16,7 @@ import { CustomField } from '@app/integrations/records/custom-field';
           type="checkbox"
           class="form-check-input"
           [checked]="control().value === 'Yes'"
+          [attr.aria-invalid]="(control().touched && control().invalid) || null"
           (change)="answer(box.checked)"
         />
         {{ label }}
@@ -33,6 +34,10 @@ import { CustomField } from '@app/integrations/records/custom-field';
     label {
       display: flex;
       gap: 8px;
+    }
+
+    [aria-invalid] {
+      border-color: var(--ov-danger-text);
     }
   `,
 })
