@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
-import { colorFilter } from './color-filter';
-import { RGBColor } from './style';
+import { colorFilter } from '@app/core/theme/color-filter';
+import { RGBColor } from '@app/core/theme/style';
 
 @Pipe({ name: 'svgObjectFilter' })
 export class SvgObjectFilterPipe implements PipeTransform {

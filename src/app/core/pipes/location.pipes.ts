@@ -1,5 +1,5 @@
 import { Pipe, PipeTransform } from '@angular/core';
-import { locationMarker, locationPicker, milesBetween, searchLocations } from './locations';
+import { locationMarker, locationPicker, milesBetween, searchLocations } from '@app/core/utility/locations';
 
 @Pipe({ name: 'search' })
 export class SearchPipe implements PipeTransform {

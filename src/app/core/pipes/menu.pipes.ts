@@ -11,7 +11,7 @@ import {
   isSingleUse,
   notInOrder,
   visibleTo,
-} from './menu';
+} from '@app/core/utility/menu';
 
 @Pipe({ name: 'categoryFromProduct' })
 export class CategoryFromProductPipe implements PipeTransform {

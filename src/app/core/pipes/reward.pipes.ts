@@ -5,7 +5,7 @@ import {
   mergeRewards,
   withoutBankedRewards,
   withoutCoupons,
-} from './rewards';
+} from '@app/core/utility/rewards';
 
 @Pipe({ name: 'dedupeAppliedRewards' })
 export class DedupeAppliedRewardsPipe implements PipeTransform {

@@ -8,7 +8,7 @@ import {
   splashScreenBackground,
   textColor,
   toRGB,
-} from './style';
+} from '@app/core/theme/style';
 
 @Pipe({ name: 'cssUrl' })
 export class CssUrlPipe implements PipeTransform {

@@ -8,7 +8,7 @@ import {
   possessive,
   streetAddress,
   truncate,
-} from './text';
+} from '@app/core/utility/text';
 
 @Pipe({ name: 'iconClass' })
 export class IconClassPipe implements PipeTransform {

@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { notInOrder } from '@app/core/pipes/menu';
+import { notInOrder } from '@app/core/utility/menu';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
-import { cssUrl } from '@app/core/pipes/style';
+import { cssUrl } from '@app/core/theme/style';
 import { BrochurePage } from '@app/integrations/records/cms/brochure-page';
 
 /** One thing that the brand tells of itself, with a way to more. */

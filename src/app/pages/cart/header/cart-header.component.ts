@@ -2,7 +2,7 @@ import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { possessive } from '@app/core/pipes/text';
+import { possessive } from '@app/core/utility/text';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { GroupOrderInfoComponent } from '@app/pages/group-order/group-order-info.component';
 import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';

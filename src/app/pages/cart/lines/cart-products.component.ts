@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
-import { possessive } from '@app/core/pipes/text';
+import { possessive } from '@app/core/utility/text';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
-import { withoutCoupons } from '@app/core/pipes/rewards';
+import { withoutCoupons } from '@app/core/utility/rewards';
 import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';

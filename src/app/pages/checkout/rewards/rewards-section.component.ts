@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { mergeRewards, withoutCoupons } from '@app/core/pipes/rewards';
+import { mergeRewards, withoutCoupons } from '@app/core/utility/rewards';
 import { RewardCardComponent } from '@app/pages/loyalty/reward-card/reward-card.component';
 import { SectionFrameComponent } from '../section-frame.component';
 import { CheckoutRewardsService } from './checkout-rewards.service';

@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { possessive } from '@app/core/pipes/text';
+import { possessive } from '@app/core/utility/text';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { CartProductsComponent } from '@app/pages/cart/lines/cart-products.component';
 import { CartService } from '@app/pages/ordering/basket/cart.service';

@@ -4,7 +4,7 @@ import { SentryService } from '@app/core/analytics/sentry.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { visibleTo } from '@app/core/pipes/menu';
+import { visibleTo } from '@app/core/utility/menu';
 import { TextFields } from '@app/integrations/records/cms/text-fields';
 import { Product } from '@app/integrations/records/product';
 import { UpsellItem } from '@app/integrations/records/upsells';

@@ -1,4 +1,4 @@
-import { availableCategories, availableProducts, visibleTo } from '@app/core/pipes/menu';
+import { availableCategories, availableProducts, visibleTo } from '@app/core/utility/menu';
 import { Category } from '@app/integrations/records/menu';
 import { Product } from '@app/integrations/records/product';
 import { User } from '@app/integrations/records/user';

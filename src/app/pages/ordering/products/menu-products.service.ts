@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
-import { categoryOf } from '@app/core/pipes/menu';
+import { categoryOf } from '@app/core/utility/menu';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { Category } from '@app/integrations/records/menu';
 import { Product } from '@app/integrations/records/product';

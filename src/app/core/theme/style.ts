@@ -1,4 +1,4 @@
-import { rgb } from '@app/core/theme/colors';
+import { rgb } from './colors';
 import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
 
 type Text = string | null | undefined;
