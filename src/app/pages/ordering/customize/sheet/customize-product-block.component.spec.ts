@@ -19,6 +19,8 @@ async function customize(name: string) {
   );
   menus.customizeProduct(product);
   await isOpen;
+  const frame = document.querySelector('ion-modal')!.shadowRoot!.querySelector('[role="dialog"]')!;
+  expect(frame.getAttribute('aria-label')).toBe(name);
 
   const find = (text: string) =>
     vi.waitFor(() => {
