@@ -32,6 +32,8 @@ export const common = {
   couponLinkKey: 5274193,
   kioskGuestEmail: 'kiosk@orvanta.example',
   spendgoSite: 'https://www.spendgo.com',
+  spendgoSupport: 'support@spendgo.com',
+  personicaSupport: 'support@personica.com',
   punchhOauthPage: '/api/oauth/authorize?',
   punchhOauthPageProd: '/api/oauth/authorize?',
 } satisfies Partial<Environment>;

@@ -67,6 +67,9 @@ export interface Environment {
   kioskGuestEmail: string;
   /** Spendgo's web site, with its terms and its privacy policy. */
   spendgoSite: string;
+  /** Where these vendors' members ask for the deletion of their account. */
+  spendgoSupport: string;
+  personicaSupport: string;
   /** Punchh's page for signing in, up to and with its "?": the sandbox's, then the real one. */
   punchhOauthPage: string;
   punchhOauthPageProd: string;

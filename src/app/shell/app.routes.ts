@@ -58,7 +58,13 @@ export const routes: Routes = [
     canActivateChild: [ProfileFeatureGuard],
     loadChildren: () => import('@app/pages/account/profile.routes'),
   },
-  { path: 'incomplete-profile', loadComponent: placeholderPage, data: { title: 'Complete Your Profile' } },
+  {
+    path: 'incomplete-profile',
+    loadComponent: () =>
+      import('@app/pages/account/profile/incomplete-account-gate.component').then(
+        (file) => file.IncompleteAccountGateComponent,
+      ),
+  },
   {
     path: 'rewards',
     canActivate: [ProviderGuard, AuthGuard],

@@ -5,13 +5,13 @@ import { AppStore } from '@app/actions/app-store';
 import { refuse } from './refuse';
 
 /** Asks members first for what is missing in their profile. */
-export const IncompleteProfileGuard: CanActivateFn = () => {
+export const IncompleteProfileGuard: CanActivateFn = (_route, { url }) => {
   const { user } = inject(AppStore).snapshot.user;
   const isComplete = user?.firstName && user.lastName && user.email && user.phoneNumber;
   return (
     !user ||
     user.isGuest ||
     !!isComplete ||
-    refuse(inject(NavigationService).navigateToIncompleteProfilePage())
+    refuse(inject(NavigationService).navigateToIncompleteProfilePage(url))
   );
 };

@@ -100,7 +100,9 @@ export class NavigationService {
 
   navigateToProfilePage = () => this.open('profile');
   getProfilePageSlug = () => pageSlug('profile');
-  navigateToIncompleteProfilePage = () => this.open('incompleteProfile');
+  /** `returnUrl`: where the member goes on with complete data. */
+  navigateToIncompleteProfilePage = (returnUrl?: string) =>
+    this.open('incompleteProfile', [], { queryParams: { returnUrl } });
   navigateToEditProfilePage = () => this.open('editProfile');
   getEditProfilePageSlug = () => pageSlug('editProfile');
   navigateToInboxPage = () => this.open('inbox');

@@ -53,6 +53,16 @@ export interface VendorFacts {
   needsCodeOfSavedCards?: boolean;
   /** Members have their account with this company, not with the brand. */
   accountsOf?: { name: string; site: string };
+  /** Who deletes an account on request, since the vendor offers no other way. */
+  deletesByMail?: { support: string; address: string; asksForBrowser?: boolean };
+  /** Members can change their e-mail address, and not their phone number. With others it is the reverse. */
+  fixesPhoneNumber?: boolean;
+  /** Members can also sign in with Facebook and Apple, once they have connected these with their account. */
+  connectsAccounts?: boolean;
+  /** Rewards can also be redeemed at the register. */
+  redeemsAtRegister?: boolean;
+  /** Earned dollars become rewards when the member wants them to. */
+  banksDollars?: boolean;
   /** The addresses of requests that run in the background, or whose pages show themselves that they wait. */
   quietRequests?: RegExp;
   /** Whether members check in at the restaurant instead of showing their card. */

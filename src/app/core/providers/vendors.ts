@@ -24,7 +24,7 @@ const vendors = [
       import('@app/integrations/punchh-olo/punchh-olo-provider.service').then(
         (m) => m.PunchhOloProviderService,
       ),
-    { tracksCouriers: true, deliveryInstructionsLength: 128 },
+    { tracksCouriers: true, deliveryInstructionsLength: 128, redeemsAtRegister: true, banksDollars: true },
   ),
   vendor(
     'novadine',
@@ -56,6 +56,7 @@ const vendors = [
         (m) => m.PaytronixProviderService,
       ),
     {
+      connectsAccounts: true,
       offersCheckIn: (cms) =>
         cms.getPaytronixSettings().pipe(map((settings) => !!settings?.enable_checkin_in_store)),
       quietRequests: /\/vendor\/paytronix\/(sale\/saleConfigForAccount|guest\/accountInformationById)\.json/,
@@ -67,14 +68,27 @@ const vendors = [
     () => import('@app/integrations/punchh/punchh-provider.service').then((m) => m.PunchhProviderService),
     { quietRequests: /\/vendor\/punchh\/(message_readerships|users\/balance)/ },
   ),
-  vendor('personica', ['user_provider', 'loyalty_provider'], () =>
-    import('@app/integrations/personica/personica-provider.service').then((m) => m.PersonicaProviderService),
+  vendor(
+    'personica',
+    ['user_provider', 'loyalty_provider'],
+    () =>
+      import('@app/integrations/personica/personica-provider.service').then(
+        (m) => m.PersonicaProviderService,
+      ),
+    {
+      redeemsAtRegister: true,
+      deletesByMail: { support: 'Personica', address: environment.personicaSupport },
+    },
   ),
   vendor(
     'spendgo',
     ['user_provider', 'loyalty_provider'],
     () => import('@app/integrations/spendgo/spendgo-provider.service').then((m) => m.SpendgoProviderService),
-    { accountsOf: { name: 'Spendgo', site: environment.spendgoSite } },
+    {
+      accountsOf: { name: 'Spendgo', site: environment.spendgoSite },
+      fixesPhoneNumber: true,
+      deletesByMail: { support: 'Spendgo', address: environment.spendgoSupport, asksForBrowser: true },
+    },
   ),
   vendor('onesignal', ['messaging_provider'], () =>
     import('@app/integrations/onesignal/onesignal-messaging.service').then(

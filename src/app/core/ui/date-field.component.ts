@@ -21,9 +21,11 @@ import { FieldComponent, InputDirective } from './field.component';
           [attr.autocomplete]="autocomplete()"
           [formControl]="control()"
         />
-        <button type="button" class="btn btn-outline-primary" aria-label="Choose a date" (click)="choose()">
-          <i class="bi bi-calendar3" aria-hidden="true"></i>
-        </button>
+        @if (control().enabled) {
+          <button type="button" class="btn btn-outline-primary" aria-label="Choose a date" (click)="choose()">
+            <i class="bi bi-calendar3" aria-hidden="true"></i>
+          </button>
+        }
       </div>
     </app-field>
   `,
@@ -53,6 +55,8 @@ export class DateFieldComponent {
       },
     );
     const date = (await result) as Date | undefined;
-    if (date) this.control().setValue(formatDate(date, 'MMddyyyy', 'en-US'));
+    if (!date) return;
+    this.control().markAsDirty();
+    this.control().setValue(formatDate(date, 'MMddyyyy', 'en-US'));
   }
 }

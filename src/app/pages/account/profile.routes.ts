@@ -1,13 +1,23 @@
 import { Routes } from '@angular/router';
+import { DashboardGuard } from '@app/core/guards/dashboard.guard';
 import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
+import { MobileEditPageComponent } from './profile/mobile-edit-page.component';
+import { ProfileDashboardComponent } from './profile/profile-dashboard.component';
+import { ProfileComponent } from './profile/profile.component';
 
 export default [
-  { path: '', component: PlaceholderPageComponent, data: { title: 'Profile' } },
-  { path: 'edit', component: PlaceholderPageComponent, data: { title: 'Edit Profile' } },
+  {
+    path: '',
+    component: ProfileDashboardComponent,
+    children: [
+  { path: '', pathMatch: 'full', canActivate: [DashboardGuard], component: ProfileComponent },
+  { path: 'edit', component: MobileEditPageComponent },
   { path: 'rewards', component: PlaceholderPageComponent, data: { title: 'Rewards & Offers' } },
   { path: 'orders', component: PlaceholderPageComponent, data: { title: 'Past Orders' } },
   { path: 'activity', component: PlaceholderPageComponent, data: { title: 'Activity' } },
   { path: 'saved-cards', component: PlaceholderPageComponent, data: { title: 'Saved Cards' } },
   { path: 'inbox', component: PlaceholderPageComponent, data: { title: 'Inbox' } },
   { path: '**', redirectTo: '/404' },
+    ],
+  },
 ] satisfies Routes;

@@ -24,3 +24,8 @@ export interface Branding {
 export function homepageLogo(branding: Branding | null): string | undefined {
   return (branding?.homepage_logo ?? branding?.main_logo)?.data.full_url;
 }
+
+/** The address of the loyalty program's logo, or else the brand's own. */
+export function loyaltyLogo(branding: Branding | null): string | undefined {
+  return (branding?.loyalty_club_logo ?? branding?.main_logo)?.data.full_url;
+}

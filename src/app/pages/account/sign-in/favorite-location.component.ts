@@ -6,14 +6,14 @@ import { LoyaltyLocation } from '@app/integrations/records/user';
 import { NgbTypeahead } from '@ng-bootstrap/ng-bootstrap/typeahead';
 import { Observable, debounceTime, distinctUntilChanged, map, merge, Subject } from 'rxjs';
 
-/** The restaurant that a new member likes best: a list on phones, a search elsewhere. */
+/** The restaurant that a member likes best: a list on phones, a search elsewhere. */
 @Component({
   selector: 'app-favorite-location',
   imports: [FieldComponent, InputDirective, NgbTypeahead, ReactiveFormsModule],
   template: `
-    <app-field label="Favorite Location*" [errors]="{ required: 'Favorite location required.' }">
+    <app-field [label]="label()" [errors]="{ required: 'Favorite location required.' }">
       @if (mobile.isMobile) {
-        <select appInput [formControl]="control()">
+        <select appInput [formControl]="control()" [compareWith]="isSame">
           <option [ngValue]="null" disabled>Search for your favorite location</option>
           @for (location of locations(); track location.locationID) {
             <option [ngValue]="location">{{ location.name }}</option>
@@ -42,12 +42,16 @@ import { Observable, debounceTime, distinctUntilChanged, map, merge, Subject } f
 export class FavoriteLocationComponent {
   readonly control = input.required<FormControl<LoyaltyLocation | null>>();
   readonly locations = input.required<LoyaltyLocation[]>();
+  readonly label = input('Favorite Location*');
   /** Of the search. */
   readonly placeholder = input.required<string>();
 
   protected readonly mobile = inject(MobileService);
   /** The whole list opens without typing. */
   protected readonly opened$ = new Subject<string>();
+  /** The member's is a record of its own. */
+  protected readonly isSame = (one: LoyaltyLocation | null, other: LoyaltyLocation | null) =>
+    one?.locationID === other?.locationID;
   protected readonly formatter = ({ name }: LoyaltyLocation) => name;
 
   protected readonly search = (text$: Observable<string>) =>

@@ -1,21 +1,14 @@
 import { Component, inject, input } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
 import { latestBirthday } from '@app/core/forms/birthday';
 import { DateFieldComponent } from '@app/core/ui/date-field.component';
-import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { AdditionalFieldsComponent } from './additional-fields.component';
 import { FavoriteLocationComponent } from './favorite-location.component';
 import { NewMemberForm } from './new-member-form';
 
 /** What the brand wants to know of new members, in the grid of their page. */
 @Component({
   selector: 'app-member-questions',
-  imports: [
-    DateFieldComponent,
-    FavoriteLocationComponent,
-    FieldComponent,
-    InputDirective,
-    ReactiveFormsModule,
-  ],
+  imports: [AdditionalFieldsComponent, DateFieldComponent, FavoriteLocationComponent],
   templateUrl: './member-questions.component.html',
   styles: `
     :host {

@@ -1,20 +1,19 @@
 import { formatDate } from '@angular/common';
 import { Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormControl, FormRecord, NonNullableFormBuilder, Validators } from '@angular/forms';
+import { NonNullableFormBuilder, Validators } from '@angular/forms';
 import { isOldEnough, readBirthday } from '@app/core/forms/birthday';
 import { birthdayValidator, passwordMatchValidator, passwordValidator } from '@app/core/forms/validators';
 import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
 import { NewAccount } from '@app/integrations/records/new-account';
 import { LoyaltyLocation } from '@app/integrations/records/user';
 import { AppStore } from '@app/actions/app-store';
+import { additionalControls, answersOf } from './additional-fields.component';
 
 /** What a guest tells to become a member, besides name, e-mail address and phone number. */
 @Injectable()
 export class NewMemberForm {
   private readonly slice = inject(AppStore).selectSignal(({ user }) => user);
-  /** What the brand wants to know besides. */
-  readonly additionalUserFields = computed(() => this.slice().additionalUserFields);
   /** Where new members can say which restaurant they like best. */
   readonly loyaltyLocations = computed(() => this.slice().loyaltyLocations ?? []);
 
@@ -26,29 +25,15 @@ export class NewMemberForm {
       password2: ['', [Validators.required, passwordValidator]],
       emailOptIn: true,
       smsOptIn: true,
-      /** By the provider's names of the fields. */
-      additionalFields: new FormRecord<FormControl<string>>({}),
+      additionalFields: additionalControls(),
     },
     { validators: passwordMatchValidator('password', 'password2') },
   );
 
   constructor() {
-    const { additionalFields, favoriteLocation } = this.form.controls;
-    const store = inject(AppStore);
-    store
-      .select(({ user }) => user.additionalUserFields)
-      .pipe(takeUntilDestroyed())
-      .subscribe((fields) => {
-        for (const { providerFieldName, required } of fields) {
-          const validators = required ? Validators.required : null;
-          additionalFields.addControl(
-            providerFieldName,
-            new FormControl('', { nonNullable: true, validators }),
-          );
-        }
-      });
+    const { favoriteLocation } = this.form.controls;
     // Without restaurants to choose from there is no question.
-    store
+    inject(AppStore)
       .select(({ user }) => !!user.loyaltyLocations?.length)
       .pipe(takeUntilDestroyed())
       .subscribe((hasChoice) => {
@@ -73,8 +58,7 @@ export class NewMemberForm {
     emailAddress: string;
     phoneNumber: string;
   }): [NewAccount, AdditionalUserField[]] {
-    const { birthday, password, emailOptIn, smsOptIn, favoriteLocation, additionalFields } =
-      this.form.getRawValue();
+    const { birthday, password, emailOptIn, smsOptIn, favoriteLocation } = this.form.getRawValue();
     return [
       {
         email: contact.emailAddress,
@@ -87,10 +71,7 @@ export class NewMemberForm {
         smsOptIn,
         ...(this.loyaltyLocations().length && { favoriteLocation }),
       },
-      this.additionalUserFields().map((field) => ({
-        ...field,
-        value: additionalFields[field.providerFieldName],
-      })),
+      answersOf(this.slice().additionalUserFields, this.form.controls.additionalFields),
     ];
   }
 }

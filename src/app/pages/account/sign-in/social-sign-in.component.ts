@@ -37,24 +37,6 @@ import { AuthService } from './auth.service';
         display: none;
       }
     }
-
-    .btn {
-      --bs-btn-color: #fff;
-      --bs-btn-hover-color: #fff;
-      --bs-btn-active-color: #fff;
-    }
-
-    .ov-facebook-btn {
-      --bs-btn-bg: #0866ff;
-      --bs-btn-hover-bg: #0757da;
-      --bs-btn-active-bg: #0757da;
-    }
-
-    .ov-apple-btn {
-      --bs-btn-bg: #000;
-      --bs-btn-hover-bg: #333;
-      --bs-btn-active-bg: #333;
-    }
   `,
 })
 export class SocialSignInComponent {

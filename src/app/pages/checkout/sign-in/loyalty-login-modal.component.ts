@@ -16,6 +16,7 @@ import { MemberQuestionsComponent } from '@app/pages/account/sign-in/member-ques
 import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
 import { SignInFieldsComponent, signInControls } from '@app/pages/account/sign-in/sign-in-fields.component';
 import { SocialSignInComponent } from '@app/pages/account/sign-in/social-sign-in.component';
+import { loyaltyLogo } from '@app/integrations/records/cms/branding';
 import { AppStore } from '@app/actions/app-store';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { merge } from 'rxjs';
@@ -73,10 +74,7 @@ export class LoyaltyLoginModalComponent {
   protected readonly forgotPassword = pageSlug('forgotPassword');
 
   private readonly app = inject(AppStore).selectSignal(({ app }) => app);
-  protected readonly logo = computed(() => {
-    const { branding } = this.app();
-    return (branding?.loyalty_club_logo ?? branding?.main_logo)?.data.full_url;
-  });
+  protected readonly logo = computed(() => loyaltyLogo(this.app().branding));
   protected readonly emailNote = computed(
     () =>
       this.app().textField?.checkout_account_creation_email_opt_in_copy ||

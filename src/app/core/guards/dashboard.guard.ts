@@ -1,0 +1,21 @@
+import { inject } from '@angular/core';
+import { CanActivateFn } from '@angular/router';
+import { MobileService } from '@app/core/mode/mobile.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { AppStore } from '@app/actions/app-store';
+import { map } from 'rxjs';
+import { refuse } from './refuse';
+
+/** Without a loyalty program there is no dashboard on phones: members begin with their data. */
+export const DashboardGuard: CanActivateFn = () => {
+  const navigation = inject(NavigationService);
+  const { isMobile } = inject(MobileService);
+  return inject(AppStore)
+    .whenSet(({ app }) => app.vendorSetup)
+    .pipe(
+      map(
+        ({ loyalty_provider }) =>
+          loyalty_provider !== 'none' || !isMobile || refuse(navigation.navigateToEditProfilePage()),
+      ),
+    );
+};

@@ -1,0 +1,191 @@
+import { Component, DestroyRef, Injector, computed, inject, input } from '@angular/core';
+import { KeyService } from '@app/core/cms/key.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { AppleSignInService } from '@app/core/platform/apple-sign-in.service';
+import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { UserService } from '@app/core/providers/user.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { SetRouteBack } from '@app/actions/app.actions';
+import { AppStore } from '@app/actions/app-store';
+import { ConnectWithApple, ConnectWithFacebook, DeleteAccount, LogOut } from '@app/actions/user.actions';
+import { AuthService } from '@app/pages/account/sign-in/auth.service';
+import { deletionRequest } from './deletion-request';
+
+/** Under a member's data: other ways to sign in, and the ways out. */
+@Component({
+  selector: 'app-account-actions',
+  imports: [BusyButtonComponent],
+  template: `
+    @if (!isIncomplete()) {
+      @if (canConnect() && !user()?.connectedWithFacebook && settings()?.fb_app_id) {
+        <button
+          type="button"
+          class="btn ov-facebook-btn"
+          [appBusy]="facebookLoading"
+          (click)="connectWithFacebook()"
+        >
+          <i class="bi bi-facebook" aria-hidden="true"></i> Connect with Facebook
+        </button>
+      }
+      @if (canConnect() && !user()?.connectedWithApple && auth.showAppleSignIn && auth.enableAppleSignIn) {
+        <button type="button" class="btn ov-apple-btn" [appBusy]="appleLoading" (click)="connectWithApple()">
+          <i class="bi bi-apple" aria-hidden="true"></i> Connect with Apple
+        </button>
+      }
+    }
+    <div class="ways-out">
+      <button
+        type="button"
+        id="logout-item"
+        class="ov-secondary-link"
+        [appBusy]="isLoggingOut"
+        (click)="logout()"
+      >
+        Sign Out
+      </button>
+      @if (!isIncomplete()) {
+        <button
+          type="button"
+          id="delete-account-item"
+          class="ov-secondary-link"
+          [appBusy]="isDeleting"
+          (click)="deleteAccount()"
+        >
+          Delete Account
+        </button>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--ov-space-2);
+      margin-top: var(--ov-space-3);
+      padding-top: var(--ov-space-2);
+      border-top: var(--ov-border);
+    }
+
+    .ways-out {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: space-between;
+    }
+  `,
+})
+export class AccountActionsComponent {
+  /** The member has no complete account yet. */
+  readonly isIncomplete = input(false);
+
+  private readonly store = inject(AppStore);
+  private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly isNative = inject(PlatformService).isNative;
+  private readonly mode = inject(ModeService);
+  private readonly navigation = inject(NavigationService);
+  private readonly keys = inject(KeyService);
+  private readonly userFacts = inject(UserService).facts;
+  private readonly loyaltyFacts = inject(LoyaltyService).facts;
+  private readonly dialogs = inject(DialogService);
+  private readonly toast = inject(ToastService);
+  private readonly facebook = inject(FacebookLoginService);
+  private readonly apple = inject(AppleSignInService);
+  protected readonly auth = inject(AuthService);
+
+  protected readonly user = this.store.selectSignal(({ user }) => user.user);
+  protected readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
+  protected readonly canConnect = computed(() => !!this.loyaltyFacts().connectsAccounts);
+
+  protected facebookLoading = false;
+  protected appleLoading = false;
+  protected isLoggingOut = false;
+  protected isDeleting = false;
+
+  protected async logout(): Promise<void> {
+    this.isLoggingOut = true;
+    try {
+      await this.facebook.logOut();
+      await this.store.run(new LogOut());
+      if (this.isNative) this.askForCredentials();
+      if (this.mode.mode === 'tableside') this.store.dispatch(new SetRouteBack('/'));
+      // The member's own pages have led there already, and the next guest may have gone on.
+      if (!this.destroyRef.destroyed) await this.navigation.navigateToLocationsPage();
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+    } finally {
+      this.isLoggingOut = false;
+    }
+  }
+
+  protected async deleteAccount(): Promise<void> {
+    const dialog = await this.dialogs.open(
+      import('./delete-account-confirmation.component').then((file) => file.DeleteAccountConfirmationComponent),
+      {
+        on: {
+          clickedCancel: () => this.dialogs.closeAll(),
+          clickedDelete: () => dialog.close('confirmed'),
+        },
+      },
+    );
+    if ((await dialog.result) !== 'confirmed') return;
+
+    const { deletesByMail } = this.userFacts();
+    if (deletesByMail) {
+      window.location.href = deletionRequest(deletesByMail, this.keys.projectKey, this.user()!);
+      return;
+    }
+    this.isDeleting = true;
+    try {
+      await this.store.run(new DeleteAccount());
+      this.toast.success('Account deleted');
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+    } finally {
+      this.isDeleting = false;
+    }
+  }
+
+  protected async connectWithFacebook(): Promise<void> {
+    this.facebookLoading = true;
+    try {
+      const account = await this.facebook.logIn();
+      // Who backs out there needs no message.
+      if (!account) return;
+      const { userID, token, email } = account;
+      if (!userID || !token || !email) {
+        throw new ProviderError(
+          'There was an error retrieving your info from Facebook. Please try again later.',
+        );
+      }
+      await this.store.run(new ConnectWithFacebook(email, token, userID));
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+    } finally {
+      this.facebookLoading = false;
+    }
+  }
+
+  protected async connectWithApple(): Promise<void> {
+    this.appleLoading = true;
+    try {
+      const authorization = await this.apple.authorize();
+      if (!authorization) return;
+      await this.store.run(new ConnectWithApple(authorization.response, authorization.redirectURI));
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+    } finally {
+      this.appleLoading = false;
+    }
+  }
+
+  private async askForCredentials(): Promise<void> {
+    const { KeepBiometrics } = await import('./keep-biometrics');
+    await this.injector.get(KeepBiometrics).ask();
+  }
+}

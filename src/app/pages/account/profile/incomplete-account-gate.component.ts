@@ -1,0 +1,34 @@
+import { Component, computed, inject } from '@angular/core';
+import { loyaltyLogo } from '@app/integrations/records/cms/branding';
+import { AppStore } from '@app/actions/app-store';
+import { SetLoyaltyLocations } from '@app/actions/user.actions';
+import { MobileEditPageComponent } from './mobile-edit-page.component';
+
+/** Where members land whose data isn't complete enough to order. */
+@Component({
+  selector: 'app-incomplete-account-gate',
+  imports: [MobileEditPageComponent],
+  template: `
+    @if (logo(); as logo) {
+      <img [src]="logo" alt="loyalty logo" />
+    }
+    <app-mobile-edit-page [isIncompleteProfile]="true" />
+  `,
+  styles: `
+    img {
+      display: block;
+      max-width: 50%;
+      max-height: 100px;
+      margin: var(--ov-space-3) auto 0;
+    }
+  `,
+})
+export class IncompleteAccountGateComponent {
+  private readonly store = inject(AppStore);
+  private readonly branding = this.store.selectSignal(({ app }) => app.branding);
+  protected readonly logo = computed(() => loyaltyLogo(this.branding()));
+
+  constructor() {
+    this.store.tryRun(new SetLoyaltyLocations());
+  }
+}

@@ -1,0 +1,97 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
+import { loyaltyLogo } from '@app/integrations/records/cms/branding';
+import { DashboardNavigationSectionComponent } from '@app/pages/loyalty/dashboard-navigation-section.component';
+import { LoyaltyPointsBalanceInfoComponent } from '@app/pages/loyalty/loyalty-points-balance-info.component';
+import { LoyaltyTierProgressComponent } from '@app/pages/loyalty/loyalty-tier-progress.component';
+import { ProfileBaseComponent } from './profile-base.component';
+import { ProfileSectionsComponent } from './profile-sections.component';
+
+@Component({
+  selector: 'app-mobile-profile',
+  imports: [
+    DashboardNavigationSectionComponent,
+    LoyaltyPointsBalanceInfoComponent,
+    LoyaltyTierProgressComponent,
+    ProfileSectionsComponent,
+    RouterLink,
+  ],
+  template: `
+    @if (app().branding) {
+      <header>
+        @if (logo(); as logo) {
+          <img [src]="logo" alt="Loyalty Club Logo" />
+        }
+        @if (user()?.firstName; as firstName) {
+          <h1>Hello, {{ firstName }}</h1>
+        } @else {
+          <a [routerLink]="login">Sign In</a>
+        }
+      </header>
+      @if (loyaltySettings()?.show_tier_progress) {
+        <app-loyalty-tier-progress layout="mobileCard" />
+      } @else if (balances(); as balances) {
+        <section class="ov-card">
+          <h2>{{ balances.pointsUnit }} Balance</h2>
+          <app-loyalty-points-balance-info [balances]="balances" />
+          @if (user()?.userAsBarcode; as code) {
+            <small>#{{ code }}</small>
+          }
+        </section>
+      }
+    }
+    <app-dashboard-navigation-section />
+    @if (app().mainSettings?.loyalty_sections?.length) {
+      <app-profile-sections />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--ov-space-2);
+      padding: var(--ov-space-2);
+    }
+
+    header {
+      display: flex;
+      gap: var(--ov-space-2);
+      align-items: center;
+      justify-content: space-between;
+    }
+
+    img {
+      max-width: min(200px, 50%);
+      max-height: 40px;
+    }
+
+    h1 {
+      margin: 0;
+      font-size: 1.25rem;
+      overflow-wrap: anywhere;
+    }
+
+    .ov-card {
+      padding: var(--ov-space-2);
+    }
+
+    h2 {
+      font-size: 1rem;
+      text-transform: capitalize;
+    }
+
+    small {
+      color: var(--ov-text-soft);
+    }
+  `,
+})
+export class MobileProfileComponent extends ProfileBaseComponent {
+  protected readonly app = this.store.selectSignal(({ app }) => app);
+  protected readonly balances = this.store.selectSignal(({ user }) => user.rewardPoints);
+  protected readonly loyaltySettings = toSignal(inject(DirectusService).getPaytronixSettings());
+  protected readonly logo = computed(() => loyaltyLogo(this.app().branding));
+  protected readonly login = pageSlug('login');
+}

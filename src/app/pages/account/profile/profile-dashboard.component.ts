@@ -1,0 +1,86 @@
+import { Component, computed, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { RouterOutlet } from '@angular/router';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PageService } from '@app/core/navigation/page.service';
+import { FooterComponent } from '@app/core/ui/footer.component';
+import { AppStore } from '@app/actions/app-store';
+import { SetLoyaltyLocations } from '@app/actions/user.actions';
+import { AuthService } from '@app/pages/account/sign-in/auth.service';
+import { FabComponent } from '@app/pages/loyalty/fab.component';
+import { OrderNowButtonComponent } from '@app/pages/order-start/order-now-button.component';
+import { filter } from 'rxjs';
+import { LoyaltyHeaderComponent } from './loyalty-header.component';
+
+/** Around every page of a member's own area. */
+@Component({
+  selector: 'app-profile-dashboard',
+  imports: [FabComponent, FooterComponent, LoyaltyHeaderComponent, OrderNowButtonComponent, RouterOutlet],
+  template: `
+    @if (settings(); as settings) {
+      @let isClassicPhone = mode.mode === 'mobile' && settings.mobile_app_layout === 'classic';
+      @if (mode.mode === 'desktop') {
+        <app-loyalty-header />
+      }
+      <div class="page"><router-outlet /></div>
+      @if (isClassicPhone) {
+        @if (member(); as member) {
+          @if (settings.show_loyalty_checkin && auth.vendorSetup?.loyalty_provider !== 'none') {
+            <app-fab [dUser]="member" [dOrder]="order()" [isCheckin]="auth.isCheckin" />
+          }
+        }
+        <div class="bar"><app-order-now-button /></div>
+      }
+      @if (mode.mode === 'desktop' && showFooter()) {
+        <app-footer />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex: 1 0 auto;
+      flex-direction: column;
+    }
+
+    .page {
+      flex: 1 0 auto;
+      min-width: 0;
+    }
+
+    .bar {
+      position: sticky;
+      bottom: 0;
+      z-index: 1000;
+      padding: var(--ov-space-1) var(--ov-space-2);
+      border-top: var(--ov-border);
+      background: var(--ion-background-color);
+    }
+  `,
+})
+export class ProfileDashboardComponent {
+  private readonly store = inject(AppStore);
+  protected readonly mode = inject(ModeService);
+  protected readonly auth = inject(AuthService);
+
+  protected readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
+  protected readonly showFooter = this.store.selectSignal(({ app }) => app.showFooter);
+  protected readonly order = this.store.selectSignal(({ order }) => order.order);
+  private readonly user = this.store.selectSignal(({ user }) => user.user);
+  protected readonly member = computed(() => (this.user()?.isGuest === false ? this.user() : null));
+
+  constructor() {
+    const navigation = inject(NavigationService);
+    this.store.tryRun(new SetLoyaltyLocations());
+    inject(PageService).initialization('Profile Dashboard', '');
+    // Who signs out, or does so in another tab, leaves nothing on the screen.
+    this.store
+      .select(({ user }) => user.user)
+      .pipe(
+        filter((user) => !user || user.isGuest),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => navigation.navigateToLocationsPage());
+  }
+}

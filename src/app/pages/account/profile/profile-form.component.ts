@@ -1,0 +1,105 @@
+import { Component, DestroyRef, computed, inject, input, output } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { RouterLink } from '@angular/router';
+import { latestBirthday } from '@app/core/forms/birthday';
+import { MaskDirective } from '@app/core/forms/mask.directive';
+import { showFault } from '@app/core/forms/show-fault';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
+import { MobileService } from '@app/core/mode/mobile.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { DateFieldComponent } from '@app/core/ui/date-field.component';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { AppStore } from '@app/actions/app-store';
+import { SendPasswordChangeRequest, UpdateProfileInfo } from '@app/actions/user.actions';
+import { AdditionalFieldsComponent } from '@app/pages/account/sign-in/additional-fields.component';
+import { FavoriteLocationComponent } from '@app/pages/account/sign-in/favorite-location.component';
+import { ProfileForm } from './profile-form';
+
+type Part = 'email' | 'names' | 'birthday' | 'phone';
+
+/** Where a member changes what the brand knows of them. */
+@Component({
+  selector: 'app-profile-form',
+  imports: [
+    AdditionalFieldsComponent,
+    BusyButtonComponent,
+    DateFieldComponent,
+    FavoriteLocationComponent,
+    FieldComponent,
+    InputDirective,
+    MaskDirective,
+    ReactiveFormsModule,
+    RouterLink,
+  ],
+  templateUrl: './profile-form.component.html',
+  styleUrls: ['../sign-in/fields.scss', './profile-form.component.scss'],
+})
+export class ProfileFormComponent {
+  /** "page" is all there is to change, "complete" asks for what is missing, "brief" stands among other things. */
+  readonly kind = input<'page' | 'complete' | 'brief'>('page');
+  readonly saved = output<void>();
+
+  private readonly store = inject(AppStore);
+  private readonly toast = inject(ToastService);
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly mobile = inject(MobileService);
+  protected readonly profile = inject(ProfileForm);
+
+  protected readonly form = this.profile.form.controls;
+  protected readonly texts = this.store.selectSignal(({ app }) => app.textField);
+  protected readonly locations = this.store.selectSignal(({ user }) => user.loyaltyLocations);
+  private readonly order = this.store.selectSignal(({ order }) => order.order);
+  /** The restaurant of the basket may well be the favorite, but the member has to say so. */
+  protected readonly locationPlaceholder = computed(
+    () => this.order()?.location.name ?? 'Search for your favorite location',
+  );
+  protected readonly parts = computed<Part[]>(() =>
+    this.kind() === 'brief'
+      ? ['email', 'names', 'phone', 'birthday']
+      : ['names', 'email', 'birthday', 'phone'],
+  );
+  protected readonly latestBirthday = latestBirthday();
+  protected readonly forgotPasswordPage = pageSlug('forgotPassword');
+
+  protected isLoading = false;
+  protected isSendingMail = false;
+
+  protected async saveChangesClicked(): Promise<void> {
+    const { form, additionalFields } = this.profile;
+    form.markAllAsTouched();
+    additionalFields.markAllAsTouched();
+    if (form.invalid || (this.kind() !== 'brief' && additionalFields.invalid)) {
+      this.toast.danger('Please check that all info is valid');
+      return showFault('app-profile-form');
+    }
+    if (!this.profile.isOldEnough) {
+      return this.toast.danger('You must be at least 13 years old to create an account.');
+    }
+    this.isLoading = true;
+    try {
+      const { user } = await this.store.run(new UpdateProfileInfo(...this.profile.toUser()));
+      if (user.user?.isGuest) return;
+      this.toast.success('Member info updated');
+      this.profile.markAsSaved();
+      if (!this.destroyRef.destroyed) this.saved.emit();
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+    } finally {
+      this.isLoading = false;
+    }
+  }
+
+  protected async forgotPassword(): Promise<void> {
+    this.isSendingMail = true;
+    try {
+      await this.store.run(new SendPasswordChangeRequest(this.form.username.value));
+      this.toast.success('Password reset email sent');
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+    } finally {
+      this.isSendingMail = false;
+    }
+  }
+}

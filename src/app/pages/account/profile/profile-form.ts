@@ -1,0 +1,111 @@
+import { formatDate } from '@angular/common';
+import { Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NonNullableFormBuilder, ValidatorFn, Validators } from '@angular/forms';
+import { isOldEnough, latestBirthday, readBirthday } from '@app/core/forms/birthday';
+import { birthdayValidator, nameValidator, phoneValidator } from '@app/core/forms/validators';
+import { UserService } from '@app/core/providers/user.service';
+import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
+import { LoyaltyLocation, User } from '@app/integrations/records/user';
+import { AppStore } from '@app/actions/app-store';
+import { additionalControls, answersOf } from '@app/pages/account/sign-in/additional-fields.component';
+
+/** What the vendor has stored may stay, whatever the rule says. */
+const onceChanged =
+  (rule: ValidatorFn): ValidatorFn =>
+  (control) =>
+    control.dirty ? rule(control) : null;
+
+/** A member's data, as far as the member can change it. What the member has changed stays until it is saved. */
+@Injectable()
+export class ProfileForm {
+  private readonly store = inject(AppStore);
+  private readonly fixesPhoneNumber = !!inject(UserService).facts().fixesPhoneNumber;
+  /** Without a loyalty program nobody keeps it. */
+  readonly needsBirthday = this.store.snapshot.app.vendorSetup?.loyalty_provider !== 'none';
+
+  readonly form = inject(NonNullableFormBuilder).group({
+    phone: [
+      { value: '', disabled: this.fixesPhoneNumber },
+      [Validators.required, onceChanged(phoneValidator)],
+    ],
+    firstname: ['', [Validators.required, nameValidator]],
+    lastname: ['', [Validators.required, nameValidator]],
+    username: [
+      { value: '', disabled: !this.fixesPhoneNumber },
+      [Validators.required, onceChanged(Validators.email)],
+    ],
+    birthday: ['', [birthdayValidator, ...(this.needsBirthday ? [Validators.required] : [])]],
+    emailOpt: true,
+    smsOpt: true,
+    favoriteLocation: [null as LoyaltyLocation | null, onceChanged(Validators.required)],
+  });
+  readonly additionalFields = additionalControls();
+
+  constructor() {
+    this.store
+      .select(({ user }) => user.user)
+      .pipe(takeUntilDestroyed())
+      .subscribe((user) => user && this.show(user));
+  }
+
+  get isOldEnough(): boolean {
+    const birthday = readBirthday(this.form.getRawValue().birthday);
+    return !birthday || isOldEnough(birthday);
+  }
+
+  /** The member with the brand's own fields, from a form without faults. */
+  toUser(): [User, AdditionalUserField[]] {
+    const { user, loyaltyLocations, additionalUserFields } = this.store.snapshot.user;
+    const answers = this.form.getRawValue();
+    const birthday = readBirthday(answers.birthday);
+    return [
+      {
+        userID: user!.userID,
+        isGuest: false,
+        firstName: answers.firstname,
+        lastName: answers.lastname,
+        phoneNumber: answers.phone,
+        email: answers.username,
+        emailOptIn: answers.emailOpt,
+        sMSOptIn: answers.smsOpt,
+        pushOptIn: false,
+        birthday,
+        ...(loyaltyLocations && { favoriteLocation: answers.favoriteLocation }),
+      },
+      answersOf(additionalUserFields, this.additionalFields),
+    ];
+  }
+
+  /** From here on, what the vendor says of the member counts again. */
+  markAsSaved(): void {
+    this.form.markAsPristine();
+    this.additionalFields.markAsPristine();
+  }
+
+  private show(user: User): void {
+    const stored = {
+      phone: user.phoneNumber ?? '',
+      firstname: user.firstName ?? '',
+      lastname: user.lastName ?? '',
+      username: user.email ?? '',
+      birthday: user.birthday ? formatDate(user.birthday, 'MMddyyyy', 'en-US') : '',
+      emailOpt: user.emailOptIn ?? true,
+      smsOpt: user.sMSOptIn ?? true,
+      favoriteLocation: user.favoriteLocation ?? null,
+    };
+    const unchanged = Object.entries(stored).filter(([name]) => this.form.get(name)!.pristine);
+    this.form.patchValue(Object.fromEntries(unchanged));
+    for (const [name, control] of Object.entries(this.additionalFields.controls)) {
+      const value = user.providerSpecificFields?.[name];
+      if (control.pristine && value !== undefined && value !== null) control.setValue(String(value));
+    }
+    // Once the vendor knows that a member is old enough, the birthday stays.
+    const { birthday } = this.form.controls;
+    if (user.birthday && user.birthday < startOfDay(latestBirthday()) && birthday.pristine) birthday.disable();
+  }
+}
+
+function startOfDay(date: Date): Date {
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate());
+}

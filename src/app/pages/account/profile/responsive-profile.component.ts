@@ -1,0 +1,36 @@
+import { Component, inject } from '@angular/core';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { SetSavedCards } from '@app/actions/user.actions';
+import { SavedCardsSectionComponent } from '@app/pages/account/saved-cards/saved-cards-section.component';
+import { AccountActionsComponent } from './account-actions.component';
+import { ProfileBaseComponent } from './profile-base.component';
+import { ProfileFormComponent } from './profile-form.component';
+
+@Component({
+  selector: 'app-responsive-profile',
+  imports: [AccountActionsComponent, ProfileFormComponent, SavedCardsSectionComponent],
+  template: `
+    <h1>Your Profile</h1>
+    @if (savedCards()?.length) {
+      <app-saved-cards-section [isResponsive]="true" />
+    }
+    <h2 id="editProfileHeader">Edit Profile</h2>
+    <app-profile-form kind="brief" (saved)="navigation.navigateToProfilePage()" />
+    <app-account-actions />
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--ov-space-2);
+    }
+  `,
+})
+export class ResponsiveProfileComponent extends ProfileBaseComponent {
+  protected readonly navigation = inject(NavigationService);
+  protected readonly savedCards = this.store.selectSignal(({ user }) => user.savedCards);
+
+  constructor() {
+    super();
+    this.store.tryRun(new SetSavedCards(this.user()?.userID ?? null, true));
+  }
+}

@@ -1,0 +1,69 @@
+import { Component, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
+import { DateFieldComponent } from '@app/core/ui/date-field.component';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
+import { AppStore } from '@app/actions/app-store';
+
+/** By the provider's names of the fields. */
+export type AdditionalControls = FormRecord<FormControl<string>>;
+
+/** Has a control for each account field that the brand adds, as soon as it is known. */
+export function additionalControls(): AdditionalControls {
+  const controls: AdditionalControls = new FormRecord({});
+  inject(AppStore)
+    .select(({ user }) => user.additionalUserFields)
+    .pipe(takeUntilDestroyed())
+    .subscribe((fields) => {
+      for (const { providerFieldName, required } of fields) {
+        const validators = required ? Validators.required : null;
+        controls.addControl(providerFieldName, new FormControl('', { nonNullable: true, validators }));
+      }
+    });
+  return controls;
+}
+
+export function answersOf(fields: AdditionalUserField[], controls: AdditionalControls) {
+  return fields.map((field) => ({ ...field, value: controls.getRawValue()[field.providerFieldName] }));
+}
+
+/** Asks for them, in the grid of its form. */
+@Component({
+  selector: 'app-additional-fields',
+  imports: [DateFieldComponent, FieldComponent, InputDirective, ReactiveFormsModule],
+  template: `
+    @for (field of fields(); track field.providerFieldName) {
+      @let control = controls().controls[field.providerFieldName];
+      @let label = field.displayName + (field.required ? '*' : '');
+      @let errors = { required: field.displayName + ' required.' };
+      @if (field.inputType.toLowerCase() === 'date') {
+        <app-date-field [label]="label" [control]="control" [errors]="errors" />
+      } @else {
+        <app-field [label]="label" [errors]="errors">
+          <input
+            appInput
+            [id]="field.providerFieldName"
+            [type]="field.inputType"
+            [attr.inputmode]="field.inputMode"
+            [attr.maxlength]="field.maxLength"
+            [attr.max]="field.maxLength"
+            [attr.minlength]="field.minLength"
+            [attr.min]="field.minLength"
+            [formControl]="control"
+          />
+        </app-field>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class AdditionalFieldsComponent {
+  readonly controls = input.required<AdditionalControls>();
+
+  protected readonly fields = inject(AppStore).selectSignal(({ user }) => user.additionalUserFields);
+}

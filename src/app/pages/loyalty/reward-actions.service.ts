@@ -1,0 +1,82 @@
+import { Injectable, inject } from '@angular/core';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { Dialog, DialogService } from '@app/core/ui/dialog.service';
+import { Reward } from '@app/integrations/records/reward';
+import { AppStore } from '@app/actions/app-store';
+import { RemoveReward, StageReward } from '@app/actions/order.actions';
+import { RedeemInStoreReward } from '@app/actions/user.actions';
+
+/** What a member can do with a reward. */
+@Injectable({ providedIn: 'root' })
+export class RewardActions {
+  private readonly store = inject(AppStore);
+  private readonly loyalty = inject(LoyaltyService);
+  private readonly dialogs = inject(DialogService);
+  private readonly toast = inject(ToastService);
+
+  /** Some vendors' rewards can also be redeemed at the register, so the member is asked where. */
+  async redeemedReward(reward: Reward): Promise<void> {
+    if (!this.loyalty.facts().redeemsAtRegister) return this.stage(reward);
+
+    const question: Dialog = await this.dialogs.open(
+      import('./redemption/mobile-redemption.component').then((file) => file.MobileRedemptionComponent),
+      {
+        inputs: { reward },
+        on: {
+          clickedRedeem: () => {
+            question.close();
+            this.stage(reward);
+          },
+          clickedRedeemInStore: () => this.redeemedInStoreReward(reward, question),
+        },
+      },
+    );
+  }
+
+  /** `question` stays open until the code is there. */
+  async redeemedInStoreReward(reward: Reward, question?: Dialog): Promise<void> {
+    try {
+      const { inStoreReward } = (await this.store.run(new RedeemInStoreReward(reward))).user;
+      question?.close();
+      if (inStoreReward?.rewardID === reward.rewardID) await this.openInStoreRedemption(inStoreReward);
+    } catch (failure) {
+      question?.close();
+      this.toast.danger(failureText(failure));
+    }
+  }
+
+  async openInStoreRedemption(reward: Reward): Promise<void> {
+    await this.dialogs.open(
+      import('./redemption/in-store-redemption.component').then((file) => file.InStoreRedemptionComponent),
+      { inputs: { reward } },
+    );
+  }
+
+  async removedReward(reward: Reward): Promise<void> {
+    try {
+      await this.store.run([new RemoveReward(reward), new StageReward(null)]);
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+    }
+  }
+
+  async openRewardsBalances(): Promise<void> {
+    const { rewardPoints } = this.store.snapshot.user;
+    if (!rewardPoints) return;
+    await this.dialogs.open(
+      import('./redemption/rewards-balances.component').then((file) => file.RewardsBalancesComponent),
+      { inputs: { balanceTotals: rewardPoints } },
+    );
+  }
+
+  private async stage(reward: Reward): Promise<void> {
+    try {
+      await this.store.run(new StageReward(reward));
+      this.toast.success('Reward added to cart');
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+    }
+  }
+}
