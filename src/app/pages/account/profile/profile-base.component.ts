@@ -38,7 +38,7 @@ export abstract class ProfileBaseComponent {
 
     const member$ = this.store
       .select(({ user }) => user.user)
-      .pipe(filter((user) => user !== null && !user.isGuest));
+      .pipe(filter((user): user is User => !!user && !user.isGuest));
     member$.pipe(takeUntilDestroyed()).subscribe(({ userID }) => {
       for (const action of [
         new SetRewardsBalances(userID),
