@@ -96,7 +96,11 @@ describe('guards', () => {
     ['/menu/riverside', { isContentOnly: true }, '/menu/riverside'],
     ['/menu/riverside?mode=tableside&tableNumber=4', { mode: 'tableside' }, '/menu/riverside'],
     ['/checkout/details', {}, '/locations'],
-    ['/checkout/details', { user: 'member without phone' }, '/incomplete-profile?returnUrl=%2Fcheckout%2Fdetails'],
+    [
+      '/checkout/details',
+      { user: 'member without phone' },
+      '/incomplete-profile?returnUrl=%2Fcheckout%2Fdetails',
+    ],
     ['/profile?x=1', {}, '/user/login?returnUrl=%2Fprofile%3Fx%3D1'],
     ['/profile/rewards', { user: 'member' }, '/profile/rewards'],
     ['/profile/rewards', { user: 'member', isContentOnly: true }, '/profile'],

@@ -125,7 +125,9 @@ export class AccountActionsComponent {
 
   protected async deleteAccount(): Promise<void> {
     const dialog = await this.dialogs.open(
-      import('./delete-account-confirmation.component').then((file) => file.DeleteAccountConfirmationComponent),
+      import('./delete-account-confirmation.component').then(
+        (file) => file.DeleteAccountConfirmationComponent,
+      ),
       {
         on: {
           clickedCancel: () => this.dialogs.closeAll(),

@@ -102,7 +102,8 @@ export class ProfileForm {
     }
     // Once the vendor knows that a member is old enough, the birthday stays.
     const { birthday } = this.form.controls;
-    if (user.birthday && user.birthday < startOfDay(latestBirthday()) && birthday.pristine) birthday.disable();
+    if (user.birthday && user.birthday < startOfDay(latestBirthday()) && birthday.pristine)
+      birthday.disable();
   }
 }
 

@@ -21,8 +21,7 @@ import { RewardsBalances } from '@app/integrations/records/rewards-balances';
         </p>
       } @else if (totals.points) {
         <p>
-          Points: <b>{{ totals.points }}</b
-          >{{ threshold }}
+          Points: <b>{{ totals.points }}</b>{{ threshold }}
         </p>
       } @else if (totals.bankedRewards) {
         <p>
