@@ -22,7 +22,7 @@ import { StateContext } from '@ngxs/store';
 export interface AppStateModel {
   /** The brand's records couldn't be read. They are read again when the network returns or the guest asks for it. */
   configurationFailed: boolean;
-  /** Whoever needs a vendor waits for this. */
+  /** Null until the brand's vendors are known. Everything that needs a vendor waits for it. */
   vendorSetup: VendorSetup | null;
   mainSettings: MainSettings | null;
   branding: Branding | null;
@@ -52,7 +52,7 @@ export interface AppStateModel {
   /** False once the guest closed the bar. */
   announcementBar: boolean | null;
   menuView: MenuView | null;
-  /** The global busy flag. */
+  /** Shows that the whole app is busy. */
   loading: boolean;
   googleMapsLoaded: boolean;
   /** False where the vendor's own site, wrapped by the phone app, takes the orders. */
@@ -90,5 +90,4 @@ export const appDefaults: AppStateModel = {
   canRedeem: true,
 };
 
-/** What a handler reads and changes the slice with. */
 export type AppContext = StateContext<AppStateModel>;

@@ -9,5 +9,4 @@ export const checkoutDefaults: CheckoutStateModel = {
   paymentInterfaceInitialized: false,
 };
 
-/** What a handler reads and changes the slice with. */
 export type CheckoutContext = StateContext<CheckoutStateModel>;

@@ -1,4 +1,4 @@
-/** Lets the payment processor, who knows what the arguments mean, get ready. */
+/** Gets the payment processor ready. The arguments go to it unchanged. */
 export class InitializePaymentInterface {
   static readonly type = '[Checkout] Initialize Payment Interface';
   constructor(

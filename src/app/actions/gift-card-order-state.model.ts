@@ -9,14 +9,14 @@ import { StateContext } from '@ngxs/store';
 
 /** Amounts are dollars. */
 export interface GiftCardOrderStateModel {
-  /** What the chosen program offers. */
+  /** The cards and amounts that the chosen program sells. */
   saleConfig: GiftCardSaleConfig | null;
-  /** The order being put together. */
+  /** The order that the guest is putting together. */
   order: GiftCardOrder | null;
   /** The vendor's prices for it. */
   calculateResponse: GiftCardPriceCalculation | null;
 
-  /** The order bought last, its number and its first card. */
+  /** The last order that was bought: its number and its first card. */
   previousOrder: GiftCardOrder | null;
   confirmation: string | null;
   newCard: StoredValueCardInfo | null;
@@ -37,5 +37,4 @@ export const giftCardOrderDefaults: GiftCardOrderStateModel = {
   transactionHistory: null,
 };
 
-/** What a handler reads and changes the slice with. */
 export type GiftCardOrderContext = StateContext<GiftCardOrderStateModel>;

@@ -8,7 +8,7 @@ import {
 import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
 import { GiftCardRechargeOrder } from '@app/integrations/records/gift-card-recharge-order';
 
-/** Reads what the program offers. The order must have been created before. */
+/** Reads what the program sells. The order must have been created before. */
 export class AddGiftCardSaleConfig {
   static readonly type = '[Gift Card Order] Add Sale Config';
   constructor(readonly flowType: GiftCardProgramType) {}
@@ -46,7 +46,10 @@ export class AddGiftCardShippingInfo {
   constructor(readonly shipping: GiftCardShippingInfo) {}
 }
 
-/** Has the vendor price the order of the slice, whatever order is passed; so do the next two. */
+/**
+ * Asks the vendor for the price of the slice's order; the order passed here isn't used. The next two actions
+ * do the same.
+ */
 export class ValidateGiftCardOrder {
   static readonly type = '[Gift Card Order] Validate Order';
   constructor(readonly order: GiftCardOrder) {}

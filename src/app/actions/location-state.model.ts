@@ -11,7 +11,7 @@ export interface LocationStateModel {
   deliveryAddress: DeliveryAddress | null;
   /** The result of the last search for pickup. */
   pickupLocations: Location[] | null;
-  /** The result of the last search for delivery, each with its `canDeliver`. */
+  /** The result of the last search for delivery. `canDeliver` says which of them deliver to the address. */
   deliveryLocations: Location[] | null;
   /** Every restaurant that takes orders and isn't hidden. */
   staticLocations: Location[] | null;
@@ -34,5 +34,4 @@ export const locationDefaults: LocationStateModel = {
   addressSearch: null,
 };
 
-/** What a handler reads and changes the slice with. */
 export type LocationContext = StateContext<LocationStateModel>;

@@ -24,5 +24,4 @@ export const menuDefaults: MenuStateModel = {
   allProductsAlwaysAvailable: true,
 };
 
-/** What a handler reads and changes the slice with. */
 export type MenuContext = StateContext<MenuStateModel>;

@@ -9,17 +9,17 @@ import { StateContext } from '@ngxs/store';
 export interface OrderStateModel {
   /** The current basket. */
   order: Order | null;
-  /** Offered for the basket, or for the product being added: by the vendor, or from the menu. */
+  /** Products offered beside the basket or the product being added, by the vendor or from the menu. */
   upsells: Upsells | { items: Product[] } | null;
   /** The last placed order. */
   previousOrder: Order | null;
   deliveryStatus: (DeliveryStatus & { orderID: string }) | null;
-  /** Waits for its product to be added. */
+  /** A reward for a product that isn't in the basket yet. It is applied when the guest adds that product. */
   stagedReward: Reward | null;
   currencyCode: 'USD' | 'CAD';
-  /** The one that the guest takes part in. */
+  /** The group order that the guest takes part in. */
   groupOrder: GroupOrder | null;
-  /** One that the guest may join. */
+  /** A group order that the guest may join. */
   invitation: GroupOrder | null;
   /** The start of each day that the basket can be ordered for. */
   availableOrderDays: Date[] | null;
@@ -42,5 +42,4 @@ export const orderDefaults: OrderStateModel = {
   canSupportMultipleRewards: false,
 };
 
-/** What a handler reads and changes the slice with. */
 export type OrderContext = StateContext<OrderStateModel>;

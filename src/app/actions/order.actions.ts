@@ -40,7 +40,7 @@ export class AddToOrder {
   ) {}
 }
 
-/** Adds the item on a line of its own, whatever the basket holds. */
+/** Adds the item on a line of its own, even if the basket already holds one. */
 export class AddSingleUseItemToOrder {
   static readonly type = '[Order] Add Single Use Item to Order';
   constructor(readonly item: OrderItem) {}
@@ -248,7 +248,7 @@ export class StartGroupOrder {
     readonly members: string[],
     readonly deadline: Date,
     readonly name: string,
-    /** What the guest goes back to when the group order can't start. */
+    /** The guest goes back to this order when the group order can't start. */
     readonly former: { order: Order; groupOrder: GroupOrder | null } | null = null,
   ) {}
 }
@@ -289,7 +289,7 @@ export class SetAvailableOrderDays {
   static readonly type = '[Order] Set Available Order Days';
 }
 
-/** Also chooses one of the day's times, unless the basket's own may stay. */
+/** Also chooses one of the day's times, unless the basket's time may stay. */
 export class SetAvailableOrderTimes {
   static readonly type = '[Order] Set Available Order Times';
   constructor(

@@ -14,7 +14,7 @@ export interface StoreModel {
   location: LocationStateModel;
   menu: MenuStateModel;
 
-  /** These are there once a page was opened whose routes provide their states. */
+  /** These slices are missing until a page opens whose routes provide them. */
   checkout?: CheckoutStateModel;
   giftCardOrder?: GiftCardOrderStateModel;
 }

@@ -20,9 +20,9 @@ export interface UserStateModel {
   user: User | null;
   savedCards: SavedCard[] | null;
   activity: HistoryEvent[] | null;
-  /** Usable on the current basket. */
+  /** The rewards that can be applied to the current basket. */
   rewards: Reward[] | null;
-  /** Held in the loyalty account, whatever the basket. */
+  /** All rewards in the loyalty account, also those that the basket can't take. */
   loyaltyRewards: LoyaltyReward[] | null;
   rewardPoints: RewardsBalances | null;
   purchaseableRewards: PurchaseableReward[] | null;
@@ -30,7 +30,7 @@ export interface UserStateModel {
   pastOrders: Order[] | null;
   /** The reward being redeemed at the till, with its code. */
   inStoreReward: Reward | null;
-  /** Signed in with a token that a wrapping site handed over. */
+  /** The member was signed in with a token from another site that shows this one. */
   thirdPartyWrapped: boolean | null;
   cateringLink: CateringLink | null;
   checkInCode: CheckInCode | null;
@@ -70,5 +70,4 @@ export const userDefaults: UserStateModel = {
   referralsSupported: false,
 };
 
-/** What a handler reads and changes the slice with. */
 export type UserContext = StateContext<UserStateModel>;

@@ -100,7 +100,7 @@ export class SignInWithApple {
   ) {}
 }
 
-/** The guest no longer waits for a sign-in or sign-up that is under way, and stays a guest. */
+/** Stops a sign-in or sign-up that is under way. The guest stays a guest. */
 export class StopSignIn {
   static readonly type = '[User] Stop Sign In';
 }

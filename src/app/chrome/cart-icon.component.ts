@@ -1,7 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { ChromeService } from './chrome.service';
 
-/** The brand's pictures of an empty and a filled cart, or its glyph unless it has both. */
+/**
+ * Shows the brand's pictures of an empty and a filled cart. If one is missing, it shows the cart of the icon
+ * font.
+ */
 @Component({
   selector: 'app-cart-icon',
   template: `

@@ -15,7 +15,7 @@ import type { OrderTypeService } from '@app/pages/order-start/order-type.service
 import { AppStore } from '@app/actions/app-store';
 import { fromEvent, map } from 'rxjs';
 
-/** What the bars and the side menu show alike. */
+/** State that the bars and the side menu share. */
 @Injectable({ providedIn: 'root' })
 export class ChromeService {
   private readonly injector = inject(Injector);
@@ -31,48 +31,48 @@ export class ChromeService {
     initialValue: window.innerWidth,
   });
 
-  /** The button that opened the side menu; null while that is closed. */
+  /** The button that opened the side menu; null while the menu is closed. */
   readonly menuOpener = signal<HTMLElement | null>(null);
-  /** Brands can drop the strip below the navbar where the window is wide. */
+  /** Brands can leave out the strip below the navbar on wide screens. */
   readonly hasStrip = computed(
     () => !this.app().navbarSettings?.disable_hamburger_menu || this.width() <= 1100,
   );
-  /** Who joined another guest's order neither chooses its place nor pays. */
+  /** The guest has joined another guest's order, and so can't choose the restaurant or pay. */
   readonly isGroupMember = computed(() => this.state().order.groupOrder?.role === 'member');
-  /** The list of recent places was asked for before its code had arrived. */
+  /** The guest has opened the list of recent places, but its code is still loading. */
   readonly awaitsPlaces = signal(false);
-  /** How many orders are being started: a new one doesn't wait for the one before. */
+  /** Counts the orders that are being started. The guest can start another before the last one is ready. */
   private readonly orderStarts = signal(0);
   readonly isStartingOrder = computed(() => this.orderStarts() > 0);
 
-  /** That of the restaurant ordered from, where it has its own. */
+  /** The restaurant's own logo if it has one, else the brand's. */
   readonly logo = computed(
     () => this.order()?.location.conceptLogoURL || this.app().branding?.main_logo?.data.full_url,
   );
 
-  /** The menu that the guest orders from; without an order a restaurant comes first. */
+  /** Leads to the menu of the current order, or to the list of restaurants if there is no order. */
   readonly menuLink = computed(() => {
     const location = this.order()?.location;
     return location ? pageSlug('menu', slugOf(location)) : pageSlug('locations');
   });
 
-  /** The brand's own pages that the guest may open. */
+  /** The brand's own pages that this guest may open. */
   readonly pages = computed(() => {
     const isGuest = this.state().user.user?.isGuest;
     return (this.app().customPages ?? []).filter((page) => !page.require_login || !isGuest);
   });
 
-  /** Tablets have the phone app's bars, however wide they are. */
+  /** Tablets get the bars of the phone app, however wide they are. */
   get layout(): Mode {
     return this.mode.mode === 'desktop' && this.mobile.isMobile ? 'mobile' : this.mode.mode;
   }
 
-  /** The guest hasn't read all of these messages, or of the phone's notifications. */
+  /** There are unread messages or notifications. */
   hasNews(messages: InboxMessage[] | null): boolean {
     return countUnread(messages) > 0 || this.notifications.getUnreadNotificationCount() > 0;
   }
 
-  /** The bars are busy until the guest sees the menu or a question. */
+  /** Shows the bars as busy until the menu or a question is on the screen. */
   async leadIntoOrder(start: (orderTypes: OrderTypeService) => Promise<void>): Promise<void> {
     this.orderStarts.update((count) => count + 1);
     try {
@@ -84,7 +84,7 @@ export class ChromeService {
     }
   }
 
-  /** A page without content of its own stands for its link. */
+  /** A page without content of its own leads straight to its link. */
   pageLink({ content, cta_link, slug }: CustomPage): string {
     return (!content && cta_link) || `/${slug}`;
   }

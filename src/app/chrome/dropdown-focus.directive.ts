@@ -2,7 +2,9 @@ import { Directive, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NgbDropdown } from '@ng-bootstrap/ng-bootstrap/dropdown';
 
-/** A closed dropdown gives the focus back to its toggle, unless the guest went on to something else. */
+/**
+ * Returns the focus to the toggle when its dropdown closes, unless the guest has moved on to something else.
+ */
 @Directive({ selector: '[appDropdownFocus]' })
 export class DropdownFocusDirective {
   constructor() {

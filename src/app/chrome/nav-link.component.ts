@@ -4,7 +4,7 @@ import { IsActiveMatchOptions, Router, RouterLink, RouterLinkActive } from '@ang
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 import { outsideAddress } from '@app/core/utility/internal-link';
 
-/** An entry of the navbar or the side menu: to a page of the app, or to another site. */
+/** An entry of the navbar or the side menu. It leads to a page of the app or to another site. */
 @Component({
   selector: 'app-nav-link',
   imports: [NgTemplateOutlet, RouterLink, RouterLinkActive],
@@ -72,7 +72,7 @@ export class NavLinkComponent {
   readonly link = input.required<string>();
   /** Class of the icon font. */
   readonly icon = input('');
-  /** Stands out while its page is on screen. */
+  /** Highlights the entry while its page is open. */
   readonly isMarked = input(true);
 
   protected readonly browser = inject(InAppBrowserService);

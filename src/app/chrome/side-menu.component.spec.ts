@@ -17,7 +17,7 @@ async function open(isMobile: boolean, change: (state: StoreModel) => void = () 
   const fixture = TestBed.createComponent(SideMenuComponent, {
     bindings: [inputBinding('isMobile', () => isMobile)],
   });
-  // The pages, beside which the menu is drawn.
+  // The element that holds the pages, next to the menu.
   document.body.append(Object.assign(document.createElement('div'), { id: 'root' }));
   await fixture.whenStable();
   const menu: HTMLElement = fixture.nativeElement;

@@ -18,7 +18,7 @@ import { map, switchMap } from 'rxjs';
 import { ChromeService } from './chrome.service';
 import { NavLinkComponent } from './nav-link.component';
 
-/** Slides in over the pages; the header bars open it. */
+/** The menu that slides in over the page. The header bars open it. */
 @Component({
   selector: 'app-side-menu',
   imports: [IonMenu, NavLinkComponent, NgTemplateOutlet],
@@ -26,7 +26,7 @@ import { NavLinkComponent } from './nav-link.component';
   styleUrl: './side-menu.component.scss',
 })
 export class SideMenuComponent implements OnDestroy {
-  /** Phones have more in it, since they lack the navbar. */
+  /** Phones have no navbar, so their side menu has its entries, too. */
   readonly isMobile = input.required<boolean>();
 
   private readonly menus = inject(MenuController);
@@ -47,7 +47,7 @@ export class SideMenuComponent implements OnDestroy {
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly inboxMessages = this.store.selectSignal(({ user }) => user.inboxMessages);
 
-  /** Another party's site has signed the guest in. */
+  /** The guest was signed in by another site that shows this one. */
   protected readonly is3rdWrapper = toSignal(
     this.store
       .select(({ user }) => user.user)
@@ -58,7 +58,10 @@ export class SideMenuComponent implements OnDestroy {
   );
   private readonly isThirdPartyWrapped = this.store.selectSignal(({ user }) => user.thirdPartyWrapped);
   protected readonly hasOrder = this.store.selectSignal(({ order }) => !!order.order);
-  /** Who came from another party's site, or joined another guest's order, is here for the food alone. */
+  /**
+   * Guests who come from another site that shows this one, or who joined another guest's order, only get what
+   * they need to order.
+   */
   protected readonly isFree = computed(() => !this.isThirdPartyWrapped() && !this.chrome.isGroupMember());
 
   private readonly listed = computed(() =>
@@ -81,7 +84,7 @@ export class SideMenuComponent implements OnDestroy {
     inject(Router)
       .events.pipe(takeUntilDestroyed())
       .subscribe((event) => {
-        // The keyboard goes on at the new page.
+        // The new page takes the focus, so the menu must not return it to its button.
         if (event instanceof NavigationStart) this.chrome.menuOpener.set(null);
         if (event instanceof NavigationStart || event instanceof NavigationSkipped) this.close();
       });
@@ -92,18 +95,18 @@ export class SideMenuComponent implements OnDestroy {
     });
   }
 
-  /** A window grown wide takes the menu away, open or not. */
+  /** Closes the menu when the window grows wide, since there is none then. */
   ngOnDestroy(): void {
     this.returnKeyboard();
   }
 
-  /** The menu can't be closed while it still slides in. */
+  /** Waits until the menu has slid in, since it can't be closed before. */
   protected async close(): Promise<void> {
     await this.opening;
     await this.menus.close();
   }
 
-  /** While the menu is open, the keyboard stays in it. */
+  /** Keeps the keyboard's focus in the menu while it is open. */
   protected takeKeyboard(): void {
     this.backButton.opened(this.cover);
     document.getElementById('root')?.toggleAttribute('inert', true);

@@ -13,7 +13,7 @@ interface Tab {
   inactiveIcon: FileRecord | null;
 }
 
-/** The way to the phone app's main pages, below every page. */
+/** The tabs of the phone app's main pages, below every page. */
 @Component({
   selector: 'app-tab-bar',
   template: `
@@ -84,7 +84,7 @@ export class TabBarComponent {
     return tabs;
   });
 
-  /** Ordering begins with the restaurants and goes on below the menu. */
+  /** The tab for ordering is also marked on the list of restaurants and on all pages below the menu. */
   protected isAt(target: string): boolean {
     const { url } = this.router;
     const [path] = url.split(/[?#]/);

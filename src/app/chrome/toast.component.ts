@@ -2,10 +2,10 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, DoCheck, ElementRef, TemplateRef, inject } from '@angular/core';
 import { ToastMessage, ToastService, untilTouched } from '@app/core/messages/toast.service';
 
-/** Milliseconds. */
+/** In milliseconds. */
 const usualDelay = 5000;
 
-/** Short messages above everything else. Each goes by itself, or with a tap. */
+/** Short messages above everything else. They disappear after a while, or with a tap. */
 @Component({
   selector: 'app-toast',
   imports: [NgTemplateOutlet],
@@ -38,7 +38,7 @@ export class ToastComponent implements DoCheck {
         else setTimeout(remove, toast.delay || usualDelay);
       }
     }
-    // An open dialog hides everything else from screen readers, but what it says here is meant for them too.
+    // An open dialog hides everything else from screen readers, but toasts must be read out all the same.
     this.host.removeAttribute('aria-hidden');
   }
 

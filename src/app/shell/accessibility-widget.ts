@@ -1,6 +1,6 @@
 import { environment } from '@environments/environment';
 
-/** An outside service's button for larger type, stronger contrast and the like. */
+/** Loads the button of an outside service, with which guests enlarge the text or raise the contrast. */
 export function loadAccessibilityWidget(): void {
   document.getElementById('AccessibeScript')?.remove();
   const script = document.createElement('script');

@@ -12,7 +12,7 @@ async function open(width: number, options?: TestAppOptions): Promise<HTMLElemen
   window.innerWidth = width;
   await TestBed.configureTestingModule({ imports: [AppComponent] }).compileComponents();
   await startApp(options);
-  // The window of the tests keeps the elements of earlier ones.
+  // All tests share one window, in which elements of earlier tests are already defined.
   vi.spyOn(customElements, 'define').mockReturnValue();
   return TestBed.createComponent(AppComponent).nativeElement;
 }

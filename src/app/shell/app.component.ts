@@ -90,29 +90,29 @@ export class AppComponent implements OnInit {
     () => import('@app/chrome/tab-bar.component'),
     toObservable(computed(() => this.hasTabs)).pipe(filter(Boolean)),
   );
-  /** The first page has the connection to itself, unless the guest opens the menu. */
+  /** The side menu loads after the first page, or as soon as the guest opens it. */
   protected readonly hasLoadedMenu = isLoaded(
     () => import('@app/chrome/side-menu.component'),
     race(timer(3000), toObservable(this.chrome.menuOpener).pipe(filter(Boolean))),
   );
 
-  /** "Try Again" was pressed, and that start is still running. */
+  /** The start that "Try Again" began is still running. */
   protected readonly isStarting = signal(false);
 
-  /** Who uses the app and what they ordered is known by now, as a rule. */
+  /** The guest and the order are usually known by now, so the bars can show them. */
   protected doneLoading = false;
-  /** The phone's own keyboard. */
+  /** The phone's on-screen keyboard is open. */
   protected keyboardShowing = false;
   private isFirstPage = true;
 
-  /** The brand has written no home page. Phones then show the plain one, without a header. */
+  /** The brand has written no home page, so phones show the plain one, without a header. */
   private readonly noBrochure = computed(() => {
     const { customPages, mainSettings } = this.chrome.app();
     return !hasHomePage(customPages) && mainSettings?.mobile_app_layout === 'classic';
   });
 
   constructor() {
-    // These work by themselves from here on.
+    // These services only have to be created; they do their work by themselves.
     inject(ThemeService);
     inject(FaviconService);
     inject(MetaService);
@@ -123,7 +123,7 @@ export class AppComponent implements OnInit {
     effect(() => {
       if (this.restaurant()) this.speech.say(`You are ordering from ${this.restaurant()}`);
     });
-    // Pages are 40 pixels higher where the strip below the navbar is missing.
+    // Pages are 40 pixels higher if there is no strip below the navbar.
     effect(() => {
       document.documentElement.style.setProperty('--heightoffset', this.chrome.hasStrip() ? '0px' : '40px');
     });
@@ -154,7 +154,7 @@ export class AppComponent implements OnInit {
     return this.hasTabs && !isEntrance && !this.keyboardShowing;
   }
 
-  /** A phone's plain home page has none. */
+  /** The plain home page on phones has no header bar. */
   protected get hasHeaderBar(): boolean {
     const isPlainHome = this.mobile.isMobile && location.pathname === '/' && this.noBrochure();
     return !isPlainHome || this.isWithoutNavigation;
@@ -165,7 +165,7 @@ export class AppComponent implements OnInit {
     return this.mode.mode !== 'kiosk' && !isPhoneAtTable && !this.hasTabs;
   }
 
-  /** Browsers tell of the first page themselves. */
+  /** Moves the focus to the new page. The browser does it for the first one. */
   protected pageOpened(main: HTMLElement): void {
     if (this.isFirstPage) {
       this.isFirstPage = false;
@@ -196,7 +196,7 @@ export class AppComponent implements OnInit {
   protected loadBrand(): void {
     this.isStarting.set(true);
     this.store
-      // The page goes on saying that it failed.
+      // If the start fails again, the page keeps saying so.
       .tryRun(new InitializeAppState(this.mode.mode))
       .then(() => this.isStarting.set(false));
   }

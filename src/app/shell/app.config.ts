@@ -36,7 +36,7 @@ export const appConfig: ApplicationConfig = {
       ]),
     ),
     provideAppStore(),
-    // It has work to do at the start, so it can't wait for the first page that uses it.
+    // This service has work to do at the start, so it can't wait for the first page that uses it.
     provideAppInitializer(() => void inject(AuthService)),
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
     { provide: RouteReuseStrategy, useClass: FreshPages },

@@ -13,7 +13,9 @@ import { WelcomeGuard } from '@app/core/guards/welcome.guard';
 const placeholderPage = () =>
   import('@app/core/ui/placeholder-page.component').then((file) => file.PlaceholderPageComponent);
 
-/** The first segment picks the area; what none takes is the brand's own content. */
+/**
+ * The first part of the address chooses the area. Any other address is looked up among the brand's own pages.
+ */
 export const routes: Routes = [
   {
     path: 'locations',

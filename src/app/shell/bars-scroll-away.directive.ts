@@ -1,8 +1,8 @@
 import { Directive, ElementRef, NgZone, inject } from '@angular/core';
 
 /**
- * Phones held sideways have no room for the bars. They scroll with the page there, and leave also when the guest scrolls
- * a list within it; scrolling back brings them back.
+ * On phones held sideways the bars would take too much room. There they scroll away with the page, and also
+ * when the guest scrolls a list within it. They return when the guest scrolls back.
  */
 @Directive({ selector: '[appBarsScrollAway]' })
 export class BarsScrollAwayDirective {
@@ -10,7 +10,7 @@ export class BarsScrollAwayDirective {
   private readonly tops = new WeakMap<Element, number>();
 
   constructor() {
-    // Nothing has to be drawn again.
+    // Scrolling changes nothing that Angular has to draw.
     inject(NgZone).runOutsideAngular(() =>
       this.frame.addEventListener('scroll', ({ target }) => this.follow(target as Element), {
         capture: true,
@@ -24,7 +24,7 @@ export class BarsScrollAwayDirective {
     if (list === frame) return;
     const distance = list.scrollTop - (tops.get(list) ?? 0);
     tops.set(list, list.scrollTop);
-    // Elsewhere the frame doesn't scroll.
+    // In higher windows the frame doesn't scroll.
     if (!distance || frame.scrollHeight <= frame.clientHeight) return;
     const barsHeight = frame.querySelector('main')!.offsetTop;
     frame.scrollTop = Math.min(Math.max(frame.scrollTop + distance, 0), barsHeight);

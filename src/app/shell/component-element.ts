@@ -10,9 +10,10 @@ import { loadPart } from '@app/core/network/load-part';
 import { firstValueFrom } from 'rxjs';
 
 /**
- * A custom element that downloads its component once it is put into the document. The component's inputs are
- * properties of the element, and attributes too; its outputs are events. `@angular/elements` needs the component from
- * the start: with it, the first download grew by 4.6 kB for eight small ones.
+ * Makes a custom element that downloads its component once it is put into the document. The component's
+ * inputs are properties and attributes of the element; its outputs are events. `@angular/elements` isn't
+ * used, since it needs the component from the start, which made the first download 4.6 kB larger for eight
+ * small ones.
  */
 export function componentElement<T>(
   app: ApplicationRef,
@@ -25,7 +26,10 @@ export function componentElement<T>(
     readonly values = new Map<string, unknown>();
     private component: ComponentRef<T> | null = null;
 
-    /** What was set on an element before its tag was defined stands in the way of the class's own properties. */
+    /**
+     * Properties that were set before the tag was defined hide the setters of the class, so they are set
+     * again.
+     */
     constructor() {
       super();
       const early = Object.entries(this).filter(([name]) => inputs.includes(name as keyof T & string));
@@ -40,7 +44,10 @@ export function componentElement<T>(
       if (this.isConnected && !this.component) this.component = this.start(type);
     }
 
-    /** Who moves an element takes it out first. */
+    /**
+     * Moving an element also takes it out of the document for a moment, so this waits before it ends the
+     * component.
+     */
     disconnectedCallback(): void {
       setTimeout(() => {
         if (this.isConnected) return;
@@ -87,7 +94,7 @@ export function componentElement<T>(
   return ComponentElement;
 }
 
-/** `displayMenu` is written "display-menu". */
+/** Turns `displayMenu` into "display-menu". */
 function toAttribute(input: string): string {
   return input.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
 }

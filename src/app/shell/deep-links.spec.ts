@@ -8,7 +8,7 @@ import { Subject } from 'rxjs';
 import { followDeepLinks } from './deep-links';
 import { FreshPages } from './fresh-pages';
 
-/** As the brands make their coupon links. "ACHING" holds a slash and a plus then. */
+/** Encodes a code in the same way as the brands' coupon links. "ACHING" then holds a slash and a plus. */
 function scrambled(code: string): string {
   const digits = String(environment.couponLinkKey);
   return btoa(

@@ -9,17 +9,20 @@ import { LinkOffers, keepOffers } from '@app/core/utility/link-offers';
 import { AppStore } from '@app/actions/app-store';
 import { of } from 'rxjs';
 
-/** Keeps what links into the app offer, for the pages that take it up, and leads the guest where they point. */
+/**
+ * Opens the page that a link into the app names, and keeps the coupons and rewards in the link for the pages
+ * that use them.
+ */
 export function followDeepLinks(): void {
   const router = inject(Router);
   const navigation = inject(NavigationService);
   const store = inject(AppStore);
   const { isNative } = inject(PlatformService);
 
-  // On the web the page's own address is the link, and the router is on its way there.
+  // On the web the router opens the page by itself, since the page's own address is the link.
   const links$ = isNative ? inject(AppLinkService).opened$ : of(location.href);
   links$.pipe(takeUntilDestroyed()).subscribe((link) => {
-    // Values can hold slashes, so the query goes first.
+    // The query is cut off first, because its values can hold slashes.
     const { url, queryParams } = parseOutQueryParamsFromInternalLink(link);
     const segments = url
       .replace(/^https?:\/\/[^/]+/, '')

@@ -6,7 +6,10 @@ import { AppStore } from '@app/actions/app-store';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { catchError, of } from 'rxjs';
 
-/** Takes up the basket of an earlier visit, then the places that the guest ordered from. Tables start afresh. */
+/**
+ * Restores the basket of an earlier visit, then the places that the guest ordered from. Tables start without
+ * either.
+ */
 export function restoreFirstOrder(): void {
   const store = inject(AppStore);
   const userLocation = inject(UserLocationService);

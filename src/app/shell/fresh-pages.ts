@@ -1,9 +1,9 @@
 import { ActivatedRouteSnapshot, BaseRouteReuseStrategy } from '@angular/router';
 
-/** Every navigation builds its pages anew, also when only a parameter or the query changes. */
+/** Builds the page anew for every navigation, also if only a parameter or the query changes. */
 export class FreshPages extends BaseRouteReuseStrategy {
   override shouldReuseRoute(future: ActivatedRouteSnapshot): boolean {
-    // The root level shows no page, and keeps those informed who hold its route.
+    // The root route shows no page. It is kept because others hold on to it and follow its changes.
     return !future.routeConfig;
   }
 }

@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, Injectable } from '@angular/core';
 import { environment } from '@environments/environment';
 
-/** Takes the errors that nobody else handled, and keeps them off the screen. */
+/** Reports the errors that nobody else handled. The guest sees nothing of them. */
 @Injectable()
 export class GlobalErrorHandler implements ErrorHandler {
   handleError(error: unknown): void {
@@ -12,7 +12,7 @@ export class GlobalErrorHandler implements ErrorHandler {
   }
 }
 
-/** What an error has to say; an error object speaks for itself. */
+/** The message to report, or the error itself if it is an `Error`. */
 export function errorText(error: unknown): string | Error | null {
   // A rejected promise arrives as an error around its reason.
   const cause = (error as { rejection?: unknown } | null)?.rejection ?? error;

@@ -20,7 +20,7 @@ it('puts blocks of the home page into the brand’s own HTML', async () => {
   await vi.waitFor(() => menu.querySelector('button')!.click());
   expect(onClick).toHaveBeenCalledExactlyOnceWith(category);
 
-  // Moved, a block stays as it is; taken out, it ends.
+  // A block that is moved keeps its state; one that is taken out is destroyed.
   const button = menu.querySelector('button');
   document.body.prepend(menu);
   await new Promise((resolve) => setTimeout(resolve, 20));

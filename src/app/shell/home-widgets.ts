@@ -1,7 +1,7 @@
 import { ApplicationRef, inject } from '@angular/core';
 import { componentElement } from './component-element';
 
-/** Defines the tags by which the brand's own HTML can hold blocks of the home page. */
+/** Defines tags with which the brand can put blocks of the home page into its own HTML. */
 export function defineHomeWidgets(): void {
   const app = inject(ApplicationRef);
   const elements = {

@@ -33,12 +33,12 @@ it('loads the app again at a page whose code got lost, once the site answers', a
   expect(restart).toHaveBeenCalledOnce();
   expect(location.pathname).toBe('/menu');
 
-  // What fails again is no lost connection.
+  // If loading fails again, the cause isn't a lost connection.
   await open('/menu');
   await vi.advanceTimersByTimeAsync(10_000);
   expect(restart).toHaveBeenCalledOnce();
 
-  // Nobody is fetched back from where they went on to.
+  // The guest has gone on to another page, and must not be brought back.
   await vi.advanceTimersByTimeAsync(60_000);
   askSite.mockRejectedValue(new TypeError('Failed to fetch'));
   await open('/menu');

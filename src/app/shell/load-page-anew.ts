@@ -9,9 +9,9 @@ import { exhaustMap, filter, switchMap, take, takeUntil, timer } from 'rxjs';
 const minute = 60_000;
 
 /**
- * The code of a page can be out of reach: the network is gone, or a new release has taken its place. As soon as the
- * site answers, the whole app is loaded again at that page, unless the guest has moved on. Errors of another kind
- * would come back, so each page has one try a minute.
+ * The code of a page can be out of reach, because the network is gone or a new release has replaced the
+ * files. As soon as the site answers, this reloads the app at that page, unless the guest has moved on. Any
+ * other error would only come back, so each page is reloaded at most once a minute.
  */
 export function loadPageAnew({ url }: NavigationError): void {
   const lastTime = remembered.loadedAnew(url);

@@ -3,7 +3,7 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { AppStore } from '@app/actions/app-store';
 import { InitializeOrder } from '@app/actions/order.actions';
 
-/** Lies over everything but the toasts while there is no connection. What is below waits as it is. */
+/** Covers everything but the toasts while there is no connection. The page below stays as it is. */
 @Component({
   selector: 'app-offline-page',
   imports: [EmptyStateComponent],
@@ -39,7 +39,7 @@ export class OfflinePageComponent implements OnDestroy {
     this.covered.forEach((part) => (part.inert = true));
   }
 
-  /** The guest goes on where they were, with the basket as it is by now. */
+  /** The connection is back. The guest goes on with the basket as the vendor holds it now. */
   ngOnDestroy(): void {
     this.covered.forEach((part) => (part.inert = false));
     this.focused?.focus({ preventScroll: true });

@@ -9,7 +9,7 @@ import { slugOf } from '@app/integrations/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { fromEvent } from 'rxjs';
 
-/** Answers the links in the brand's own HTML, which the index page's functions turn into these events. */
+/** Handles the links in the brand's own HTML. Functions of the index page turn them into these events. */
 export function followPageHooks(): void {
   const router = inject(Router);
   const inAppBrowser = inject(InAppBrowserService);

@@ -8,7 +8,7 @@ import { AppUpdaterComponent } from '@app/pages/updater/app-updater.component';
 import { fullScreen } from '@app/pages/updater/full-screen';
 import { AppStore } from '@app/actions/app-store';
 
-/** What comes first on phones: a new release from the store, then the screen that looks for new versions. */
+/** Looks for a new release in the app store first, then opens the screen that looks for new versions. */
 export async function startOnPhone(injector: Injector): Promise<void> {
   await injector
     .get(StoreUpdateService)
@@ -21,7 +21,7 @@ export async function startOnPhone(injector: Injector): Promise<void> {
     .whenSet(({ app }) => app.branding)
     .subscribe(() => {
       injector.get(PhoneScreenService).fitToApp();
-      // Olo wants to know where its orders come from.
+      // Olo asks for the platform that an order comes from.
       remembered.oloMode.set(injector.get(PlatformService).name);
     });
 }

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 
-/** Google sends guests with a token, which their next order hands on. It counts for thirty days. */
+/** Keeps the token with which Google sends guests here, for their next order. It is valid for thirty days. */
 export function keepReferralToken(): void {
   const preferences = inject(PreferencesService);
   const token = new URLSearchParams(location.search).get('rwg_token');

@@ -3,7 +3,7 @@ import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { AppStore } from '@app/actions/app-store';
 import { InitializeUser } from '@app/actions/user.actions';
 
-/** A member who signs out in another tab is a guest in this one, too. The basket stays. */
+/** If a member signs out in another tab, this tab goes on as a guest's. The basket stays. */
 export function followSignOutElsewhere(): void {
   const store = inject(AppStore);
   inject(TokenManagerService).lost$.subscribe(() => {

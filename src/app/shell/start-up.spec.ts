@@ -21,7 +21,7 @@ it.each([
   const place = { orderType: 'pickup', location: { locationID: riverside } } as SavedAddress;
   localStorage.setItem('savedAddresses', JSON.stringify([place]));
 
-  // Where guests have accounts, these bring the basket back too.
+  // At brands with accounts, restoring the member also restores the basket.
   const setup = { ...vendor_setup, user_provider: 'none' };
   await answerNext({ call: 'vendor_setup', status: 200, body: { data: setup } });
   const app = await startApp({ path });

@@ -12,7 +12,7 @@ import { followPageHooks } from './page-hooks';
 import { keepReferralToken } from './referral-token';
 import { followSignOutElsewhere } from './sign-out-elsewhere';
 
-/** The work that belongs to no page. Each step waits for its own data, none for another. */
+/** Starts the work that belongs to no page. Each step waits for its own data only. */
 export function startUp(): void {
   defineHomeWidgets();
   restoreFirstOrder();
@@ -35,7 +35,7 @@ function startTrackers(): void {
     });
 }
 
-/** Many buttons show nothing but an icon, so a lost file is asked for again. */
+/** Many buttons show only an icon, so the file is asked for again if it is lost. */
 function loadIcons(file: string): void {
   const link = document.createElement('link');
   link.rel = 'stylesheet';
@@ -47,7 +47,7 @@ function loadIcons(file: string): void {
   document.head.append(link);
 }
 
-/** Once the first page has had the connection to itself. */
+/** Waits until the first page has loaded, so as not to slow it down. */
 function prepareNextSteps(): void {
   const directus = inject(DirectusService);
   inject(AppStore)
@@ -55,7 +55,7 @@ function prepareNextSteps(): void {
     .pipe(delay(3000))
     .subscribe(() => {
       directus.getInitialData();
-      // The built app keeps the icons that only a brand's own content may name in a file of their own.
+      // Icons that only a brand's own content may use are in a separate file in the built app.
       if (environment.production) loadIcons('more-icons');
       import('@app/core/ui/ionic').catch(() => {});
       import('@app/pages/order-start/order-type.service').catch(() => {});

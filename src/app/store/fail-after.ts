@@ -1,6 +1,6 @@
 import { Observable, catchError, concat, EMPTY, ignoreElements, throwError } from 'rxjs';
 
-/** Cleans up and then fails with the error that made it necessary, even when the cleaning fails too. */
+/** Cleans up, then fails with the original error, even if the cleaning fails too. */
 export function failAfter(cleanUp: Observable<unknown>, error: unknown): Observable<never> {
   return concat(
     cleanUp.pipe(

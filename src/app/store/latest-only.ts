@@ -1,6 +1,6 @@
 /**
- * Answers can arrive in any order. Each question gets a check whether it is still the latest one, or the same as
- * that, so that a slow answer doesn't take the place of what was asked for since.
+ * Keeps a slow answer from replacing a newer one. Each question gets a function that tells whether its answer
+ * still counts: it does if the question is the latest one, or the same as that.
  */
 export function latestOnly(): (...question: unknown[]) => () => boolean {
   let latest = '';

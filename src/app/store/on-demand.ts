@@ -4,8 +4,9 @@ import { ProviderError } from '@app/integrations/records/provider-error';
 import { Observable, catchError, map, shareReplay, switchMap, throwError } from 'rxjs';
 
 /**
- * Handlers that many visits never need. Their file is downloaded for the first of their actions, and asked for
- * again when that failed. What an action has to read or change at once stays outside.
+ * For handlers that many visits never need. Their file is downloaded for the first of their actions, and
+ * asked for again if that failed. If an action has to read or change something at once, that part stays
+ * outside the file.
  */
 export function onDemand<T>(load: () => Promise<Type<T>>) {
   const injector = inject(Injector);

@@ -1,8 +1,8 @@
 import { MonoTypeOperatorFunction, retry, throwError, timer } from 'rxjs';
 
 /**
- * Subscribes again `delay` ms after a failure, at most `maxRetries` times, and passes on the last one. A failure that
- * `isHopeless` is passed on at once.
+ * Tries again `delay` ms after a failure, at most `maxRetries` times, then fails with the last one. If a
+ * failure `isHopeless`, it isn't tried again.
  */
 export function retryWithDelay<T>(
   delay: number,

@@ -11,7 +11,7 @@ export function provideAppStore(): EnvironmentProviders {
   return provideStore(
     [AppState, UserState, LocationState, MenuState, OrderState],
     { developmentMode: !environment.production },
-    // Handlers run in the zone they are dispatched from, which is Angular's: what they show is drawn.
+    // Handlers run in the zone that dispatched them. That is Angular's, so their changes are drawn.
     withNgxsNoopExecutionStrategy(),
   );
 }

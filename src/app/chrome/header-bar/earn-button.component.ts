@@ -6,7 +6,7 @@ import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { Order } from '@app/integrations/records/order';
 import { User } from '@app/integrations/records/user';
 
-/** Opens the member's card, which the register scans. */
+/** Opens the member's card, to be scanned at the register. */
 @Component({
   selector: 'app-earn-button',
   template: `

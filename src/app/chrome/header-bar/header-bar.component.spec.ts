@@ -44,7 +44,7 @@ async function open(options?: TestAppOptions) {
   };
 }
 
-/** The brand's record with these changes. */
+/** Changes fields of one of the brand's records. */
 function change(collection: 'main_settings' | 'navbar_settings', changes: object) {
   const data = { ...solmasa.collections[collection], ...changes };
   return answerNext({ call: collection, status: 200, body: { data } });

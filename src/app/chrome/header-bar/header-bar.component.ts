@@ -40,14 +40,14 @@ import { TablesideHeaderBarComponent } from './tableside-header-bar.component';
 })
 export class HeaderBarComponent {
   readonly title = input<string | null>(null);
-  /** "" without a way back. */
+  /** The address that the back button leads to; "" hides the button. */
   readonly routeBack = input('');
   readonly user = input<User | null>(null);
   readonly order = input<Order | null>(null);
   readonly inboxMessages = input<InboxMessage[] | null>(null);
-  /** The guest wants another way of ordering. */
+  /** The guest wants to order in another way. */
   readonly addNewOrderType = output<void>();
-  /** The guest wants to order where they did before. */
+  /** The guest wants to order from this earlier place again. */
   readonly startNewOrder = output<SavedAddress>();
 
   protected readonly chrome = inject(ChromeService);

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { ChromeService } from '@app/chrome/chrome.service';
 
-/** Opens the side menu. What it holds is put on its glyph. */
+/** Opens the side menu. A badge on the icon can announce something that the menu holds. */
 @Component({
   selector: 'app-menu-button',
   template: `

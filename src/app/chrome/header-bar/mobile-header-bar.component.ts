@@ -19,7 +19,7 @@ import { BackButtonComponent } from './back-button.component';
 import { EarnButtonComponent } from './earn-button.component';
 import { MenuButtonComponent } from './menu-button.component';
 
-/** Above the pages of phones: where the order is handed over, and the cart. */
+/** The bar above the pages on phones. It shows how and where the guest orders, and the cart. */
 @Component({
   selector: 'app-mobile-header-bar',
   imports: [
@@ -34,7 +34,7 @@ import { MenuButtonComponent } from './menu-button.component';
   styleUrl: './mobile-header-bar.component.scss',
 })
 export class MobileHeaderBarComponent {
-  /** "" without a way back. */
+  /** The address that the back button leads to; "" hides the button. */
   readonly routeBack = input.required<string>();
   readonly user = input.required<User | null>();
   readonly order = input.required<Order | null>();
@@ -49,7 +49,7 @@ export class MobileHeaderBarComponent {
   private readonly isWeb = !inject(PlatformService).isNative;
 
   protected readonly settings = this.store.selectSignal(({ app }) => app.navbarSettings);
-  /** The improved phone app has a tab bar instead. */
+  /** The improved phone app has a tab bar instead of a side menu. */
   protected readonly hasSideMenu = this.store.selectSignal(
     ({ app }) => this.isWeb || app.mainSettings?.mobile_app_layout !== 'improved',
   );

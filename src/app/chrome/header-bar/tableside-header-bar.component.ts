@@ -8,7 +8,7 @@ import { TableHelpService } from '@app/pages/tableside/table-help.service';
 import { AppStore } from '@app/actions/app-store';
 import { BackButtonComponent } from './back-button.component';
 
-/** Above the pages of guests who order at their table. */
+/** The bar above the pages of guests who order at their table. */
 @Component({
   selector: 'app-tableside-header-bar',
   imports: [BackButtonComponent, CapitalizePipe],
@@ -78,7 +78,7 @@ import { BackButtonComponent } from './back-button.component';
 })
 export class TablesideHeaderBarComponent {
   readonly title = input.required<string | null>();
-  /** "" without a way back. */
+  /** The address that the back button leads to; "" hides the button. */
   readonly routeBack = input.required<string>();
   readonly user = input.required<User | null>();
   readonly order = input.required<Order | null>();

@@ -3,7 +3,7 @@ import { TextColorPipe } from '@app/core/pipes/style.pipes';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { AppStore } from '@app/actions/app-store';
 
-/** The bar above the navbar that links the brand's other sites. */
+/** The bar above the navbar with links to the brand's other sites. */
 @Component({
   selector: 'app-additional-desktop-links',
   imports: [TextColorPipe],
@@ -16,7 +16,7 @@ export class AdditionalDesktopLinksComponent {
   protected readonly settings = this.store.selectSignal(({ app }) => app.navbarSettings);
 
   constructor() {
-    // Toasts keep clear of the bar.
+    // Toasts must not cover the bar.
     this.store
       .whenSet(({ app }) => app.navbarSettings?.additional_links)
       .subscribe(() => document.documentElement.style.setProperty('--toast-top-nav-padding', '3rem'));

@@ -6,7 +6,7 @@ import { slugOf } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/actions/app-store';
 
-/** The navbar's one main action: on to the checkout, or to the start of an order. */
+/** The navbar's main button. It leads to the checkout, or starts an order if there is none. */
 @Component({
   selector: 'app-desktop-nav-cart',
   imports: [AmountPipe, CartIconComponent],

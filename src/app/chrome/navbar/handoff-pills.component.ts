@@ -20,7 +20,7 @@ import {
 
 const pickups = [HandoffType.pickup, HandoffType.curbside, HandoffType.driveThru];
 
-/** Switches the order between delivery and the ways of fetching it, or starts one that way. */
+/** Switches the order between delivery and pickup, or starts one that way. */
 @Component({
   selector: 'app-handoff-pills',
   imports: [
@@ -46,12 +46,11 @@ export class HandoffPillsComponent {
   protected readonly isStarting = inject(ChromeService).isStartingOrder;
   protected readonly vendors = this.store.selectSignal(({ app }) => app.vendorSetup);
 
-  /** A switch is on its way. */
   protected deliveryToggleLoading = false;
   protected readonly isSent = isSent;
   protected readonly names = handoffNames;
 
-  /** The ways of fetching the order that its restaurant has. */
+  /** The ways of picking up that the order's restaurant offers. */
   protected get choices(): HandoffType[] {
     return handoffsOf(this.order()!.location).filter((handoffType) => pickups.includes(handoffType));
   }
@@ -65,7 +64,7 @@ export class HandoffPillsComponent {
     return this.choices.length + Number(this.order()!.location.supportsDelivery) > 1;
   }
 
-  /** At a restaurant with one way to do that. One that only delivers has none, so the guest chooses another. */
+  /** Switches to pickup. If the restaurant only delivers, the guest chooses another one. */
   protected pickUp(): void {
     const [choice] = this.choices;
     if (choice !== undefined) this.select(choice);
@@ -77,7 +76,7 @@ export class HandoffPillsComponent {
     this.store.dispatch(new SetHandoffType(handoffType)).subscribe({
       next: ({ order }) => {
         this.deliveryToggleLoading = false;
-        // A sign-out takes the order along.
+        // After a sign-out there is no order any more.
         if (order.order) this.navigation.navigateToMenuPage(order.order.location.locationID);
       },
       error: (failure) => {

@@ -12,13 +12,13 @@ import {
 
 export interface NavEntry {
   label: string;
-  /** Address of a page of the app, or of another site. */
+  /** The address of a page of the app, or of another site. */
   link: string;
   /** Glyph name of the icon font. */
   icon?: string | null;
 }
 
-/** An entry of the navbar that opens a menu of others. */
+/** An entry of the navbar that opens a menu of further entries. */
 @Component({
   selector: 'app-nav-dropdown',
   imports: [DropdownFocusDirective, NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle],
@@ -53,7 +53,7 @@ export class NavDropdownComponent {
   readonly toggleID = input.required<string>();
   readonly label = input.required<string>();
   readonly entries = input.required<NavEntry[]>();
-  /** The page on screen belongs to it. */
+  /** One of its pages is open. */
   readonly isActive = input(false);
 
   private readonly router = inject(Router);

@@ -44,7 +44,7 @@ import { PageLinkComponent } from './page-link.component';
 export class NavbarDesktopComponent {
   readonly order = input.required<Order | null>();
   readonly user = input.required<User | null>();
-  /** What the bar shows is known; until then it only takes its place. */
+  /** False until the bar's content is known; until then the bar only keeps its place. */
   readonly doneLoading = input.required<boolean>();
   readonly addNewOrderType = output<void>();
   readonly startNewOrder = output<SavedAddress>();
@@ -63,7 +63,7 @@ export class NavbarDesktopComponent {
   );
 
   private readonly pageList = viewChild<ElementRef<HTMLElement>>('pageList');
-  /** Wide windows show the pages side by side, unless the order leaves no room for that. */
+  /** True when the links to the pages don't fit beside the order and have to go into a menu. */
   protected readonly isCrowded = signal(false);
 
   constructor() {

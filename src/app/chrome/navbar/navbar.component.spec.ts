@@ -109,7 +109,7 @@ it('leads home to the brand’s own site where guests start at the restaurants',
   };
   await answerNext({ call: 'main_settings', status: 200, body: { data: settings } });
   const { press } = await open();
-  // The logo has no text.
+  // The logo's link has no text.
   await press('');
   expect(goTo).toHaveBeenCalledWith('https://brinworth.example', '_parent');
 });

@@ -12,7 +12,7 @@ import { filter, pairwise } from 'rxjs';
 import { AdditionalDesktopLinksComponent } from './additional-desktop-links.component';
 import { NavbarDesktopComponent } from './navbar-desktop.component';
 
-/** The bar above the pages of wide screens, which phones needn't download. Kiosks have none. */
+/** The bar above the pages on wide screens. Phones don't download it, and kiosks have none. */
 @Component({
   selector: 'app-navbar',
   imports: [AdditionalDesktopLinksComponent, NavbarDesktopComponent],
@@ -37,7 +37,7 @@ import { NavbarDesktopComponent } from './navbar-desktop.component';
             (homeButtonClicked)="homeClicked()"
           />
         } @placeholder {
-          <!-- Loaded by the time the bar shows, the logo moves nothing there. -->
+          <!-- The logo is loaded before the bar shows, so that nothing moves when it appears. -->
           @if (chrome.logo(); as logo) {
             <img hidden [src]="logo" alt="" />
           }
@@ -59,9 +59,9 @@ export class NavbarComponent {
   readonly order = input<Order | null>(null);
   readonly user = input<User | null>(null);
   readonly doneLoading = input(false);
-  /** The guest wants to choose how to order. */
+  /** The guest wants to order in another way. */
   readonly addNewOrderType = output<void>();
-  /** The guest wants to order where they did before. */
+  /** The guest wants to order from this earlier place again. */
   readonly startNewOrder = output<SavedAddress>();
   readonly startDeliveryOrder = output<void>();
 
@@ -84,7 +84,10 @@ export class NavbarComponent {
       .subscribe(() => this.navigation.navigateToHomePage());
   }
 
-  /** A brand whose guests start at the restaurants has its home on another site, which may frame this one. */
+  /**
+   * If guests start at the restaurants, the brand's home page is another site, which may show this one in a
+   * frame.
+   */
   protected homeClicked(): void {
     const { automatically_route_to_locations_page, brochure_site_url } = this.chrome.app().mainSettings!;
     if (automatically_route_to_locations_page && brochure_site_url && this.isWeb) {

@@ -6,7 +6,7 @@ import { outsideAddress } from '@app/core/utility/internal-link';
 import { ChildNavigation, CustomPage } from '@app/integrations/records/cms/custom-page';
 import { NavDropdownComponent, NavEntry } from './nav-dropdown.component';
 
-/** A page of the brand's own in the navbar, or the menu of what belongs to it. */
+/** An entry of the navbar for one of the brand's own pages, or a menu if the page has pages below it. */
 @Component({
   selector: 'app-page-link',
   imports: [NavDropdownComponent, NavLinkComponent, NavLinkPipe],

@@ -1,11 +1,11 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** Drops the words that every restaurant of the brand carries in its name. */
+/** Removes the brand's name from a restaurant's name. */
 @Pipe({ name: 'filterBrandNameFromLocation' })
 export class FilterBrandNameFromLocationPipe implements PipeTransform {
   transform(name: string, brandWords: string[] | null | undefined): string {
     if (!brandWords) return name;
-    // "Grill House" goes before the "Grill" in it.
+    // Longer words first: "Grill House" has to go before "Grill".
     const filtered = [...brandWords]
       .sort((one, other) => other.length - one.length)
       .reduce((rest, word) => rest.replace(new RegExp(this.escapeRegExp(word), 'gi'), ''), name)

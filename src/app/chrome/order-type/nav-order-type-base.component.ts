@@ -14,7 +14,7 @@ const labels: Record<HandoffType, string> = {
   [HandoffType.dineIn]: 'Dining In At',
 };
 
-/** How the order is handed over and where: at the restaurant, or at the guest's address. */
+/** Describes how and where the guest gets the order: at the restaurant, or at the guest's address. */
 @Directive()
 export abstract class NavOrderTypeBaseComponent {
   readonly order = input.required<Order | null>();
@@ -34,7 +34,7 @@ export abstract class NavOrderTypeBaseComponent {
     return this.isSent ? (deliveryAddress?.address1 ?? '') : location.name;
   }
 
-  /** Words that the restaurant's name is shown without. */
+  /** Words to leave out of the restaurant's name. */
   protected get brandWords(): string[] | null | undefined {
     return this.isSent ? null : this.filterTags();
   }

@@ -4,7 +4,7 @@ import { Order } from '@app/integrations/records/order';
 import { DesktopNavOrderTypeComponent } from './desktop-nav-order-type.component';
 import { MobileNavOrderTypeComponent } from './mobile-nav-order-type.component';
 
-/** Says how and where the order is handed over. What it opens belongs to the bar that it stands in. */
+/** Shows how and where the guest gets the order. The bar around it decides what a press opens. */
 @Component({
   selector: 'app-nav-order-type',
   imports: [DesktopNavOrderTypeComponent, MobileNavOrderTypeComponent],

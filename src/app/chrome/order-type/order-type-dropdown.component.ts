@@ -7,7 +7,7 @@ import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/n
 import { NavOrderTypeComponent } from './nav-order-type.component';
 import { OrderTypeListComponent } from './order-type-list.component';
 
-/** Says how and where the order is handed over, and opens the list of other places to order from. */
+/** Shows how and where the guest gets the order, and opens the list of other places to order from. */
 @Component({
   selector: 'app-order-type-dropdown',
   imports: [

@@ -2,7 +2,7 @@ import { Component, inject, output } from '@angular/core';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { AppStore } from '@app/actions/app-store';
 
-/** Where the guest ordered lately, to start there again. */
+/** Lists the places that the guest ordered from lately, to start an order there again. */
 @Component({
   selector: 'app-order-type-list',
   template: `

@@ -32,7 +32,7 @@ export class AppState implements NgxsOnInit {
   private readonly brandConfiguration = inject(BrandConfigurationService);
   private readonly googleMaps = inject(GoogleMapsService);
 
-  /** How the latest start went; false while it is under way. */
+  /** Emits true when a start fails, and false when one begins. */
   private readonly hasFailed$ = new Subject<boolean>();
 
   constructor() {
@@ -54,7 +54,7 @@ export class AppState implements NgxsOnInit {
     this.store.dispatch(new InitializeAppState(this.mode.mode));
   }
 
-  /** One patch for the whole configuration: whoever sees a vendor setup sees the rest too. */
+  /** Everything is patched at once: if the vendor setup is there, so is the rest of the configuration. */
   @Action(InitializeAppState)
   initializeAppState(ctx: AppContext, { mode }: InitializeAppState) {
     const kioskConfig = remembered.kioskConfig.get();

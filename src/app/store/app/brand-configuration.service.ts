@@ -24,7 +24,7 @@ import {
 } from 'rxjs';
 import { persistently } from './persistently';
 
-/** Reads what the CMS holds of the brand, all records at once. */
+/** Reads the brand's records from the CMS, all at once. */
 @Injectable({ providedIn: 'root' })
 export class BrandConfigurationService {
   private readonly vendors = inject(VendorService);
@@ -38,7 +38,10 @@ export class BrandConfigurationService {
     );
   }
 
-  /** After a failure: once the CMS answers. Devices don't notice every connection that is lost and returns. */
+  /**
+   * Emits when the CMS answers again. Devices don't notice every connection that is lost and returns, so it
+   * is asked.
+   */
   whenBack(): Observable<unknown> {
     return interval(3000).pipe(
       filter(() => this.network.networkStatus),
@@ -80,14 +83,14 @@ export class BrandConfigurationService {
   }
 }
 
-/** It will be asked for as soon as the other records are there. */
+/** Downloads the ordering vendor's code early, since it is needed as soon as the other records are there. */
 function downloadVendor(setup: VendorSetup | null): void {
   findVendor(setup?.order_provider)
     ?.load()
     .catch(() => {});
 }
 
-/** Without these records everything would wait for ever. */
+/** The app can't start without these records, so a missing one is a failure. */
 function necessarily<T>(read: Observable<T>): Observable<T> {
   return persistently(read.pipe(expecting((record) => record !== null)));
 }

@@ -2,13 +2,16 @@ import { Injectable, inject } from '@angular/core';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { environment } from '@environments/environment';
 
-/** Loads the maps vendor's script, which maps and address fields wait for. */
+/** Loads the maps vendor's script. Maps and address fields wait for it. */
 @Injectable({ providedIn: 'root' })
 export class GoogleMapsService {
   private readonly scripts = inject(ScriptLoaderService);
   private readonly ready = new Promise((resolve) => Object.assign(window, { googleMapsReady: resolve }));
 
-  /** A brand without a key gets the platform's own maps. False where there are none; fails when the script is lost. */
+  /**
+   * Uses the platform's own maps if the brand has no key. Answers false if there are no maps, and fails if
+   * the script can't be loaded.
+   */
   async load(key: string | null): Promise<boolean> {
     const script = key ? environment.googleMapsScript : environment.platformMapsScript;
     if (!script) return false;

@@ -8,13 +8,15 @@ import { Observable, catchError, forkJoin, map, of } from 'rxjs';
 import { calculateTimeWanted } from './time-wanted';
 
 interface Check extends DeliveryCheck {
-  /** Why there is no answer. */
+  /** Set if the restaurant couldn't be asked. */
   error?: unknown;
 }
 
 const notOffered: Check = { canDeliver: false, failureReason: '' };
 
-/** Marks the restaurants that deliver to the address. When none does, it fails with the vendor's first reason. */
+/**
+ * Marks the restaurants that deliver to the address. If none does, it fails with the vendor's first reason.
+ */
 export function checkDelivery(
   provider: OrderProvider,
   locations: Location[],
@@ -44,7 +46,7 @@ export function checkDelivery(
   return forkJoin(checks).pipe(
     map((answers) => {
       const asked = answers.flat().filter((answer) => answer !== notOffered);
-      // One restaurant that can't be asked doesn't take the others along.
+      // One restaurant that can't be asked must not fail the whole search.
       if (asked.length && asked.every((answer) => 'error' in answer)) throw asked[0].error;
       if (!answers.flat().some(({ canDeliver }) => canDeliver)) {
         const reasons = answers.flat().map(({ failureReason }) => failureReason);

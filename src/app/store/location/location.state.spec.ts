@@ -93,7 +93,7 @@ describe('[Location] Set Delivery Locations', () => {
     expect(names(found.filter(({ canDeliver }) => canDeliver))).toContain('Riverside');
     expect(names(found.filter(({ canDeliver }) => !canDeliver))).toContain('Northgate');
 
-    // Only the closed restaurant is there.
+    // Only the closed restaurant is in this area.
     await search(store, '9 Mill Yard', { coordinates: { latitude: 39.9851, longitude: -83.0449 }, miles: 1 });
     expect(store.snapshot.location.deliveryLocations).toEqual([]);
   });

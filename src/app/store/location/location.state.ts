@@ -146,7 +146,7 @@ export class LocationState implements NgxsOnInit {
   }
 }
 
-/** Takes orders, and the brand shows it. */
+/** The restaurant takes orders, and the brand doesn't hide it. */
 function isOpenToGuests({ isLive, isHidden }: Location): boolean {
   return isLive && !isHidden;
 }

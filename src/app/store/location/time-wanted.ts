@@ -3,7 +3,7 @@ import { Location } from '@app/integrations/records/location';
 
 const minute = 60_000;
 
-/** When an order could be brought at the earliest: now, or when the restaurant next delivers. */
+/** The earliest time for a delivery: now, or when the restaurant next delivers. */
 export function calculateTimeWanted(
   { deliveryHours, dispatchHours }: Location,
   handoffType: HandoffType.delivery | HandoffType.dispatch,
@@ -18,7 +18,7 @@ export function calculateTimeWanted(
   return now;
 }
 
-/** Shortly before a restaurant opens, the kitchen still needs its 45 minutes. */
+/** If the restaurant opens soon, the kitchen still needs its 45 minutes. */
 function openingTime(start: Date, now: Date): Date {
   return new Date(Math.max(start.getTime(), now.getTime() + 45 * minute));
 }

@@ -13,7 +13,7 @@ async function openMenu() {
   };
 }
 
-/** The vendor's answers to these calls don't arrive until the result is called. */
+/** Holds back the vendor's answers to these calls until the returned function is called. */
 function holdBack(call: string): () => void {
   const send = globalThis.fetch;
   let letThrough!: () => void;

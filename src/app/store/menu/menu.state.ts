@@ -33,7 +33,7 @@ export class MenuState implements NgxsOnInit {
     return this.loadMenu(ctx, locationID, handoffType);
   }
 
-  /** Guests order from the list of products, so each is read with its options. */
+  /** Reads the category's products with their options, since guests order from the list. */
   @Action(SetCategory)
   setCategory(ctx: MenuContext, { locationID, handoffType, categoryName }: SetCategory) {
     const isWanted = this.want(ctx, 'selectedCategory', handoffType, locationID, categoryName);
@@ -124,8 +124,9 @@ export class MenuState implements NgxsOnInit {
   }
 
   /**
-   * A field keeps what it shows while that is read again. Asked for anything else, it is cleared at once: no old price
-   * stands under a new name. Slow answers come too late: the result tells whether the field still waits for this one.
+   * Prepares a field for a new answer. It keeps its value if the same thing is read again, else it is cleared
+   * at once, so that no old price stands under a new name. The result tells whether the field still waits for
+   * this answer.
    */
   private want(
     ctx: MenuContext,
@@ -134,7 +135,7 @@ export class MenuState implements NgxsOnInit {
     location: string,
     ...names: string[]
   ): () => boolean {
-    // Menus are asked for by the restaurant's slug, too.
+    // Pages may name the restaurant by its slug, too.
     const { staticLocations } = this.store.snapshot.location;
     const restaurant = staticLocations?.find(({ slugURL }) => slugURL === location);
     const subject = [restaurant?.locationID ?? location, ...names].join('/');

@@ -3,7 +3,7 @@ import { Category, Menu } from '@app/integrations/records/menu';
 import { Product } from '@app/integrations/records/product';
 import { ProviderError } from '@app/integrations/records/provider-error';
 
-/** The categories in the brand's order, each with whether something of it can be ordered now. */
+/** Puts the categories in the brand's order, and marks those of which something can be ordered now. */
 export function arranged(menu: Menu): Menu {
   const place = ({ categoryOrder }: Category) => categoryOrder ?? Number.MAX_VALUE;
   return {
@@ -21,7 +21,7 @@ export function isAllAvailable({ categories }: Menu): boolean {
   return categories.every(({ products }) => products.every(({ currentlyAvailable }) => currentlyAvailable));
 }
 
-/** Addresses in the app name categories and products by their slug, or by their id where they have none. */
+/** Finds a record by the slug in the page's address, or by its id if it has no slug. */
 export function find<T extends Category | Product>(records: T[], name: string): T {
   const isID = !isNaN(Number(name));
   const idOf = (record: Category | Product) => ('productID' in record ? record.productID : record.categoryID);
@@ -30,7 +30,7 @@ export function find<T extends Category | Product>(records: T[], name: string): 
   return record;
 }
 
-/** Tells whether the guest can and must choose something before ordering. */
+/** Notes on the product whether the guest can and must choose something before ordering. */
 export function withChoices(product: Product): Product {
   return {
     ...product,

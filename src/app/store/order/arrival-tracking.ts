@@ -8,7 +8,7 @@ import { OrderProvider } from '@app/integrations/records/providers/order-provide
 import { AppStore } from '@app/actions/app-store';
 import { EMPTY, Observable, catchError, defer, filter, of, switchMap, tap } from 'rxjs';
 
-/** Lets the restaurant know how far the guest is, if the guest agrees. */
+/** Tells the restaurant how far away the guest is, if the guest agrees. */
 @Injectable({ providedIn: 'root' })
 export class ArrivalTracking {
   private readonly store = inject(AppStore);
@@ -16,10 +16,10 @@ export class ArrivalTracking {
   private readonly trackingService = inject(CustomerTrackingService);
   private readonly injector = inject(Injector);
 
-  /** The guest's answer; null until a payment asked for it. */
+  /** The guest's answer; null until the question was asked. */
   private allowedTracking: boolean | null = null;
 
-  /** With Radar the kitchen waits for the guest's arrival, which the vendor must know before the payment. */
+  /** With Radar the kitchen waits for the guest to arrive. The vendor must know this before the payment. */
   askBeforePayment(vendor: OrderProvider, { orderID, isASAP, handoffType }: Order): Observable<unknown> {
     const tracker = this.store.snapshot.app.vendorSetup?.customer_tracking_provider;
     if (!this.platform.isNative || tracker !== 'radar' || !isASAP || isSent(handoffType)) return of(null);
@@ -38,7 +38,7 @@ export class ArrivalTracking {
         filter((isConnected) => isConnected),
         switchMap(() => {
           const trip = tracker.startOrderTracking();
-          // Browsers can't follow the guest. The restaurant knows of the order all the same.
+          // Browsers can't follow the guest, but the restaurant still learns of the order.
           return this.platform.isNative ? trip : trip.pipe(catchError(() => EMPTY));
         }),
       ),

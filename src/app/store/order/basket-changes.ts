@@ -9,17 +9,20 @@ import { FailedChange } from './failed-change';
 import { MemberSession } from './member-session';
 import { OpenOrder, Visit } from './open-order';
 
-/** Every change of the basket takes this road: in its turn, and never left open or made twice. */
+/**
+ * Every change of the basket goes through here. They run one after another, and after a failed request the
+ * basket is read to find out whether the change was made.
+ */
 @Injectable({ providedIn: 'root' })
 export class BasketChanges {
   private readonly basket = inject(CurrentBasket);
   private readonly failedChange = inject(FailedChange);
   private readonly session = inject(MemberSession);
 
-  /** The last change whose outcome nobody could find out, with the basket before it. */
+  /** The last change whose outcome couldn't be found out, with the basket before it. */
   private unknown: { action: object; before: Order } | null = null;
 
-  /** Has the vendor change the basket. One that answers nothing has left it as it was. */
+  /** Asks the vendor to change the basket. If the answer is null, the basket stays as it was. */
   make(
     ctx: OrderContext,
     action: object,
@@ -30,7 +33,10 @@ export class BasketChanges {
     );
   }
 
-  /** For changes that take several requests. The steps ascertain each of them, and patch the slice themselves. */
+  /**
+   * For changes that take several requests. The steps call `ascertain()` for each request and patch the slice
+   * themselves.
+   */
   makeInSteps(
     ctx: OrderContext,
     action: object,
@@ -51,14 +57,17 @@ export class BasketChanges {
     );
   }
 
-  /** When a request fails, the basket tells what became of it before anybody repeats it. */
+  /**
+   * If the request fails, reads the basket to find out whether the change was made all the same, before
+   * anybody repeats it.
+   */
   ascertain<T extends Order | null>(open: OpenOrder, request: Observable<T>): Observable<T | Order> {
     return this.session
       .keepFor(request)
       .pipe(catchError((failure) => this.failedChange.settle(open, failure)));
   }
 
-  /** Shows what the vendor holds. */
+  /** Reads the basket from the vendor and shows it. */
   refresh(ctx: OrderContext, action: UpdateToMostCurrentBasket): Observable<unknown> {
     return this.basket.inTurn(action, ({ vendor }) =>
       vendor.getCurrentOrder(action.userID).pipe(
@@ -70,12 +79,15 @@ export class BasketChanges {
     );
   }
 
-  /** While the outcome of the last change is unknown, nothing is changed or repeated before a look at the basket. */
+  /**
+   * If the outcome of the last change is unknown, reads the basket before anything else is changed. Answers
+   * true if this action is a repeat of a change that was made.
+   */
   private isMadeAlready(ctx: OrderContext, { vendor, user }: Visit, action: object): Observable<boolean> {
     if (!this.unknown) return of(false);
     const { action: earlier, before } = this.unknown;
     return vendor.getCurrentOrder(user.userID).pipe(
-      // The change itself finds out what became of a basket that is gone.
+      // If the basket is gone, the change itself finds out why.
       catchError((failure) => (isGone(failure) ? of(null) : throwError(() => failure))),
       map((basket) => {
         this.unknown = null;

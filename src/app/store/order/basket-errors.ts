@@ -1,9 +1,9 @@
 import { ProviderError } from '@app/integrations/records/provider-error';
 
-/** The vendor takes no changes of the basket any more. The slice is without it by then. */
+/** The vendor no longer accepts changes of the basket. By then it has been removed from the slice. */
 export class BasketClosed extends ProviderError {}
 
-/** The basket can't go to the other restaurant, and is where and as it was. The guest decides what to do. */
+/** The basket can't move to the other restaurant, and has stayed as it was. The guest decides what to do. */
 export class MoveRefused extends Error {
   constructor(cause: unknown) {
     super('Error', { cause });

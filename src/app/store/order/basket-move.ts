@@ -11,13 +11,15 @@ import { BasketClosed, MoveRefused } from './basket-errors';
 import { BasketChanges } from './basket-changes';
 import { Visit } from './open-order';
 
-/** Takes the basket to another restaurant or address. */
+/** Moves the basket to another restaurant or address. */
 @Injectable({ providedIn: 'root' })
 export class BasketMove {
   private readonly store = inject(AppStore);
   private readonly changes = inject(BasketChanges);
 
-  /** A group order stays where the others fill it. Only a basket of the guest's own can go elsewhere. */
+  /**
+   * Fails for a group order, which must stay where the others fill it. Only the guest's own basket can move.
+   */
   expectOwn({ orderID, location }: Order): void {
     if (this.store.snapshot.order.groupOrder?.order.orderID !== orderID) return;
     throw new ProviderError(
@@ -40,7 +42,7 @@ export class BasketMove {
       .pipe(map((addressed) => addressed ?? basket));
   }
 
-  /** Gives the basket the handoff that it had before; a delivery gets it with its address. */
+  /** Gives the basket its former handoff back. A delivery is restored by sending its address. */
   restoreHandoff(visit: Visit, basket: Order, { deliveryAddress, handoffType }: Order): Observable<Order> {
     return deliveryAddress
       ? this.sendAddress(visit, basket, deliveryAddress, handoffType)
@@ -50,7 +52,10 @@ export class BasketMove {
         );
   }
 
-  /** Moves the basket to another restaurant. When that fails, it gets back the handoff that it had `before`. */
+  /**
+   * Moves the basket to another restaurant. If that fails, the basket gets back the handoff that it had
+   * `before`.
+   */
   transfer(visit: Visit, basket: Order, location: string, before: Order): Observable<Order> {
     return this.changes
       .ascertain({ ...visit, basket }, visit.vendor.transferBasket(basket.orderID, location))

@@ -3,8 +3,8 @@ import { AppStore } from '@app/actions/app-store';
 import { Observable, Subject, concatMap } from 'rxjs';
 
 /**
- * Changes of the basket run one after another, in the order in which they were asked for. So each begins with what the
- * one before it left, and the last answer is the last state.
+ * Runs changes of the basket one after another, in the order in which they were asked for. Each then builds
+ * on the result of the one before it, and the last answer is the latest state.
  */
 @Injectable({ providedIn: 'root' })
 export class BasketQueue {
@@ -16,12 +16,15 @@ export class BasketQueue {
     this.turns.pipe(concatMap((turn) => turn)).subscribe();
   }
 
-  /** Runs the action's change when it is its turn. However it ends, the next one begins. */
+  /**
+   * Runs the change when it is the action's turn. The next one begins when it ends, whether it worked or not.
+   */
   join<T>(action: object, change: Observable<T>): Observable<T> {
     if (this.inner.has(action)) return change;
     return new Observable<T>((waiting) => {
       const turn = new Observable<never>((running) => {
-        // By then whoever leaves at the same moment has left, too.
+        // Waits a moment, so that changes that are cancelled together all leave the queue before the next one
+        // starts.
         const end = () => queueMicrotask(() => running.complete());
         if (waiting.closed) end();
         else change.subscribe(waiting).add(end);
@@ -30,7 +33,10 @@ export class BasketQueue {
     });
   }
 
-  /** For what a change dispatches and waits for: it runs within that change's turn instead of waiting for its end. */
+  /**
+   * For actions that a change dispatches and waits for. They run within that change's turn; in the queue they
+   * would wait for its end, and it for theirs.
+   */
   dispatch(action: object) {
     this.inner.add(action);
     return this.store.dispatch(action);

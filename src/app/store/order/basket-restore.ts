@@ -33,7 +33,7 @@ export class BasketRestore {
             ? this.goOnWith(ctx, vendor, basket, name)
             : defer(() => of(ctx.patchState({ order: null, groupOrder: null })));
           const paidID = runningPayment.basketID();
-          // Some vendors have no basket any more once it is placed.
+          // Some vendors no longer know the basket once it is placed.
           const isPaid = paidID && (!basket || basket.orderID === paidID);
           return isPaid
             ? this.payment((payment) => payment.follow(paidID)).pipe(catchError(() => goOn$))
@@ -57,7 +57,7 @@ export class BasketRestore {
         this.store.dispatch(new SetMenu(location.locationID, handoffType));
         if (appliedRewards.length) this.store.dispatch(new UpdateAppliedRewards(appliedRewards[0]));
         this.store.dispatch(new SetCanSupportMultipleRewards());
-        // First, since whoever waits for the basket may start a group order when there is none.
+        // The group comes first: as soon as there is a basket without one, a page may start a group order.
         ctx.patchState({ groupOrder });
         this.basket.takeUp(ctx, basket);
       }),
@@ -65,7 +65,10 @@ export class BasketRestore {
   }
 }
 
-/** Keeps a moment's trouble from hiding a full basket. After a request without any answer (0) the wait was long enough. */
+/**
+ * Asks once more, so that a short failure doesn't hide a full basket. If no answer came at all (status 0),
+ * enough time has passed already.
+ */
 function soonAgain(failure: Failure): Observable<unknown> {
   return failure.status === 0 ? throwError(() => failure) : timer(1000);
 }

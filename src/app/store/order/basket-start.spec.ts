@@ -101,7 +101,7 @@ describe('Set or Create Order', () => {
     const app = await startApp({ path });
     await run(app, new SetOrCreateOrder(location, asked));
     expect(place(app)).toMatchObject({ handoffType });
-    // The guest may have picked it while the basket was on its way.
+    // The guest may have picked the handoff while the basket was being created.
     await run(app, new SetOrCreateOrder(location, pickup));
     expect(place(app)).toMatchObject({ handoffType });
   });

@@ -17,7 +17,7 @@ import { MemberSession } from './member-session';
 import { offeredHandoff } from './offered-handoff';
 import { Visit } from './open-order';
 
-/** Starts baskets, and takes the one there is to where the guest wants to order. */
+/** Starts baskets, and moves an existing one to the restaurant that the guest chose. */
 @Injectable({ providedIn: 'root' })
 export class BasketStart {
   private readonly basket = inject(CurrentBasket);
@@ -28,7 +28,7 @@ export class BasketStart {
   private readonly moves = inject(BasketMove);
   private readonly mode = inject(ModeService);
 
-  /** The location is named by id or slug. */
+  /** `locationID` is the restaurant's id or its slug. */
   setOrCreate(ctx: OrderContext, action: SetOrCreateOrder): Observable<unknown> {
     return this.basket.inTurn(action, (visit) =>
       this.basket.find(visit.vendor, visit.user.userID).pipe(
@@ -36,7 +36,7 @@ export class BasketStart {
           basket
             ? this.move(visit, basket, action).pipe(
                 catchError((failure) => {
-                  // What is in the basket is the guest's to give up.
+                  // If there is something in the basket, only the guest may decide to give it up.
                   if (!(failure instanceof MoveRefused) || basket.items.length) throw failure;
                   const start = this.startAt(visit, action.locationID, action.handoffType);
                   return this.basket.begin(ctx, visit.vendor, start);
@@ -56,7 +56,7 @@ export class BasketStart {
       const start = vendor.startOrder(user.userID, locationID, handoffType, tableNumber, address);
       return this.basket.begin(ctx, vendor, start).pipe(
         switchMap((basket) =>
-          // Some vendors take the address with the start.
+          // Some vendors take the address when the basket is created.
           address && isSent(handoffType) && !basket.deliveryAddress
             ? this.moves.sendAddress(visit, basket, address, handoffType)
             : of(basket),
@@ -66,7 +66,7 @@ export class BasketStart {
     });
   }
 
-  /** What the vendor can't sell any more is left out. */
+  /** Products that the vendor no longer sells are left out. */
   reorder(ctx: OrderContext, action: ReorderPastOrder): Observable<unknown> {
     const { orderReference, orderID } = action.order;
     return this.basket.inTurn(action, ({ vendor, user }) => {
@@ -94,7 +94,10 @@ export class BasketStart {
     );
   }
 
-  /** Gives a basket that has moved a handoff that its new restaurant has. It has moved all the same when that fails. */
+  /**
+   * After a move, gives the basket a handoff that its new restaurant offers. If this fails, the basket has
+   * moved all the same.
+   */
   private settle(
     visit: Visit,
     moved: Order,
@@ -134,7 +137,7 @@ export class BasketStart {
     );
   }
 
-  /** Who wants to pick up at a restaurant without a counter does so at the curb. Tables are served. */
+  /** At a table, pickup becomes dine-in. If the restaurant has no counter for pickup, it becomes curbside. */
   private picked(wanted: HandoffType, { supportsPickup, supportsTableside }: Location): HandoffType {
     if (wanted !== HandoffType.pickup) return wanted;
     if (this.mode.mode === 'tableside' && supportsTableside) return HandoffType.dineIn;

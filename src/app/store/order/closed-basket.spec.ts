@@ -16,7 +16,7 @@ import { NEVER, concat, finalize, firstValueFrom, ignoreElements } from 'rxjs';
 
 const confirmationOf = ({ orderID }: Order) => `/checkout/confirmation/${orderID}`;
 
-/** From another tab, of which this one knows nothing. */
+/** Places the order as another tab would, without this one noticing. */
 async function placeElsewhere(app: TestApp, { orderID }: Order) {
   const vendor = (await firstValueFrom(app.inject(OrderService).getService()))!;
   await firstValueFrom(vendor.submitPaymentAsGuest(orderID, typedCard, 0, false, null));
@@ -73,12 +73,12 @@ it('calls no order expired that could be placed', async () => {
   await expect(run(app, new AddTip(2))).rejects.toThrow('Your order has already been placed.');
 });
 
-/** Never hears from the payment. */
+/** Drops the answer to the payment. */
 @Injectable({ providedIn: 'root' })
 class SilentBackend implements HttpBackend {
   private readonly backend = inject(FetchBackend);
   isPaid = false;
-  /** The payment needs longer than anybody waits. */
+  /** The payment takes longer than the app waits for it. */
   isSlow = false;
 
   handle(request: HttpRequest<unknown>) {

@@ -17,7 +17,7 @@ import { Observable, catchError, map, switchMap, takeUntil, tap } from 'rxjs';
 import { BasketQueue } from './basket-queue';
 import { OpenOrder, Visit } from './open-order';
 
-/** The way from the handlers to the basket at the vendor, and from there back into the slice. */
+/** Gives the handlers the vendor and the basket, and puts the vendor's answers into the slice. */
 @Injectable({ providedIn: 'root' })
 export class CurrentBasket {
   private readonly store = inject(AppStore);
@@ -28,12 +28,12 @@ export class CurrentBasket {
   private readonly analytics = inject(AnalyticsService);
   private readonly monitoring = inject(SentryService);
 
-  /** Nothing that is asked for a member arrives after the sign-out. */
+  /** Asks the ordering vendor. If the member signs out meanwhile, the answer is dropped. */
   ask<T>(request: (vendor: OrderProvider) => Observable<T>): Observable<T> {
     return this.orderService.ask(request).pipe(takeUntil(this.member.left$));
   }
 
-  /** Waits until the visit has begun. */
+  /** Waits until it is known who the guest is. */
   forUser<T>(request: (visit: Visit) => Observable<T>): Observable<T> {
     return this.ask((vendor) =>
       this.store.whenSet(({ user }) => user.user).pipe(switchMap((user) => request({ vendor, user }))),
@@ -49,17 +49,20 @@ export class CurrentBasket {
     );
   }
 
-  /** Runs a change when it is the action's turn: one that can begin without a basket, as the others take `BasketChanges`. */
+  /**
+   * Runs a change in the action's turn, also without a basket. Changes that need one go through
+   * `BasketChanges`.
+   */
   inTurn<T>(action: object, steps: (visit: Visit) => Observable<T>): Observable<T> {
     return this.forUser(() => this.queue.join(action, this.forUser(steps)));
   }
 
-  /** For what a change dispatches and waits for. */
+  /** For actions that a change dispatches and waits for. */
   dispatch(action: object) {
     return this.queue.dispatch(action);
   }
 
-  /** Null without a basket, or when the vendor has forgotten the one that an old tab remembers. */
+  /** Answers null if there is no basket, or if the vendor has forgotten it, as happens in an old tab. */
   find(vendor: OrderProvider, userID: string | null): Observable<Order | null> {
     return vendor.getCurrentOrder(userID).pipe(
       catchError((failure) => {
@@ -69,7 +72,7 @@ export class CurrentBasket {
     );
   }
 
-  /** A new basket stands outside the group order that the last one belonged to. */
+  /** Starts a new basket. It doesn't belong to the group order of the last one. */
   begin(ctx: OrderContext, vendor: OrderProvider, start: Observable<Order | null>): Observable<Order> {
     return start.pipe(
       map(existing),
@@ -78,7 +81,7 @@ export class CurrentBasket {
     );
   }
 
-  /** Goes on with a basket that was started, found or moved. */
+  /** Puts a basket that was started, found or moved into the slice. */
   takeUp(ctx: OrderContext, basket: Order): void {
     this.analytics.analyticsOnOrderCreation(basket);
     this.monitoring.setBasketID(basket.orderID);
@@ -86,7 +89,7 @@ export class CurrentBasket {
     ctx.patchState({ order: basket });
   }
 
-  /** A product with all its options, as the basket's restaurant sells it. */
+  /** Reads a product with all its options, as the basket's restaurant sells it. */
   getProduct({ location, handoffType }: Order, product: ProductPlace): Observable<Product> {
     const { menuID, categoryID, productID } = product;
     return this.menuProvider.ask((vendor) =>
@@ -97,7 +100,7 @@ export class CurrentBasket {
 
 type ProductPlace = Pick<OrderItem, 'menuID' | 'categoryID' | 'productID'>;
 
-/** For handlers that make no sense before there is a basket. */
+/** For handlers that can't run without a basket. */
 export function basketOf(ctx: OrderContext): Order {
   return existing(ctx.getState().order);
 }
@@ -107,7 +110,7 @@ export function existing(basket: Order | null): Order {
   return basket;
 }
 
-/** Group orders know the restaurant by its number. */
+/** Group orders name the restaurant by its number. */
 export function locationNumber({ location }: Order): number {
   return parseInt(location.locationID, 10);
 }

@@ -21,18 +21,18 @@ export class FailedChange {
   private readonly basket = inject(CurrentBasket);
   private readonly navigation = inject(NavigationService);
 
-  /** Answers the basket when the change is made after all. */
+  /** Answers the basket if the change was made after all. */
   settle(open: OpenOrder, failure: Failure): Observable<Order> {
     return isUnanswered(failure) ? this.lookFor(open, failure) : this.explain(open, failure);
   }
 
-  /** Whether the basket shows more than the guest had asked for before. */
+  /** Tells whether the guest's own choices in the basket have changed. */
   isMade(before: Order, now: Order): boolean {
     const { order, user } = this.store.snapshot;
     return !isSameWish(before, now, order.groupOrder && nameInGroup(user.user));
   }
 
-  /** Leads the guest from a basket that turns out to be placed to its order. Fails when it isn't placed. */
+  /** If the basket turns out to be placed, shows the guest its order. Fails if it isn't placed. */
   showPlaced(basketID: string): Observable<unknown> {
     return this.basket.dispatch(new SetPreviousOrder(basketID)).pipe(
       switchMap(() => this.basket.dispatch(new ClearOrder())),
@@ -52,8 +52,8 @@ export class FailedChange {
   }
 
   /**
-   * Vendors word it differently when a basket is no basket any more, so it has to be looked up. That of a group is left
-   * to the group, and a sentence of our own explains itself.
+   * Vendors use different words for a basket that is closed, so its order is looked up. A group's basket is
+   * handled by the group order, and an error with a sentence of ours needs no explanation.
    */
   private explain({ vendor, user, basket }: OpenOrder, refusal: Failure): Observable<never> {
     if (this.store.snapshot.order.groupOrder || refusal instanceof ProviderError) throw refusal;
@@ -61,7 +61,7 @@ export class FailedChange {
       isPlaced: this.showPlaced(basket.orderID).pipe(
         map(() => true),
         catchError((failure) => {
-          // Nobody may call an order expired that could be placed.
+          // Without an answer the order may still have been placed, so it must not be called expired.
           if (isUnanswered(failure)) throw refusal;
           return of(false);
         }),

@@ -25,7 +25,7 @@ import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-ba
 
 type Step = (app: TestApp) => Promise<unknown>;
 
-/** Tries again until it works. What the guest sees in between is true. */
+/** Repeats the step until it works, and checks that the screen never shows anything false in between. */
 async function insist(step: Step, app: TestApp, orders: number): Promise<void> {
   const backend = app.inject(TroubledBackend);
   for (let attempts = 0; attempts < 4; attempts++) {
@@ -73,7 +73,7 @@ describe.each(journeys)('a %s', (who, steps) => {
 
       let orders = 0;
       for (; !orders || backend.troubled; orders++) {
-        // Nothing is remembered from the order before.
+        // An hour later, so that nothing cached is left of the last order.
         vi.setSystemTime(Date.now() + 3_600_000);
         backend.expect(orders, trouble);
         for (const step of steps) await insist(step, app, orders);
@@ -82,7 +82,7 @@ describe.each(journeys)('a %s', (who, steps) => {
           totalCents: basket!.totalCents,
           items: [{ name: 'The Brinworth', quantity: 1 }],
         });
-        // The answer to a late payment may still be on its way.
+        // The answer to a slow payment may still be on its way.
         await vi.waitFor(() => expect(backend.payments, backend.troubled).toBe(orders + 1));
         await run(app, new ClearOrder());
       }

@@ -21,7 +21,7 @@ import { nameInGroup } from './name-in-group';
 import { Visit } from './open-order';
 import { isSameContent } from './same-content';
 
-/** One basket that several guests fill. */
+/** Group orders: one basket that several guests fill. */
 @Injectable({ providedIn: 'root' })
 export class GroupOrders {
   private readonly store = inject(AppStore);
@@ -37,7 +37,8 @@ export class GroupOrders {
         tap((group) => {
           const { order, groupOrder } = ctx.getState();
           if (order) this.groupPoll.start(name);
-          // The guest has changed the basket meanwhile; the next answer will have it all.
+          // The guest has changed the basket in the meantime, so this answer is out of date. The next one
+          // will hold everything.
           if (order !== basket) return;
           ctx.patchState({
             groupOrder: keptIfSame(groupOrder, group),
@@ -86,18 +87,18 @@ export class GroupOrders {
     );
   }
 
-  /** Takes the guest's own lines along while the group's basket can still be changed. */
+  /** Leaves the group, and removes the guest's own lines if the group's basket can still be changed. */
   leave(ctx: OrderContext, action: CancelGroupOrder): Observable<unknown> {
     return this.basket.inTurn(action, (visit) => {
       const { vendor } = visit;
       const { order, groupOrder } = ctx.getState();
-      // An invitation can be turned down with a basket of one's own.
+      // A guest who turns down an invitation can have a basket of their own, which stays.
       const isInGroup = !!order && order.orderID === groupOrder?.order.orderID;
       return concat<unknown[]>(
-        // First, so that a guest for whom this fails is still in the group after a reload.
+        // This comes first: if it fails, the guest is still in the group after a reload.
         isInGroup && this.isOpen(groupOrder) ? this.removeOwnLines(ctx, visit, order) : EMPTY,
         vendor.clearGroupOrder().pipe(tap(() => this.groupPoll.stop())),
-        // Or the next visit would go on with everybody's lines.
+        // Otherwise the next visit would go on with everybody's lines.
         isInGroup ? vendor.clearOrder() : EMPTY,
       ).pipe(
         tap({ complete: () => ctx.patchState({ groupOrder: null, ...(isInGroup && { order: null }) }) }),
@@ -138,7 +139,7 @@ export class GroupOrders {
   }
 }
 
-/** Views keep what the guest is doing as long as they keep their record. */
+/** Keeps the old record if nothing has changed, so that views don't reset what the guest is doing. */
 function keptIfSame<T>(stored: T, fetched: T): T {
   return isSameContent(stored, fetched) ? stored : fetched;
 }

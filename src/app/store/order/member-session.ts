@@ -8,14 +8,17 @@ import { failAfter } from '@app/store/fail-after';
 import { OloLink } from '@app/store/user/olo-link';
 import { Observable, catchError, defaultIfEmpty, map, of, switchMap, tap, throwError, timeout } from 'rxjs';
 
-/** Members whose session the ordering vendor has ended. */
+/** Handles sessions that the ordering vendor has ended. */
 @Injectable({ providedIn: 'root' })
 export class MemberSession {
   private readonly store = inject(AppStore);
   private readonly link = inject(OloLink);
   private readonly tokens = inject(TokenManagerService);
 
-  /** When the request is refused for the session's end, it is repeated with a new one, if the loyalty vendor opens one. */
+  /**
+   * If the request is refused because the session has ended, it is repeated with a new one, provided that the
+   * loyalty vendor opens one.
+   */
   keepFor<T>(request: Observable<T>): Observable<T> {
     return request.pipe(
       catchError((refusal) => {
@@ -28,7 +31,7 @@ export class MemberSession {
 
   private renew(): Observable<boolean> {
     return this.link.renew().pipe(
-      // A member who is signed out there, too, gives no answer.
+      // If the member is signed out there as well, no answer comes.
       timeout(10_000),
       map(() => true),
       catchError(() => of(false)),
@@ -36,7 +39,7 @@ export class MemberSession {
     );
   }
 
-  /** The visit goes on as a guest's, with the basket: signing out would clear that. */
+  /** The member goes on as a guest. This isn't a sign-out, since that would clear the basket. */
   private end(): Observable<never> {
     const asGuest$ = this.tokens
       .clearProviderTokens()

@@ -1,7 +1,10 @@
 import { remembered } from '@app/core/storage/remembered';
 import { User } from '@app/integrations/records/user';
 
-/** Marks a guest's lines in a group order. Members go by their own name; others give one when they join. */
+/**
+ * The name that marks a guest's lines in a group order. Members use their own; others type one when they
+ * join.
+ */
 export function nameInGroup(user: User | null): string | null {
   if (!user || user.isGuest) return remembered.guestName.get();
   return [user.firstName, user.lastName].filter(Boolean).join(' ');

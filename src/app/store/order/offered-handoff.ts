@@ -1,7 +1,7 @@
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 
-/** What comes closest to the wanted handoff at a restaurant that may not have it. */
+/** The handoff that comes closest to the wanted one, if the restaurant doesn't offer that. */
 export function offeredHandoff(wanted: HandoffType, location: Location): HandoffType {
   const { supportsPickup, supportsCurbside, supportsDriveThru, supportsTableside } = location;
   const { supportsDelivery, supportsDispatch } = location;

@@ -33,7 +33,7 @@ export class OrderDelivery {
           deliverFrom(moved).pipe(catchError((error) => failAfter(this.moveBack(ctx, open, moved), error))),
         ),
         catchError((failure) => {
-          // What is in the basket is the guest's to give up.
+          // If there is something in the basket, only the guest may decide to give it up.
           if (!(failure instanceof MoveRefused) || open.basket.items.length) throw failure;
           return this.basket.dispatch(new CreateNewOrder(locationID, handoffType, address));
         }),
@@ -44,7 +44,7 @@ export class OrderDelivery {
   private transfer(open: OpenOrder, locationID: string): Observable<Order> {
     const { vendor, user, basket } = open;
     this.moves.expectOwn(basket);
-    // Not every restaurant delivers, and the address comes only after the move.
+    // The restaurant may not deliver, and the address is only sent after the move.
     const handoffType = basket.location.supportsPickup ? HandoffType.pickup : HandoffType.curbside;
     return this.changes.ascertain(open, vendor.setHandoffType(basket.orderID, user.userID, handoffType)).pipe(
       catchError((failure) => {

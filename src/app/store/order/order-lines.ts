@@ -24,7 +24,7 @@ import { BasketChanges } from './basket-changes';
 import { CurrentBasket, basketOf } from './current-basket';
 import { OpenOrder } from './open-order';
 
-/** Puts products into the basket and takes them out. */
+/** Adds products to the basket, changes and removes them. */
 @Injectable({ providedIn: 'root' })
 export class OrderLines {
   private readonly store = inject(AppStore);
@@ -64,14 +64,14 @@ export class OrderLines {
           this.describeBasket(changed, item);
           this.analytics.analyticsOnRemoveFromCart(item, locationOf(ctx));
           ctx.patchState({ order: changed });
-          // Its reward may have left with it.
+          // The product's reward may have been removed with it.
           this.store.dispatch(new UpdateAppliedRewards(null));
         }),
       );
     });
   }
 
-  /** When the vendor has closed the basket, the product goes into a new one like it. */
+  /** If the vendor has closed the basket, the product goes into a new one at the same restaurant. */
   private putInOpenBasket(
     ctx: OrderContext,
     action: object,
@@ -110,7 +110,7 @@ export class OrderLines {
     return this.changes.ascertain(open, vendor.addToOrder(item, basket.orderID, user.userID));
   }
 
-  /** With these the brand reminds guests of what they left in the basket. */
+  /** Sends the messaging service what the brand needs to remind guests of a full basket. */
   private describeBasket({ items }: Order, { name, standardImageURL }: OrderItem): void {
     this.oneSignal.sendTags(
       items.length
@@ -132,7 +132,7 @@ export class OrderLines {
 
     const redemption$ = this.basket.dispatch(new RedeemReward(stagedReward));
     this.store.dispatch(new StageReward(null));
-    // The product is in the basket all the same.
+    // The product is in the basket even if its reward couldn't be applied.
     return redemption$.pipe(catchError((error) => of(this.errorHandler.handleError(error))));
   }
 }

@@ -52,12 +52,12 @@ export class OrderPayment {
 
   private running: Observable<unknown> | null = null;
 
-  /** A second tap joins the payment that is running. */
+  /** A second tap waits for the payment that is already running. */
   submit(ctx: OrderContext, payment: SubmitPayment): Observable<unknown> {
     this.running ??= this.basket
       .inTurn(payment, (visit) => this.pay(ctx, { ...visit, basket: basketOf(ctx) }, payment))
       .pipe(
-        // Signing out ends everything without a word, which here would pass for success.
+        // A sign-out completes the request without an answer, which would look like success here.
         throwIfEmpty(() => new ProviderError(signedOut)),
         finalize(() => (this.running = null)),
         share(),
@@ -66,8 +66,8 @@ export class OrderPayment {
   }
 
   /**
-   * For a page that was reloaded during the payment, which may need some more seconds. Fails when no order is found, which
-   * can still come.
+   * For a page that was reloaded during the payment. Waits some seconds for the order, and fails if none is
+   * found; it can still be placed later.
    */
   follow(basketID: string): Observable<unknown> {
     return defer(() => this.failedChange.showPlaced(basketID)).pipe(
@@ -75,7 +75,7 @@ export class OrderPayment {
       tap({
         error: (failure) => {
           runningPayment.fail(failure);
-          // The guest still has to find the page again.
+          // This toast stays longer, since the guest has to find their way on the reloaded page first.
           this.toast.danger(new ConfirmationLost().message, 15_000);
         },
       }),
@@ -89,12 +89,12 @@ export class OrderPayment {
       switchMap((current) => this.tracking.askBeforePayment(vendor, current)),
       switchMap(() => this.place(open, payment)),
     );
-    // The second of two tabs finds the order placed.
+    // If two tabs pay at once, the second one waits and then finds the order placed.
     return oneTabAtATime(`pay ${basket.orderID}`, this.session.keepFor(placing$)).pipe(
       tap({
         error: (failure) => failure instanceof OrderChanged && ctx.patchState({ order: failure.now }),
       }),
-      // An earlier payment may have placed it, whose confirmation got lost.
+      // An earlier payment may have placed the order without its confirmation arriving.
       catchError((failure) =>
         defer(() => vendor.getOrderStatus(basket.orderID)).pipe(catchError(() => throwError(() => failure))),
       ),
@@ -116,7 +116,7 @@ export class OrderPayment {
     return submission$.pipe(tap({ error: runningPayment.fail }));
   }
 
-  /** The money has moved. Nothing that fails in here may look like a failed payment: it is async for that. */
+  /** The order is paid. It is async so that no error in here can look like a failed payment. */
   private async submitPaymentSuccess(
     placed: Order,
     { vendor, user, basket }: OpenOrder,
@@ -132,7 +132,10 @@ export class OrderPayment {
   }
 }
 
-/** A kiosk's card reader has charged by now, so there only another price can stop the order. */
+/**
+ * Stops the order if the basket has changed since the guest last saw it. A kiosk's card reader has already
+ * charged the card, so there only another price stops it.
+ */
 function unchanged({ basket }: OpenOrder, { cardDetails }: SubmitPayment, current: Order | null): Order {
   if (!current) return basket;
   const isCharged = cardDetails.paymentType === PaymentMethodType.prepaid;

@@ -11,7 +11,7 @@ import { firstValueFrom, map } from 'rxjs';
 
 const mercado = '301';
 
-/** With Olo in the loyalty vendor's place: it is on Olo's basket that rewards are redeemed. */
+/** Olo stands in for the loyalty vendor, because rewards are redeemed on Olo's basket. */
 async function startMember() {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const setup = Object.fromEntries(

@@ -18,7 +18,7 @@ import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
 import { OpenOrder } from './open-order';
 
-/** Applies loyalty rewards and coupons to the basket, and takes them off. */
+/** Applies loyalty rewards and coupons to the basket, and removes them. */
 @Injectable({ providedIn: 'root' })
 export class OrderRewards {
   private readonly store = inject(AppStore);
@@ -26,7 +26,7 @@ export class OrderRewards {
   private readonly changes = inject(BasketChanges);
   private readonly loyaltyService = inject(LoyaltyService);
 
-  /** Where the basket takes one reward only, the new one replaces the old. */
+  /** If the basket takes only one reward, the new one replaces the old. */
   redeem(ctx: OrderContext, action: RedeemReward): Observable<unknown> {
     const { reward } = action;
     return this.changes.makeInSteps(ctx, action, (open) =>
@@ -62,7 +62,7 @@ export class OrderRewards {
     );
   }
 
-  /** What a member types can be the code of one of the member's own rewards. */
+  /** The typed code can belong to one of the member's own rewards. */
   addPromoCode(ctx: OrderContext, action: AddPromoCode): Observable<unknown> {
     const { promoCode } = action;
     return this.loyaltyService.getService().pipe(
@@ -103,7 +103,7 @@ export class OrderRewards {
     );
   }
 
-  /** A refused reward can still lie on the basket. */
+  /** The vendor can refuse a reward and still leave it on the basket. */
   private undoRedemption(
     ctx: OrderContext,
     loyalty: LoyaltyProvider,
@@ -128,7 +128,7 @@ function hasReward(loyalty: LoyaltyProvider, { appliedRewards, appliedCouponCode
   return appliedRewards.length > 0 || (loyalty.redeemsWithCoupons && !!appliedCouponCode);
 }
 
-/** Rewards of one membership share its id, so the reward's own reference comes first. */
+/** Rewards of one membership share its id, so they are compared by their own reference first. */
 function appliedReward({ appliedRewards }: Order, reward: Reward): Reward {
   const { externalRef, membershipID } = reward;
   return (

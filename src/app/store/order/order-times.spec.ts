@@ -41,7 +41,7 @@ it('orders for another day', async () => {
   expect(availableOrderTimes!.length).toBeGreaterThan(20);
   expect(basket).toMatchObject({ isASAP: false, orderReadyTimestamp: availableOrderTimes![0] });
 
-  // The checkout shows the day's times again, and leaves the guest's.
+  // When the checkout opens the day again, the guest's time must stay.
   await run(app, new SetOrderReadyTime(availableOrderTimes![3]));
   await run(app, new SetAvailableOrderTimes(tomorrow, true));
   await app.settled();

@@ -13,7 +13,7 @@ import { Observable, catchError, filter, tap } from 'rxjs';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
 
-/** When the order can be ready, and when it shall be. */
+/** The times at which the order can be ready, and the one that the guest chooses. */
 @Injectable({ providedIn: 'root' })
 export class OrderTimes {
   private readonly store = inject(AppStore);
@@ -22,7 +22,7 @@ export class OrderTimes {
   private readonly mode = inject(ModeService);
   private readonly choose = latestOnly();
 
-  /** When the restaurant can't start at once, its earliest time does. */
+  /** If the restaurant can't start now, "as soon as possible" becomes its earliest time. */
   setReadyTime(ctx: OrderContext, action: SetOrderReadyTime): Observable<unknown> {
     const { readyTime } = action;
     this.choose(readyTime);
@@ -44,7 +44,7 @@ export class OrderTimes {
       .pipe(tap((availableOrderDays) => ctx.patchState({ availableOrderDays })));
   }
 
-  /** What the guest chooses while the times are on their way, another day or a time, stays chosen. */
+  /** Reads a day's times. If the guest chooses another day or a time in the meantime, that choice stays. */
   setAvailableTimes(
     ctx: OrderContext,
     { date: day, keepsTime }: SetAvailableOrderTimes,
@@ -67,7 +67,7 @@ export class OrderTimes {
   }
 }
 
-/** What is chosen for the guest when a day is opened. */
+/** The time that is preselected when a day is opened. */
 export function firstReadyTime(slots: Date[], day: Date, basket: Order, mode: Mode): 'asap' | Date {
   const isToday = new DateTime(day, basket.location.utcOffset).isSameDay(new Date());
   if (!slots.length || (isToday && basket.location.isOpen) || mode === 'tableside' || mode === 'kiosk') {
@@ -77,7 +77,7 @@ export function firstReadyTime(slots: Date[], day: Date, basket: Order, mode: Mo
   return isSameMinute(first, basket.earliestReadyTimestamp) ? second : first;
 }
 
-/** The basket's time is still one that the guest could choose. */
+/** Tells whether the basket's time is still one of the choices. */
 function isOffered({ isASAP, orderReadyTimestamp }: Order, slots: Date[], readyTime: 'asap' | Date): boolean {
   return isASAP ? readyTime === 'asap' : slots.some((slot) => isSameMinute(slot, orderReadyTimestamp));
 }

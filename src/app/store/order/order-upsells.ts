@@ -12,7 +12,7 @@ import { SetMenu } from '@app/actions/menu.actions';
 import { Observable, defaultIfEmpty, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { CurrentBasket } from './current-basket';
 
-/** Finds what else a guest may like: for the whole basket, or with one product. */
+/** Finds products to offer beside the whole basket, or beside one product. */
 @Injectable({ providedIn: 'root' })
 export class OrderUpsells {
   private readonly store = inject(AppStore);
@@ -43,7 +43,7 @@ export class OrderUpsells {
     return this.menuProvider
       .ask((vendor) => vendor.getProviderUpsells(orderID))
       .pipe(
-        // An offer for another basket must not stay.
+        // Clears the old offer, which belonged to another basket.
         map((upsells) => (upsells?.items ? upsells : { items: [] })),
       );
   }
@@ -69,7 +69,7 @@ export class OrderUpsells {
       .pipe(defaultIfEmpty([]));
   }
 
-  /** Reads the menu where nobody has, or where that failed. */
+  /** Reads the menu if it isn't in the store. */
   private getMenu({ location, handoffType }: Order): Observable<Menu> {
     const { menu } = this.store.snapshot.menu;
     if (menu) return of(menu);
@@ -79,7 +79,7 @@ export class OrderUpsells {
   }
 }
 
-/** The names of the products that the brand recommends beside this basket. */
+/** The names of the products that the brand recommends for this basket. */
 export function brandUpsells(contents: ContentProduct[], { items }: Order): string[] {
   const offered = contents.filter(({ is_upsell }) => is_upsell);
   for (const { name_slug, upsell_if_not_in_cart } of contents) {
@@ -92,7 +92,7 @@ export function brandUpsells(contents: ContentProduct[], { items }: Order): stri
   return offered.map(({ name }) => name);
 }
 
-/** In the menu's order. A name that is given twice finds its product twice. */
+/** In the menu's order. If a name is given twice, its product is listed twice. */
 function productsNamed(names: string[], { categories }: Menu): Product[] {
   return categories
     .flatMap(({ products }) => products)

@@ -62,7 +62,10 @@ import { CurrentBasket, basketOf } from './current-basket';
 import { OpenOrder } from './open-order';
 import { runningPayment } from './running-payment';
 
-/** What can be done with an order. Where that takes more than a call to the vendor, it has a file beside this one. */
+/**
+ * The handlers of the order's actions. If one takes more than a call to the vendor, it has a file beside this
+ * one.
+ */
 @State<OrderStateModel>({ name: 'order', defaults: orderDefaults })
 @Injectable()
 export class OrderState implements NgxsOnInit {
@@ -86,7 +89,7 @@ export class OrderState implements NgxsOnInit {
   );
   private readonly groups = onDemand(() => import('./group-orders').then((file) => file.GroupOrders));
 
-  /** The basket, the placed order and a reward that waits for its product are the member's who signs out. */
+  /** Signing out clears the basket, the placed order and a reward that waits for its product. */
   ngxsOnInit(ctx: OrderContext) {
     this.member.left$.subscribe(() => {
       ctx.setState(orderDefaults);
@@ -129,7 +132,7 @@ export class OrderState implements NgxsOnInit {
 
   @Action(ClearOrder)
   clearOrder(ctx: OrderContext, action: ClearOrder) {
-    // The checkout keeps them for a reload, with their PINs.
+    // The checkout keeps gift cards with their PINs for a reload.
     remembered.giftCards.clear();
     return this.basket.inTurn(action, ({ vendor }) =>
       vendor.clearOrder().pipe(tap(() => ctx.patchState({ order: null }))),
@@ -270,7 +273,7 @@ export class OrderState implements NgxsOnInit {
 
   @Action(StageReward)
   stageReward(ctx: OrderContext, { reward }: StageReward) {
-    // Whoever watches notices a reward that is chosen once more, too.
+    // Cleared first, so that choosing the same reward again is noticed, too.
     ctx.patchState({ stagedReward: null });
     ctx.patchState({ stagedReward: reward });
     if (!reward?.applicableGlobalIDs && !reward?.applicablePOSIDs) return EMPTY;

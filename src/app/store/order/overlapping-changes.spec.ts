@@ -26,11 +26,11 @@ import {
 import { startApp } from '@testing/start-app';
 import { delayWhen, tap, timer } from 'rxjs';
 
-/** Answers each change faster than the one before, so that those that overlap arrive the wrong way round. */
+/** Answers each change faster than the one before, so that overlapping ones arrive in the wrong order. */
 @Injectable({ providedIn: 'root' })
 class HastyBackend implements HttpBackend {
   private readonly backend = inject(FetchBackend);
-  /** Of the next change. */
+  /** How long the next change takes, in milliseconds. */
   delay = 0;
   payments = 0;
 

@@ -1,13 +1,13 @@
 import { Order } from '@app/integrations/records/order';
 
-/** Whether two readings of a basket or group order tell the same. */
+/** Compares two readings of a basket or group order. */
 export function isSameContent(one: unknown, other: unknown): boolean {
   return contentOf(one) === contentOf(other);
 }
 
 /**
- * Whether the guest's wishes are the same, whatever the vendor makes of them. The other guests of a group order change
- * its lines at any time, so only those under the guest's own name count there.
+ * Compares only what the guest chose, not what the vendor calculates from it. In a group order the other
+ * guests change the lines at any time, so only the guest's own lines count.
  */
 export function isSameWish(one: Order, other: Order, nameInGroup: string | null): boolean {
   return isSameContent(wishesOf(one, nameInGroup), wishesOf(other, nameInGroup));
@@ -29,7 +29,7 @@ function wishesOf(order: Order, nameInGroup: string | null) {
   };
 }
 
-/** Leaves out the earliest time, which moves along with the clock. */
+/** Leaves out the earliest time, which changes with the clock. */
 function contentOf(record: unknown): string {
   return JSON.stringify(record, (_key, value) => {
     if (!value?.earliestReadyTimestamp) return value;

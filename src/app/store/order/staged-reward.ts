@@ -8,7 +8,7 @@ import { Product } from '@app/integrations/records/product';
 import { Reward } from '@app/integrations/records/reward';
 import { AppStore } from '@app/actions/app-store';
 
-/** Leads the guest to the product that a chosen reward is for. */
+/** Opens the product that a chosen reward is for. */
 @Injectable({ providedIn: 'root' })
 export class StagedReward {
   private readonly store = inject(AppStore);

@@ -14,7 +14,7 @@ export function toAdditionalUserField(field: CustomUserField): AdditionalUserFie
   };
 }
 
-/** The CMS also keeps such a choice as "1" or "0". */
+/** The CMS stores such a setting as a boolean, or as "1" or "0". */
 function isOn(value: boolean | number | string): boolean {
   return Boolean(Number(value));
 }

@@ -4,7 +4,7 @@ import { Domain, Domains } from '@app/core/providers/vendor';
 import { AppStore } from '@app/actions/app-store';
 import { Observable, Subject, switchMap, takeUntil } from 'rxjs';
 
-/** Whoever uses the app. What is asked on a member's behalf is dropped when the member signs out meanwhile. */
+/** Sends requests for the current user. If a member signs out meanwhile, the answers are dropped. */
 @Injectable({ providedIn: 'root' })
 export class CurrentMember {
   private readonly store = inject(AppStore);
@@ -12,7 +12,9 @@ export class CurrentMember {
 
   readonly left$ = this.leaving.asObservable();
 
-  /** The provider's answer for the current user; nothing where the brand has no such provider. */
+  /**
+   * Asks the provider for the current user. Completes without an answer if the brand has no such provider.
+   */
   ask<D extends Domain, T>(
     selector: ProviderSelector<D>,
     request: (provider: Domains[D], userID: string | null) => Observable<T>,

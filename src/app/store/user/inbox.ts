@@ -6,7 +6,7 @@ import { UserContext } from '@app/actions/user-state.model';
 import { Observable, tap } from 'rxjs';
 import { CurrentMember } from './current-member';
 
-/** The loyalty program's messages. Whatever is done with them, the vendor answers the whole list. */
+/** The loyalty program's messages. The vendor answers every change with the whole list. */
 @Injectable({ providedIn: 'root' })
 export class Inbox {
   private readonly loyaltyService = inject(LoyaltyService);

@@ -21,7 +21,7 @@ const hiddenActivity = [
   'Denied Transfer Balances To Card',
 ];
 
-/** What the member has in the loyalty program, and what can be done with it. */
+/** The member's balances and rewards in the loyalty program, and how to use them. */
 @Injectable({ providedIn: 'root' })
 export class LoyaltyAccount {
   private readonly store = inject(AppStore);
@@ -86,7 +86,7 @@ export class LoyaltyAccount {
       .pipe(tap((checkInCode) => ctx.patchState({ checkInCode })));
   }
 
-  /** A redemption's own code is shown again as long as there is one. */
+  /** Shows the reward's code again if it was already redeemed. */
   redeemInStore(ctx: UserContext, reward: Reward) {
     return this.member
       .ask(this.loyaltyService, (provider): Observable<Reward> => {

@@ -11,7 +11,7 @@ import { catchError, switchMap, tap } from 'rxjs';
 import { CurrentMember } from './current-member';
 import { withoutMember } from './without-member';
 
-/** The member's profile, and the ways out. */
+/** The member's profile, signing out, and deleting the account. */
 @Injectable({ providedIn: 'root' })
 export class MemberAccount {
   private readonly store = inject(AppStore);
@@ -35,7 +35,10 @@ export class MemberAccount {
       );
   }
 
-  /** The vendor may refuse to sign out a member who is gone. On the device the account ends all the same. */
+  /**
+   * The vendor may refuse to sign out a member whose account is gone. The member is signed out on this device
+   * all the same.
+   */
   delete(ctx: UserContext) {
     const userID = ctx.getState().user?.userID ?? null;
     return this.userService
@@ -47,7 +50,7 @@ export class MemberAccount {
 
   private forgetMember(ctx: UserContext) {
     this.member.leave();
-    // At once, so that nothing is asked for the member any more.
+    // This comes first, so that nothing more is asked for the member.
     ctx.patchState({ ...withoutMember, user: { userID: null, isGuest: true } });
     forget('member');
     remembered.signedInAtKiosk.clear();

@@ -25,8 +25,8 @@ import { EMPTY, Observable, Subject, catchError, switchMap, takeUntil, tap, thro
 import { CurrentMember } from './current-member';
 
 /**
- * The ways in. After each the visit begins anew, which brings the member's basket, cards and rewards. None begins
- * before the visit itself has: that may still clear the tokens of whoever was here before.
+ * All ways to sign in. After each the visit begins anew, which loads the member's basket, cards and rewards.
+ * A sign-in waits until the first visit has begun, because that may still clear old tokens.
  */
 @Injectable({ providedIn: 'root' })
 export class MemberSignIn {
@@ -76,7 +76,8 @@ export class MemberSignIn {
           catchError((failure) => {
             const failed = throwError(() => failure);
             if (!isUnanswered(failure)) return failed;
-            // The account may be there all the same. Then its password opens it.
+            // The account may have been created although the request failed. If so, its password signs the
+            // member in.
             const { email, password } = newAccount;
             return enter(provider, provider.logIn(email, password)).pipe(catchError(() => failed));
           }),
@@ -92,7 +93,7 @@ export class MemberSignIn {
       );
   }
 
-  /** The vendor may have given a token already, with which the next visit would be a member's. */
+  /** The vendor may already have given out a token, which would sign the member in on the next visit. */
   stop(): Observable<void> {
     this.stopped.next();
     return this.store.snapshot.user.user?.isGuest ? this.tokens.clearProviderTokens() : EMPTY;
@@ -127,7 +128,10 @@ export class MemberSignIn {
       );
   }
 
-  /** The restaurant's own devices sign out before their next guest. Who brings a phone stays signed in there. */
+  /**
+   * Remembers that the member signed in on a device of the restaurant, which is signed out before its next
+   * guest. Members stay signed in on their own phones.
+   */
   private rememberPlace(): void {
     const { mode } = this.mode;
     if (mode === 'kiosk') remembered.signedInAtKiosk.set(true);

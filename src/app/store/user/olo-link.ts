@@ -5,13 +5,13 @@ import { UserProvider } from '@app/integrations/records/providers/user-provider'
 import { SSOLogin } from '@app/integrations/records/sso-login';
 import { EMPTY, Observable, filter, map, switchMap, take } from 'rxjs';
 
-/** Members of a loyalty vendor order from Olo with an account that is linked to theirs. */
+/** Links a loyalty vendor's member to an account at Olo, with which the member orders there. */
 @Injectable({ providedIn: 'root' })
 export class OloLink {
   private readonly userService = inject(UserService);
   private readonly orderService = inject(OrderService);
 
-  /** Links the accounts once more; where nothing is to be linked, it completes without an answer. */
+  /** Links the accounts once more. Completes without an answer if there is nothing to link. */
   renew(): Observable<unknown> {
     return this.orderService.ask((provider) =>
       provider.completeSSOLogin
@@ -21,7 +21,7 @@ export class OloLink {
   }
 }
 
-/** The member's sign-in at the loyalty vendor, with a token that Olo accepts. */
+/** Signs the member in at the loyalty vendor, with a token that Olo accepts. */
 function signInForOlo(provider: UserProvider): Observable<SSOLogin> {
   const signIn$ = provider.getSSOLoginSubject().pipe(
     filter((sso): sso is SSOLogin => !!sso?.token),

@@ -9,8 +9,8 @@ export class OrderAccount {
   private readonly userService = inject(UserService);
 
   /**
-   * By what that vendor knows the member. Members of a loyalty vendor have an account there that is linked to theirs,
-   * and until it is there this waits; `link` can see to it.
+   * The member's id at that vendor. Members of a loyalty vendor have a linked account there; this waits until
+   * it exists, and `link` can create it.
    */
   getID(
     provider: OrderProvider,

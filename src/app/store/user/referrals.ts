@@ -5,7 +5,7 @@ import { UserContext } from '@app/actions/user-state.model';
 import { EMPTY, switchMap, tap } from 'rxjs';
 import { CurrentMember } from './current-member';
 
-/** The friends to whom the member recommended the loyalty program. */
+/** The friends whom the member has invited to the loyalty program. */
 @Injectable({ providedIn: 'root' })
 export class Referrals {
   private readonly loyaltyService = inject(LoyaltyService);
@@ -19,7 +19,7 @@ export class Referrals {
       .pipe(tap((referrals) => ctx.patchState({ referrals, referralsSupported: true })));
   }
 
-  /** Nobody is invited twice. */
+  /** Leaves out friends who were invited before. */
   send(ctx: UserContext, { emails, message }: SendReferrals) {
     return this.member
       .ask(this.loyaltyService, (provider, userID) => {

@@ -13,7 +13,7 @@ import { UserContext } from '@app/actions/user-state.model';
 import { Observable, filter, forkJoin, map, of, switchMap, take, tap } from 'rxjs';
 import { CurrentMember } from './current-member';
 
-/** The rewards that the basket can take. */
+/** The rewards that can be applied to the basket. */
 @Injectable({ providedIn: 'root' })
 export class Rewards {
   private readonly store = inject(AppStore);
@@ -60,7 +60,7 @@ export class Rewards {
     );
   }
 
-  /** A link can name the reward with which the guest is to begin. */
+  /** A link into the app can name a reward to begin with. */
   private stageLinked(rewards: Reward[] | null): void {
     const reference = remembered.linkedReward.get();
     const linked = reference && rewards?.find(({ externalRef }) => externalRef === reference);
@@ -70,7 +70,10 @@ export class Rewards {
   }
 }
 
-/** The basket's rewards with what the loyalty account knows of them. Those it doesn't hold are left out. */
+/**
+ * Adds what the loyalty account knows to the basket's rewards. Those that the account doesn't hold are left
+ * out.
+ */
 export function heldRewards(rewards: Reward[], held: LoyaltyReward[]): Reward[] {
   return held.flatMap((heldReward) =>
     rewards
@@ -82,7 +85,7 @@ export function heldRewards(rewards: Reward[], held: LoyaltyReward[]): Reward[] 
   );
 }
 
-/** Marks those that are on the basket, by their reference or by the code that was typed in. */
+/** Marks the rewards that are on the basket, found by their reference or by the typed code. */
 export function markApplied(rewards: Reward[], order: Order | null): Reward[] {
   if (!order?.appliedRewards.length) return rewards.map((reward) => ({ ...reward, isApplied: false }));
 
@@ -93,7 +96,7 @@ export function markApplied(rewards: Reward[], order: Order | null): Reward[] {
   });
 }
 
-/** Vendors write the same id as number or text. What neither has tells nothing. */
+/** Vendors write the same id as a number or a text. Two missing ids are not the same. */
 function isSame(value: unknown, other: unknown): boolean {
   return value !== null && value !== undefined && value !== '' && String(value) === String(other);
 }

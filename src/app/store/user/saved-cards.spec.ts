@@ -22,7 +22,7 @@ it.each([
 });
 
 describe('a card that was saved with every order', () => {
-  /** The account has a Visa, a Mastercard and a gift card before. */
+  /** The account starts with a Visa, a Mastercard and a gift card. */
   async function orderTwice(name: string) {
     const app = await startApp();
     await run(app, new SignIn(`ana+${name}@example.com`, 'sample-password'));

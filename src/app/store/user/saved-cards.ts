@@ -25,7 +25,7 @@ export class SavedCards {
       .pipe(tap((cards) => ctx.patchState({ savedCards: withoutRepeats(cards) })));
   }
 
-  /** With the repeats that the list leaves out. */
+  /** Also deletes the repeats of the card, which the list doesn't show. */
   delete(card: SavedCard): Observable<unknown> {
     return this.member.ask(this.orderHistoryService, (provider, userID) => {
       const reload = defer(() => this.store.dispatch(new SetSavedCards(userID, true)));
@@ -51,7 +51,7 @@ export class SavedCards {
   }
 
   private read(provider: OrderProvider, userID: string | null, isAccountPage: boolean) {
-    // A sign-in still under way brings a newer token of its own, for which the pause makes room.
+    // A sign-in that is still running brings a newer token. The pause gives it time for that.
     const link = () => this.oloLink.renew().pipe(delay(1000));
     return this.account
       .getID(provider, userID, link)
@@ -59,12 +59,12 @@ export class SavedCards {
   }
 }
 
-/** Members save a card again with every order. The first of a kind stays. */
+/** Vendors save a member's card again with every order. Only the first of each kind is shown. */
 export function withoutRepeats(cards: SavedCard[]): SavedCard[] {
   return cards.filter((card, index) => cards.findIndex((other) => isSameCard(card, other)) === index);
 }
 
-/** A card without a valid expiry stands for every card of its number. */
+/** A card without a valid expiry date is the same as any card with its number. */
 export function isRepeatOf(card: SavedCard, other: SavedCard): boolean {
   return isSameCard(card, other) || (!expiryOf(card) && numberOf(card) === numberOf(other));
 }
@@ -74,11 +74,11 @@ const isSameCard = (card: SavedCard, other: SavedCard) =>
 
 const numberOf = ({ type, lastFourDigits }: SavedCard) => `${type} ${lastFourDigits}`;
 
-/** The month; null where the vendor has no date for the card. */
+/** The month of expiry; null if the vendor has no date for the card. */
 const expiryOf = ({ cardExpiration: date }: SavedCard) =>
   date && !isNaN(date.getTime()) ? `${date.getFullYear()}-${date.getMonth()}` : null;
 
-/** Every removal runs to its end before a failure is told. */
+/** Waits for every removal to end before it fails. */
 async function removeAll(provider: OrderProvider, cards: SavedCard[]): Promise<void> {
   const removals = cards.map((card) => lastValueFrom(provider.removeCard(card), { defaultValue: null }));
   const failed = (await Promise.allSettled(removals)).find(({ status }) => status === 'rejected');

@@ -67,7 +67,7 @@ export class UserStart {
   begin(ctx: UserContext): Observable<unknown> {
     return this.userService.getService().pipe(
       switchMap((provider) => (provider ? this.beginWith(provider, ctx) : this.beginAsGuest(null, ctx))),
-      // Also when the device doesn't let go of a token, there is a visit to begin.
+      // If the device doesn't delete a token, the visit begins all the same.
       catchError(() => {
         ctx.patchState({ user: { userID: null, isGuest: true } });
         return EMPTY;
@@ -83,7 +83,7 @@ export class UserStart {
     );
   }
 
-  /** The user comes last; the basket and the past orders wait for that. */
+  /** The user is set last, because the basket and the past orders wait for it. */
   private restore(user: User, ctx: UserContext) {
     this.introduce(user);
     this.store.dispatch([new InitializeOrder(user.userID), new SetPastOrders()]);
@@ -91,7 +91,7 @@ export class UserStart {
     return forkJoin([
       this.loyaltyService.getService(),
       this.messagingService.getService(),
-      // The restored basket is about to be merged with these.
+      // These records are merged into the restored basket.
       this.directus.getLocations(),
       this.preferences.set('seenOnboarding', 'true'),
     ]).pipe(
@@ -149,7 +149,10 @@ export class UserStart {
     ctx.patchState({ ...withoutMember, user: { userID, isGuest: true } });
   }
 
-  /** Only a refusal costs the member the tokens. Those who have just signed in stay members all the same. */
+  /**
+   * Only a refusal clears the member's tokens. If the vendor didn't answer, a member who has just signed in
+   * stays signed in.
+   */
   private goOnAfter(failure: Failure, ctx: UserContext): Observable<unknown> {
     if (!isUnanswered(failure)) return this.startOver(ctx, this.tokens.clearProviderTokens());
 
@@ -157,7 +160,10 @@ export class UserStart {
     return user && !user.isGuest ? this.restore(user, ctx) : this.startOver(ctx, of(undefined));
   }
 
-  /** Once, since what was in the way may be gone by then. When it isn't, the visit is a guest's. */
+  /**
+   * Restarts the app once, since the cause may be gone by then. If that doesn't help, the visit goes on as a
+   * guest's.
+   */
   private startOver(ctx: UserContext, preparation: Observable<void>) {
     if (remembered.hasStartedOver.get()) {
       this.store.dispatch(new InitializeOrder(null));

@@ -95,7 +95,7 @@ describe('a member', () => {
     const store = app.inject(Store);
     const fromLoyalty = { applePassbookURL: 'https://pass', referrals: [{ email: 'bo@example.com' }] };
     store.reset({ ...store.snapshot(), user: { ...app.user(), ...fromLoyalty } });
-    // Still on its way when the member is gone.
+    // The answer is still on its way when the member signs out.
     app.store.dispatch(new SetPastOrders());
     await app.do(new LogOut());
     await app.settled();

@@ -294,7 +294,7 @@ export class UserState implements NgxsOnInit {
 
   @Action(UpdateAppliedRewards)
   updateAppliedRewards(ctx: UserContext) {
-    // Rewards that are still to be loaded are marked then.
+    // If the rewards aren't loaded yet, they are marked when they arrive.
     return ctx.getState().rewards && this.rewards((rewards) => rewards.updateApplied(ctx));
   }
 

@@ -1,6 +1,6 @@
 import { UserStateModel } from '@app/actions/user-state.model';
 
-/** What belongs to a member, and so goes with the member. */
+/** The fields that belong to a member, empty as after a sign-out. */
 export const withoutMember = {
   savedCards: null,
   activity: null,
