@@ -61,7 +61,7 @@ describe('AnalyticsService', () => {
     return analytics;
   }
 
-  /** What the tag manager was told after it was set up. */
+  /** The records that the tag manager got after it was set up. */
   const told = (count: number) =>
     vi.waitFor(() => {
       const [, ...records] = page.dataLayer!;

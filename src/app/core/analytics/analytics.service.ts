@@ -15,7 +15,7 @@ import { environment } from '@environments/environment';
 import type { EcommerceEvents, EventContext } from './ecommerce-events';
 import { withoutTokens } from './without-tokens';
 
-/** What outside trackers put into the page. */
+/** Functions that outside trackers add to the window. */
 interface TrackedPage {
   dataLayer?: object[];
   /** Google Analytics. */
@@ -24,7 +24,10 @@ interface TrackedPage {
   fbq?: (...command: unknown[]) => void;
 }
 
-/** Reports what guests do to the trackers that the brand has set up. Whoever reports never waits, and never fails. */
+/**
+ * Reports what guests do to the trackers that the brand has set up. Callers never wait for a report, and it
+ * never fails.
+ */
 @Injectable({ providedIn: 'root' })
 export class AnalyticsService {
   private readonly store = inject(AppStore);
@@ -148,7 +151,7 @@ export class AnalyticsService {
     this.tell(event);
   }
 
-  /** The tag manager takes what was said before it had loaded. */
+  /** Records can be added before the tag manager has loaded; it reads them then. */
   private tell(record: object): void {
     if (this.settings?.gtm_key) (this.page.dataLayer ??= []).push(record);
   }

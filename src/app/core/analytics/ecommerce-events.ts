@@ -4,7 +4,7 @@ import { OrderItem } from '@app/integrations/records/order-item';
 import { Product } from '@app/integrations/records/product';
 import { Reward } from '@app/integrations/records/reward';
 
-/** What an event says beside its subject. */
+/** The circumstances that every event reports. */
 export interface EventContext {
   location: Location | null;
   currency: string;
@@ -25,7 +25,7 @@ export interface EcommerceEvents {
   purchase(order: Order): object;
 }
 
-/** The events as Universal Analytics wants them. */
+/** The events in the format of Universal Analytics. */
 export function universalAnalytics(context: EventContext): EcommerceEvents {
   const { currency, is_upsell, affiliation } = context;
   const location_id = locationID(context.location);
@@ -101,7 +101,7 @@ export function universalAnalytics(context: EventContext): EcommerceEvents {
   };
 }
 
-/** The events as Google Analytics 4 wants them. */
+/** The events in the format of Google Analytics 4. */
 export function googleAnalytics4(context: EventContext): EcommerceEvents {
   const { currency, is_upsell, affiliation } = context;
   const line = ({ productID, name, totalCents, quantity, options }: OrderItem) => ({
@@ -152,7 +152,7 @@ export function googleAnalytics4(context: EventContext): EcommerceEvents {
   };
 }
 
-/** The same in either form. */
+/** This event is the same in both formats. */
 export function menuView(location: Location) {
   const { address1, address2, city, zipCode, state, country, crossStreet } = location.address;
   return {

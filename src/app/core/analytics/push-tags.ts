@@ -2,7 +2,7 @@ import { getStateCodeFromZip } from '@app/core/utility/state-code';
 import { Location } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 
-/** What the brand's messages may later refer to, taken from a placed order. */
+/** Describes a placed order, so that the brand's messages can refer to it later. */
 export function purchaseTags({ deliveryAddress, items, subTotalCents }: Order, location: Location) {
   const itemTags = items.map(({ name, totalCents }) => {
     const key = name.toLowerCase().replace(' ', '_');
@@ -20,7 +20,7 @@ export function purchaseTags({ deliveryAddress, items, subTotalCents }: Order, l
     location_name: location.name,
     ...Object.assign({}, ...itemTags),
     cart_total: subTotalCents / 100,
-    // These reminded the guest of an unfinished basket.
+    // Clears the reminder of an unfinished basket.
     cart_update: '',
     product_name: '',
     product_image: '',

@@ -31,7 +31,10 @@ export function startSentry(dsn: string, appErrors: ErrorHandler) {
   };
 }
 
-/** Addresses stand everywhere in an event: in messages, in breadcrumbs, in the page's own. */
+/**
+ * Removes tokens from the whole event, since addresses can be anywhere in it: in messages, in breadcrumbs, in
+ * the page's own address.
+ */
 function withoutSecrets({ sdkProcessingMetadata, ...event }: ErrorEvent): ErrorEvent {
   return { ...JSON.parse(withoutTokens(JSON.stringify(event))), sdkProcessingMetadata };
 }

@@ -5,7 +5,10 @@ import type { SentryClient } from './sentry-client';
 /** Milliseconds after the start until the monitoring is downloaded. */
 const startTime = 3000;
 
-/** Tells the error monitoring what the guest was doing. It loads after the start, and only where it has an address. */
+/**
+ * Tells the error monitoring what the guest was doing. It is downloaded after the start, and only if the
+ * deployment has an address for it.
+ */
 @Injectable({ providedIn: 'root' })
 export class SentryService {
   private readonly errorHandler = inject(ErrorHandler);
@@ -18,7 +21,7 @@ export class SentryService {
     this.use((client) => client.setUser({ email }));
   }
 
-  /** The monitoring knows guests by their basket or by their e-mail address, whichever was set last. */
+  /** The monitoring names a guest by the basket's id or the e-mail address, whichever was set last. */
   setBasketID(basketID: string): void {
     this.use((client) => client.setUser({ basketID }));
   }
@@ -27,7 +30,6 @@ export class SentryService {
     this.use((client) => client.setTransactionName(name));
   }
 
-  /** Lets the guest report a problem. */
   openFeedbackForm(): void {
     this.use((client) => client.openFeedbackForm());
   }

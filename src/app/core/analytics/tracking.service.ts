@@ -3,7 +3,7 @@ import { NativeIntegrationService } from '@app/core/platform/native-integration.
 import { User } from '@app/integrations/records/user';
 import { SentryService } from './sentry.service';
 
-/** What the monitoring and the arrival tracking hear of pages and members. */
+/** Tells the error monitoring and the arrival tracking which pages open and which member is signed in. */
 @Injectable({ providedIn: 'root' })
 export class TrackingService {
   private readonly monitoring = inject(SentryService);

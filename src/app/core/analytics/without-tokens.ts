@@ -1,4 +1,4 @@
-/** An address, or a text with addresses in it, without what could sign someone in. */
+/** Removes everything from the addresses in a text that could be used to sign in. */
 export function withoutTokens(text: string): string {
   return text
     .replace(/(\/users\/)[^/?#\s"\\]+/g, '$1*')

@@ -5,7 +5,8 @@ import { ContentProduct } from '@app/integrations/records/cms/content-product';
 import { FileRecord } from '@app/integrations/records/cms/file-record';
 import { toSlug } from '@app/core/utility/slug';
 
-// The brand's records are found by what they share with the vendor's. Of several, the first counts.
+// The brand's records are matched with the vendor's by a name or slug that both have. If several match, the
+// first counts.
 export const productNamed = finder<ContentProduct>(({ name }) => name.trim());
 export const productWithSlug = finder<ContentProduct>(({ name }) => toSlug(name));
 export const categoryNamed = finder<ContentCategory>(({ name }) => name.trim());
@@ -17,13 +18,16 @@ export function thumbnail(image: FileRecord | null, width: number): string | und
   return image?.data.thumbnails?.find((version) => version.width === width)?.url;
 }
 
-/** Without the fields that say nothing: these leave a vendor's record as it is. */
+/** Leaves out empty fields, so that they don't overwrite those of a vendor's record. */
 export function filled<T extends object>(fields: T): { [K in keyof T]?: NonNullable<T[K]> } {
   const entries = Object.entries(fields).filter(([, value]) => (Array.isArray(value) ? value.length : value));
   return Object.fromEntries(entries) as { [K in keyof T]?: NonNullable<T[K]> };
 }
 
-/** A list is indexed once: it stays the same for the whole visit, and menus ask for hundreds of names. */
+/**
+ * Indexes each list only once, since it stays the same for the whole visit and menus look up hundreds of
+ * names.
+ */
 function finder<T extends object>(keyOf: (record: T) => string) {
   const indexes = new WeakMap<T[], Map<string, T>>();
   return (records: T[], key: string): T | undefined => {

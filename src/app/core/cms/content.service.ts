@@ -16,13 +16,13 @@ import { getOptionGroupWithImages } from './option-content';
 import { withLineContent, withUpsellContent } from './order-content';
 import { withProductContent } from './product-content';
 
-/** Adds the brand's content to what the ordering vendor says. The given records stay as they are. */
+/** Adds the brand's content to the ordering vendor's records. The given records stay unchanged. */
 @Injectable({ providedIn: 'root' })
 export class ContentService {
   private readonly cms = inject(ContentProviderService);
   private readonly store = inject(AppStore);
 
-  /** A location without content is better than none, so a failing read leaves it as it is. */
+  /** If the content can't be read, the location is used without it. */
   getLocationWithMapIconURL(location: Location): Observable<Location> {
     return this.read((cms) =>
       forkJoin([cms.getLocations(), this.store.whenSet(({ app }) => app.branding)]),
@@ -38,7 +38,7 @@ export class ContentService {
     );
   }
 
-  /** The vendor's id of a restaurant that is named by it, or by its address in the app. */
+  /** The vendor's id of a restaurant, given the id itself or the restaurant's slug. */
   getLocationID(idOrSlug: string): Observable<string> {
     if (!isNaN(Number(idOrSlug))) return of(idOrSlug);
     return this.read((cms) => cms.getSingleLocationBySlug(idOrSlug)).pipe(
@@ -49,7 +49,7 @@ export class ContentService {
     );
   }
 
-  /** Only the address in the app and the colours, all that a list needs. */
+  /** Adds only the slug and the colours, which is all that a list needs. */
   getSingleLocationWithSlug(location: Location): Observable<Location> {
     return this.read((cms) => cms.getLocations()).pipe(
       map((contents) => withLocationSlug(location, contents)),
@@ -83,7 +83,7 @@ export class ContentService {
 
   getOrderItemsWithSlugsandImages(order: Order): Observable<Order> {
     return this.read((cms) => {
-      // A guest with a basket opens products next.
+      // Guests with a basket usually open products next, so their content is read ahead.
       cms.getInitialData();
       return forkJoin([cms.getContentProducts(), this.getLocationWithMapIconURL(order.location)]);
     }).pipe(
@@ -104,7 +104,9 @@ export class ContentService {
     );
   }
 
-  /** The brand's number for an order's handoff at itwercs. Without a handoff it becomes a dine-in order. */
+  /**
+   * The number that itwercs needs for the order's handoff. Without a handoff the order becomes a dine-in one.
+   */
   getDestinationId(order: Order): Observable<number> {
     order.handoffType ??= HandoffType.dineIn;
     return this.read((cms) => cms.getItwercsSettings()).pipe(
@@ -112,7 +114,7 @@ export class ContentService {
     );
   }
 
-  /** The payment with the brand's number for its kind at itwercs. */
+  /** Adds the number that itwercs needs for the kind of payment. */
   getTenderTypeFromCardBrand<T extends { TenderId: number }>(payment: T): Observable<T> {
     return this.read((cms) => cms.getItwercsSettings()).pipe(
       map((settings) => ({

@@ -44,7 +44,7 @@ import { ClientService } from './client.service';
 import { DirectusAnswer, DirectusParams } from './directus-client';
 import { list, onboarding, single } from './queries';
 
-/** Where each record lies in the CMS, and how it is asked for. `DirectusService` remembers the answers. */
+/** Knows where each record is in the CMS and how to ask for it. `DirectusService` remembers the answers. */
 @Injectable({ providedIn: 'root' })
 export class DirectusAPIService {
   private readonly clients = inject(ClientService);
@@ -88,7 +88,7 @@ export class DirectusAPIService {
   readonly getLocationBySlug = (location_slug: string) =>
     this.single<ContentLocation>('locations', { location_slug });
 
-  /** Drafts are left out, except in debug builds. */
+  /** Only debug builds also get drafts. */
   readonly getLocations = () =>
     this.list<ContentLocation>('locations', environment.debug ? {} : { status: 'published' });
 
@@ -97,7 +97,7 @@ export class DirectusAPIService {
 
   readonly getOnboardingSlides = () => this.getDirectusItems<OnboardingSlide[]>('onboarding', onboarding);
 
-  /** Tables have a setup of their own. A brand without one serves them its ordinary web site. */
+  /** Tables have a vendor setup of their own. If the brand hasn't made one, they use that of the web site. */
   readonly getVendorSetup = () => {
     const vendorSetup = this.single<VendorSetup>('vendor_setup');
     if (this.mode.mode !== 'tableside') {
@@ -132,7 +132,7 @@ export class DirectusAPIService {
     );
   }
 
-  /** The collection's record, or its first one with these values; null when there is none. */
+  /** The collection's record, or the first one that matches the filter; null if there is none. */
   private single<T>(collection: string, filter: object = {}) {
     return this.getDirectusItems<T | null>(collection, { ...single, ...filterParams(filter) });
   }

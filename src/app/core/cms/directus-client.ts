@@ -3,12 +3,12 @@ import { Observable } from 'rxjs';
 
 export type DirectusParams = Record<string, string | number | boolean>;
 
-/** How the CMS wraps what it answers. */
+/** The CMS wraps its answers in this. */
 export interface DirectusAnswer<T> {
   data: T;
 }
 
-/** The CMS of one brand. */
+/** Sends requests to the CMS of one brand. */
 export class DirectusClient {
   constructor(
     private readonly http: HttpClient,

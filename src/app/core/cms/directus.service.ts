@@ -52,14 +52,14 @@ export class DirectusService {
   readonly getSingleLocation = remembered(this.api.getLocationInfo, Infinity);
   readonly getSingleLocationByID = remembered(this.api.getLocationByID, 100);
   readonly getSingleLocationBySlug = remembered(this.api.getLocationBySlug, 100);
-  /** By the product's name, which is what vendor and CMS have in common. */
+  /** Found by the product's name, since vendor and CMS have no id in common. */
   readonly getSingleProductByID = remembered(this.api.getProductInfo, Infinity);
 
-  /** These two change while the app runs, on the kiosk's own configuration page. */
+  /** These two aren't remembered, since the kiosk's configuration page changes them while the app runs. */
   readonly getKioskConfigs = () => unwrapped(this.api.getKioskConfigs());
   readonly getTrancloudConfig = () => unwrapped(this.api.getDatacapConfiguration());
 
-  /** Reads ahead what menus, products and baskets are about to be merged with. */
+  /** Reads the content of menus, products and baskets ahead of time. */
   getInitialData(): void {
     const reads: Observable<unknown>[] = [
       this.getContentOptions(),
@@ -67,7 +67,7 @@ export class DirectusService {
       this.getContentProducts(),
       this.getModifierGroups(),
     ];
-    // What fails is read again by whoever needs it.
+    // A failed read is repeated when its record is needed.
     reads.forEach((read) => read.subscribe({ error: () => {} }));
   }
 
@@ -84,7 +84,9 @@ export class DirectusService {
   }
 }
 
-/** Keeps what is found for as long as the app runs: one answer, or the latest ones by their arguments. */
+/**
+ * Remembers answers for as long as the app runs: the latest one, or the latest `maxCount` by their arguments.
+ */
 function remembered<Args extends unknown[], T>(
   read: (...args: Args) => Observable<DirectusAnswer<T>>,
   maxCount = 1,

@@ -2,7 +2,7 @@ import { HttpInterceptorFn, HttpResponse } from '@angular/common/http';
 import { from, of, switchMap } from 'rxjs';
 import { takeFirstAnswer } from './first-requests';
 
-/** Takes over what the index page has asked for already. What got lost there is asked for again. */
+/** Uses the answers that the index page has already asked for. If one was lost, the request is sent again. */
 export const FirstAnswersInterceptor: HttpInterceptorFn = (request, next) => {
   const answer = request.method === 'GET' && takeFirstAnswer(request.urlWithParams);
   if (!answer) return next(request);

@@ -6,7 +6,10 @@ import { startApp } from '@testing/start-app';
 import { firstValueFrom, map } from 'rxjs';
 import { requestFirst } from './first-requests';
 
-/** Opens the address as the built index page does. Tells what that asked for, and what all until the brand was known. */
+/**
+ * Opens the address as the built index page does. Answers what was asked for first, and everything asked for
+ * until the brand was known.
+ */
 async function open(path: string) {
   const fetches = vi.spyOn(globalThis, 'fetch');
   const addresses = () => fetches.mock.calls.map(([request]) => `${request}`);

@@ -3,7 +3,7 @@ import { timelyFetch } from '@app/core/network/timely-fetch';
 import { mode as keptMode, projectKey } from '@app/core/storage/known-before-start';
 import { list, onboarding, single } from './queries';
 
-/** What every start reads from the CMS, beside the vendor setup. */
+/** The records that every start reads from the CMS, beside the vendor setup. */
 const firstRecords = {
   branding: single,
   navbar_settings: single,
@@ -28,14 +28,15 @@ interface Answer {
 }
 
 declare global {
-  /** By address; an answer is null when it got lost. */
+  /** Keyed by address. An answer is null if it got lost. */
   var firstAnswers: Record<string, Promise<Answer | null>> | undefined;
 }
 
 /**
- * Runs in the built index page while the app is still on its way: asks for what the app reads first, and starts the
- * app. The files of the opened page and of the brand's vendor come while the app starts, since earlier they would slow
- * down its own. They are named by the first part of the page's address and by the vendor's key.
+ * Runs in the built index page before the app is there: it asks for the records that the app reads first, and
+ * starts the app. Only then does it load the files of the opened page and of the brand's vendor, since they
+ * would slow down the app's own. These files are found by the first part of the page's address and by the
+ * vendor's key.
  */
 export async function requestFirst(
   api: string,
@@ -60,7 +61,7 @@ export async function requestFirst(
   const vendorSetup = read(mode === 'tableside' ? 'tableside_vendor_setup' : 'vendor_setup');
   Object.entries(firstRecords).forEach(([collection, query]) => read(collection, query));
   if (mode === 'kiosk') read('kiosk_content');
-  // The brand's own pages show before the vendor is asked for anything.
+  // The brand's own pages can be shown before the vendor is asked for anything.
   if (page) {
     const vendor = (await vendorSetup)?.data?.order_provider ?? '';
     await appLoaded;
@@ -68,7 +69,7 @@ export async function requestFirst(
   }
 }
 
-/** Hands out what the index page asked for at this address, once. */
+/** Hands out the answer that the index page has asked for at this address. Each can be taken once. */
 export function takeFirstAnswer(address: string): Promise<Answer | null> | undefined {
   const answer = globalThis.firstAnswers?.[address];
   delete globalThis.firstAnswers?.[address];
@@ -93,7 +94,7 @@ function isParsed(): Promise<unknown> {
   return new Promise((resolve) => document.addEventListener('DOMContentLoaded', resolve));
 }
 
-/** A lost file counts as well: its script asks for it again. */
+/** Resolves even if the file is lost, since its script asks for it again. */
 async function isPreloaded(file: string): Promise<void> {
   if (!document.createElement('link').relList.supports('modulepreload')) return;
   await new Promise<void>((resolve) => {
@@ -112,7 +113,7 @@ function preload(files: string[] = []): void {
 }
 
 function run(src: string): void {
-  // Without `async` they run in their order.
+  // `async: false` makes the scripts run in this order.
   document.head.append(
     Object.assign(document.createElement('script'), { type: 'module', src, async: false }),
   );

@@ -2,8 +2,9 @@ import { toSlug } from '@app/core/utility/slug';
 import { MetadataEntry, Option, OptionGroup } from '@app/integrations/records/product';
 
 /*
- * Vendors sell toppings for half a pizza in two ways: one flat list ("Ham - Left", "Ham - Whole", ...), or the
- * options left, whole and right with a list of toppings each. Guests first choose the topping, then its place.
+ * Vendors sell toppings for half a pizza in two ways: as one flat list ("Ham - Left", "Ham - Whole", ...), or as the
+ * options left, whole and right with a list of toppings each. The app turns both into toppings, each with a choice of
+ * place.
  */
 
 const places = ['left', 'whole', 'right'] as const;
@@ -16,7 +17,7 @@ export function isHalfAndHalfParent(group: OptionGroup): boolean {
   return !isPositionGroup && (isMarkedSingle(group) || !!nestedPlaces(group) || namesPlaces(group));
 }
 
-/** The toppings with their places; null when they can't be told from the group, or a place is missing. */
+/** Null if the group doesn't consist of such toppings, or if a place is missing. */
 export function halfAndHalfOptions(group: OptionGroup): Option[] | null {
   const nested = isMarkedSingle(group) ? null : nestedPlaces(group);
   return (nested && constructNewOptionGroup(...nested)) ?? constructFromSingle(group);
@@ -30,7 +31,7 @@ function constructFromSingle({ options }: OptionGroup): Option[] | null {
   }
 
   const combined = [...toppings].map(([name, variants]) => {
-    // Only what follows the name tells the place: there is a "right" in "Bright Peppers".
+    // Only the part after the name is searched, because names can contain a place: "Bright Peppers".
     const variantAt = (place: Place) =>
       variants.find((option) => option.name.slice(name.length).toLowerCase().includes(place));
     const [left, whole, right] = places.map(variantAt);
@@ -39,7 +40,7 @@ function constructFromSingle({ options }: OptionGroup): Option[] | null {
   return combined.every((option) => option !== undefined) ? combined : null;
 }
 
-/** Toppings that one side lacks are left out. */
+/** A topping that one of the sides lacks is left out. */
 function constructNewOptionGroup(left: Option, whole: Option, right: Option): Option[] | null {
   const toppingsOf = ({ optionGroups }: Option) => optionGroups[0]?.options ?? [];
 
@@ -65,7 +66,7 @@ function namesPlaces({ options }: OptionGroup): boolean {
   return options.every(({ name }) => places.some((place) => name.toLowerCase().includes(` - ${place}`)));
 }
 
-/** The options left, whole and right, when the group consists of them. */
+/** The options left, whole and right; null if the group has others. */
 function nestedPlaces({ options }: OptionGroup): [Option, Option, Option] | null {
   const [left, whole, right] = places.map((place) =>
     options.find(({ metadata }) => isMarked(metadata, 'half-and-half', place)),
@@ -77,7 +78,7 @@ function isMarked(metadata: MetadataEntry[] | undefined, key: string, value: str
   return !!metadata?.some((entry) => entry.key === key && entry.value === value);
 }
 
-/** One topping for the guest to see; its id never reaches the vendor. */
+/** One topping for the guest to see. Its id is never sent to the vendor. */
 function combine(name: string, whole: Option, options: Option[]): Option {
   return {
     optionID: `${whole.optionID}-combined`,

@@ -7,14 +7,14 @@ import { ReplaySubject, from } from 'rxjs';
 import { projectKeyAddress, projectKeyHeaders, takeFirstAnswer } from './first-requests';
 import { cached } from './response-cache';
 
-/** Finds out which brand this is: its project key leads every address of the brand. */
+/** Finds out which brand this is. Its project key is the first part of all its addresses at the platform. */
 @Injectable({ providedIn: 'root' })
 export class KeyService {
   private readonly preferences = inject(PreferencesService);
   private readonly found = new ReplaySubject<string>(1);
 
   readonly projectKey$ = this.found.asObservable();
-  /** Empty until known. */
+  /** Empty until it is known. */
   projectKey = '';
 
   readonly getProjectKey = cached(() => from(this.findProjectKey()));
@@ -27,7 +27,7 @@ export class KeyService {
     if (!stored) {
       await this.preferences.set('projectKey', key);
     }
-    // For the index page, which can't read a phone's preferences.
+    // The index page can't read a phone's preferences, so it finds the key here.
     remembered.projectKey.set(key);
     return key;
   }
@@ -42,7 +42,7 @@ async function lookUpProjectKey(): Promise<string> {
   return data.project_key;
 }
 
-/** Not through HttpClient: the global loader doesn't count this request. */
+/** Doesn't use HttpClient, so that the global loader ignores this request. */
 async function askPlatform(address: string) {
   const response = await timelyFetch(address, { headers: projectKeyHeaders });
   if (!response.ok) {

@@ -3,7 +3,7 @@ import { ContentLocation } from '@app/integrations/records/cms/content-location'
 import { Location } from '@app/integrations/records/location';
 import { filled } from './content-search';
 
-/** A vendor's restaurant with what the brand says of it: its address in the app, its look, its texts. */
+/** Adds the brand's slug, look and texts to a vendor's restaurant. */
 export function withLocationContent(
   location: Location,
   contents: ContentLocation[],
@@ -15,7 +15,7 @@ export function withLocationContent(
     return { ...location, ...filled({ mapIconURL: brandPin }) };
   }
 
-  // A brand without concepts shows no logos at its restaurants.
+  // Only brands with several concepts show logos at their restaurants.
   const hasConcepts = contents.some(({ concept_logo }) => concept_logo);
   return {
     ...withLocationSlug(location, contents),
@@ -35,7 +35,7 @@ export function withLocationContent(
   };
 }
 
-/** Only the address in the app and the colours, all that a list needs. */
+/** Adds only the slug and the colours, which is all that a list needs. */
 export function withLocationSlug(location: Location, contents: ContentLocation[]): Location {
   const content = contentOf(location, contents);
   if (!content) return location;

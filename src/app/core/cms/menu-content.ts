@@ -6,14 +6,17 @@ import { Category, Menu } from '@app/integrations/records/menu';
 import { categoryNamed, categoryWithSlug, filled, thumbnail } from './content-search';
 import { withMenuProductContent } from './product-content';
 
-/** What the brand says of all menus. */
+/** The brand's content for menus. */
 export interface MenuContent {
   categories: ContentCategory[];
   products: ContentProduct[];
   texts: TextFields | null;
 }
 
-/** A vendor's menu with the brand's content. The brand's order of the categories counts only when asked for. */
+/**
+ * Adds the brand's content to a vendor's menu. The categories get the brand's order only if
+ * `useCategoryOrder` is set.
+ */
 export function withMenuContent(menu: Menu, content: MenuContent, useCategoryOrder: boolean): Menu {
   return {
     ...menu,
@@ -39,7 +42,10 @@ function withCategoryContent(category: Category, content: MenuContent, useCatego
   };
 }
 
-/** Cutlery, napkins and the like: the vendor's name for them is seldom one for guests. */
+/**
+ * The category with cutlery, napkins and the like. The vendor's name for it is seldom fit for guests, so it
+ * gets its own.
+ */
 function withSingleUseContent(vendorCategory: Category, content: MenuContent): Category {
   const category = {
     ...vendorCategory,
@@ -75,7 +81,7 @@ function withBasics(category: Category, { products }: MenuContent, match?: Conte
   };
 }
 
-/** By name; its picture and rules are those of the first category at the same address in the app. */
+/** Found by name. The picture and rules come from the first category with the same slug. */
 function contentOf({ name }: Category, contents: ContentCategory[]): ContentCategory | undefined {
   const match = categoryNamed(contents, name.trim());
   const first = match && categoryWithSlug(contents, toSlug(name));

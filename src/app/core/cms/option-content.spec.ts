@@ -25,7 +25,7 @@ const placeWith = (place: string, ...toppings: string[]) =>
   });
 
 describe('half-and-half toppings', () => {
-  /** The choices of a group, each with those below it. */
+  /** The choices of a group with their nested choices. */
   const outline = ({ options }: OptionGroup): unknown[] =>
     options.map(({ name, optionGroups }) => [name, ...optionGroups.flatMap(outline)].flat());
 

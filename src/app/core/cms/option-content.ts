@@ -5,7 +5,7 @@ import { Option, OptionGroup, OptionGroupDisplayType } from '@app/integrations/r
 import { ingredientWithSlug, modifierGroupWithID, thumbnail } from './content-search';
 import { halfAndHalfOptions, isHalfAndHalfParent } from './half-and-half';
 
-/** An option group, and all groups under it, shown as the brand wants it. */
+/** Adds the brand's content to an option group and all groups under it. */
 export function getOptionGroupWithImages(
   group: OptionGroup,
   ingredients: ContentIngredient[],

@@ -4,7 +4,7 @@ import { OrderItem } from '@app/integrations/records/order-item';
 import { UpsellItem } from '@app/integrations/records/upsells';
 import { filled, productNamed, productWithSlug, thumbnail } from './content-search';
 
-/** A line of a basket or order, with the brand's address and picture of its product. */
+/** Adds the slug and picture of the brand's product to a line of a basket or order. */
 export function withLineContent(item: OrderItem, contents: ContentProduct[]): OrderItem {
   const content = productNamed(contents, item.name.trim());
   if (!content) return item;

@@ -2,7 +2,7 @@ import { ContentProduct } from '@app/integrations/records/cms/content-product';
 import { Product, ProductConfiguration } from '@app/integrations/records/product';
 import { filled, productNamed, thumbnail } from './content-search';
 
-/** A vendor's product with what the brand says of it. Options have content of their own. */
+/** Adds the brand's content to a vendor's product. Options get theirs elsewhere. */
 export function withProductContent(product: Product, contents: ContentProduct[]): Product {
   const content = productNamed(contents, product.name.trim());
   if (!content) return product;
@@ -41,7 +41,7 @@ export function withProductContent(product: Product, contents: ContentProduct[])
   };
 }
 
-/** The same for a line of a menu, which tells less. */
+/** Does the same for a product in a menu, which has fewer fields. */
 export function withMenuProductContent(product: Product, contents: ContentProduct[]): Product {
   const content = productNamed(contents, product.name.trim());
   if (!content) return product;

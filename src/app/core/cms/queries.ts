@@ -1,11 +1,11 @@
 /** Every field, with related records in place three levels down. */
 const fields = '*.*.*.*';
 
-/** How the CMS is asked for a collection's one record. */
+/** Asks for a collection's only record. */
 export const single = { fields, single: true, activity_skip: 1 };
 
-/** ... for all of its records. */
+/** Asks for all records of a collection. */
 export const list = { fields, single: false, limit: -1, activity_skip: 1 };
 
-/** ... for the slides that introduce the phone app. */
+/** Asks for the slides that introduce the phone app. */
 export const onboarding = { fields: '*.*', limit: -1 };

@@ -1,19 +1,19 @@
 import { Observable, defer, finalize, of, share, tap } from 'rxjs';
 
 export interface CacheRules<T> {
-  /** Milliseconds that an answer serves; for good when not given. */
+  /** How long an answer is used, in milliseconds; for good if not given. */
   maxAge?: number;
-  /** How many answers are kept, the latest ones; one when not given. */
+  /** How many of the latest answers are kept; one if not given. */
   maxCount?: number;
-  /** Which answers are worth keeping; all when not given. */
+  /** Selects the answers that may be kept; all if not given. */
   keepIf?: (answer: T) => boolean;
-  /** Every signal empties the cache. */
+  /** Empties the cache whenever it emits. */
   clearOn?: Observable<unknown>;
 }
 
 /**
- * Makes a read remember its answers by its arguments. While a read is under way, the same call joins it.
- * A failure is not remembered.
+ * Makes a read remember its answers by its arguments. If the same read is already running, its answer is
+ * shared. Failures aren't remembered.
  */
 export function cached<Args extends unknown[], T>(
   read: (...args: Args) => Observable<T>,
@@ -27,7 +27,7 @@ export function cached<Args extends unknown[], T>(
   });
 
   const start = (key: string, args: Args) => {
-    // After a clearing signal a read still under way answers its callers and is forgotten.
+    // If the cache is cleared during a read, its callers still get the answer, but it isn't kept.
     const isCurrent = () => underWay.get(key) === reading;
     const reading: Observable<T> = read(...args).pipe(
       tap((answer) => isCurrent() && keepIf(answer) && keep(key, answer)),

@@ -7,7 +7,7 @@ import { KeyService } from './key.service';
 export class URLService {
   private readonly keys = inject(KeyService);
 
-  /** Where the platform passes requests on to the vendor, without a trailing slash. */
+  /** The platform's address for requests to this vendor, without a trailing slash. */
   getVendorBaseURL(vendor: string): Observable<string> {
     return this.keys
       .getProjectKey()

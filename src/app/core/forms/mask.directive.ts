@@ -2,17 +2,20 @@ import { Directive, ElementRef, effect, inject, input } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { applyMask, withoutMask } from './mask';
 
-/** `<input appMask="(N00)000-0000" formControlName="phone" />` puts what is typed or pasted into shape. */
+/** `<input appMask="(N00)000-0000" formControlName="phone" />` formats what is typed or pasted. */
 @Directive({
   selector: 'input[appMask]',
-  // A maxlength would cut off what is pasted before the mask could read it.
+  // There is no maxlength, since it would cut off pasted text before the mask could read it.
   host: { '(beforeinput)': 'refuseMore($event)', '(input)': 'type()', '(blur)': 'touch()' },
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: MaskDirective, multi: true }],
 })
 export class MaskDirective implements ControlValueAccessor {
-  /** "0" is a digit, "9" one that may be missing, "N" the first one of a phone number, "A" a letter or digit. The rest comes by itself. */
+  /**
+   * "0" is a digit, "9" an optional digit, "N" the first digit of a phone number, "A" a letter or digit. All
+   * other characters are added automatically.
+   */
   readonly appMask = input.required<string>();
-  /** The form gets the text as it is shown, else only its letters and digits. */
+  /** The form gets the text as shown. Without this it gets only the letters and digits. */
   readonly keepsMask = input(false);
 
   private readonly input = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
@@ -42,7 +45,7 @@ export class MaskDirective implements ControlValueAccessor {
     this.input.disabled = isDisabled;
   }
 
-  /** A key pressed within a full field would push out its last digit. */
+  /** In a full field another digit would push out the last one. */
   protected refuseMore(event: InputEvent): void {
     const { value, selectionStart, selectionEnd } = this.input;
     const isFull = value.length >= this.appMask().length && selectionStart === selectionEnd;
@@ -61,7 +64,7 @@ export class MaskDirective implements ControlValueAccessor {
   }
 }
 
-/** Behind that many letters and digits. */
+/** The position behind this many letters and digits. */
 function caretAfter(count: number, masked: string): number {
   let caret = 0;
   for (let seen = 0; seen < count && caret < masked.length; caret++) {

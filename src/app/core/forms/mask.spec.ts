@@ -36,14 +36,14 @@ it('shows the mask, hands on what was typed into it and leaves the caret where i
   const input: HTMLInputElement = fixture.nativeElement.querySelector('input');
   expect(input.value).toBe('1234-5');
 
-  // A 9 between the 2 and the 3.
+  // The guest typed a 9 between the 2 and the 3.
   input.value = '12934-5';
   input.setSelectionRange(3, 3);
   input.dispatchEvent(new Event('input'));
   expect([input.value, input.selectionStart]).toEqual(['1293-45', 3]);
   expect(fixture.componentInstance.control.value).toBe('129345');
 
-  // What is pasted may be longer than the mask, but a key is refused where it would push out a digit.
+  // Pasted text may be longer than the mask, but a key that would push out a digit is refused.
   expect(input.maxLength).toBe(-1);
   const type = (value: string) => {
     input.value = value;

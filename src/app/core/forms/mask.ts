@@ -1,7 +1,13 @@
-/** What fits into the places of a mask. "9" is a digit that may be missing. Area codes never begin with the country's 1. */
+/**
+ * The characters that each place of a mask takes. "9" is an optional digit, "N" the first digit of an area
+ * code, which is never 1.
+ */
 const places: Record<string, RegExp> = { '0': /\d/, '9': /\d/, N: /[02-9]/, A: /[a-z\d]/i };
 
-/** `applyMask('+1 614 555 0100', '(N00)000-0000')` is "(614)555-0100". What fits nowhere is left out. */
+/**
+ * `applyMask('+1 614 555 0100', '(N00)000-0000')` is "(614)555-0100". Characters that fit nowhere are left
+ * out.
+ */
 export function applyMask(text: string, mask: string): string {
   const characters = [...text];
   let masked = '';
@@ -21,7 +27,7 @@ export function applyMask(text: string, mask: string): string {
   return masked;
 }
 
-/** The letters and digits alone. */
+/** Keeps only the letters and digits. */
 export function withoutMask(text: string): string {
   return text.replace(/[^a-z\d]/gi, '');
 }

@@ -1,7 +1,7 @@
 import { AbstractControl, ValidationErrors, ValidatorFn, Validators } from '@angular/forms';
 import { readBirthday } from './birthday';
 
-// Like Angular's own, all of these let an empty text pass: that is for `Validators.required`.
+// Like Angular's own validators, these accept an empty text. Add `Validators.required` to refuse it.
 
 /** First and last names, in any alphabet. The error's key is `pattern`. */
 export const nameValidator = Validators.pattern(/^[^\d_!¡?¿÷/+=@#$%ˆ&*(){}|~<>;:[\]]+$/);
@@ -25,13 +25,15 @@ export function passwordValidator({ value }: AbstractControl<string | null>): Va
   return broken.length ? Object.fromEntries(broken.map(([key, { message }]) => [key, message])) : null;
 }
 
-/** For the group of a password and its repetition: `mismatch` while they differ. */
+/** For the group with a password and its repetition. The error `mismatch` is set while they differ. */
 export function passwordMatchValidator(password: string, repetition: string): ValidatorFn {
   return (group) =>
     (group.get(password)?.value || '') === (group.get(repetition)?.value || '') ? null : { mismatch: true };
 }
 
-/** A whole date that exists, as MMDDYYYY or MM/DD/YYYY. How old the guest is, `isOldEnough()` says. */
+/**
+ * Requires a complete date that exists, as MMDDYYYY or MM/DD/YYYY. `isOldEnough()` checks the guest's age.
+ */
 export function birthdayValidator({ value }: AbstractControl<string | null>): ValidationErrors | null {
   return !value || readBirthday(value) ? null : { birthday: true };
 }

@@ -2,7 +2,7 @@ interface Place {
   address_components?: { types: string[]; long_name: string }[];
 }
 
-/** The parts of an address as the maps vendor names them, null where the place has none. */
+/** Reads the parts of an address from the maps vendor's record. Parts that the place lacks are null. */
 export function readAddressComponents({ address_components = [] }: Place) {
   const find = (...types: string[]): string | null =>
     address_components.find((component) => component.types.some((type) => types.includes(type)))?.long_name ??

@@ -55,7 +55,7 @@ export function fromNominatimPlace({ latitude, longitude, label, raw }: FoundPla
   };
 }
 
-/** Canadian postal codes are written with a blank inside. */
+/** Removes the space inside Canadian postal codes. */
 function closeUp(postalCode: string | null): string | null {
   return postalCode && postalCode.replace(' ', '');
 }

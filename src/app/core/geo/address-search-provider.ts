@@ -1,6 +1,6 @@
 import { timelyFetch } from '@app/core/network/timely-fetch';
 
-/** Finds addresses for what the guest typed. */
+/** Finds addresses for a typed text. */
 export interface AddressSearchProvider {
   search(text: string): Promise<FoundPlace[]>;
 }

@@ -19,7 +19,7 @@ export class ClientGeolocationService {
   private readonly nativeDialog = inject(NativeDialogService);
   private readonly arrivals = inject(NativeIntegrationService);
 
-  /** Calls neither function where the device can't tell whether the app may ask for the position. */
+  /** Calls neither function if the device can't tell whether the app may ask for the position. */
   async getClientLocation(
     onSuccess: (position: Coordinates) => void,
     onError: (failure: GeolocationPositionError) => void,
@@ -28,7 +28,7 @@ export class ClientGeolocationService {
     const permission = await this.geolocation.checkPermission().catch(() => null);
     if (!permission) return;
 
-    // Android wants to be told what the position is for, before its own question.
+    // Before Android itself asks, the guest must be told what the position is used for.
     const isOpen = permission === 'prompt' || permission === 'prompt-with-rationale';
     if (setup.customer_tracking_provider !== 'none' && this.platform.name === 'android' && isOpen) {
       await this.nativeDialog.alert('Location Usage', disclosure);

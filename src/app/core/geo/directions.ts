@@ -1,7 +1,7 @@
 import { Address } from '@app/integrations/records/location';
 import { environment } from '@environments/environment';
 
-/** Shows the guest the way there from where they are. */
+/** Opens a map with the way from the guest to this address. */
 export function openDirections(address: Address): void {
   window.open(directionsTo(address), '_blank', 'noopener=yes');
 }
@@ -11,7 +11,7 @@ export function directionsTo({ address1, state, zipCode }: Address): string {
   return `${environment.googleMapsSite}/maps/dir/Current+Location/${street}+${state ?? ''}+${zipCode ?? ''}`;
 }
 
-/** As RFC 3986 wants it, which reserves more than browsers do. */
+/** Encodes as RFC 3986 asks, which reserves more characters than `encodeURIComponent()` does. */
 function encodeStrictly(text: string): string {
   return encodeURIComponent(text).replace(/[!'()*]/g, (mark) => `%${mark.charCodeAt(0).toString(16)}`);
 }

@@ -1,6 +1,6 @@
 import { Coordinates } from '@app/integrations/records/coordinates';
 
-/** Along the earth's surface, as the maps vendor measures it. */
+/** Measured along the earth's surface, as the maps vendor does. */
 export function distanceInMiles(from: Coordinates, to: Coordinates): number {
   const radians = (degrees: number) => (degrees * Math.PI) / 180;
   const earthRadius = 6378137 * 0.000621371;

@@ -1,11 +1,11 @@
 import { Coordinates } from '@app/integrations/records/coordinates';
 
-/** The whole world at zoom 0, in pixels. Each step doubles it. */
+/** The width of the whole world at zoom 0, in pixels. Each further step doubles it. */
 const worldSize = 256;
-/** Room for a pin, in pixels. */
+/** Space for a pin at the edge, in pixels. */
 const margin = 64;
 
-/** How close a map of this size can be around the centre with all the points in the picture. */
+/** The closest zoom at which a map of this size shows all points around the centre. */
 export function fittingZoom(
   center: Coordinates,
   points: Coordinates[],
@@ -21,12 +21,12 @@ export function fittingZoom(
   return Math.max(0, Math.floor(Math.min(...zooms)));
 }
 
-/** `distance`: from the centre, as a part of the world. */
+/** `distance` is measured from the centre, as a fraction of the world's width. */
 function closestZoom(distance: number, length: number): number {
   return Math.log2(Math.max(length / 2 - margin, 1) / (distance * worldSize));
 }
 
-/** From 0 to 1, in the Mercator projection. */
+/** The position in the Mercator projection, from 0 to 1. */
 function onMap({ latitude, longitude }: Coordinates): { x: number; y: number } {
   const sine = Math.sin((latitude * Math.PI) / 180);
   return { x: longitude / 360 + 0.5, y: 0.5 - Math.log((1 + sine) / (1 - sine)) / (4 * Math.PI) };

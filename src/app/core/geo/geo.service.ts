@@ -14,7 +14,7 @@ type ZoomTable = [milesBelow: number, zoom: number][];
 
 const farthestZoom = 5;
 
-/** Turns places into numbers. Distances are in miles. */
+/** Finds positions, addresses, distances and zooms. Distances are in miles. */
 @Injectable({ providedIn: 'root' })
 export class GeoService {
   private readonly http = inject(HttpClient);
@@ -22,7 +22,7 @@ export class GeoService {
   private readonly maps = inject(MapsService);
   private readonly store = inject(AppStore);
 
-  /** Doesn't need the maps, so that the first list is sorted, too. */
+  /** Works without the maps, so that the first list can be sorted before they load. */
   findDistance(latitude1: number, longitude1: number, latitude2: number, longitude2: number): number {
     return distanceInMiles(
       { latitude: latitude1, longitude: longitude1 },
@@ -48,7 +48,7 @@ export class GeoService {
     return places[0];
   }
 
-  /** Without the position, which the caller knows. */
+  /** Leaves out the position, since the caller knows it. */
   googlePlaceToAddress(place: GeocodedPlace | PickedPlace): AddressComponents {
     const { street, road, locality, state, postalCode } = readAddressComponents(place);
     return {
@@ -62,7 +62,7 @@ export class GeoService {
     };
   }
 
-  /** About where the guest's network address is. */
+  /** The rough position that belongs to the guest's network address. */
   geocodeByIp(): Observable<{ lat: number; lon: number }> {
     return this.clients
       .getClient()
@@ -75,7 +75,7 @@ export class GeoService {
       );
   }
 
-  /** For a map that shows both points. */
+  /** The zoom at which a map around the first point shows both. */
   getZoomLevel(from: Coordinates, to: Coordinates): number {
     return this.findZoom(from, to, [
       [25, 11],
@@ -85,7 +85,7 @@ export class GeoService {
     ]);
   }
 
-  /** For a map centred between both points. */
+  /** The zoom at which a map centred between the points shows both. */
   getTwoPinZoomLevel(from: Coordinates, to: Coordinates): number {
     return this.findZoom(from, to, [
       [25, 11],
@@ -95,7 +95,7 @@ export class GeoService {
     ]);
   }
 
-  /** To whole numbers above ten, else to so many decimals. */
+  /** Rounds to whole numbers above ten, else to this many decimals. */
   precisionRound(value: number, digits: number): number {
     const factor = value > 10 ? 1 : 10 ** digits;
     return Math.round(value * factor) / factor;

@@ -1,7 +1,7 @@
 import { environment } from '@environments/environment';
 import { AddressSearchProvider, FoundPlace, readJson } from './address-search-provider';
 
-/** As the web service writes it: the position is plain numbers. */
+/** A place in the format of the web service, which gives the position as plain numbers. */
 export interface GoogleGeocodingPlace {
   formatted_address: string;
   address_components: { long_name: string; short_name: string; types: string[] }[];

@@ -1,6 +1,6 @@
 import { Location } from '@app/integrations/records/location';
 
-/** Guests can fetch their orders, in one way or another. */
+/** Guests can pick up their orders here, in one way or another. */
 export function isCollected({ supportsPickup, supportsCurbside, supportsDriveThru }: Location): boolean {
   return supportsPickup || supportsCurbside || supportsDriveThru;
 }

@@ -2,7 +2,7 @@ import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
 
 export type LocationSearchProviderKey = NonNullable<VendorSetup['location_search_provider']>;
 
-/** Who is asked next, when a search has failed. */
+/** The provider to try next after a search has failed. */
 export function nextSearchProvider(key: LocationSearchProviderKey | null): LocationSearchProviderKey {
   if (key === 'talvik') return 'osm';
   if (key === 'osm') return 'google-geo';

@@ -13,7 +13,7 @@ import { HostedNominatimProvider } from './hosted-nominatim-provider';
 import { LocationSearchProviderKey } from './location-search-provider-key';
 import { NominatimProvider } from './nominatim-provider';
 
-/** Finds addresses, and keeps for this visit how far the restaurants are from the one that was picked. */
+/** Finds addresses, and remembers for this visit how far the restaurants are from the chosen one. */
 @Injectable({ providedIn: 'root' })
 export class LocationsSearchService {
   private readonly geo = inject(GeoService);
@@ -23,12 +23,14 @@ export class LocationsSearchService {
     talvik: new HostedNominatimProvider(),
   };
 
-  /** None for "google": there the address field makes the suggestions itself. */
+  /** Undefined for "google", where the address field itself makes the suggestions. */
   getProvider(key: LocationSearchProviderKey | null): AddressSearchProvider | undefined {
     return key ? this.providers[key] : undefined;
   }
 
-  /** What the text may mean, as far as it can be found on a map. Fails where the provider does or there is none. */
+  /**
+   * Addresses that match the text and can be found on a map. Fails if the provider does, or if there is none.
+   */
   async suggest(key: LocationSearchProviderKey | null, text: string): Promise<AddressSearchResult[]> {
     const provider = this.getProvider(key);
     if (!key || !provider) throw new Error('Nobody to ask for addresses.');
@@ -59,12 +61,12 @@ export class LocationsSearchService {
     return fromNominatimPlace(place);
   }
 
-  /** Whether the place can be found on a map. */
+  /** Tells whether the place can be found on a map. */
   validateAddress({ addressComponents }: AddressSearchResult): boolean {
     return !!addressComponents?.latitude && !!addressComponents.longitude;
   }
 
-  /** In miles, under the bare id of each restaurant; "0" where the distance isn't known. */
+  /** Stores the distances in miles under the id of each restaurant; "0" if the distance isn't known. */
   storeLocationDistances(locations: Location[], { latitude, longitude }: Coordinates): void {
     for (const { locationID, address } of locations) {
       const miles = this.geo.findDistance(address.latitude, address.longitude, latitude, longitude);
@@ -73,7 +75,7 @@ export class LocationsSearchService {
     }
   }
 
-  /** By whole miles from the last searched point, those without a distance last. */
+  /** Sorts by whole miles from the last searched point. Restaurants without a distance come last. */
   sortIndividualLocations(locations: Location[]): Location[] {
     const miles = new Map(locations.map((location) => [location, readWholeMiles(location)]));
     return [...locations].sort((one, other) => miles.get(one)! - miles.get(other)! || 0);

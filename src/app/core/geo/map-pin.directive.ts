@@ -2,7 +2,7 @@ import { Directive, ElementRef, OnChanges, OnDestroy, inject, input } from '@ang
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { MapComponent } from './map.component';
 
-/** Puts the element's top left corner at a point of the map that it lies in. */
+/** Places the element's top left corner at a point of the map around it. */
 @Directive({ selector: '[appMapPin]', host: { '[style.position]': '"absolute"' } })
 export class MapPinDirective implements OnChanges, OnDestroy {
   private readonly map = inject(MapComponent);
@@ -26,7 +26,7 @@ export class MapPinDirective implements OnChanges, OnDestroy {
     const position = this.map.view?.positionOf(this.appMapPin());
     this.element.hidden = !position;
     if (!position) return;
-    // Pins further down cover those above them.
+    // Pins further down lie over those above them.
     const { x, y } = position;
     Object.assign(this.element.style, { left: `${x}px`, top: `${y}px`, zIndex: Math.round(y) });
   }

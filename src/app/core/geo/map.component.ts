@@ -13,17 +13,20 @@ import { MapOptions, MapView, MapsService } from '@app/core/platform/maps.servic
 import { Coordinates } from '@app/integrations/records/coordinates';
 import { fittingZoom } from './fitting-zoom';
 
-/** Space left around what `reveal` moves into the picture, in pixels. */
+/** Space that `reveal` leaves around an element, in pixels. */
 const margin = 16;
 
-/** Without buttons, and without other people's restaurants. */
+/** Hides the map's own buttons and other businesses. */
 const plainMap = {
   clickableIcons: false,
   disableDefaultUI: true,
   styles: [{ featureType: 'poi', stylers: [{ visibility: 'off' }] }],
 };
 
-/** A map that fills its container. What lies in it is placed by `appMapPin`. Needs the maps to be loaded. */
+/**
+ * A map that fills its container. Elements inside it are placed with `appMapPin`. The maps must be loaded
+ * before.
+ */
 @Component({
   selector: 'app-map',
   template: `
@@ -62,9 +65,9 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
 
   readonly center = input.required<Coordinates>();
   readonly zoom = input(11);
-  /** The map moves away as far as needed to show these too. */
+  /** The map zooms out as far as needed to show these points, too. */
   readonly inPicture = input<Coordinates[]>([]);
-  /** What is to be different from a plain map. Read once. */
+  /** Overrides options of the plain map. Read only once. */
   readonly options = input<MapOptions>({});
 
   private readonly canvas = viewChild.required<ElementRef<HTMLElement>>('canvas');
@@ -92,9 +95,9 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
     this.view?.remove();
   }
 
-  /** Moves the map no further than needed to have the element in the picture. */
+  /** Moves the map just far enough to show the element. */
   reveal(element: HTMLElement): void {
-    // Browsers scroll to what gets the focus. Here the map is moved instead.
+    // Browsers scroll to an element that gets the focus. Undo that, since the map moves instead.
     for (let outer = element.parentElement; outer && outer !== this.host; outer = outer.parentElement) {
       outer.scrollTo(0, 0);
     }

@@ -5,7 +5,7 @@ import { AppStore } from '@app/actions/app-store';
 import { MapPinDirective } from './map-pin.directive';
 import { MapComponent } from './map.component';
 
-/** One place on the map, under its pin. Fills its container once the maps are loaded. */
+/** Shows one place on the map with a pin. Fills its container once the maps are loaded. */
 @Component({
   selector: 'app-place-map',
   imports: [MapComponent, MapPinDirective],
@@ -48,7 +48,7 @@ import { MapComponent } from './map.component';
 })
 export class PlaceMapComponent {
   readonly place = input.required<Coordinates>();
-  /** The brand's pin; the map has one of its own. */
+  /** The brand's pin. Without one, the map's own is used. */
   readonly iconURL = input<string | null>();
   readonly zoom = input(18);
   readonly options = input<MapOptions>({});

@@ -5,7 +5,7 @@ import { AppStore } from '@app/actions/app-store';
 /** Makes a text field suggest places while the guest types, as soon as the maps are loaded. */
 @Directive({
   selector: 'input[appPlaceSuggestions]',
-  // Enter takes a suggestion and must not send the form.
+  // Enter chooses a suggestion and must not submit the form.
   host: {
     '(input)': 'isTyping = true',
     '(blur)': 'isTyping = false',
@@ -18,10 +18,13 @@ export class PlaceSuggestionsDirective {
   private readonly zone = inject(NgZone);
   private readonly field: HTMLInputElement = inject(ElementRef).nativeElement;
 
-  /** Null: the field suggests nothing. */
+  /** With null the field suggests nothing. */
   readonly appPlaceSuggestions = input.required<PlaceSearchOptions | null>();
 
-  /** Also comes when Enter is pressed without a suggestion chosen; the place then has no `address_components`. */
+  /**
+   * Also emits if the guest presses Enter without choosing a suggestion. The place then has no
+   * `address_components`.
+   */
   readonly placeChanged = output<PickedPlace>();
 
   protected isTyping = false;
@@ -36,12 +39,12 @@ export class PlaceSuggestionsDirective {
           this.zone.run(() => this.placeChanged.emit(place)),
         ),
       );
-      // What was typed while the maps were on their way gets its suggestions without another key.
+      // If the guest typed while the maps were loading, suggest places for that text now.
       if (this.isTyping) untracked(() => this.field.dispatchEvent(new Event('input')));
     });
   }
 
-  /** The field closes its suggestions by itself; the dialog around it stays open. */
+  /** Escape closes only the suggestions. The dialog around the field stays open. */
   protected closeSuggestions(event: Event): void {
     if (document.querySelector('.pac-item')?.checkVisibility()) event.stopPropagation();
   }

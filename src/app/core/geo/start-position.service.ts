@@ -7,7 +7,7 @@ import { ClientGeolocationService } from './client-geolocation.service';
 import { GeoService } from './geo.service';
 import { UserLocationService } from './user-location.service';
 
-/** Where the guest is before they say so. */
+/** Knows where the guest probably is before they have searched for a place. */
 @Injectable({ providedIn: 'root' })
 export class StartPositionService {
   private readonly store = inject(AppStore);
@@ -15,7 +15,7 @@ export class StartPositionService {
   private readonly geo = inject(GeoService);
   private readonly userLocation = inject(UserLocationService);
 
-  /** Where the guest ordered last, else where the device was at the start. */
+  /** The place of the guest's last order, else the device's position at the start. */
   readonly userCoordinates$ = new BehaviorSubject<Coordinates | null>(null);
   readonly userAddress$ = new BehaviorSubject<AddressComponents | null>(null);
 

@@ -5,7 +5,10 @@ import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { Address, Location } from '@app/integrations/records/location';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 
-/** Where the guest orders from: the present address, and those of earlier orders, which stay on the device. */
+/**
+ * Knows where the guest orders from: the current address, and those of earlier orders, which stay on the
+ * device.
+ */
 @Injectable({ providedIn: 'root' })
 export class UserLocationService {
   private userLocation: AddressComponents | null = null;
@@ -29,7 +32,7 @@ export class UserLocationService {
     remembered.savedAddresses.set(this.savedAddresses);
   }
 
-  /** The one used last comes first. */
+  /** The address used last comes first. */
   getSavedAddresses(): SavedAddress[] {
     this.savedAddresses = readSavedAddresses();
     return this.savedAddresses;
@@ -44,7 +47,7 @@ const readSavedAddresses = () => remembered.savedAddresses.get() ?? [];
 
 const addressFields = ['address1', 'address2', 'city', 'state', 'zipCode', 'latitude', 'longitude'] as const;
 
-/** Compares each entry with the first one of its street only. */
+/** Compares each entry only with the first one of the same street. */
 function withoutRepetitions(entries: SavedAddress[]): SavedAddress[] {
   const kept: SavedAddress[] = [];
   for (const entry of entries) {

@@ -6,7 +6,10 @@ import { map, of, switchMap } from 'rxjs';
 import { refuse } from './refuse';
 import { requestedSlug } from './requested-slug';
 
-/** For members, except the brand's own pages that are open to everyone. Guests sign in and come back. */
+/**
+ * Lets only members in, except to the brand's own pages that are open to everyone. Guests are sent to sign in
+ * and then return.
+ */
 export const AuthGuard: CanActivateFn = (_route, { url }) => {
   const store = inject(AppStore);
   const navigation = inject(NavigationService);

@@ -5,7 +5,7 @@ import { AppStore } from '@app/actions/app-store';
 import { map } from 'rxjs';
 import { refuse } from './refuse';
 
-/** Phone apps of some brands show the vendor's own ordering site instead of these pages. */
+/** The phone apps of some brands show the vendor's own ordering site instead of these pages. */
 export const BrowserWrapperGuard: CanActivateFn = () => {
   const store = inject(AppStore);
   const navigation = inject(NavigationService);

@@ -6,14 +6,14 @@ import { map } from 'rxjs';
 import { refuse } from './refuse';
 import { requestedSlug } from './requested-slug';
 
-/** Opens the pages that the brand has written. */
+/** Opens a page that the brand has written. */
 export const CustomPageGuard: CanActivateFn = (_route, { url }) => {
   const navigation = inject(NavigationService);
   return inject(AppStore)
     .whenSet(({ app }) => app.customPages)
     .pipe(
       map((pages) => {
-        // Somebody on the way back from a sign-in with Facebook.
+        // Facebook has sent the guest back from signing in there.
         if (/fb|facebook/.test(url.split('#')[0])) {
           return refuse(navigation.navigateToLoginPage());
         }

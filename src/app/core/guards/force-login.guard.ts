@@ -5,7 +5,10 @@ import { AppStore } from '@app/actions/app-store';
 import { forkJoin, map, of, switchMap } from 'rxjs';
 import { refuse } from './refuse';
 
-/** For brands that take orders from members only. Their kiosks and tables may have no accounts to sign in with. */
+/**
+ * For brands that only take orders from members. Where there are no accounts, as at some brands' kiosks and
+ * tables, everybody may order.
+ */
 export const ForceLoginGuard: CanActivateFn = () => {
   const store = inject(AppStore);
   const navigation = inject(NavigationService);

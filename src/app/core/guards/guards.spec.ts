@@ -15,7 +15,7 @@ interface Visit {
   show_welcome_for_guests?: boolean;
   loyalty_first_welcome_page?: boolean;
   force_login?: boolean;
-  /** Nobody can sign in. */
+  /** The brand has no accounts. */
   hasNoAccounts?: boolean;
   /** The brand's phone app shows the vendor's own ordering site. */
   wrap_olo_serve?: boolean;
@@ -23,7 +23,9 @@ interface Visit {
   isContentOnly?: boolean;
 }
 
-/** Starts the app. What comes back opens an address, and answers where the guest ends up. */
+/**
+ * Starts the app. The returned function opens an address and answers the address at which the guest ends up.
+ */
 function begin(circumstances: Visit): (address: string) => Promise<string> {
   const { mode = 'mobile', platform = 'web', user = 'guest', ...rest } = circumstances;
   const { wrap_olo_serve, isContentOnly, hasNoAccounts, ...settings } = rest;
@@ -147,7 +149,7 @@ describe('guards', () => {
     router.initialNavigation();
     await arriveAt('/menu');
 
-    // Typed, and gone back to.
+    // The address was typed, and then the guest went back to it.
     history.pushState(null, '', '/profile');
     history.pushState(null, '', '/about');
     const entries = history.length;
@@ -157,7 +159,7 @@ describe('guards', () => {
     history.back();
     await arriveAt('/menu');
 
-    // A link has left no entry yet.
+    // A link, unlike a typed address, hasn't added an entry to the history yet.
     await router.navigateByUrl('/profile');
     await arriveAt('/user/login?returnUrl=%2Fprofile');
     history.back();

@@ -5,7 +5,7 @@ import { AppStore } from '@app/actions/app-store';
 import { map } from 'rxjs';
 import { refuse } from './refuse';
 
-/** Who has signed in has no use for this page. */
+/** Sends members away from pages that are only for guests, such as the sign-in. */
 export const GuestOnlyGuard: CanActivateFn = () => {
   const navigation = inject(NavigationService);
   return inject(AppStore)

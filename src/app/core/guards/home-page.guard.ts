@@ -6,7 +6,7 @@ import { AppStore } from '@app/actions/app-store';
 import { map, of, switchMap } from 'rxjs';
 import { refuse } from './refuse';
 
-/** The brand decides whether a visit begins at home, at its locations or with a welcome. */
+/** A visit begins on the home page, at the restaurants or with a welcome, as the brand decides. */
 export const HomePageGuard: CanActivateFn = () => {
   const store = inject(AppStore);
   const mode = inject(ModeService);
@@ -21,7 +21,7 @@ export const HomePageGuard: CanActivateFn = () => {
             !automatically_route_to_locations_page || refuse(navigation.navigateToLocationsPage(true)),
           );
         }
-        // The welcome page is for a guest's own phone.
+        // Only guests on their own devices see the welcome page.
         if (mode.mode === 'tableside' || mode.mode === 'kiosk') {
           return of(true);
         }

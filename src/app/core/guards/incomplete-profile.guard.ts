@@ -4,7 +4,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppStore } from '@app/actions/app-store';
 import { refuse } from './refuse';
 
-/** Asks members first for what is missing in their profile. */
+/** Sends members to complete their profile first, if something is missing there. */
 export const IncompleteProfileGuard: CanActivateFn = (_route, { url }) => {
   const { user } = inject(AppStore).snapshot.user;
   const isComplete = user?.firstName && user.lastName && user.email && user.phoneNumber;

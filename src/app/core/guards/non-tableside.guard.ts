@@ -4,6 +4,6 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { refuse } from './refuse';
 
-/** A guest at a table has no use for this page. */
+/** Closes pages that guests at a table don't need. */
 export const NonTablesideGuard: CanActivateFn = () =>
   inject(ModeService).mode !== 'tableside' || refuse(inject(NavigationService).navigateToHomePage());

@@ -15,7 +15,7 @@ const neededProvider: Record<string, keyof VendorSetup> = {
   '/profile/saved-vehicles': 'curbside_vehicle_provider',
 };
 
-/** Leads back from parts of the profile that no vendor of the brand fills. */
+/** Closes the parts of the profile that none of the brand's vendors supports. */
 export const ProfileFeatureGuard: CanActivateFn = (_route, { url }) => {
   const navigation = inject(NavigationService);
   return inject(AppStore)

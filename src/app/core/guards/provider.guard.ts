@@ -7,7 +7,10 @@ import { AppStore } from '@app/actions/app-store';
 import { map } from 'rxjs';
 import { refuse } from './refuse';
 
-/** Exactly these addresses are closed when a brand has switched off one of the domains. */
+/**
+ * The vendors that an address needs. If the brand has switched one of them off, exactly this address is
+ * closed.
+ */
 const neededProviders: Record<string, (keyof VendorSetup)[]> = {
   [pageSlug('menu')]: ['order_provider', 'menu_provider'],
   [pageSlug('cart')]: ['order_provider'],
@@ -16,7 +19,7 @@ const neededProviders: Record<string, (keyof VendorSetup)[]> = {
   [pageSlug('locations')]: ['location_provider'],
 };
 
-/** Opens nothing before the vendor setup is there, and leads home from pages that the brand has switched off. */
+/** Waits for the vendor setup, and leads home from pages that need a missing vendor. */
 export const ProviderGuard: CanActivateFn = (_route, { url }) => {
   const navigation = inject(NavigationService);
   return inject(AppStore)

@@ -1,4 +1,6 @@
-/** What a guard answers that has sent the guest elsewhere: `refuse(navigation.navigateToHomePage())`. */
+/**
+ * The answer of a guard that has sent the guest to another page: `refuse(navigation.navigateToHomePage())`.
+ */
 export function refuse(_elsewhere: Promise<boolean>): false {
   return false;
 }

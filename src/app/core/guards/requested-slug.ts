@@ -1,4 +1,4 @@
-/** What stands in an address between the first slash and its query or fragment. */
+/** The part of an address between the first slash and the query or fragment. */
 export function requestedSlug(url: string): string {
   return url.slice(1).split(/[?#]/)[0];
 }

@@ -4,7 +4,7 @@ import { KeyService } from '@app/core/cms/key.service';
 import { environment } from '@environments/environment';
 import { map } from 'rxjs';
 
-/** Leaves the app for the list of the brand's pages, which the platform keeps for search engines. */
+/** Leaves the app for the sitemap, which the platform serves to search engines. */
 export const SitemapGuard: CanActivateFn = () =>
   inject(KeyService)
     .getProjectKey()

@@ -3,7 +3,7 @@ import { CanActivateFn, Router } from '@angular/router';
 import { takeOverEntry } from '@app/core/navigation/take-over-entry';
 import { remembered } from '@app/core/storage/remembered';
 
-/** Takes the table's number out of the address that the code on the table holds. */
+/** Reads the table's number from the address in the table's QR code. */
 export const TablesideGuard: CanActivateFn = ({ queryParams }, { url }) => {
   if (queryParams['mode'] === 'tableside' && queryParams['tableNumber']) {
     remembered.tableNumber.set(queryParams['tableNumber']);

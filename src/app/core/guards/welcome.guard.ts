@@ -6,7 +6,7 @@ import { AppStore } from '@app/actions/app-store';
 import { map } from 'rxjs';
 import { refuse } from './refuse';
 
-/** Web sites welcome their guests on the home page, unless that leads straight to the locations. */
+/** On web sites the home page welcomes the guest, unless it leads straight to the restaurants. */
 export const WelcomeGuard: CanActivateFn = () => {
   const mode = inject(ModeService);
   const navigation = inject(NavigationService);

@@ -5,7 +5,7 @@ import { Failure, failureShape, vendorMessage } from './vendor-failure';
 
 const loginUnreachable = 'Cannot reach login server. Please try again momentarily.';
 const orderingUnreachable = 'Cannot reach ordering server. Please try again momentarily.';
-/** For a reward that fails without a word of the vendor. */
+/** Shown if a reward fails and the vendor gives no reason. */
 export const unexplainedReward =
   'There was an error applying your reward. Please wait a minute and try again. If the issue persists please contact us.';
 const locationMissing = 'Please select a location to see your rewards';
@@ -14,8 +14,8 @@ const declined = ['A duplicate transaction has been submitted.', 'This transacti
 const fieldNames: Record<string, string> = { mobilePhone: 'phone number', email: 'email address' };
 
 /**
- * Says in the guest's words what went wrong in those parts of the app that have sentences of their own; `failureText()`
- * does so everywhere else. What is written for the guest already is shown as it is.
+ * Words the failures of those parts of the app that have sentences of their own; `failureText()` words all
+ * others. An error that is already written for the guest is shown unchanged.
  */
 @Injectable({ providedIn: 'root' })
 export class ErrorService {
@@ -32,7 +32,7 @@ export class ErrorService {
     );
   }
 
-  /** "" when there is nothing to tell. */
+  /** Answers "" if there is nothing to tell the guest. */
   registerError(failure: unknown): string {
     if (failure instanceof ProviderError) return failure.message;
     const error = failure as Failure;
@@ -57,7 +57,7 @@ export class ErrorService {
     );
   }
 
-  /** Ends with the HTTP status, which guests can read out to the restaurant or the support. */
+  /** Ends with the HTTP status, which guests can tell the restaurant or the support. */
   checkoutError(failure: unknown): string {
     const { message, status } = failure as Failure;
     const isDeclined = !(failure instanceof ProviderError) && declined.includes(message ?? '');
@@ -78,7 +78,7 @@ export class ErrorService {
     return orderingError(failure, unexplainedReward);
   }
 
-  /** A text is the message already. */
+  /** A text is used as the message. */
   productError(failure: unknown): string {
     if (typeof failure === 'string') return failure;
     return orderingError(
@@ -87,7 +87,7 @@ export class ErrorService {
     );
   }
 
-  /** Vendors' words for a card are none for its owner. */
+  /** The vendors' own messages about gift cards aren't written for guests, so they aren't shown. */
   giftCardError(failure: unknown): string {
     return failure instanceof ProviderError
       ? failure.message

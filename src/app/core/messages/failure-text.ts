@@ -2,8 +2,8 @@ import { ProviderError } from '@app/integrations/records/provider-error';
 import { Failure, vendorMessage } from './vendor-failure';
 
 /**
- * What a failure has to say to the guest: the vendor's answer, or a sentence of our own. Other errors speak to
- * developers, and the message of a failed request holds its whole address.
+ * The message of a failure for the guest: the vendor's answer, or the given sentence of ours. The messages of
+ * other errors are for developers, and that of a failed request contains its whole address.
  */
 export function failureText(
   failure: unknown,

@@ -4,11 +4,11 @@ import { MobileService } from '@app/core/mode/mobile.service';
 export interface ToastMessage {
   textOrTpl: string | TemplateRef<unknown>;
   classname?: string;
-  /** Milliseconds until it hides, where not the usual ones. */
+  /** How long the toast shows, in milliseconds, if not as long as usual. */
   delay?: number;
 }
 
-/** As a delay: the toast stays until the next touch of the screen. */
+/** Used as a delay: the toast stays until the guest touches the screen. */
 export const untilTouched = Infinity;
 
 type Content = ToastMessage['textOrTpl'];
@@ -19,7 +19,7 @@ export class ToastService {
   private readonly injector = inject(Injector);
   private readonly mobile = inject(MobileService);
 
-  /** What is on screen, oldest first. */
+  /** The toasts on the screen, oldest first. */
   toasts: ToastMessage[] = [];
 
   success(textOrTpl: Content, delay?: number): void {
@@ -42,7 +42,7 @@ export class ToastService {
     this.show(textOrTpl);
   }
 
-  /** The oldest makes room for a third. */
+  /** At most two toasts show. The oldest makes room for a third. */
   show(textOrTpl: Content, options: Omit<ToastMessage, 'textOrTpl'> = {}): void {
     this.toasts = [...this.toasts.slice(-1), { textOrTpl, ...options }];
   }
@@ -51,7 +51,7 @@ export class ToastService {
     this.toasts = this.toasts.filter((other) => other !== toast);
   }
 
-  /** Lies over the page, dialogs included, until the guest dismisses it or its time is up. */
+  /** Shows a message over the page and its dialogs, until the guest closes it or its time is up. */
   async showDismissableOverlayToast(message: string, cssClass: string, duration: number): Promise<void> {
     const { ToastController } = await import('@ionic/angular/toast-controller');
     const toast = await this.injector.get(ToastController).create({

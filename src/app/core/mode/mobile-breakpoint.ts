@@ -1,2 +1,2 @@
-/** Widest window, in pixels, that counts as mobile. */
+/** The widest window that counts as mobile, in pixels. */
 export const mobileBreakpoint = 991;

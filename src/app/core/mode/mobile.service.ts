@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { mobileBreakpoint } from './mobile-breakpoint';
 
-/** Whether the phone layout applies: in narrow windows, and always in the phone app. */
+/** Tells whether to use the phone layout: in narrow windows, and always in the phone app. */
 @Injectable({ providedIn: 'root' })
 export class MobileService {
   private readonly platform = inject(PlatformService);

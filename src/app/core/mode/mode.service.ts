@@ -5,7 +5,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { mobileBreakpoint } from './mobile-breakpoint';
 import { Mode, openedQuery, settledMode } from './settled-mode';
 
-/** The kind of screen the app runs on, settled when the app starts. */
+/** The kind of screen that the app runs on. It is decided when the app starts. */
 @Injectable({ providedIn: 'root' })
 export class ModeService {
   private readonly platform = inject(PlatformService);
@@ -50,7 +50,7 @@ export class ModeService {
     return this.mode !== 'tableside' && this.mode !== 'kiosk' && !this.platform.isNative;
   }
 
-  /** From here on the window's width decides. */
+  /** From now on the window's width decides. */
   setMobileOrDesktopMode(): void {
     this.followWidth();
     window.addEventListener('resize', this.followWidth);

@@ -1,10 +1,10 @@
-/** Where a phone's own store offers the brand's app. */
+/** The brand's app in the phone's own app store. */
 export interface AppStorePage {
   link: string;
   store: string;
 }
 
-/** Null on computers, and in Apple's own browser, which shows such a banner by itself. */
+/** Null on computers, and in Safari on iPhones, which shows such a banner by itself. */
 export function appStorePage(userAgent: string, appleID: string, androidID: string): AppStorePage | null {
   if (/Android/.test(userAgent)) {
     return { link: `https://play.google.com/store/apps/details?id=${androidID}`, store: 'In Google Play' };

@@ -20,7 +20,7 @@ beforeEach(async () => {
 
 const openDialog = (options?: DialogOptions) => app.inject(DialogService).open(QuestionComponent, options);
 
-/** Presses the Back button. What follows from it takes the app some time. */
+/** Presses the Back button, and waits until the app has followed it. */
 async function goBack(expected: string): Promise<void> {
   history.back();
   await new Promise((resolve) => setTimeout(resolve, 50));

@@ -3,25 +3,27 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, fromEvent } from 'rxjs';
 
-/** Something that lies over the page. */
+/** A dialog, sheet or menu that lies over the page. */
 export interface Cover {
   frame: Element;
   dismiss(): void;
-  /** Escape does nothing, so the Back button presses the icon that closes it. Without one it stays. */
+  /**
+   * Escape doesn't close it, so the Back button presses its close icon. If there is no icon, it stays open.
+   */
   isForced?: boolean;
   stays?: boolean;
 }
 
 interface Place {
   address: string;
-  /** How many entries of the history lie over the page's own. */
+  /** The number of history entries that covers have added since the page opened. */
   height: number;
 }
 
 /**
- * Lets the browser's Back button close what lies over the page, and only then leave the page. Each cover gets an entry
- * in the history for that. One that was closed in another way leaves its entry behind: the next cover takes it over,
- * and who goes back passes it without noticing.
+ * Lets the browser's Back button close what lies over the page before it leaves the page. For this each cover
+ * adds an entry to the history. If a cover is closed in another way, its entry stays: the next cover reuses
+ * it, and the Back button skips it.
  */
 @Injectable({ providedIn: 'root' })
 export class BackButtonService {
@@ -37,7 +39,7 @@ export class BackButtonService {
       .subscribe(() => {
         const from = this.place;
         const to = (this.place = currentPlace());
-        // After the router, which would end a navigation that begins as the cover closes.
+        // The router has to go first, or it would end a navigation that starts when the cover closes.
         setTimeout(() => this.follow(from, to));
       });
   }
@@ -56,7 +58,7 @@ export class BackButtonService {
 
   private follow(from: Place, to: Place): void {
     if (from.address !== to.address) {
-      // Who goes to another page doesn't want to take anything along.
+      // The guest goes to another page, so the covers of this one close.
       for (const cover of this.covers) if (!cover.stays) this.dismiss(cover);
     } else if (to.height < from.height) {
       const cover = this.covers[to.height];
@@ -65,7 +67,7 @@ export class BackButtonService {
     }
   }
 
-  /** Whether that was possible. */
+  /** Answers false if the cover can't be closed. */
   private close(cover: Cover): boolean {
     if (cover.stays) return false;
     if (!cover.isForced) {

@@ -1,10 +1,10 @@
 import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 
-/** Which sections of the app's lists are open, by names of their own. */
+/** Remembers by name which sections of the app's lists are open. */
 @Injectable({ providedIn: 'root' })
 export class ExpandStateService {
-  /** The names of sections as they open and close. */
+  /** Emits the name of a section when it opens or closes. */
   readonly expand$ = new Subject<string>();
   private readonly expanded = new Set<string>();
 

@@ -1,4 +1,7 @@
-/** The keyboard and screen readers go on at the page, unless something there has the focus already. */
+/**
+ * Moves the focus to the page for the keyboard and screen readers, unless something in it already has the
+ * focus.
+ */
 export function focusPage(): void {
   if (document.activeElement === document.body) {
     document.getElementById('main-content')?.focus({ preventScroll: true });

@@ -7,14 +7,17 @@ import { AppStore } from '@app/actions/app-store';
 import { filter } from 'rxjs';
 import { appStorePage } from './app-store-page';
 
-/** What a page says of itself to search engines and in shared links; the brand's own words fill the gaps. */
+/**
+ * The description of a page for search engines and shared links. Missing fields are filled with the brand's
+ * own.
+ */
 export interface PageMeta {
   title: string | null;
   description: string | null;
   keywords: string[] | null;
 }
 
-/** Keeps the document's head right for the page on screen. Every call waits for the brand's settings. */
+/** Updates the document's head for each page. Every call waits for the brand's settings. */
 @Injectable({ providedIn: 'root' })
 export class MetaService {
   private readonly store = inject(AppStore);
@@ -24,7 +27,7 @@ export class MetaService {
   private readonly app = inject(ApplicationRef);
 
   constructor() {
-    // Waits first, so that the pages' calls have the last word.
+    // This waits first, so the pages' own calls come later and win.
     this.store
       .select(({ app }) => app.mainSettings)
       .pipe(filter((settings) => settings !== null))
@@ -32,7 +35,7 @@ export class MetaService {
     this.whenReady((settings) => this.offerPhoneApp(settings));
   }
 
-  /** The brand's title follows the page's, unless the page's is exact. */
+  /** The brand's title is added behind the page's, unless `exactTitle` is set. */
   manualUpdate(page: PageMeta, exactTitle = false): void {
     this.whenReady((settings) => {
       const brandTitle = settings.seo_title || settings.title;
@@ -92,7 +95,7 @@ export class MetaService {
     const storePage = appStorePage(navigator.userAgent, apple_app_id, android_app_id);
     if (!storePage || Date.now() < (remembered.appBannerHiddenUntil.get() ?? 0)) return;
 
-    // Its place is there before the page, which would otherwise move down under the guest's finger.
+    // The banner's place is made before the page shows, or the page would move down under the guest's finger.
     const place = document.createElement('div');
     place.className = 'smartbanner';
     document.body.prepend(place);

@@ -5,7 +5,10 @@ import { AppStore } from '@app/actions/app-store';
 import { PageService } from './page.service';
 import { pageSlug } from './route-slugs';
 
-/** Names the page in the bars. Their back button leads to the menu that the guest orders from, if there is an order. */
+/**
+ * Shows the page's title in the bars. Their back button leads to the menu of the current order, or to
+ * `otherwise` if there is none.
+ */
 export function namePage(title: string, otherwise = ''): void {
   const store = inject(AppStore);
   inject(PageService).initialization(title, otherwise);

@@ -5,13 +5,13 @@ import { remembered } from '@app/core/storage/remembered';
 import { PageKey, pageSlug } from './route-slugs';
 import { takeOverEntry } from './take-over-entry';
 
-/** Knows every page's address: goes there, or gives the address for a link. */
+/** Knows every page's address. Opens pages, and gives addresses for links. */
 @Injectable({ providedIn: 'root' })
 export class NavigationService {
   private readonly router = inject(Router);
 
   readonly sideNavVisible$ = new BehaviorSubject(true);
-  /** The data of the route on screen. */
+  /** The data of the current route. */
   readonly routeData$ = new BehaviorSubject<Data>({});
   readonly currentURL$ = new BehaviorSubject('');
 
@@ -27,7 +27,7 @@ export class NavigationService {
 
   navigateToHomePage = (mode?: string, locationID?: string) =>
     this.open('home', [], { queryParams: { mode, locationID } });
-  /** Starts the kiosk over at its restaurant. */
+  /** Restarts the kiosk at its restaurant. */
   navigateToKioskStartOrderPage = (locationID: string) =>
     this.open('home', [], { queryParams: { mode: 'kiosk', location: locationID } });
   getHomePageSlug = () => pageSlug('home');
@@ -50,7 +50,10 @@ export class NavigationService {
   navigateToLocationDetailsPage = (location: string) => this.open('locations', [location]);
   getLocationDetailsPageSlug = (location: string) => pageSlug('locations', location);
 
-  /** A part that is missing hides those after it. Both basket values go with a line that is being modified. */
+  /**
+   * If a part of the address is missing, those after it are left out. Both basket values are given if the
+   * guest changes a line of the basket.
+   */
   navigateToMenuPage = (
     location: string,
     category?: string | null,
@@ -78,7 +81,7 @@ export class NavigationService {
   navigateToCheckoutPage = () => this.open('checkout');
   getCheckoutPageSlug = () => pageSlug('checkout');
   navigateToConfirmationPage = (orderID: string) => this.open('confirmation', [orderID]);
-  /** For who added to the order. The host may still have to pay. */
+  /** For guests who have added to a group order. Its host may still have to pay. */
   navigateToGroupConfirmationPage = (orderID: string) =>
     this.open('confirmation', [orderID], { queryParams: { group: true } });
   getConfirmationPageSlug = (orderID: string) => pageSlug('confirmation', orderID);
@@ -88,7 +91,7 @@ export class NavigationService {
   navigateToUpdateGroupOrderPage = (groupOrderID: string) => this.open('updateGroupOrder', [groupOrderID]);
   navigateToJoinGroupOrderPage = (groupOrderID: string) => this.open('joinGroupOrder', [groupOrderID]);
 
-  /** `returnUrl`: where the guest goes on after the sign-in. */
+  /** The guest goes to `returnUrl` after signing in. */
   navigateToLoginPage = (returnUrl?: string) => this.open('login', [], { queryParams: { returnUrl } });
   getLoginPageSlug = () => pageSlug('login');
   navigateToCreateAccountPage = () => this.open('createAccount');
@@ -115,10 +118,10 @@ export class NavigationService {
   getActivityPageSlug = () => pageSlug('activity');
   navigateToRewardsPage = () => this.open('rewards');
   getRewardsPageSlug = () => pageSlug('rewards');
-  /** Opens the rewards page's dialog on earning. */
+  /** Opens the rewards page with its dialog about earning points. */
   navigateToEarnModal = () => this.open('rewards', [], { fragment: 'earn' });
 
-  /** Takes up, once, where the guest was sent away to sign in. */
+  /** Returns the guest to the page that asked them to sign in. Works only once. */
   handlePostLoginNavigation(): void {
     const url = remembered.returnUrl.get();
     if (url) {
@@ -138,7 +141,7 @@ export class NavigationService {
     });
   }
 
-  /** Each value becomes one segment, whatever it holds. */
+  /** Each value becomes one segment of the address, even if it contains a slash. */
   private open(page: PageKey, values: string[] = [], extras?: NavigationExtras): Promise<boolean> {
     return this.router.navigate([pageSlug(page), ...values], { ...takeOverEntry(this.router), ...extras });
   }

@@ -5,18 +5,18 @@ import { AppStore } from '@app/actions/app-store';
 import { MetaService } from './meta.service';
 
 declare global {
-  /** Tells the service that renders pages for search engines that this one is complete. */
+  /** Tells the service that renders pages for search engines that this page is complete. */
   var prerenderReady: boolean | undefined;
 }
 
-/** What pages that no search engine should list do when they open. */
+/** For pages that search engines shouldn't list: names them in the bars and hides them from search. */
 @Injectable({ providedIn: 'root' })
 export class PageService {
   private readonly meta = inject(MetaService);
   private readonly store = inject(AppStore);
   private readonly tracking = inject(TrackingService);
 
-  /** Takes the title of the header bars and where their back button leads. */
+  /** Sets the title in the header bars, and the address that their back button leads to. */
   initialization(title: string, routeBack: string): void {
     this.meta.resetToDefault();
     this.meta.blockCrawling();

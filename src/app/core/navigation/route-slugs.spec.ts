@@ -2,12 +2,12 @@ import { Router, RoutesRecognized } from '@angular/router';
 import { startApp } from '@testing/start-app';
 import { PageKey, pageSlug, routeSlugs } from './route-slugs';
 
-/** These pages are about one thing, whose id ends the address. */
+/** The addresses of these pages end with an id. */
 const aboutOne: PageKey[] = ['cart', 'joinGroupOrder', 'updateGroupOrder'];
 
 it('leads to a page with every address', async () => {
   const router = (await startApp()).inject(Router);
-  // Before the guards have their say.
+  // Looks at the route that was found, before its guards run.
   const found: string[] = [];
   router.events.subscribe((event) => {
     if (event instanceof RoutesRecognized) found.push(event.urlAfterRedirects);

@@ -1,4 +1,4 @@
-/** The segments of each page's address; the route table has the same. */
+/** The segments of each page's address. They must match the route tables. */
 export const routeSlugs = {
   home: [],
   locations: ['locations'],

@@ -1,8 +1,8 @@
 import { MonoTypeOperatorFunction, tap } from 'rxjs';
 
 /**
- * A server in trouble can answer anything, and call it a success. What isn't the record that was asked for counts as a
- * failure here, so that it is neither remembered nor used.
+ * A server in trouble can send any answer with a status of success. This turns an answer that isn't the
+ * wanted record into a failure, so that it is neither remembered nor used.
  */
 export function expecting<T>(isSound: (answer: T) => boolean): MonoTypeOperatorFunction<T> {
   return tap((answer) => {

@@ -2,9 +2,10 @@ import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { Observable, catchError, defer, map, retry, throwError } from 'rxjs';
 
 /**
- * What became of a request that failed: reads what the vendor holds, and fails with the request's own failure unless
- * that shows the request done. After a lost answer this takes some seconds: for the connection to come back, and for a
- * vendor that does as asked only after it gave up answering.
+ * After a failed request, reads the vendor's records to find out whether it was carried out all the same. If
+ * it wasn't, this fails with the request's own failure. If the answer was lost, it takes some seconds,
+ * because the connection has to return, and a vendor may still be carrying out a request that it has stopped
+ * answering.
  */
 export function findOut<T>(
   failure: unknown,

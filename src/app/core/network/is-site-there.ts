@@ -1,6 +1,6 @@
 import { timelyFetch } from './timely-fetch';
 
-/** Whether the app's own site answers, whatever the device thinks of its connection. */
+/** Asks the app's own site, since devices can be wrong about their connection. */
 export async function isSiteThere(): Promise<boolean> {
   try {
     return (await timelyFetch(document.baseURI, { method: 'HEAD', cache: 'no-store' })).ok;

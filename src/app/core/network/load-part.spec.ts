@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Subject, firstValueFrom } from 'rxjs';
 import { isLoaded, loadPart } from './load-part';
 
-/** A file that is lost this many times. */
+/** Loads a file that is lost this many times first. */
 function lost(times: number) {
   return vi.fn(() => (times-- > 0 ? Promise.reject(new Error('Lost')) : Promise.resolve('part')));
 }

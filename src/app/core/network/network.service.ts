@@ -28,7 +28,7 @@ export class NetworkService {
       const update = () => this.status.next(navigator.onLine);
       window.addEventListener('online', update);
       window.addEventListener('offline', update);
-      // A site on this machine is there without a network.
+      // A site on this machine can be reached without a network.
       if (!location.hostname.endsWith('localhost')) update();
     }
   }

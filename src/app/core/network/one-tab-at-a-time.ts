@@ -1,6 +1,9 @@
 import { Observable, Subscription } from 'rxjs';
 
-/** Waits while another tab of this browser does the same. Old browsers don't know of each other's tabs. */
+/**
+ * Waits while another tab of this browser runs the task of the same name. Old browsers can't do this, so
+ * there it doesn't wait.
+ */
 export function oneTabAtATime<T>(name: string, task$: Observable<T>): Observable<T> {
   if (!navigator.locks) return task$;
   return new Observable((subscriber) => {

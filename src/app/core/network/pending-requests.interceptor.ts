@@ -4,7 +4,7 @@ import { isQuiet } from '@app/core/providers/vendors';
 import { finalize, tap } from 'rxjs';
 import { PendingRequestsService } from './pending-requests.service';
 
-/** Counts the requests of the app's HTTP client while they are in flight. */
+/** Counts the requests of the app's HTTP client that are running. */
 export const PendingRequestsInterceptor: HttpInterceptorFn = (request, next) => {
   if (isQuiet(request.url)) {
     return next(request);

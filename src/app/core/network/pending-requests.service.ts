@@ -2,7 +2,7 @@ import { HttpRequest } from '@angular/common/http';
 import { Injectable, NgZone, inject } from '@angular/core';
 import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
 
-/** The requests in flight, for an app-wide busy indicator. */
+/** The running requests, for an indicator that the whole app is busy. */
 @Injectable({ providedIn: 'root' })
 export class PendingRequestsService {
   private readonly zone = inject(NgZone);
@@ -16,7 +16,7 @@ export class PendingRequestsService {
     this.hasRequests.next(true);
   }
 
-  /** A moment later, so that requests in a row don't make the indicator flicker. */
+  /** Waits a moment, so that the indicator doesn't flicker between requests that follow each other. */
   removePendingRequest(request: HttpRequest<unknown>): void {
     this.zone.run(() => setTimeout(() => this.remove(request), 300));
   }

@@ -6,19 +6,22 @@ class NoAnswer extends Error {
   override readonly message = 'No answer';
 }
 
-/** Each further try would take as long again. */
+/** The request was never answered. Another try would probably take as long again. */
 export function hasTimedOut(failure: unknown): boolean {
   return failure instanceof HttpErrorResponse && failure.error instanceof NoAnswer;
 }
 
-/** Ends requests that are never answered. To whoever asked, the connection was lost. */
+/** Ends requests that are never answered. Callers see a lost connection. */
 export const TimeLimitInterceptor: HttpInterceptorFn = (request, next) => {
   const { url } = request;
   const lost = () => throwError(() => new HttpErrorResponse({ status: 0, url, error: new NoAnswer() }));
   return next(request).pipe(timeout({ each: timeLimit(request), with: lost }));
 };
 
-/** In milliseconds. Banks and guests at a card reader take their time, and a payment that was given up may still go through. */
+/**
+ * In milliseconds. Payments get more time: banks and guests at a card reader can be slow, and a payment may
+ * still go through after the app has given up on it.
+ */
 export function timeLimit({ method, url }: HttpRequest<unknown>): number {
   if (method === 'GET') return patience;
   return /\/(submit|ProcessEMVTransaction)\b/.test(url) ? 180_000 : 60_000;

@@ -1,7 +1,7 @@
-/** Milliseconds after which a question without an answer counts as lost. */
+/** After this many milliseconds without an answer, a request counts as lost. */
 export const patience = 15_000;
 
-/** `fetch`, but a host that never answers is a failure, as a lost connection is. */
+/** Like `fetch`, but also fails if the host never answers. */
 export async function timelyFetch(address: string | URL, init?: RequestInit): Promise<Response> {
   const controller = new AbortController();
   const timer = setTimeout(() => controller.abort(), patience);

@@ -3,7 +3,7 @@ import { inject } from '@angular/core';
 import { VendorClockService } from '@app/core/time/vendor-clock.service';
 import { tap } from 'rxjs';
 
-/** Only vendors answer afresh each time; what the CMS says may be kept on the way, with an old date. */
+/** Sets the clock by the vendors' answers only. Those of the CMS may come from a cache, with an old date. */
 export const VendorClockInterceptor: HttpInterceptorFn = (request, next) => {
   if (!request.url.includes('/vendor/')) return next(request);
   const clock = inject(VendorClockService);

@@ -1,15 +1,18 @@
 import { Signal } from '@angular/core';
 import { Charge } from '@app/integrations/records/charge';
 
-/** What a payment processor's card field can ask of the page around it, which provides this. */
+/** What a payment processor's card field needs from the page around it. The page provides this class. */
 export abstract class CardPage {
   /** False while a saved card is chosen. */
   abstract readonly hasNewCard: Signal<boolean>;
-  /** What is left for the card to pay. */
+  /** The amount that the card has to pay. */
   abstract readonly restCents: Signal<number>;
-  /** Of the billing address. */
+  /** The ZIP code of the billing address. */
   abstract readonly zip: Signal<ZipField>;
-  /** The guest has paid with a wallet beside the field, which hears at once whether the order can be placed. */
+  /**
+   * The guest has paid with a wallet beside the field. `answerWallet` tells the wallet whether the order can
+   * be placed.
+   */
   abstract payWithWallet(charge: Charge, answerWallet: (isTaken: boolean) => void): void;
   abstract fail(text: string): void;
 }

@@ -4,13 +4,13 @@ import { PhoneWalletPayment, oloPayPlugin } from '@app/core/platform/olo-pay-plu
 import { BasketPayment } from '@app/integrations/records/basket-payment';
 import { environment } from '@environments/environment';
 
-/** Apple Pay and Google Pay in the phone apps. On the web there is neither. */
+/** Apple Pay and Google Pay in the phone apps. On the web this does nothing. */
 @Injectable({ providedIn: 'root' })
 export class PhoneWalletService {
   private readonly platform = inject(PlatformService);
   private readonly plugin = inject(oloPayPlugin)();
 
-  /** Goes ahead of the first payment. */
+  /** Must be called before the first payment. */
   async prepare(countryCode: string): Promise<void> {
     if (!this.platform.isNative) return;
     await this.plugin.initialize({ freshInstall: environment.debug });
@@ -29,7 +29,7 @@ export class PhoneWalletService {
     return { applePay, googlePay };
   }
 
-  /** Opens the wallet. Null when the guest closes it, or it fails. */
+  /** Opens the wallet. Answers null if the guest closes it or it fails. */
   async pay(cents: number, countryCode: string, currencyCode: string): Promise<BasketPayment | null> {
     const amount = Math.round(cents) / 100;
     try {

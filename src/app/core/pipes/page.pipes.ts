@@ -4,7 +4,10 @@ import { Router } from '@angular/router';
 import { Feature } from '@app/integrations/records/cms/feature';
 import { InboxMessage, countUnread } from '@app/integrations/records/inbox-message';
 
-/** Whether the page's address contains the text. The host is no part of it: "menu.example.com" would always match. */
+/**
+ * Tells whether the page's address contains the text. The host is left out, since "menu.example.com" would
+ * always match.
+ */
 @Pipe({ name: 'navLink', pure: false })
 export class NavLinkPipe implements PipeTransform {
   private readonly router = inject(Router);

@@ -2,7 +2,7 @@ import { Injectable, NgZone, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { PlatformService } from './platform.service';
 
-/** The links that open the phone app, or lead back into it. */
+/** Links that open the phone app, or lead back into it. */
 @Injectable({ providedIn: 'root' })
 export class AppLinkService {
   private readonly isNative = inject(PlatformService).isNative;
@@ -12,7 +12,7 @@ export class AppLinkService {
     if (this.isNative) this.listen((url) => this.zone.run(() => subscriber.next(url)));
   });
 
-  /** The link that started the app waits for the listener. */
+  /** The link that started the app is kept until someone listens. */
   private async listen(listener: (url: string) => void): Promise<void> {
     const { App } = await import('@capacitor/app');
     await App.addListener('appUrlOpen', ({ url }) => listener(url));

@@ -10,10 +10,10 @@ export interface AppleAuthorization {
 
 const plugin = registerPlugin<SignInWithApplePlugin>('SignInWithApple');
 
-/** Sign in with Apple, as iOS brings it along. */
+/** Sign in with Apple, which is part of iOS. */
 @Injectable({ providedIn: 'root' })
 export class AppleSignInService {
-  /** Null when the guest backs out, and where there is no such sign-in. */
+  /** Null if the guest cancels, or if the device has no such sign-in. */
   async authorize(): Promise<AppleAuthorization | null> {
     const { nativeShellConfig } = await import('../../../native-shell.config');
     const { appId, server } = nativeShellConfig;

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PlatformService } from './platform.service';
 
-/** What the device recognises its owner by, in the words that the guest reads. */
+/** The ways in which a device recognises its owner, as the guest reads them. */
 export type BiometryKind =
   | 'Touch ID'
   | 'Face ID'
@@ -20,12 +20,12 @@ const kinds: BiometryKind[] = [
   'iris authentication',
 ];
 
-/** Recognises the phone's owner. On the web there is nothing to do so with. */
+/** Recognises the phone's owner. Not available on the web. */
 @Injectable({ providedIn: 'root' })
 export class BiometryService {
   private readonly isNative = inject(PlatformService).isNative;
 
-  /** Null where the device can't, or its owner hasn't set it up. */
+  /** Null if the device can't do it, or if its owner hasn't set it up. */
   async getKind(): Promise<BiometryKind | null> {
     if (!this.isNative) return null;
     const { BiometricAuth } = await import('@aparajita/capacitor-biometric-auth');
@@ -33,7 +33,7 @@ export class BiometryService {
     return isAvailable ? (kinds[biometryType] ?? 'biometrics') : null;
   }
 
-  /** Fails when the owner isn't recognised, or refuses. */
+  /** Fails if the owner isn't recognised or refuses. */
   async authenticate(): Promise<void> {
     const { BiometricAuth } = await import('@aparajita/capacitor-biometric-auth');
     await BiometricAuth.authenticate();

@@ -1,7 +1,7 @@
 import type { DeviceInfo } from '@capacitor/device';
 import { BrowserName } from './browser-name';
 
-/** Who names Chrome, as Edge does, counts as Chrome. */
+/** Browsers that also name Chrome, as Edge does, count as Chrome. */
 export function browserName(userAgent: string): BrowserName {
   const names: [RegExp, BrowserName][] = [
     [/Opera|OPR/, BrowserName.OPERA],
@@ -13,7 +13,7 @@ export function browserName(userAgent: string): BrowserName {
   return names.find(([mark]) => mark.test(userAgent))?.[1] ?? BrowserName.UNKNOWN;
 }
 
-/** The number alone; behind a name where the browser poses as another one. */
+/** Only the number. If the browser also claims to be another one, its real name comes first: "Opera 90". */
 export function browserVersion(userAgent: string): string {
   const [, name, version] =
     /(opera|chrome|safari|firefox|msie|trident(?=\/))\/?\s*(\d+)/i.exec(userAgent) ?? [];
@@ -27,7 +27,7 @@ export function browserVersion(userAgent: string): string {
   return name ? (/Version\/(\d+)/i.exec(userAgent)?.[1] ?? version) : '-?';
 }
 
-/** A browser's mark with its version behind it, and the lowest version that will do. */
+/** How each browser names itself and its version, with the lowest supported one. */
 const supportedBrowsers: [RegExp, string][] = [
   [/Edge?\/([\d.]+)/, '123'],
   [/Firefox\/([\d.]+)/, '125'],
@@ -54,13 +54,13 @@ export function isSupportedDevice({
   androidSDKVersion,
 }: Pick<DeviceInfo, 'iOSVersion' | 'androidSDKVersion'>): boolean {
   if (iOSVersion) {
-    // 15.2 comes as 150200.
+    // The version comes as one number: 15.2 is 150200.
     return iOSVersion >= 130000 && (iOSVersion <= 150000 || iOSVersion >= 150400);
   }
   return !androidSDKVersion || androidSDKVersion >= 24;
 }
 
-/** An iPad says that it is a Macintosh, but no Macintosh takes touches. */
+/** An iPad calls itself a Macintosh, but a Macintosh has no touch screen. */
 export function isAppleMobile({
   userAgent,
   maxTouchPoints,

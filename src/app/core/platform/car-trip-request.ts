@@ -1,13 +1,13 @@
-/** What arrival tracking has to know of a guest who drives to the restaurant. */
+/** The data that arrival tracking needs when a guest drives to the restaurant. */
 export interface CarTripRequest {
-  /** The number that guest and restaurant see. */
+  /** The number that the guest and the restaurant see. */
   orderID: string;
   /** The restaurant's name, shown while the phone is tracked. */
   brandName: string;
-  /** The destination geofence, by id and tag. */
+  /** The id and tag of the geofence around the restaurant. */
   externalID: string;
   tagName: string;
-  /** When the order is ready. */
+  /** The time at which the order is ready. */
   date: Date;
   projectKey: string;
 }

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 
 @Injectable({ providedIn: 'root' })
 export class ClipboardService {
-  /** Says whether the text was copied. Call it while the guest's press is being handled. */
+  /** Answers whether the text was copied. Browsers allow this only while they handle a press. */
   async copy(text: string): Promise<boolean> {
     try {
       await navigator.clipboard.writeText(text);
@@ -13,7 +13,7 @@ export class ClipboardService {
   }
 }
 
-/** Web views of older phones refuse the clipboard's own interface. */
+/** For web views of older phones, which refuse the clipboard API. */
 function copyInOldWay(text: string): boolean {
   let isCopied = false;
   const fill = (event: ClipboardEvent) => {

@@ -4,7 +4,10 @@ import { PlatformService } from './platform.service';
 
 const keys = { enrolled: 'auth.biometrics', username: 'auth.username', password: 'auth.password' };
 
-/** With what a member signs in again once the phone has recognised its owner. Browsers keep none of it. */
+/**
+ * Keeps a member's password on the phone, to sign in again once the phone has recognised its owner. Browsers
+ * keep nothing.
+ */
 @Injectable({ providedIn: 'root' })
 export class CredentialsService {
   private readonly isNative = inject(PlatformService).isNative;
@@ -13,7 +16,7 @@ export class CredentialsService {
     return this.isNative && !!(await SecureStorage.getItem(keys.enrolled));
   }
 
-  /** All or nothing. */
+  /** If one value can't be saved, none is kept. */
   async save(username: string, password: string): Promise<void> {
     if (!this.isNative) return;
     try {
@@ -26,7 +29,7 @@ export class CredentialsService {
     }
   }
 
-  /** Null when there is nothing complete to sign in with. */
+  /** Null unless both values are there. */
   async read(): Promise<{ username: string; password: string } | null> {
     if (!this.isNative) return null;
     const username = await SecureStorage.getItem(keys.username);

@@ -4,7 +4,7 @@ import { browserName, browserVersion, isSupportedDevice, isSupportedUserAgent } 
 import { BrowserName } from './browser-name';
 import { PlatformService } from './platform.service';
 
-/** Which browser this is, and whether the app supports it and the device. */
+/** Knows which browser this is, and whether the app supports it and the device. */
 @Injectable({ providedIn: 'root' })
 export class DeviceDetectionService {
   private readonly platform = inject(PlatformService);

@@ -7,18 +7,18 @@ import { PlatformService } from './platform.service';
 export class DeviceService {
   private readonly platform = inject(PlatformService);
 
-  /** Stays the same for as long as the app, or the browser's storage, is kept. */
+  /** Stays the same until the app is removed or the browser's storage is cleared. */
   async getID(): Promise<string> {
     return this.platform.isNative ? (await Device.getId()).identifier : browserID();
   }
 
-  /** Of the phone's system, such as "17.4.1". */
+  /** The version of the phone's system, such as "17.4.1". */
   async getOSVersion(): Promise<string> {
     return (await Device.getInfo()).osVersion;
   }
 }
 
-/** Lies where the plugin would keep it, without the download that the plugin needs for it. */
+/** Reads the id from where the plugin keeps it, without downloading the plugin. */
 function browserID(): string {
   const id = remembered.deviceID.get() ?? randomID();
   remembered.deviceID.set(id);

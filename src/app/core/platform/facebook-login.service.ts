@@ -3,26 +3,26 @@ import { environment } from '@environments/environment';
 import { PlatformService } from './platform.service';
 import { ScriptLoaderService } from './script-loader.service';
 
-/** What Facebook tells of whoever signed in there; people may keep their e-mail address to themselves. */
+/** The data that Facebook gives of an account. People may keep their e-mail address to themselves. */
 export interface FacebookAccount {
   userID?: string;
   token?: string;
   email?: string;
 }
 
-/** Facebook's own sign-in, for brands that have an app there. */
+/** Facebook's own sign-in, for brands that have registered an app there. */
 @Injectable({ providedIn: 'root' })
 export class FacebookLoginService {
   private readonly isNative = inject(PlatformService).isNative;
   private readonly scripts = inject(ScriptLoaderService);
   private plugin?: Promise<typeof import('@capacitor-community/facebook-login') | null>;
 
-  /** Goes ahead of the sign-in, since browsers open its window only right after the guest's click. */
+  /** Must be called before the sign-in, since browsers open its window only right after a click. */
   prepare(appID: string): void {
     this.plugin = this.start(appID).catch(() => null);
   }
 
-  /** Null when the guest backs out, or Facebook can't be reached. */
+  /** Null if the guest cancels, or if Facebook can't be reached. */
   async logIn(): Promise<FacebookAccount | null> {
     try {
       const { FacebookLogin } = (await this.plugin)!;
@@ -42,7 +42,7 @@ export class FacebookLoginService {
       const { accessToken } = await FacebookLogin.getCurrentAccessToken();
       if (accessToken) await FacebookLogin.logout();
     } catch {
-      // Nobody was signed in there.
+      // This fails if nobody was signed in there.
     }
   }
 

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 
-/** Gives the browser's tab the brand's icon. */
+/** Shows the brand's icon in the browser's tab. */
 @Injectable({ providedIn: 'root' })
 export class FaviconService {
   constructor() {

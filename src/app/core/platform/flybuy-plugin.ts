@@ -1,9 +1,9 @@
 import { InjectionToken } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
 
-/** Flybuy's plugin, which the phone apps' projects bring along. */
+/** Flybuy's plugin, which is part of the phone apps' projects. */
 export interface FlybuyPlugin {
-  /** Without a customer when the phone has none yet. */
+  /** The customer is missing if the phone has none yet. */
   getCurrentCustomer(): Promise<{ customer?: FlybuyCustomer }>;
   getSiteByPartnerID(options: { id: string }): Promise<{ site: { id: number } }>;
   createCustomer(options: NewFlybuyCustomer): Promise<{ customer: FlybuyCustomer }>;

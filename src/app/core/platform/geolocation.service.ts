@@ -5,19 +5,19 @@ import { PlatformService } from './platform.service';
 
 export type LocationPermission = PermissionState | 'prompt-with-rationale';
 
-/** Where the device is. */
+/** Finds the device's position. */
 @Injectable({ providedIn: 'root' })
 export class GeolocationService {
   private readonly isNative = inject(PlatformService).isNative;
 
-  /** Whether the guest lets the app know. Fails where the device can't tell. */
+  /** Tells whether the app may use the position. Fails if the device can't tell. */
   async checkPermission(): Promise<LocationPermission> {
     if (!this.isNative) return (await queryPermission()).state;
     const { Geolocation } = await import('@capacitor/geolocation');
     return (await Geolocation.checkPermissions()).location;
   }
 
-  /** The permission now and, on the web, every change of it; "unknown" where the device can't tell. */
+  /** Emits the permission now and, on the web, whenever it changes; "unknown" if the device can't tell. */
   followPermission(): Observable<LocationPermission | 'unknown'> {
     const permission$: Observable<LocationPermission> = this.isNative
       ? defer(() => this.checkPermission())
@@ -32,7 +32,7 @@ export class GeolocationService {
     return permission$.pipe(catchError(() => of('unknown' as const)));
   }
 
-  /** Asks for the permission where that is open. */
+  /** Asks the guest for permission if they haven't decided yet. */
   async getCurrentPosition(options?: PositionOptions): Promise<Coordinates> {
     const { latitude, longitude } = (await this.readPosition(options)).coords;
     return { latitude, longitude };

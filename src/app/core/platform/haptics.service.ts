@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PlatformService } from './platform.service';
 
-/** Lets the phone app answer with a short vibration. */
+/** Makes the phone vibrate shortly. */
 @Injectable({ providedIn: 'root' })
 export class HapticsService {
   private readonly isNative = inject(PlatformService).isNative;

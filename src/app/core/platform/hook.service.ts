@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-/** A function, or an object with the name of its method. */
+/** A function, or an object with the name of one of its methods. */
 export type HookCallback = HookFunction | [target: object, method: string];
 type HookFunction = (...args: never[]) => unknown;
 
@@ -9,19 +9,25 @@ interface Hook {
   priority: number;
 }
 
-/** Lets one part of the app change a value of another, or react to what happens there, unknown to it. */
+/**
+ * Lets one part of the app change a value of another, or react to its actions, without either knowing the
+ * other.
+ */
 @Injectable({ providedIn: 'root' })
 export class HookService {
   private readonly filters = new Map<string, Hook[]>();
   private readonly actions = new Map<string, Hook[]>();
   private readonly lastParams = new Map<string, unknown[]>();
 
-  /** The lowest priority runs first, and within one priority who was first added. */
+  /**
+   * Callbacks run from the lowest priority to the highest, and within one priority in the order in which they
+   * were added.
+   */
   addFilter(name: string, callback: HookCallback, priority = 10): void {
     add(this.filters, name, { callback, priority });
   }
 
-  /** With `replay`, an action that has already happened reaches the new callback too. */
+  /** With `replay`, the new callback is also told of an action that has already happened. */
   addAction(name: string, callback: HookCallback, priority = 10, replay = true): void {
     const isNew = add(this.actions, name, { callback, priority });
     const params = this.lastParams.get(name);
@@ -39,7 +45,7 @@ export class HookService {
   }
 }
 
-/** False when the name has the same callback at this priority already. */
+/** Answers false if the same callback is already there with this priority. */
 function add(hooks: Map<string, Hook[]>, name: string, hook: Hook): boolean {
   const added = hooks.get(name) ?? [];
   if (added.some((other) => other.priority === hook.priority && isSame(other.callback, hook.callback))) {

@@ -8,7 +8,7 @@ export class InAppBrowserService {
   private readonly platform = inject(PlatformService);
 
   open(url: string): void {
-    // Calls and e-mails are for the device, which has no page to show for them.
+    // Phone numbers and e-mail addresses are opened by the device itself.
     if (!url.startsWith('http')) location.href = url;
     else if (this.platform.isNative) Browser.open({ url });
     else window.open(url, '_blank', 'noopener');

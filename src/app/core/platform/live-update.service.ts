@@ -2,7 +2,7 @@ import { Injectable, InjectionToken, inject } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
 import { PlatformService } from './platform.service';
 
-/** Comes with the phone apps' projects. */
+/** Part of the phone apps' projects. */
 export interface UpdaterPlugin {
   current(): Promise<{ bundle: { version: string } }>;
   getLatest(): Promise<LatestBundle>;
@@ -14,7 +14,7 @@ export interface UpdaterPlugin {
 interface LatestBundle {
   version: string;
   url?: string;
-  /** By these the plugin tells that the bundle is the one that was published. */
+  /** With these the plugin checks that it has got the published bundle. */
   checksum?: string;
   sessionKey?: string;
 }
@@ -28,13 +28,13 @@ const plugin = registerPlugin<UpdaterPlugin>('CapacitorUpdater');
 /** Provided as a function: plugins are proxies that have every method, so Angular would call `ngOnDestroy` on them. */
 export const updaterPlugin = new InjectionToken('Live-update plugin', { factory: () => () => plugin });
 
-/** Newer versions of the web app inside the phone app. */
+/** Installs newer versions of the web app inside the phone app. */
 @Injectable({ providedIn: 'root' })
 export class LiveUpdateService {
   private readonly isNative = inject(PlatformService).isNative;
   private readonly plugin = inject(updaterPlugin)();
 
-  /** Whether another version than the running one is published, be it newer or older. */
+  /** Tells whether the published version differs from the running one. It can also be an older one. */
   async isOtherVersionPublished(): Promise<boolean> {
     if (!this.isNative) return false;
     const { bundle } = await this.plugin.current();
@@ -46,18 +46,18 @@ export class LiveUpdateService {
     return this.plugin.getLatest();
   }
 
-  /** Null when the device didn't keep it. */
+  /** Null if the device didn't keep the download. */
   async download({ url, version, checksum, sessionKey }: LatestBundle): Promise<StoredBundle | null> {
     if (!url?.startsWith('https://')) throw new Error('Updates come over secure connections only.');
     return this.plugin.download({ url, version, checksum, sessionKey });
   }
 
-  /** The app starts anew, in that version. */
+  /** Restarts the app in that version. */
   switchTo({ id }: StoredBundle): Promise<void> {
     return this.plugin.set({ id });
   }
 
-  /** Without this the device goes back to the version before. */
+  /** Must be called after each start in a new version, or the device returns to the one before. */
   async confirmRunningVersion(): Promise<void> {
     if (this.isNative) await this.plugin.notifyAppReady();
   }

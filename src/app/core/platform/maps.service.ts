@@ -4,7 +4,7 @@ import { Coordinates } from '@app/integrations/records/coordinates';
 
 export type MapOptions = google.maps.MapOptions;
 export type GeocodedPlace = google.maps.GeocoderResult;
-/** What the guest picked from the suggestions of an address field. */
+/** The suggestion that the guest chose in an address field. */
 export type PickedPlace = google.maps.places.PlaceResult;
 export type PlaceSearchOptions = Pick<google.maps.places.AutocompleteOptions, 'fields' | 'types'>;
 
@@ -12,22 +12,22 @@ export interface MapView {
   show(center: Coordinates, zoom: number): void;
   /** Moves the picture, in pixels. */
   panBy(x: number, y: number): void;
-  /** Where the point lies in the layer. */
+  /** The position of a point within the layer. */
   positionOf(point: Coordinates): { x: number; y: number } | null;
-  /** Clicks in the element don't reach the map, nor do drags when it `takesGestures`. */
+  /** Keeps clicks in the element from the map, and also drags if it `takesGestures`. */
   shield(element: HTMLElement, takesGestures: boolean): void;
   remove(): void;
 }
 
-/** All that the app does with the maps vendor's script, once that is loaded. */
+/** Everything that the app does with the maps vendor's script. The script must be loaded before. */
 @Injectable({ providedIn: 'root' })
 export class MapsService {
-  /** The best match first. Fails when there is none. */
+  /** The best match comes first. Fails if there is none. */
   async geocode(request: google.maps.GeocoderRequest): Promise<GeocodedPlace[]> {
     return (await new google.maps.Geocoder().geocode(request)).results;
   }
 
-  /** Lets the field suggest places while the guest types. Returns how to end that. */
+  /** Lets the field suggest places while the guest types. The returned function ends that. */
   suggestPlaces(
     field: HTMLInputElement,
     options: PlaceSearchOptions,
@@ -38,7 +38,10 @@ export class MapsService {
     return () => google.maps.event.clearInstanceListeners(suggestions);
   }
 
-  /** Draws a map, and moves the layer with all that it holds onto it. `onMove`: everything in it has a new place. */
+  /**
+   * Draws a map, and moves the layer with its contents onto it. `onMove` is called when their positions have
+   * changed.
+   */
   createMap(canvas: HTMLElement, layer: HTMLElement, options: MapOptions, onMove: () => void): MapView {
     const { maps } = google;
     const map = new maps.Map(canvas, options);

@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
 
-/** The phone's own dialogs, for what must be said before the system asks or acts. */
+/** The phone's own dialogs, for messages that must come before the system asks or does something. */
 @Injectable({ providedIn: 'root' })
 export class NativeDialogService {
-  /** Resolves once the guest has closed it. */
+  /** Resolves when the guest has closed the dialog. */
   async alert(title: string, message: string): Promise<void> {
     const { Dialog } = await import('@capacitor/dialog');
     await Dialog.alert({ title, message });

@@ -6,7 +6,10 @@ import { PlatformService } from './platform.service';
 import { radarPlugin } from './radar-plugin';
 import { RadarWebIntegrationService } from './radar-web-integration.service';
 
-/** Tracks a guest's way to the restaurant with Radar, which tells the restaurant when to have the order ready. */
+/**
+ * Tracks the guest's way to the restaurant with Radar, so that the restaurant knows when to have the order
+ * ready.
+ */
 @Injectable({ providedIn: 'root' })
 export class NativeIntegrationService {
   private readonly isNative = inject(PlatformService).isNative;
@@ -29,7 +32,7 @@ export class NativeIntegrationService {
     }
   }
 
-  /** Looks once where the guest is, for which the device asks the guest's permission. */
+  /** Finds the position once, which makes the device ask the guest for permission. */
   requestLocationPermissionsOnce(): void {
     if (this.isNative) {
       this.radar.trackOnce().catch((error) => console.error(error));
@@ -38,7 +41,7 @@ export class NativeIntegrationService {
     }
   }
 
-  /** Answers the trip's id: the order's number where there is no trip. */
+  /** Answers the id of the trip, or the order's number if there is none. */
   async startCarTrip(request: CarTripRequest): Promise<string> {
     if (!this.isNative) return request.orderID;
     try {
@@ -57,7 +60,7 @@ export class NativeIntegrationService {
     this.radar.stopTracking();
   }
 
-  /** Trips end by themselves: at the restaurant's fence, or when Radar has closed them. */
+  /** Trips end by themselves: when the guest reaches the restaurant, or when Radar closes them. */
   private prepareTrips(): void {
     this.radar.requestLocationPermissions({ background: true });
     this.radar.addListener('events', ({ events, user }) => {

@@ -4,7 +4,7 @@ import { firstValueFrom, of } from 'rxjs';
 import { NotificationService } from './notification.service';
 import { PushNotificationsService } from './push-notifications.service';
 
-/** A phone's notification centre. */
+/** Stands in for a phone's notification centre. */
 class Phone implements Partial<PushNotificationsService> {
   readonly isSupported = true;
   delivered = ['a', 'b'].map((id) => ({ id, title: '', body: `Message ${id}`, data: {} }));

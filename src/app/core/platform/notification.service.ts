@@ -11,7 +11,7 @@ export interface DeviceNotification {
   data: Record<string, unknown>;
 }
 
-/** The phone's notifications in the app's inbox, and which of them the guest has read. */
+/** Shows the phone's notifications in the app's inbox, and knows which of them the guest has read. */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
   private readonly push = inject(PushNotificationsService);
@@ -38,7 +38,7 @@ export class NotificationService {
     return this.read.value;
   }
 
-  /** Looks again what the phone holds. */
+  /** Reads the phone's notifications again. */
   updateNotifications(): Observable<DeviceNotification[]> {
     return from(this.update());
   }
@@ -72,7 +72,7 @@ export class NotificationService {
     if (!this.push.isSupported) return [];
     await this.push.remove(id);
     this.keepRead(this.readNotifications.filter((readID) => readID !== id));
-    // The phone can take a moment to let go of it.
+    // The phone can take a moment to remove the notification.
     setTimeout(() => this.update(), 1000);
     return this.update();
   }

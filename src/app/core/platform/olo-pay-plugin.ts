@@ -1,14 +1,14 @@
 import { InjectionToken } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
 
-/** Olo Pay's plugin, which the phone apps' projects bring along: the phone's own wallet. */
+/** Olo Pay's plugin, which is part of the phone apps' projects. It opens the phone's own wallet. */
 export interface OloPayPlugin {
   initialize(options: { freshInstall: boolean }): Promise<void>;
   /** Android only. */
   initializeGooglePay(options: { countryCode: string }): Promise<void>;
   supportsApplePay(): Promise<{ supported: boolean }>;
   supportsGooglePay(): Promise<{ supported: boolean }>;
-  /** Opens the wallet. Fails when the guest closes it. */
+  /** Opens the wallet. Fails if the guest closes it. */
   getDigitalWalletPaymentMethod(request: PhoneWalletRequest): Promise<{ paymentMethod: PhoneWalletPayment }>;
 }
 

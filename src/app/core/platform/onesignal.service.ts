@@ -7,7 +7,10 @@ interface OneSignalPlugin {
   InAppMessages: { addTrigger(key: string, value: string): void };
 }
 
-/** The push plugin that the phone apps put into their window. There is none on the web, where nothing happens. */
+/**
+ * The messaging plugin, which the phone apps put into their window. On the web there is none, and these
+ * methods do nothing.
+ */
 @Injectable({ providedIn: 'root' })
 export class OneSignalService {
   async register(appID: string): Promise<void> {
@@ -21,7 +24,7 @@ export class OneSignalService {
     this.plugin?.User.addTags(Object.fromEntries(texts));
   }
 
-  /** Brings up the in-app messages that wait for this. */
+  /** Shows in-app messages that the brand has tied to this trigger. */
   addTrigger(key: string, value: string): void {
     this.plugin?.InAppMessages.addTrigger(key, value);
   }

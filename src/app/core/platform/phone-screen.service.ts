@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PlatformService } from './platform.service';
 
-/** What the phone itself shows around the app: its status bar and its keyboard. */
+/** The phone's own parts of the screen: its status bar and its keyboard. */
 @Injectable({ providedIn: 'root' })
 export class PhoneScreenService {
   private readonly isNative = inject(PlatformService).isNative;
@@ -12,7 +12,7 @@ export class PhoneScreenService {
       import('@capacitor/keyboard'),
       import('@capacitor/status-bar'),
     ]);
-    // Android's keyboard has no modes.
+    // Fails on Android, whose keyboard has no modes.
     await Promise.allSettled([
       Keyboard.setResizeMode({ mode: KeyboardResize.Native }),
       StatusBar.setStyle({ style: Style.Dark }),

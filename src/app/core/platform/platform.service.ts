@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 
-/** What the app runs on. */
+/** Tells whether the app runs on the web, on iOS or on Android. */
 @Injectable({ providedIn: 'root' })
 export class PlatformService {
   readonly name = Capacitor.getPlatform() as 'web' | 'ios' | 'android';

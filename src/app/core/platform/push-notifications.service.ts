@@ -3,7 +3,7 @@ import { LocalNotifications } from '@capacitor/local-notifications';
 import { PushNotificationSchema, PushNotifications } from '@capacitor/push-notifications';
 import { PlatformService } from './platform.service';
 
-/** The messages in the phone's notification centre. On the web there are none. */
+/** Messages in the phone's notification centre. On the web there are none. */
 @Injectable({ providedIn: 'root' })
 export class PushNotificationsService {
   private readonly zone = inject(NgZone);
@@ -14,7 +14,7 @@ export class PushNotificationsService {
   }
 
   async remove(id: string): Promise<void> {
-    // Android finds a message by more than its id.
+    // Android needs the whole record to remove a message, not only its id.
     const notifications = (await this.getDelivered()).filter((notification) => notification.id === id);
     if (notifications.length) await PushNotifications.removeDeliveredNotifications({ notifications });
   }
@@ -27,7 +27,7 @@ export class PushNotificationsService {
     return this.isSupported && (await PushNotifications.checkPermissions()).receive === 'granted';
   }
 
-  /** Asks the guest, unless the phone remembers an answer. */
+  /** Asks the guest, unless the phone remembers an earlier answer. */
   async requestPermission(): Promise<boolean> {
     return this.isSupported && (await PushNotifications.requestPermissions()).receive === 'granted';
   }
@@ -36,7 +36,7 @@ export class PushNotificationsService {
     if (this.isSupported) await PushNotifications.register();
   }
 
-  /** Calls back with the phone's address for messages, whenever it gets one. */
+  /** Calls back with the phone's token for messages whenever it gets a new one. */
   async onRegistered(listener: (token: string) => void): Promise<void> {
     if (!this.isSupported) return;
     await PushNotifications.addListener('registration', ({ value }) => this.zone.run(() => listener(value)));

@@ -1,7 +1,7 @@
 import { InjectionToken } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
 
-/** What the app uses of Radar's plugin, which the phone apps' projects bring along. */
+/** The part of Radar's plugin that the app uses. The plugin is part of the phone apps' projects. */
 export interface RadarPlugin {
   setUserId(options: { userId: string | null }): Promise<void>;
   requestLocationPermissions(options: { background: boolean }): Promise<unknown>;

@@ -5,7 +5,7 @@ interface RadarWebClient {
   trackOnce(): Promise<{ location: unknown; events: unknown; user: unknown }>;
 }
 
-/** Radar on the web, for pages into which the brand has put its client. */
+/** Radar on the web. Works only if the brand has put Radar's script into the page. */
 @Injectable({ providedIn: 'root' })
 export class RadarWebIntegrationService {
   setRadarUserID(userID: string | null): void {

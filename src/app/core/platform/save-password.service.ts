@@ -2,14 +2,14 @@ import { Injectable, inject } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
 import { PlatformService } from './platform.service';
 
-/** Comes with the iOS app's project. */
+/** Part of the iOS app's project. */
 interface SavePasswordPlugin {
   promptDialog(credentials: { username: string; password: string }): Promise<void>;
 }
 
 const plugin = registerPlugin<SavePasswordPlugin>('SavePassword');
 
-/** Has iOS offer to remember a password. Browsers and Android do so by themselves. */
+/** Makes iOS offer to save a password. Browsers and Android do so by themselves. */
 @Injectable({ providedIn: 'root' })
 export class SavePasswordService {
   private readonly platform = inject(PlatformService);

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-/** Loads outside scripts, each once. */
+/** Loads outside scripts, each only once. */
 @Injectable({ providedIn: 'root' })
 export class ScriptLoaderService {
   private readonly loads = new Map<string, Promise<void>>();
@@ -16,7 +16,7 @@ export class ScriptLoaderService {
     return load;
   }
 
-  /** Takes the script out of the page, so that the next `load` runs it again. */
+  /** Removes the script from the page, so that the next `load` runs it again. */
   unload(url: string): void {
     document.querySelector(`script[src="${url}"]`)?.remove();
     this.loads.delete(url);
@@ -31,7 +31,7 @@ function append(url: string, id: string): Promise<void> {
     script.onload = () => resolve();
     script.onerror = () => {
       script.remove();
-      // Without the address, which can carry a key.
+      // The message leaves out the address, which can contain a key.
       reject(new Error('A script could not be loaded.'));
     };
     document.head.append(script);

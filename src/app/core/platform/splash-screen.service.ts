@@ -2,16 +2,16 @@ import { Injectable, inject } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
 import { PlatformService } from './platform.service';
 
-/** Comes with the phone apps' projects. */
+/** Part of the phone apps' projects. */
 interface SplashScreenPlugin {
-  /** Milliseconds. */
+  /** In milliseconds. */
   hide(options: { fadeOutDuration: number }): Promise<void>;
   show(options: { autoHide: boolean }): Promise<void>;
 }
 
 const plugin = registerPlugin<SplashScreenPlugin>('SplashScreen');
 
-/** The picture that the phone shows while the app loads. Browsers have none. */
+/** The picture that the phone shows while the app starts. Browsers have none. */
 @Injectable({ providedIn: 'root' })
 export class SplashScreenService {
   private readonly isNative = inject(PlatformService).isNative;

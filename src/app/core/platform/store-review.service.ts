@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PlatformService } from './platform.service';
 
-/** Lets the phone's app store ask for a rating, as often as the store thinks right. */
+/** Lets the phone's app store ask for a rating. The store decides how often it really asks. */
 @Injectable({ providedIn: 'root' })
 export class StoreReviewService {
   private readonly isNative = inject(PlatformService).isNative;

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
 import { PlatformService } from './platform.service';
 
-/** Comes with the Android app's project. */
+/** Part of the Android app's project. */
 interface AppUpdatePlugin {
   getAppUpdateInfo(): Promise<{ updateAvailability: number; immediateUpdateAllowed?: boolean }>;
   performImmediateUpdate(): Promise<unknown>;
@@ -12,12 +12,12 @@ const updateAvailable = 2;
 
 const plugin = registerPlugin<AppUpdatePlugin>('AppUpdate');
 
-/** New releases of the phone app itself. Only Android lets an app ask for them. */
+/** Installs new releases of the phone app itself. Only Android allows this. */
 @Injectable({ providedIn: 'root' })
 export class StoreUpdateService {
   private readonly platform = inject(PlatformService);
 
-  /** Has the store install a new release where it may do so at once; is back when that is over. */
+  /** Installs a new release at once if the store allows it. Resolves when that is over. */
   async installAtOnce(): Promise<void> {
     if (this.platform.name !== 'android') return;
     const { updateAvailability, immediateUpdateAllowed } = await plugin.getAppUpdateInfo();

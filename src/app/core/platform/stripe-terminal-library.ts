@@ -2,7 +2,10 @@ import { Injectable, inject } from '@angular/core';
 import { environment } from '@environments/environment';
 import { ScriptLoaderService } from './script-loader.service';
 
-/** What the app uses of Stripe's library for card readers, which puts itself into the page as `StripeTerminal`. */
+/**
+ * The part of Stripe's library for card readers that the app uses. The library adds itself to the window as
+ * `StripeTerminal`.
+ */
 export interface StripeTerminalLibrary {
   create(options: StripeTerminalOptions): StripeTerminal;
 }
@@ -25,13 +28,13 @@ export interface StripeTerminal {
   clearReaderDisplay(): Promise<object>;
 }
 
-/** Failures are answers, too. */
+/** The library answers failures instead of throwing them. */
 export type StripeResult<T> = T | { error?: StripeError };
 
 export interface StripeError {
   code?: string;
   message: string;
-  /** What has become of the payment that this is about. */
+  /** The state of the payment that the error is about. */
   payment_intent?: { id: string; description: string; status: string };
 }
 
@@ -43,7 +46,7 @@ export interface StripeIntent {
   id: string;
 }
 
-/** Amounts are cents. */
+/** Amounts are in cents. */
 export interface StripeDisplay {
   type: 'cart';
   cart: {

@@ -3,7 +3,7 @@ import { Observable, debounceTime, filter, from, fromEvent, map } from 'rxjs';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 
-/** These belong to the device rather than to who is signed in. */
+/** These belong to the device, not to the member, so they stay after a sign-out. */
 const keptKeys = [
   PreferencesKey.PAYTRONIX_READ_NOTIFICATIONS,
   PreferencesKey.GOOGLE_RWG_TOKEN,
@@ -15,13 +15,13 @@ const tokenKeys = Object.values(PreferencesKey).filter((key) => !keptKeys.includ
 export class TokenManagerService {
   private readonly preferences = inject(PreferencesService);
 
-  /** Another tab has signed out, and the tokens are gone from this one, too. */
+  /** Emits when another tab has signed out, which also removes the tokens of this one. */
   readonly lost$ = fromEvent<StorageEvent>(window, 'storage').pipe(
     filter(({ key, newValue }) => newValue === null && tokenKeys.some((token) => key?.endsWith(token))),
     debounceTime(100),
   );
 
-  /** Signs out of every vendor on this device; begins at once and answers when all is gone. */
+  /** Signs out of every vendor on this device. Starts at once, and answers when all tokens are removed. */
   clearProviderTokens(): Observable<void> {
     return from(Promise.all(tokenKeys.map((key) => this.preferences.remove(key)))).pipe(map(() => undefined));
   }

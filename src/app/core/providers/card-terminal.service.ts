@@ -5,16 +5,19 @@ import { AppStore } from '@app/actions/app-store';
 import { Observable, of, switchMap, take } from 'rxjs';
 import { findVendor } from './vendors';
 
-/** Datacap's pin pads are another service than its tokens, so they have a vendor of their own. */
+/** Datacap's pin pads belong to another service than its card tokens, and so to another vendor here. */
 const pinPads: Record<string, ProviderKey> = { stripe: 'stripe', datacap: 'trancloud' };
 
-/** Hands out the card reader that this kiosk is configured for. */
+/** Hands out the card reader that is configured for this kiosk. */
 @Injectable({ providedIn: 'root' })
 export class CardTerminalService {
   private readonly store = inject(AppStore);
   private readonly injector = inject(Injector);
 
-  /** Answers once: null when the kiosk has no reader. Another configuration counts from the next call on. */
+  /**
+   * Answers once; null if the kiosk has no reader. If the configuration changes, the next call uses the new
+   * one.
+   */
   getService(): Observable<PinPadProvider | null> {
     return this.store
       .select(({ app }) => app.kioskConfig)
@@ -24,7 +27,7 @@ export class CardTerminalService {
       );
   }
 
-  /** `name` is a kiosk's `pin_pad_provider`. */
+  /** `name` is the kiosk's `pin_pad_provider`. */
   chooseService(name: string | null | undefined): Observable<PinPadProvider | null> {
     const vendor = findVendor(pinPads[name ?? '']);
     return vendor?.serves('pin_pad_provider') ? this.injector.get(vendor.provider) : of(null);

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { ProviderSelector } from './provider-selector';
 
-/** Who tells the restaurant that the guest is on the way. */
+/** Hands out the provider that tells the restaurant when the guest is on the way. */
 @Injectable({ providedIn: 'root' })
 export class CustomerTrackingService extends ProviderSelector<'customer_tracking_provider'> {
   constructor() {

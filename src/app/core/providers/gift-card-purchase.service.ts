@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { ProviderSelector } from './provider-selector';
 import { firstVendorFor } from './vendors';
 
-/** There is only one vendor that sells gift cards, whatever the vendor setup names. */
+/** Only one vendor sells gift cards, so it is used whatever the vendor setup names. */
 @Injectable({ providedIn: 'root' })
 export class GiftCardPurchaseService extends ProviderSelector<'gift_card_purchase_provider'> {
   constructor() {

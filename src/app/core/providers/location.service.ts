@@ -9,7 +9,7 @@ export class LocationService extends ProviderSelector<'location_provider'> {
     super('location_provider');
   }
 
-  /** `name`: the restaurant's id or slug. */
+  /** `name` is the restaurant's id or slug. */
   find(name: string): Observable<Location> {
     return this.ask((provider) =>
       isNaN(Number(name)) ? provider.getLocationBySlug(name) : provider.getLocation(name),

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { ProviderSelector } from './provider-selector';
 
-/** Who authorizes card payments where the ordering vendor doesn't do so itself. */
+/** Hands out the processor that authorizes card payments if the ordering vendor doesn't do so itself. */
 @Injectable({ providedIn: 'root' })
 export class PaymentService extends ProviderSelector<'payment_processing_provider'> {
   constructor() {

@@ -2,17 +2,17 @@ import { Injectable } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
 import { environment } from '@environments/environment';
 
-/** Which of Datacap's pin pads belongs to this kiosk. The device remembers it. */
+/** Remembers on the device which of Datacap's pin pads belongs to this kiosk. */
 @Injectable({ providedIn: 'root' })
 export class PinPadDeviceService {
   pinPadType = this.getStoredPinPadType() || 'EMV_LANE3000';
   pinPadProvider = this.getStoredPinPadProvider() || 'DATACAP';
-  /** An IP address where `pinPadAddressType` says so. */
+  /** Holds an IP address if `pinPadAddressType` is "IP". */
   pinPadMACAddress = this.getStoredPinPadMACAddress() || environment.defaultPinPad;
   /** "MAC" or "IP". */
   pinPadAddressType = this.getStoredPinPadAddressType() || 'MAC';
 
-  /** `type` is the one in the kiosk's configuration, like the `provider` below. */
+  /** `type` comes from the kiosk's configuration, as `provider` below does. */
   updateStoredPinPadType(type: string | null): void {
     this.pinPadType = type === 'lane3000' ? 'EMV_LANE3000' : 'EMV_LINK2500';
     remembered.pinPadType.set(this.pinPadType);

@@ -6,7 +6,7 @@ import { Kept } from '@app/core/storage/kept';
 import { remembered } from '@app/core/storage/remembered';
 import { Observable, defer, delay, filter, map, retry, shareReplay, switchMap, take, tap } from 'rxjs';
 
-/** Downloads the code of vendors. */
+/** Downloads the vendors' code. */
 @Injectable({ providedIn: 'root' })
 export class ProviderDownloadService {
   private readonly injector = inject(Injector);
@@ -14,8 +14,8 @@ export class ProviderDownloadService {
   private readonly app = inject(AppRestartService);
 
   /**
-   * Begins when it is first asked for; once the provider is there, it is answered at once. A lost download is no
-   * failure of the vendor, so whoever asks waits until it has arrived.
+   * The first call starts the download; later ones get the provider at once. A lost file isn't a failure of
+   * the vendor, so callers wait until it has arrived.
    */
   download<P>(key: string, load: () => Promise<Type<P>>): Observable<P> {
     const restarted = remembered.hasRestartedFor(key);
@@ -34,7 +34,7 @@ export class ProviderDownloadService {
       delay(1000 * Math.min(attempt, 30)),
       switchMap(async () => {
         if (attempt === 1 || restarted.get() || !(await isSiteThere())) return;
-        // A new release has taken the place of the files that this one is made of.
+        // A new release has replaced the files of this one, so the app has to be loaded again.
         restarted.set(true);
         this.app.restart();
       }),

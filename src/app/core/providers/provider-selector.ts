@@ -4,20 +4,23 @@ import { EMPTY, Observable, of, switchMap, tap } from 'rxjs';
 import { Domain, Domains, VendorFacts } from './vendor';
 import { factsOf, findVendor } from './vendors';
 
-/** Hands out the provider that the brand's vendor setup names for one domain. */
+/** Hands out the provider that the brand's vendor setup names for a domain, such as orders or locations. */
 export abstract class ProviderSelector<D extends Domain> {
   private readonly store = inject(AppStore);
   private readonly injector = inject(Injector);
   private currentService: Domains[D] | null = null;
 
-  /** What is known at once of the vendor that the vendor setup names. */
+  /** The facts about this vendor that are known before its code is there. */
   readonly facts: Signal<VendorFacts>;
 
   constructor(private readonly domain: D) {
     this.facts = this.store.selectSignal(({ app }) => factsOf(app.vendorSetup?.[domain]));
   }
 
-  /** Waits for the vendor setup; null when the domain is switched off. A choice holds for the whole visit. */
+  /**
+   * Waits for the vendor setup. Answers null if the brand has switched the domain off. The choice holds for
+   * the whole visit.
+   */
   getService(): Observable<Domains[D] | null> {
     if (this.currentService) return of(this.currentService);
 
@@ -29,7 +32,7 @@ export abstract class ProviderSelector<D extends Domain> {
       );
   }
 
-  /** What the provider answers; where the domain is switched off, it completes without an answer. */
+  /** Asks the provider. Completes without an answer if the brand has switched the domain off. */
   ask<T>(request: (provider: Domains[D]) => Observable<T>): Observable<T> {
     return this.getService().pipe(switchMap((provider) => (provider ? request(provider) : EMPTY)));
   }

@@ -13,7 +13,7 @@ import { ProviderOf } from '@app/integrations/records/providers/vendor-providers
 import { Observable } from 'rxjs';
 import { ProviderDownloadService } from './provider-download.service';
 
-/** What a vendor can be chosen for, and what it has to offer then. */
+/** The domains for which a brand can choose a vendor, each with the operations that the vendor must have. */
 export interface Domains {
   order_provider: OrderProvider;
   menu_provider: OrderProvider;
@@ -25,33 +25,35 @@ export interface Domains {
   gift_card_purchase_provider: GiftCardPurchaseProvider;
   customer_tracking_provider: CustomerTrackingProvider;
   payment_processing_provider: PaymentProcessingProvider;
-  /** Chosen by the configuration of each kiosk. */
+  /** Chosen by each kiosk's configuration instead of the vendor setup. */
   pin_pad_provider: PinPadProvider;
 }
 
-/** What the brand's vendor setup chooses. */
+/** The domains that the brand's vendor setup chooses a vendor for. */
 export type Domain = Exclude<keyof Domains, 'pin_pad_provider'>;
 
-/** What a vendor has to offer for all of these domains together. */
+/** The operations of all these domains together. */
 type AllOf<D extends keyof Domains> = {
   [K in D]: (provider: Domains[K]) => void;
 }[D] extends (provider: infer P) => void
   ? P
   : never;
 
-/** What pages have to know of a vendor at once, before its code is there. All else is asked of its provider. */
+/**
+ * Facts about a vendor that pages need before its code is there. Everything else is asked of its provider.
+ */
 export interface VendorFacts {
-  /** Tells how far a courier is. */
+  /** The vendor knows how far away a courier is. */
   tracksCouriers?: boolean;
-  /** How long the driver's instructions may be, where the restaurant doesn't say so itself. */
+  /** The greatest length of the driver's instructions, if the restaurant itself sets none. */
   deliveryInstructionsLength?: number;
-  /** The checkout can't change the driver's instructions any more. */
+  /** The driver's instructions can't be changed at the checkout any more. */
   fixesDeliveryInstructions?: boolean;
-  /** Wants the e-mail address and phone number of guests at tables. */
+  /** Guests at tables have to give an e-mail address and a phone number. */
   needsContactAtTables?: boolean;
-  /** Charges a saved card only with its security code. */
+  /** Saved cards can only be charged with their security code. */
   needsCodeOfSavedCards?: boolean;
-  /** Members have their account with this company, not with the brand. */
+  /** Members have their account with this company instead of the brand. */
   accountsOf?: { name: string; site: string };
   /** Who deletes an account on request, since the vendor offers no other way. */
   deletesByMail?: { support: string; address: string; asksForBrowser?: boolean };
@@ -63,14 +65,17 @@ export interface VendorFacts {
   redeemsAtRegister?: boolean;
   /** Earned dollars become rewards when the member wants them to. */
   banksDollars?: boolean;
-  /** The addresses of requests that run in the background, or whose pages show themselves that they wait. */
+  /**
+   * Matches the addresses of requests for which the app needn't look busy: they run in the background, or
+   * their pages show it themselves.
+   */
   quietRequests?: RegExp;
-  /** Whether members check in at the restaurant instead of showing their card. */
+  /** Tells whether members check in at the restaurant instead of showing their card. */
   offersCheckIn?: (cms: DirectusService) => Observable<boolean>;
 }
 
 export class Vendor<P extends Provider = Provider> {
-  /** The one provider of the app, downloaded when it is first asked for. */
+  /** Holds the app's only instance of the provider, which is downloaded when it is first asked for. */
   readonly provider: InjectionToken<Observable<P>>;
 
   constructor(
@@ -89,7 +94,9 @@ export class Vendor<P extends Provider = Provider> {
   }
 }
 
-/** The compiler refuses a provider that lacks an operation of its domains, or has one with other arguments. */
+/**
+ * The compiler refuses a provider that lacks an operation of its domains, or has one with other arguments.
+ */
 export function vendor<K extends ProviderKey, D extends keyof Domains>(
   key: K,
   domains: D[],

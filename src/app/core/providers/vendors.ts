@@ -4,7 +4,10 @@ import { Domain, VendorFacts, vendor } from './vendor';
 
 const ordering = ['order_provider', 'menu_provider', 'location_provider'] as const;
 
-/** Every vendor: its key, what brands can choose it for, its code, which only their guests download, and what is known before that. */
+/**
+ * The table of vendors: each one's key, the domains that it can be chosen for, its code, which only guests of
+ * its brands download, and the facts that are known before that.
+ */
 const vendors = [
   vendor(
     'olo',
@@ -118,17 +121,17 @@ const vendors = [
   ),
 ];
 
-/** What is known at once of the vendor of that name. */
+/** The facts about the vendor with this key. */
 export function factsOf(name: string | null | undefined): VendorFacts {
   return findVendor(name)?.facts ?? {};
 }
 
-/** Whether nobody has to be told that this request is under way. */
+/** The app needn't look busy during this request. */
 export function isQuiet(address: string): boolean {
   return vendors.some(({ facts }) => facts.quietRequests?.test(address));
 }
 
-/** The first vendor that has something to offer in this domain. */
+/** The first vendor in the table that supports this domain. */
 export function firstVendorFor(domain: Domain) {
   return vendors.find((candidate) => candidate.serves(domain));
 }

@@ -1,10 +1,10 @@
 /**
- * Whose it is, and so when it ends. "member": also with the sign-out. "guest": when the next one begins at a kiosk or
- * table. "visit": with the tab. "device": never.
+ * Says when a value is removed. "member": with the sign-out, and when the next guest begins. "guest": when
+ * the next guest begins at a kiosk or table. "visit": with the tab. "device": never.
  */
 export type Scope = 'member' | 'guest' | 'visit' | 'device';
 
-/** One thing that the browser remembers. What is damaged or of another kind than expected counts as absent. */
+/** One value that the browser remembers. If it is damaged or of an unexpected kind, it counts as absent. */
 export class Kept<T> {
   constructor(
     readonly scope: Scope,
@@ -35,7 +35,7 @@ export class Kept<T> {
   }
 }
 
-/** `values`: the only ones there are. An empty text counts as absent. */
+/** `values` lists the allowed ones. An empty text counts as absent. */
 export const text = <T extends string>(scope: Scope, key: string, values?: readonly T[]) =>
   new Kept<T>(scope, key, (kept) => (!values || values.includes(kept as T) ? (kept as T) || null : null));
 
@@ -51,11 +51,11 @@ export const number = (scope: Scope, key: string) =>
     return isNaN(value) ? null : value;
   });
 
-/** `fields`: those without which the record is of no use. */
+/** Without these `fields` the record counts as absent. */
 export const record = <T extends object>(scope: Scope, key: string, ...fields: (keyof T)[]) =>
   json<T>(scope, key, (value) => (isRecord(value, fields) ? value : null));
 
-/** Entries that lack one of the `fields` are left out. */
+/** Entries without one of these `fields` are left out. */
 export const records = <T extends object>(scope: Scope, key: string, ...fields: (keyof T)[]) =>
   list(scope, key, (value): value is T => isRecord(value, fields));
 

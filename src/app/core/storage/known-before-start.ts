@@ -1,9 +1,10 @@
 import { Mode } from '@app/core/mode/settled-mode';
 import { text } from './kept';
 
-// The index page reads these before the app is there, and takes nothing else of it along.
+// The index page reads these values before the app is there. They have a file of their own, so that it needs
+// nothing else of the app.
 
 export const mode = text<Mode>('visit', 'mode', ['kiosk', 'tableside', 'mobile', 'desktop']);
 
-/** Lies where browsers keep the device preference of this name. */
+/** Browsers keep the device preference `projectKey` under this name. */
 export const projectKey = text('device', 'CapacitorStorage.projectKey');

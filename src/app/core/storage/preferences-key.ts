@@ -1,4 +1,4 @@
-/** Where the vendors' tokens and ids lie in the device preferences. */
+/** The names under which the device preferences keep the vendors' tokens and ids. */
 export enum PreferencesKey {
   NOVADINE_USER_ID = 'NovaDineUserKey',
   OLO_ACCESS_TOKEN = 'OLOAccessToken',

@@ -5,7 +5,9 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { PreferencesKey } from './preferences-key';
 import { DevicePreferences } from './remembered';
 
-/** Texts that stay on the device: settings, and the vendors' tokens, which phones keep in their secure storage. */
+/**
+ * Keeps texts on the device: settings, and the vendors' tokens. Phones put them into their secure storage.
+ */
 @Injectable({ providedIn: 'root' })
 export class PreferencesService {
   private readonly isNative = inject(PlatformService).isNative;
@@ -40,7 +42,7 @@ const securePreferences: PreferencesStore = {
 
 const prefix = 'CapacitorStorage.';
 
-/** Does what the plugin does on the web, without the download that the plugin needs for it. */
+/** Does the same as the plugin does on the web, without downloading it. */
 const browserPreferences: PreferencesStore = {
   get: async ({ key }) => ({ value: localStorage.getItem(prefix + key) }),
   set: async ({ key, value }) => localStorage.setItem(prefix + key, value),

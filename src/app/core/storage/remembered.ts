@@ -11,12 +11,15 @@ import { Kept, flag, id, number, record, records, text, texts } from './kept';
 import { mode, projectKey } from './known-before-start';
 import { PreferencesKey } from './preferences-key';
 
-/** Everything that the browser remembers. Keys and formats stay: guests' browsers and brands' sites have them. */
+/**
+ * Everything that the browser remembers. Don't change keys and formats: guests' browsers and brands' sites
+ * already use them.
+ */
 export const remembered = {
-  /** The guest's name in a group order, under which their lines stand. */
+  /** The guest's name in a group order. It marks their lines. */
   guestName: text('member', 'guestName'),
   tableGuest: text('member', 'tablesideGuest'),
-  /** What was typed and chosen there for this basket. */
+  /** The guest's answers at the checkout for this basket. */
   checkoutAnswers: record<{ basketID?: string; isMembers: boolean; answers: Record<string, unknown> }>(
     'member',
     'checkoutAnswers',
@@ -27,9 +30,9 @@ export const remembered = {
   isAdult: flag('guest', 'ageCheck'),
   linkedCoupon: text('guest', 'coupon'),
   linkedReward: text('guest', 'reward'),
-  /** The basket as it was when it was placed. */
+  /** The basket as it was when the order was placed. */
   previousOrder: record<Order>('guest', 'previousOrder'),
-  /** With their PINs, for a reload of the checkout. */
+  /** The gift cards with their PINs, for a reload of the checkout. */
   giftCards: records<AppliedGiftCard & { basketID: string }>(
     'guest',
     'giftCards',
@@ -62,9 +65,9 @@ export const remembered = {
   hasSeenPopup: flag('visit', 'hasSeenSession'),
   hasStartedOver: flag('visit', 'startedOver'),
   hasRestartedFor: (vendor: string) => flag('visit', `restartedFor-${vendor}`),
-  /** When the page was loaded anew, in milliseconds. */
+  /** The time at which the page was last reloaded after an error, in milliseconds. */
   loadedAnew: (url: string) => number('visit', `loadedAnew ${url}`),
-  /** In miles, 0 where it isn't known. */
+  /** The distance in miles, 0 if it isn't known. */
   distanceTo: (locationID: string) => number('visit', locationID),
 
   projectKey,
@@ -72,13 +75,13 @@ export const remembered = {
   /** The number of a `HandoffType`. */
   handoffType: text('device', 'HandoffType'),
   savedAddresses: records<SavedAddress>('device', 'savedAddresses', 'address', 'location'),
-  /** Where the guest looked for restaurants last. */
+  /** The point around which the guest last searched for restaurants. */
   searchedPoint: record<Coordinates>('device', 'lsl', 'latitude', 'longitude'),
-  /** "0": the device didn't say where it is. */
+  /** "0" if the device refused to give its position. */
   mayLocate: text<'0' | '1'>('device', 'authorizedGeoLocation', ['0', '1']),
   returnUrl: text('device', 'returnUrl'),
   hasEverSeenPopup: flag('device', 'popupDisplayed'),
-  /** Milliseconds. */
+  /** In milliseconds. */
   appBannerHiddenUntil: number('device', 'appBannerHiddenUntil'),
   readNotifications: texts('device', 'readNotifications'),
   colors: record<BrandColors>('device', 'colors'),
@@ -87,7 +90,10 @@ export const remembered = {
   navColors: record<NavColors>('device', 'navColors'),
 
   kioskConfig: record<KioskConfig>('device', 'kioskConfig', 'kiosk_id', 'location_id'),
-  /** A kiosk that loses its power loses its visits, but not its members. */
+  /**
+   * Kept on the device, because a kiosk that loses its power forgets the visit while its member stays signed
+   * in.
+   */
   signedInAtKiosk: flag('device', 'signedInAtKiosk'),
   kioskLocation: text('device', 'kiosklocation'),
   paidSale: record<PaidSale>('device', 'paidKioskSale', 'id', 'basketID'),
@@ -101,11 +107,14 @@ export const remembered = {
   merchantLocation: text('device', 'merchantLocation'),
   isTestModeSet: flag('device', 'testModeSet'),
   cardReceipts: records<CardReceipt>('device', 'cardReceipts', 'RefNo', 'cents'),
-  /** There while the pin pad asks for a card. */
+  /** Set while the pin pad asks for a card. */
   openCardSale: text('device', 'openCardSale'),
 };
 
-/** What `PreferencesService` keeps: on phones outside the browser, where its storage can get lost. */
+/**
+ * The values that `PreferencesService` keeps. Phones store them outside the browser, whose storage can get
+ * lost.
+ */
 export interface DevicePreferences extends Record<PreferencesKey, string> {
   projectKey: string;
   menuView: MenuView;
@@ -113,7 +122,7 @@ export interface DevicePreferences extends Record<PreferencesKey, string> {
   FlybuyCustomerID: string;
 }
 
-/** Ends what the browser remembers of a member who signs out, or of a guest who makes room for the next one. */
+/** Removes what belongs to a member who signs out, or to a guest when the next one begins. */
 export function forget(whom: 'member' | 'guest'): void {
   for (const kept of Object.values(remembered)) {
     if (kept instanceof Kept && (kept.scope === whom || kept.scope === 'member')) kept.clear();

@@ -1,6 +1,6 @@
 /**
- * Browsers can forbid a site to keep anything, and their storage can be full. What the app would keep there then lasts
- * for the visit. Runs before the rest of the app, which knows nothing of it.
+ * Browsers can forbid a site to store anything, and their storage can be full. Values that can't be stored
+ * are then kept in memory for the visit. This runs before the rest of the app, which doesn't notice.
  */
 export function keepStorageUsable(): void {
   const { getItem, setItem, removeItem, clear } = Storage.prototype;
@@ -21,7 +21,7 @@ export function keepStorageUsable(): void {
         setItem.call(this, key, value);
       } catch {
         visitOf(this).set(key, `${value}`);
-        // The next visit must not find what was true before.
+        // The old value must not come back on the next visit.
         attempt(() => removeItem.call(this, key));
       }
     },

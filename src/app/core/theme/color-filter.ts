@@ -1,6 +1,6 @@
 import { RGBColor } from './style';
 
-/** Amounts of invert, sepia, saturate, hue-rotate, brightness and contrast, in percent of their scales. */
+/** Percentages of invert, sepia, saturate, hue-rotate, brightness and contrast. */
 type Amounts = number[];
 type Channels = number[];
 
@@ -8,8 +8,8 @@ const bounds: Amounts = [100, 100, 7500, 100, 200, 200];
 const hue = 3;
 
 /**
- * The filters that turn black into the colour, for a style attribute: so a one-colour picture takes on the
- * brand's colour. They are searched for by chance, in small steps towards the colour.
+ * CSS filters that turn black into this colour, so that a one-colour picture can take on the brand's colour.
+ * They are found by trying random small steps towards it.
  */
 export function colorFilter({ r, g, b }: RGBColor): string {
   const target = [r, g, b];
@@ -89,7 +89,7 @@ function lossOf(amounts: Amounts, target: Channels): number {
   return distance(color, target) + distance(hsl(color), hsl(target));
 }
 
-/** What the browser makes of black. */
+/** The colour that black becomes with these filters. */
 function filteredBlack([invert, sepia, saturate, turn, brightness, contrast]: Amounts): Channels {
   let color = [0, 0, 0].map(() => clamp((255 * invert) / 100, 255));
   color = multiply(color, sepiaMatrix(sepia / 100));
@@ -146,7 +146,7 @@ function clamp(value: number, bound: number): number {
   return Math.min(Math.max(value, 0), bound);
 }
 
-/** Each from 0 to 100. */
+/** All three values go from 0 to 100. */
 function hsl(color: Channels): number[] {
   const [r, g, b] = color.map((c) => c / 255);
   const max = Math.max(r, g, b);

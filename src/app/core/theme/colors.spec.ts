@@ -1,6 +1,6 @@
 import { contrast, legible, rgb, shade, tint } from './colors';
 
-// Colour, then the text on it, its channels, and half as light and half as light again.
+// A colour, the text colour on it, its channels, then the colour half as light and half as light again.
 it.each([
   ['#3880ff', '#000000', '56, 128, 255', '#00389c', '#d4e3ff'],
   ['#00721F', '#ffffff', '0, 114, 31', '#003910', '#00ab2f'],

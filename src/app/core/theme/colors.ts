@@ -1,6 +1,6 @@
 type Channels = number[];
 
-/** Red, green and blue from 0 to 1; null for anything but six hexadecimal digits. */
+/** Red, green and blue from 0 to 1; null unless the colour has six hexadecimal digits. */
 function channels(color: string | null): Channels | null {
   const digits = /^#?([\da-f]{6})$/i.exec(color ?? '')?.[1];
   return digits ? [0, 2, 4].map((at) => parseInt(digits.slice(at, at + 2), 16) / 255) : null;
@@ -29,7 +29,7 @@ function contrastRatio(one: Channels, other: Channels): number {
   return (light + 0.05) / (dark + 0.05);
 }
 
-/** White on dark colours, black on the others: whichever reads better. */
+/** White or black, whichever is easier to read on this colour. */
 export function contrast(color: string | null): string | null {
   const ground = channels(color);
   return (
@@ -37,7 +37,7 @@ export function contrast(color: string | null): string | null {
   );
 }
 
-/** The colour, moved towards black or white as far as text in it needs to be read on the background. */
+/** Moves the colour towards black or white until text in it can be read on the background. */
 export function legible(color: string | null, background: string | null): string | null {
   const [from, ground, to] = [channels(color), channels(background), channels(contrast(background))];
   if (!from || !ground || !to) {
@@ -50,7 +50,7 @@ export function legible(color: string | null, background: string | null): string
   return hex(text);
 }
 
-/** "56, 128, 255", as `rgba()` takes it. */
+/** The colour as `rgba()` takes it, such as "56, 128, 255". */
 export function rgb(color: string | null): string | null {
   return (
     channels(color)
@@ -67,7 +67,7 @@ export function tint(color: string | null, ratio: number): string | null {
   return scaleLightness(color, 1 + ratio);
 }
 
-/** Scales the lightness of HSL; hue and saturation stay. */
+/** Changes the lightness in HSL. Hue and saturation stay. */
 function scaleLightness(color: string | null, factor: number): string | null {
   const from = channels(color);
   if (!from) {

@@ -9,12 +9,12 @@ export interface RGBColor {
   b: number;
 }
 
-/** Quoted as JSON is, which CSS understands, so that no address can end the quotes. */
+/** Quoted like JSON, which CSS understands, so that no address can end the quotes early. */
 export function cssUrl(address: string): string {
   return `url(${JSON.stringify(address)})`;
 }
 
-/** Null for anything but six hexadecimal digits. */
+/** Null unless the text has six hexadecimal digits. */
 export function toRGB(color: Text): RGBColor | null {
   const channels = rgb(color ?? null);
   if (!channels) return null;
@@ -26,7 +26,7 @@ export function rgbCss(color: Text): string {
   return `rgb(${rgb(color ?? null) ?? '0, 0, 0'})`;
 }
 
-/** Which of the two can be read on the background. */
+/** The colour that is easier to read on this background. */
 export function textColor(background: Text): 'black' | 'white' {
   if (!background?.startsWith('#')) return 'black';
   const color = toRGB(background.replace(/^#(.)(.)(.)$/, '#$1$1$2$2$3$3'));
@@ -38,7 +38,7 @@ export function radialGradient(theme: Pick<ThemeColors, 'primary_color' | 'terti
   return `radial-gradient(52.6% 88.88% at 81.67% 77.59%, ${theme.tertiary_color} 0%, ${theme.primary_color} 100%)`;
 }
 
-/** The picture, darkened where the reward's text stands. */
+/** The picture, darkened behind the reward's text. */
 export function rewardCardBackground(address: Text): string {
   if (!address) return 'var(--ion-color-primary)';
   const dark = (opacity: number) => `rgba(var(--ion-color-dark-rgb), ${opacity})`;

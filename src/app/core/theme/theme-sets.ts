@@ -2,7 +2,7 @@ import { FileRecord } from '@app/integrations/records/cms/file-record';
 import { NavbarSettings } from '@app/integrations/records/cms/navbar-settings';
 import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
 
-/** What a brand's look comes down to. Kept in local storage, each set under its name. */
+/** The colours and fonts that make up a brand's look. Local storage keeps each set under its name. */
 export interface ThemeSets {
   colors: BrandColors;
   others: BrandExtras;

@@ -1,7 +1,7 @@
 import { contrast, legible, rgb, shade, tint } from './colors';
 import { BrandColors, BrandExtras, ElementStyles, NavColors } from './theme-sets';
 
-/** Style variables by name. One without a value falls back to what the style sheets say. */
+/** CSS variables by name. If a value is null, the default of the style sheets is used. */
 export type StyleVariables = Record<string, string | null>;
 
 const fixedColors = { success: '#00721F', warning: '#ffce00', danger: '#f04141' };
@@ -60,7 +60,7 @@ export function elementVariables(styles: ElementStyles): StyleVariables {
   };
 }
 
-/** The look of a restaurant that has colours of its own, on the brand's page colour. */
+/** The variables of a restaurant with its own colours, on the brand's page colour. */
 export function conceptVariables(primary: string, secondary: string, page: string): StyleVariables {
   const onPrimary = contrast(primary);
   const onSecondary = contrast(secondary);

@@ -16,7 +16,7 @@ import {
 } from './theme-sets';
 import { StyleVariables, conceptVariables, elementVariables, themeVariables } from './theme-variables';
 
-/** Gives the document the brand's look, and that of the restaurant ordered from where it has its own. */
+/** Applies the brand's look to the document, or that of the current order's restaurant if it has its own. */
 @Injectable({ providedIn: 'root' })
 export class ThemeService {
   private readonly store = inject(AppStore);
@@ -36,13 +36,13 @@ export class ThemeService {
       });
   }
 
-  /** Returning guests see the brand's colours at once; the CMS's answer follows. */
+  /** Shows the colours of the last visit at once, until the CMS has answered. */
   init(): void {
     const cached = readCache();
     if (cached) {
       this.apply(cached);
     } else {
-      // Fonts take two downloads. They set out while the brand's other records are still on their way.
+      // Fonts take two downloads in a row, so they start while the brand's other records are still loading.
       this.directus
         .getColors()
         .subscribe({ next: ([theme]) => theme && this.setFont(theme), error: () => {} });
@@ -70,7 +70,7 @@ export class ThemeService {
     this.setVariables(themeVariables(colors, others, navColors));
   }
 
-  /** The brand's own fonts when it has both, else the defaults of the style sheets. */
+  /** Uses the brand's fonts if it has both, else the defaults of the style sheets. */
   setFont(fonts: BrandFonts): void {
     const { header_font_url, header_font_specifier, paragraph_font_url, paragraph_font_specifier } = fonts;
     const hasFonts = header_font_url && paragraph_font_url;
@@ -82,7 +82,7 @@ export class ThemeService {
     });
     if (hasFonts) {
       this.importFonts([header_font_url, paragraph_font_url], () => {
-        // Before the first text asks for them, which would then change before the guest's eyes.
+        // Loads the fonts before a text needs them, or the text would change before the guest's eyes.
         for (const font of [`700 1em ${header_font_specifier}`, `1em ${paragraph_font_specifier}`]) {
           this.document.fonts.load(font).catch(() => {});
         }
@@ -103,7 +103,7 @@ export class ThemeService {
     this.setVariables(elementVariables(elementStyles));
   }
 
-  /** On the body, so that it wins over the brand's variables on the root element. */
+  /** Set on the body, so that it overrides the brand's variables on the root element. */
   manualOverrideTheme(primary: string, secondary: string): void {
     const style = this.document.createElement('style');
     style.id = 'concept-branding';
@@ -138,7 +138,7 @@ export class ThemeService {
     setAll(this.root, variables);
   }
 
-  /** The rules count for print alone until they have loaded, so that a slow font host doesn't hold up the page. */
+  /** Until the rules have loaded they only apply to print, so that a slow host doesn't hold up the page. */
   private importFonts(addresses: string[], whenKnown: () => void): void {
     const rules = [...new Set(addresses)].map((address) => `@import ${address};`).join('\n');
     const present = this.document.getElementById('brand-fonts');
@@ -153,7 +153,7 @@ export class ThemeService {
       style.media = 'all';
       whenKnown();
     };
-    // One lost file fails them all.
+    // If one of the files is lost, all of them count as failed.
     style.onerror = () =>
       setTimeout(() => {
         if (!style.isConnected) return;

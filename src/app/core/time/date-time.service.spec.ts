@@ -3,7 +3,7 @@ import { Location, TimeFrame } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { DateTimeService } from './date-time.service';
 
-/** A Friday. */
+/** The 13th is a Friday. */
 const friday = 13;
 const at = (day: number, hour: number, minute = 0) => new Date(2026, 2, day, hour, minute);
 const open = (day: number): TimeFrame => ({ start: at(day, 10), end: at(day, 22) });

@@ -8,10 +8,10 @@ import { DateTimeOption, dayChoices, midnight, nextSlot, timeChoices } from './t
 /** The entries of date and time pickers. */
 @Injectable({ providedIn: 'root' })
 export class DateTimeService {
-  /** The checkout sets the one that it shows. */
+  /** The checkout sets this to the order that it shows. */
   order: Order | null = null;
 
-  /** The days that the order can be wanted for. */
+  /** The days for which the guest can order. */
   getDates(): DateTimeOption<TimeFrame | null>[] {
     return dayChoices(this.order ? openingPeriods(this.order) : [], new Date());
   }
@@ -31,7 +31,7 @@ export class DateTimeService {
     return timeChoices(nextSlot(now), midnight(now, 1));
   }
 
-  /** When a table's group order closes: at the last time of today that can be chosen, else at midnight. */
+  /** The time at which a table's group order closes: the last one that can be chosen today, else midnight. */
   getTablesideDeadline(): string {
     return this.getTimesToday().at(-1)?.value || midnight(new Date(), 1).toISOString();
   }

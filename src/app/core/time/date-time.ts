@@ -4,7 +4,10 @@ const minute = 60_000;
 const ordinals = new Intl.PluralRules('en', { type: 'ordinal' });
 const ordinalSuffixes: Record<string, string> = { one: 'st', two: 'nd', few: 'rd', other: 'th' };
 
-/** How far a restaurant's clock is ahead of UTC: in hours ("-5", "5.5"), or in minutes when it is too much for hours ("-300"). */
+/**
+ * The difference between a restaurant's clock and UTC: in hours ("-5", "5.5"), or in minutes if the number is
+ * too large for hours ("-300").
+ */
 export type UtcOffset = string | number | null | undefined;
 
 /**
@@ -63,7 +66,7 @@ export class DateTime {
     return this.format('yyyy-MM-dd HH:mm:ss');
   }
 
-  /** In the patterns of Angular's date pipe. */
+  /** `pattern` is one of Angular's date pipe. */
   format(pattern: string): string {
     return formatDate(this.shown, pattern, 'en-US');
   }
@@ -76,12 +79,12 @@ export class DateTime {
     return new DateTime(new Date(this.instant.getTime() + minutes * minute), this.utcOffset);
   }
 
-  /** The next full step of the hour, always later than this; the seconds stay. */
+  /** Rounds up to the next full step of the hour, which is always later than this time. The seconds stay. */
   roundUp(step: number): DateTime {
     return this.addMinutes(step - (this.shown.getMinutes() % step));
   }
 
-  /** The moment at which this device's clock shows the same. */
+  /** The moment at which this device's clock shows the same date and time. */
   private get shown(): Date {
     const ahead = toMilliseconds(this.utcOffset);
     if (isNaN(ahead)) return this.instant;
@@ -89,7 +92,7 @@ export class DateTime {
   }
 }
 
-/** Not a number where the offset isn't known. */
+/** NaN if the offset isn't known. */
 function toMilliseconds(utcOffset: UtcOffset): number {
   const offset = parseFloat(`${utcOffset}`);
   return offset * minute * (Math.abs(offset) < 16 ? 60 : 1);

@@ -10,7 +10,7 @@ export interface DateTimeOption<T = string> {
 
 const slotMinutes = 15;
 
-/** The days on which one of the opening periods begins that has not ended yet. */
+/** The days on which the opening periods begin. Periods that have ended are left out. */
 export function dayChoices(periods: TimeFrame[], now: Date): DateTimeOption<TimeFrame | null>[] {
   const choices = periods
     .filter(({ start, end }) => start >= midnight(now) && minute(now) <= minute(end))
@@ -33,12 +33,12 @@ export function nextSlot(date: Date): DateTime {
   return new DateTime(date).roundUp(slotMinutes);
 }
 
-/** The beginning of the day, or of one after it. */
+/** The start of this day, or of a later one. */
 export function midnight(date: Date, daysLater = 0): Date {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysLater);
 }
 
-/** A period with no slot left in it is no longer called today's. */
+/** If no time is left in a period, it isn't called "Today" any more. */
 function dayName({ start, end }: TimeFrame, now: Date): string {
   const isToday = start < midnight(now, 1);
   if (isToday && minute(now) <= minute(end) - slotMinutes) return 'Today';

@@ -1,16 +1,19 @@
 import { Injectable } from '@angular/core';
 
-/** Tells the time as vendors do, since phones can be minutes off. Until one has answered, the device's clock counts. */
+/**
+ * Tells the time by the vendors' clocks, since phones can be minutes off. Until a vendor has answered, the
+ * device's clock is used.
+ */
 @Injectable({ providedIn: 'root' })
 export class VendorClockService {
-  /** In milliseconds, before this device's clock. */
+  /** How far the vendors' clock is ahead of this device's, in milliseconds. */
   private ahead = 0;
 
   get now(): Date {
     return new Date(Date.now() + this.ahead);
   }
 
-  /** `date`: an answer's header of that name, which other hosts may keep to themselves. */
+  /** `date` is the header of that name. Other hosts may hide it from the app. */
   set(date: string | null): void {
     const time = Date.parse(date ?? '');
     if (time) this.ahead = time - Date.now();

@@ -1,4 +1,4 @@
-/** Lets the screen answer a tap before work begins that would hold it up. */
+/** Waits until the screen has answered a tap, before work that would hold it up. */
 export function afterPaint(): Promise<void> {
   return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 }

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { DialogComponent } from './dialog.component';
 
-/** The dialog before alcohol goes into the cart. It closes with "Yes" or "No". */
+/** Asks for the guest's age before alcohol goes into the cart. Closes with "Yes" or "No". */
 @Component({
   selector: 'app-age-check',
   imports: [DialogComponent],

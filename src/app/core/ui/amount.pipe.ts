@@ -2,10 +2,13 @@ import { formatCurrency, getCurrencySymbol } from '@angular/common';
 import { Pipe, PipeTransform, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 
-/** `{{ order.totalCents | amount }}`: cents as money, in the currency of the order unless another one is given. */
+/**
+ * `{{ order.totalCents | amount }}` shows cents as money, in the order's currency unless another one is
+ * given.
+ */
 @Pipe({
   name: 'amount',
-  // The currency can change without the cents.
+  // The currency can change while the cents stay the same.
   pure: false,
 })
 export class AmountPipe implements PipeTransform {

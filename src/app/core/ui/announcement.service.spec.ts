@@ -21,7 +21,7 @@ it('keeps room below the columns of a page until the guest closes the announceme
   expect(service.bannerClosed).toBe(true);
   expect(room()).toEqual(['', '']);
 
-  // Also after a reload.
+  // It stays closed after a reload, too.
   TestBed.resetTestingModule();
   const reloaded = (await startApp()).inject(AnnouncementService);
   reloaded.adjustLocationsPadding('list');

@@ -5,15 +5,16 @@ import { CloseAnnouncementBar } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 
 /**
- * The brand's announcement above the pages. Closed, it stays away for the rest of the visit. Columns as high as the
- * window get room at their end while it shows: a page names them by the ids of their elements, once these are there.
+ * The brand's announcement above the pages. Once closed, it stays away for the rest of the visit. While it
+ * shows, columns as high as the window need extra space at their end. Pages name these columns by the ids of
+ * their elements.
  */
 @Injectable({ providedIn: 'root' })
 export class AnnouncementService {
   private readonly store = inject(AppStore);
   private readonly columns = { padding: new Set<string>(), margin: new Set<string>() };
 
-  /** The last one that had a text. */
+  /** The last announcement that had a text. */
   announcement: PromotionalContent | null = null;
   bannerClosed = remembered.isAnnouncementClosed.get() ?? false;
 

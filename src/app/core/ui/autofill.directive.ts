@@ -2,7 +2,7 @@ import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 import { NgControl } from '@angular/forms';
 import { PlatformService } from '@app/core/platform/platform.service';
 
-/** Hands what an iPhone fills in from its saved passwords to the form, which listens to typing only. */
+/** Tells the form about saved passwords that an iPhone fills in. By itself the form only notices typing. */
 @Directive({ selector: '[appAutofill]' })
 export class AutofillDirective {
   private readonly host = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
@@ -10,7 +10,7 @@ export class AutofillDirective {
 
   constructor() {
     if (inject(PlatformService).name !== 'ios') return;
-    // Ionic's inputs put the real one inside themselves a little later.
+    // Ionic's inputs create the real input a little later.
     const timer = setTimeout(() => this.listen(), 100);
     inject(DestroyRef).onDestroy(() => clearTimeout(timer));
   }

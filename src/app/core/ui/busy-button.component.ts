@@ -1,11 +1,14 @@
 import { Component, ElementRef, effect, inject, input } from '@angular/core';
 
-/** Milliseconds in which a second press belongs to a double tap or a key held down. */
+/**
+ * Within this many milliseconds a second press is part of a double tap, or comes from a key that is held
+ * down.
+ */
 const doublePress = 400;
 
 /**
- * `<button [appBusy]="isSaving">Save</button>` turns while it is busy and can't be pressed then. It keeps its size, its
- * name and the focus. Of a double press only the first half counts.
+ * `<button [appBusy]="isSaving">Save</button>` shows a spinner while it is busy, and can't be pressed then.
+ * It keeps its size, name and focus. Of a double press only the first one counts.
  */
 @Component({
   selector: 'button[appBusy]',
@@ -24,9 +27,9 @@ export class BusyButtonComponent {
 
   constructor() {
     const button: HTMLElement = inject(ElementRef).nativeElement;
-    // Before anyone else hears of the press. Enter in a form presses its button, too.
+    // Runs before all other listeners. Enter in a form presses its button, too.
     button.addEventListener('click', (event) => this.press(event), { capture: true });
-    // Who was told that it failed may try again at once.
+    // After a failure the guest may press again at once.
     effect(() => {
       if (!this.appBusy()) this.lastPress = -doublePress;
     });

@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { CustomIcons } from '@app/integrations/records/cms/custom-icons';
 import { AppStore } from '@app/actions/app-store';
 
-/** An icon for which the brand may have a picture of its own. */
+/** An icon that the brand can replace with its own picture. */
 @Component({
   selector: 'app-custom-icon',
   template: `
@@ -34,10 +34,10 @@ import { AppStore } from '@app/actions/app-store';
 })
 export class CustomIconComponent {
   readonly customIconKey = input<keyof CustomIcons | null>(null);
-  /** Pixels. */
+  /** In pixels. */
   readonly size = input(24);
   readonly altText = input('');
-  /** The glyph's class, such as "bi-person", where the brand has no picture. */
+  /** The icon font's class, such as "bi-person", if the brand has no picture. */
   readonly default = input('');
   readonly color = input('');
 

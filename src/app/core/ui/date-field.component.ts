@@ -6,7 +6,7 @@ import { readBirthday } from '@app/core/forms/birthday';
 import { DialogService } from './dialog.service';
 import { FieldComponent, InputDirective } from './field.component';
 
-/** A date that can be typed, or chosen on wheels. The form gets it as MMDDYYYY. */
+/** A date that the guest types or chooses on wheels. The form gets it as MMDDYYYY. */
 @Component({
   selector: 'app-date-field',
   imports: [FieldComponent, InputDirective, MaskDirective, ReactiveFormsModule],
@@ -41,7 +41,7 @@ export class DateFieldComponent {
   readonly control = input.required<FormControl<string>>();
   readonly errors = input<Record<string, string>>({});
   readonly autocomplete = input('off');
-  /** The latest day to choose from. */
+  /** The latest day that can be chosen. */
   readonly maxDate = input(new Date());
 
   private readonly dialogs = inject(DialogService);

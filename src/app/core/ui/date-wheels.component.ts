@@ -3,8 +3,8 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { Wheel, dateOn, wheelsAt } from './date-wheels';
 
 /**
- * The date picker's dialog, with a wheel for years, months and days each. It closes with the date. The wheels of
- * `ion-datetime` never begin with the year, and weigh 49 kB.
+ * The date picker's dialog, with a wheel each for years, months and days. It closes with the date.
+ * `ion-datetime` isn't used, since it can't show the year first and adds 49 kB.
  */
 @Component({
   selector: 'app-date-wheels',
@@ -13,7 +13,7 @@ import { Wheel, dateOn, wheelsAt } from './date-wheels';
 })
 export class DateWheelsComponent implements OnInit, AfterViewInit {
   readonly date = input.required<Date>();
-  /** The latest day to choose from. */
+  /** The latest day that can be chosen. */
   readonly maxDate = input.required<Date>();
 
   protected readonly modal = inject(NgbActiveModal);

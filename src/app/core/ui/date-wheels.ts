@@ -11,7 +11,10 @@ const monthNames = Array.from({ length: 12 }, (_, month) =>
   new Date(2000, month).toLocaleString('en-US', { month: 'long' }),
 );
 
-/** Turned to the date, or as near to it as the latest day and the month's length allow. Months count from 0. */
+/**
+ * Turns the wheels to the date, or as near to it as the latest day and the length of the month allow. Months
+ * count from 0.
+ */
 export function wheelsAt([year, month, day]: YearMonthDay, latest: Date): Wheel[] {
   const notAfterLatest = (date: Date) => (date < latest ? date : latest);
   const firstYear = new Date().getFullYear() - 100;

@@ -3,7 +3,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { DialogService } from './dialog.service';
 import { InputDirective } from './field.component';
 
-/** A field for a date, which is chosen on wheels in a sheet. */
+/** A field for a date. The guest chooses it on wheels in a sheet. */
 @Component({
   selector: 'app-datepicker',
   imports: [DatePipe, InputDirective],
@@ -18,7 +18,7 @@ import { InputDirective } from './field.component';
   `,
 })
 export class DatepickerComponent {
-  /** The latest day to choose from. */
+  /** The latest day that can be chosen. */
   readonly maxDate = input(new Date());
   /** The chosen day, at local midnight. */
   readonly dateSelected = output<Date>();

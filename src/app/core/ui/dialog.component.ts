@@ -12,8 +12,8 @@ import {
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 
 /**
- * The frame of a dialog: the way out, a heading that names it, what it says, and at the end a `<footer>` with the
- * guest's answers. What is marked `picture` stands over the heading.
+ * The frame of a dialog: a close button, a heading, the content, and a `<footer>` with the guest's answers.
+ * An element marked `picture` stands above the heading.
  */
 @Component({
   selector: 'app-dialog',
@@ -28,12 +28,12 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
     <ng-content />
   `,
   styleUrl: './dialog.component.scss',
-  // The styles also reach the projected content.
+  // The styles have to reach the projected content, too.
   encapsulation: ViewEncapsulation.None,
 })
 export class DialogComponent implements AfterViewChecked {
   readonly heading = input.required<string>();
-  /** Else the guest has to choose one of the answers. */
+  /** Without a close button the guest has to choose one of the answers. */
   readonly hasClose = input(true);
   /** The guest closes the dialog without an answer. */
   readonly closeClick = output<void>();
@@ -45,7 +45,7 @@ export class DialogComponent implements AfterViewChecked {
     afterNextRender(() => this.title().nativeElement.focus());
   }
 
-  /** A dialog of several steps loses the focus with the element that had it. */
+  /** If the focused element disappears in the next step of a dialog, the heading gets the focus. */
   ngAfterViewChecked(): void {
     if (document.activeElement === document.body) this.title().nativeElement.focus();
   }

@@ -6,49 +6,53 @@ import { Observable } from 'rxjs';
 import type { Bindings } from './opened-content.component';
 
 /**
- * `injector`: the caller's, for a component that needs what only its page provides.
- * `windowClass: 'ov-sheet'`: rises from the bottom edge on phones.
+ * `injector` is the caller's, for a component that needs services of its page. With `windowClass: 'ov-sheet'`
+ * the dialog rises from the bottom edge on phones.
  */
 export interface DialogOptions extends Pick<
   NgbModalOptions,
   'backdrop' | 'injector' | 'keyboard' | 'modalDialogClass' | 'scrollable' | 'size' | 'windowClass'
 > {
-  /** The browser's Back button leaves it open. Others close like with Escape, forced ones like with their icon. */
+  /**
+   * The browser's Back button leaves the dialog open. Without this it closes the dialog as Escape does, or as
+   * the close icon does if Escape is disabled.
+   */
   staysOnBack?: boolean;
 }
 
 interface Doubt {
-  /** Asked once everything is loaded: meanwhile it may have become pointless to open the dialog. */
+  /** Asked when everything is loaded, since there may be no reason to open the dialog by then. */
   unless: () => boolean;
 }
 
 type Content<T> = Type<T> | Promise<Type<T>> | TemplateRef<unknown>;
 
 export interface Dialog {
-  /** What the dialog was closed with; undefined when the guest dismissed it. */
+  /** The value that the dialog was closed with; undefined if the guest dismissed it. */
   result: Promise<unknown>;
-  /** Emits only when it was closed, not when the guest dismissed it. */
+  /** Emits when the dialog is closed with an answer, not when the guest dismisses it. */
   closed: Observable<unknown>;
   close(result?: unknown): void;
 }
 
 /**
- * Opens dialogs over everything else, which hold the keyboard's focus and give it back. A content closes itself
- * through `NgbActiveModal`. Its heading has the id "dialog-title", which names the dialog to screen readers.
+ * Opens dialogs, which hold the keyboard's focus and return it. Their content closes them through
+ * `NgbActiveModal`. The heading needs the id "dialog-title", which gives the dialog its name for screen
+ * readers.
  */
 @Injectable({ providedIn: 'root' })
 export class DialogService {
   private readonly injector = inject(Injector);
   private readonly progress = inject(ProgressService);
   private modals: NgbModal | null = null;
-  /** The open ones that the guest can leave without an answer. */
+  /** Open dialogs that the guest can leave without an answer. */
   private readonly optional = new Set<NgbModalRef>();
-  /** How many are still being loaded. */
+  /** The number of dialogs that are still loading. */
   private onTheirWay = 0;
 
   /**
-   * `open(import('./x').then((file) => file.X), { inputs: { distance }, on: { closed: () => ... } })`: content that
-   * is only needed here can still be on its way.
+   * `open(import('./x').then((file) => file.X), { inputs: { distance }, on: { closed: () => ... } })` opens
+   * content that still has to be downloaded.
    */
   open<T>(content: Content<T>, options: DialogOptions & Bindings<T> & Doubt): Promise<Dialog | null>;
   open<T>(content: Content<T>, options?: DialogOptions & Bindings<T>): Promise<Dialog>;
@@ -71,7 +75,7 @@ export class DialogService {
     if (unless?.()) return null;
 
     this.modals = this.injector.get(NgbModal);
-    // Beside the toasts, which screen readers could not reach from a dialog elsewhere.
+    // Next to the toasts, since screen readers can't reach them from a dialog elsewhere.
     const container = document.querySelector<HTMLElement>('app-root') ?? document.body;
     const common = { container, centered: true, ariaLabelledBy: 'dialog-title', ...options };
     const dialog =
@@ -81,7 +85,7 @@ export class DialogService {
             ...common,
             injector: openedWith(loaded, { inputs, on } as Bindings<T>, options.injector ?? this.injector),
           });
-    // The second tap of a double tap lands there, and leaves the focus in the dialog.
+    // The second tap of a double tap lands on the backdrop, and must not take the focus from the dialog.
     container
       .querySelector('ngb-modal-backdrop:last-of-type')
       ?.addEventListener('mousedown', (event) => event.preventDefault());
@@ -97,7 +101,7 @@ export class DialogService {
     dialog.hidden.subscribe(() => {
       this.optional.delete(dialog);
       backButton.closed(cover);
-      // What had the focus before may be gone with its page.
+      // If the dialog's opener is gone with its page, the new page gets the focus.
       setTimeout(focusPage);
     });
     return {
@@ -107,7 +111,7 @@ export class DialogService {
     };
   }
 
-  /** Also one that is about to open. */
+  /** Also true while a dialog is still loading. */
   hasOpen(): boolean {
     return this.onTheirWay > 0 || !!this.modals?.hasOpenModals();
   }
@@ -116,7 +120,7 @@ export class DialogService {
     this.modals?.dismissAll();
   }
 
-  /** Leaves open what the guest has to answer. */
+  /** Keeps the dialogs open that the guest has to answer. */
   closeOptional(): void {
     this.optional.forEach((dialog) => dialog.dismiss());
   }

@@ -3,8 +3,8 @@ import { Component, ElementRef, OnChanges, OnInit, SimpleChanges, input, viewChi
 const closedHeight = 62;
 
 /**
- * A drawer at the bottom edge. The guest opens and closes it by its handle, with a tap or dragging it; a tap
- * beside it and Escape close it too.
+ * A drawer at the bottom edge. The guest opens and closes it by tapping or dragging its handle. A tap beside
+ * it and Escape also close it.
  */
 @Component({
   selector: 'app-drawer-wrapper',
@@ -31,7 +31,7 @@ const closedHeight = 62;
 export class DrawerWrapperComponent implements OnChanges, OnInit {
   readonly title = input('Drawer Title');
 
-  /** Every change opens the closed drawer and closes the open one. A drawer that is given none starts open. */
+  /** Each change of this value opens or closes the drawer. Without a value the drawer starts open. */
   readonly toggleCartSent = input<unknown>();
 
   private readonly handle = viewChild.required<ElementRef<HTMLElement>>('handle');
@@ -59,19 +59,19 @@ export class DrawerWrapperComponent implements OnChanges, OnInit {
     else this.isOpen = true;
   }
 
-  /** The keyboard's focus stays with the drawer. */
+  /** The focus stays on the drawer's handle. */
   protected close(): void {
     const { nativeElement: handle } = this.handle();
     if (handle.nextElementSibling?.contains(document.activeElement)) handle.focus();
     this.isOpen = false;
   }
 
-  /** A dialog over the drawer goes first. */
+  /** If a dialog lies over the drawer, Escape closes only the dialog. */
   protected onEscape(): void {
     if (!document.querySelector('[aria-modal]')) this.close();
   }
 
-  /** Neither scrolls the page under the finger nor clicks. */
+  /** Keeps the drag from scrolling the page or clicking. */
   protected hold(event: Event): void {
     event.preventDefault();
     event.stopPropagation();
@@ -83,7 +83,7 @@ export class DrawerWrapperComponent implements OnChanges, OnInit {
     this.draggedHeight = Math.max(window.innerHeight - y, closedHeight);
   }
 
-  /** Goes on where the finger last moved, however short its way. */
+  /** The drawer opens or closes in the direction in which the finger last moved. */
   protected release(): void {
     const opens = this.direction ? this.direction === 'up' : !this.isOpen;
     if (opens !== this.isOpen) this.flip();

@@ -1,6 +1,6 @@
 import { Component, ViewEncapsulation, input } from '@angular/core';
 
-/** In the place of what isn't there: an icon or a picture, a heading, a sentence and what to do next. */
+/** Shown if there is nothing to list: an icon or a picture, a heading, a sentence and a way to go on. */
 @Component({
   selector: 'app-empty-state',
   template: `
@@ -40,10 +40,10 @@ import { Component, ViewEncapsulation, input } from '@angular/core';
       }
     }
   `,
-  // The styles also reach the projected content.
+  // The styles have to reach the projected content, too.
   encapsulation: ViewEncapsulation.None,
 })
 export class EmptyStateComponent {
-  /** The glyph's class, such as "bi-compass". */
+  /** The icon font's class, such as "bi-compass". */
   readonly icon = input('');
 }

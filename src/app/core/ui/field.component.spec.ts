@@ -27,7 +27,7 @@ it('ties label, hint and error to the input', async () => {
   const { email, refusal } = fixture.componentInstance;
   document.body.append(fixture.nativeElement);
   const input: HTMLInputElement = fixture.nativeElement.querySelector('input');
-  /** What a screen reader says of the input. */
+  /** The description that a screen reader reads out for the input. */
   const told = async () => {
     fixture.changeDetectorRef.markForCheck();
     await fixture.whenStable();

@@ -3,7 +3,10 @@ import { NgControl, Validators } from '@angular/forms';
 
 let count = 0;
 
-/** An input, select or textarea, or a button that looks like one. In an `<app-field>` it knows its label and error. */
+/**
+ * Marks an input, select or textarea, or a button that looks like one. In an `<app-field>` it is connected
+ * with the label and the error.
+ */
 @Directive({
   selector: '[appInput]',
   host: {
@@ -26,9 +29,9 @@ export class InputDirective {
 }
 
 /**
- * `<app-field label="Email" [errors]="{ required: 'Email required' }"><input appInput formControlName="email" /></app-field>`
- * An error shows once the guest has left the input. Around anything else, such as a vendor's card field, it is a named
- * group.
+ * `<app-field label="Email" [errors]="{ required: 'Email required' }"><input appInput formControlName="email"
+ * /></app-field>` shows an error once the guest has left the input. Around any other content, such as a
+ * vendor's card field, it is a named group.
  */
 @Component({
   selector: 'app-field',
@@ -69,11 +72,14 @@ export class InputDirective {
 export class FieldComponent {
   readonly label = input.required<string>();
   readonly hint = input('');
-  /** What to say when a validator of the form control, named by its key, finds a fault. The first one counts. */
+  /**
+   * The messages for the errors of the form control, by the validators' keys. The first one that applies
+   * shows.
+   */
   readonly errors = input<Record<string, string>>({});
-  /** An error that no validator finds, such as the vendor's. */
+  /** An error that doesn't come from a validator, for example the vendor's. */
   readonly error = input<string | null>(null);
-  /** For a field whose faults are told beside it: `describedBy` is the id of what tells them. */
+  /** For a field whose error is shown outside of it. `describedBy` is the id of the element that shows it. */
   readonly isInvalid = input(false);
   readonly describedBy = input('');
 
@@ -86,7 +92,7 @@ export class FieldComponent {
     return fault ? this.errors()[fault] : this.error();
   }
 
-  /** The ids of what describes the input. */
+  /** The ids of the elements that describe the input. */
   get description(): string | null {
     const parts = [this.hint() && `${this.id}-hint`, this.message && `${this.id}-error`, this.describedBy()];
     return parts.filter(Boolean).join(' ') || null;

@@ -5,7 +5,7 @@ import { NavbarSettings } from '@app/integrations/records/cms/navbar-settings';
 import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 
-/** The foot of a page: who powers it, the app's version and a way to report a problem. */
+/** The end of a page: who powers the site, the app's version and a link to report a problem. */
 @Component({
   selector: 'app-footer',
   changeDetection: ChangeDetectionStrategy.OnPush,

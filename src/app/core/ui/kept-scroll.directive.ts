@@ -2,7 +2,10 @@ import { AfterViewInit, DestroyRef, Directive, ElementRef, NgZone, inject, input
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject, fromEvent } from 'rxjs';
 
-/** Guests who come back find the page where they left it. The subject outlives the page and holds its scroll position. */
+/**
+ * Returns guests to the place where they left the page. The subject outlives the page and holds its scroll
+ * position.
+ */
 @Directive({ selector: '[appKeptScroll]' })
 export class KeptScrollDirective implements AfterViewInit {
   readonly appKeptScroll = input.required<Subject<number>>();
@@ -15,10 +18,10 @@ export class KeptScrollDirective implements AfterViewInit {
     const { element } = this;
     const top$ = this.appKeptScroll();
     top$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((top) => {
-      // Also the same position would end a smooth scroll.
+      // Setting even the same position would stop a smooth scroll.
       if (element.scrollTop !== top) element.scrollTop = top;
     });
-    // Outside the zone, since nothing has to be drawn again.
+    // Runs outside the zone, since scrolling changes nothing that has to be drawn.
     this.zone.runOutsideAngular(() =>
       fromEvent(element, 'scroll')
         .pipe(takeUntilDestroyed(this.destroyRef))

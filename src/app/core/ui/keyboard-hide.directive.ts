@@ -1,6 +1,6 @@
 import { Directive } from '@angular/core';
 
-/** Takes the element away while the phone's keyboard is open. */
+/** Hides the element while the phone's keyboard is open. */
 @Directive({
   selector: '[appKeyboardHide]',
   host: {

@@ -22,7 +22,10 @@ import {
   twoWayBinding,
 } from '@angular/core';
 
-/** What a dialog's or sheet's content is opened with. A signal keeps its input up to date; a model writes it, too. */
+/**
+ * Inputs and outputs for the content of a dialog or sheet. A signal keeps its input up to date, and a model
+ * also writes to it.
+ */
 export interface Bindings<T> {
   inputs?: {
     [K in keyof T as T[K] extends InputSignalWithTransform<infer _R, infer _W> ? K : never]?: InputValue<
@@ -45,7 +48,10 @@ type InputValue<I> =
 
 const OPENED = new InjectionToken<{ type: Type<unknown>; bindings: Bindings<unknown> }>('opened content');
 
-/** Takes the content's place for the dialog kits, which can't set signal inputs or hear outputs, and becomes it. */
+/**
+ * The dialog libraries can't set signal inputs or listen to outputs. They open this component instead, which
+ * then shows the real content.
+ */
 @Component({ selector: 'app-opened-content', template: '' })
 export class OpenedContentComponent {
   constructor() {
@@ -61,7 +67,7 @@ export class OpenedContentComponent {
   }
 }
 
-/** Lets `OpenedContentComponent` know what to become. */
+/** Tells `OpenedContentComponent` which content to show. */
 export function openedWith<T>(type: Type<T>, bindings: Bindings<T>, parent: Injector): Injector {
   return Injector.create({ providers: [{ provide: OPENED, useValue: { type, bindings } }], parent });
 }

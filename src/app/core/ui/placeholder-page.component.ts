@@ -4,7 +4,10 @@ import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { EmptyStateComponent } from './empty-state.component';
 
-/** Stands where a page is still to come. Its link also lets those switch who have an order delivered. */
+/**
+ * Shown in place of a page that doesn't exist yet. Its link also lets guests with a delivery switch to
+ * pickup.
+ */
 @Component({
   selector: 'app-placeholder-page',
   imports: [EmptyStateComponent, RouterLink],

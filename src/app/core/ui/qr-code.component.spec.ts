@@ -16,7 +16,7 @@ it('shows what a scanner reads as the text', async () => {
   }
 });
 
-/** The path's squares, as pixels on a white ground. */
+/** Draws the path's squares as pixels on white. */
 function photograph(path: string) {
   const [scale, rim, side] = [4, 16, 300];
   const data = new Uint8ClampedArray(side * side * 4).fill(255);

@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { loadPart } from '@app/core/network/load-part';
 
-/** A text, such as a link, as a code that phones can scan. */
+/** Shows a text, such as a link, as a QR code. */
 @Component({
   selector: 'app-qr-code',
   template: `
@@ -14,7 +14,7 @@ import { loadPart } from '@app/core/network/load-part';
       <div class="ov-skeleton"></div>
     }
   `,
-  // Scanners need dark on light with a rim around it, whatever the brand's colours.
+  // Scanners need a dark code on white with a margin, whatever the brand's colours are.
   styles: `
     :host {
       display: inline-block;
@@ -40,7 +40,7 @@ import { loadPart } from '@app/core/network/load-part';
 })
 export class QrCodeComponent {
   readonly text = input.required<string>();
-  /** Pixels, without the white rim. */
+  /** In pixels, without the white margin. */
   readonly size = input(160);
 
   private readonly encoder = toSignal(loadPart(() => import('qr')));
@@ -48,7 +48,7 @@ export class QrCodeComponent {
   protected readonly code = computed(() => {
     const rows = this.encoder()?.default(this.text(), 'raw', { ecc: 'medium', border: 1 });
     if (!rows) return null;
-    // Without that border, since the rim is the style's.
+    // The library's own margin is left out, since the style adds one.
     const side = rows.length - 2;
     return { viewBox: `1 1 ${side} ${side}`, path: rows.map(drawRow).join('') };
   });

@@ -7,11 +7,11 @@ interface Recaptcha {
   execute(siteKey: string, options: { action: string }): PromiseLike<string>;
 }
 
-/** Asks reCAPTCHA for a token when the form that holds it calls `execute()`. Guests only see its badge. */
+/** Gets a token from reCAPTCHA when the form around it calls `execute()`. Guests only see its badge. */
 @Component({ selector: 'app-recaptcha', template: '' })
 export class RecaptchaComponent implements OnInit, OnDestroy {
   readonly siteKey = input.required<string>();
-  /** What the guest is about to do, such as "login". */
+  /** The guest's action, such as "login". */
   readonly action = input.required<string>();
   readonly token = output<string>();
 
@@ -26,7 +26,7 @@ export class RecaptchaComponent implements OnInit, OnDestroy {
     const { grecaptcha } = window as { grecaptcha?: Recaptcha };
     if (!this.isLoaded || !grecaptcha) {
       console.error('reCAPTCHA not ready');
-      // It may have failed to load. The guest will press again.
+      // The script may have failed to load. It is loaded again for the guest's next press.
       this.load();
       return;
     }
@@ -41,7 +41,10 @@ export class RecaptchaComponent implements OnInit, OnDestroy {
     this.token.emit(token);
   }
 
-  /** Without its badge reCAPTCHA gives no more tokens, so the next form loads both again. */
+  /**
+   * Removes the script with its badge. Without the badge reCAPTCHA gives no more tokens, so the next form has
+   * to load both.
+   */
   ngOnDestroy(): void {
     this.scripts.unload(this.script);
     document.querySelector('.grecaptcha-badge')?.remove();

@@ -1,6 +1,9 @@
 import { Component, input } from '@angular/core';
 
-/** A part of a long page under its heading. What is marked `action`, such as a link to more, stands beside that. */
+/**
+ * A part of a long page with a heading. An element marked `action`, such as a link to more, stands beside the
+ * heading.
+ */
 @Component({
   selector: 'app-section',
   template: `

@@ -13,19 +13,22 @@ import './ionic';
 import { Bindings, OpenedContentComponent, openedWith } from './opened-content.component';
 
 interface SheetOptions {
-  /** Read out by screen readers. */
+  /** The name that screen readers read out. */
   name: string;
-  /** The caller's, for content that needs what only its page provides. */
+  /** The caller's injector, for content that needs services of its page. */
   injector?: Injector;
   cssClass?: string;
   showBackdrop?: boolean;
-  /** A tap beside the sheet closes it, unless false. */
+  /** Unless false, a tap beside the sheet closes it. */
   backdropDismiss?: boolean;
-  /** The sheet closes the phone's keyboard, unless false. */
+  /** Unless false, opening the sheet closes the phone's keyboard. */
   keyboardClose?: boolean;
 }
 
-/** Slides a component in from the bottom edge. Loads Ionic, so import it only where something loads on demand. */
+/**
+ * Opens a component in a sheet from the bottom edge. It loads Ionic, so import it only in files that load on
+ * demand.
+ */
 @Injectable({ providedIn: 'root' })
 export class SheetService {
   private readonly injector = inject(Injector);
@@ -52,7 +55,7 @@ export class SheetService {
       isForced: options.backdropDismiss === false,
     };
     modal.onDidDismiss().then(() => this.backButton.closed(cover));
-    // Before the sheet has slid in, the Back button would leave the page below it.
+    // The sheet has to be known before it has slid in, or the Back button would leave the page below it.
     this.backButton.opened(cover);
     await modal.present();
   }

@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { UserRole } from '@app/integrations/records/user-role';
 import { AppStore } from '@app/actions/app-store';
 
-/** Shows what it holds to members or to guests only. */
+/** Shows its content to members or to guests only. */
 @Component({
   selector: 'app-show-for-role',
   template: `

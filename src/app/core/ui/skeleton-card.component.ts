@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
 
-/** Has the shape of what is being loaded. */
+/** Shows the shape of a card while its content loads. */
 @Component({
   selector: 'app-skeleton-card',
   imports: [NgTemplateOutlet],
@@ -16,7 +16,7 @@ export class SkeletonCardComponent {
   readonly description = input(true);
   readonly button = input(true);
 
-  /** Gives way to any other layout. */
+  /** Ignored if another layout is set. */
   readonly standardCard = input(true);
   readonly rewardCheckout = input(false);
   readonly modifierCard = input(false);

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-/** Tells guests with a screen reader what others see happen. */
+/** Tells guests with a screen reader about changes that others can see. */
 @Injectable({ providedIn: 'root' })
 export class SpeechService {
   private readonly texts: string[] = [];
@@ -12,14 +12,16 @@ export class SpeechService {
     document.body.append(this.place);
   }
 
-  /** After what is being read at the moment. What is said at the same time is read together. */
+  /**
+   * Screen readers first finish what they are reading. Texts that come at the same time are read together.
+   */
   say(text: string): void {
     this.texts.push(text);
     if (this.texts.length > 1) return;
-    // Only a change is read, also of the same text.
+    // Screen readers only notice a change, so the place is emptied first, also for the same text.
     this.place.textContent = '';
     setTimeout(() => {
-      // An open dialog hides it.
+      // An open dialog hides everything else from screen readers.
       this.place.removeAttribute('aria-hidden');
       this.place.textContent = this.texts.splice(0).join('. ');
     }, 200);

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** The spinner that the index page shows first; its style stands there. */
+/** The same spinner as on the index page, whose style it uses. */
 @Component({
   selector: 'app-spinner',
   template: `

@@ -1,8 +1,8 @@
 import { Component, input, output } from '@angular/core';
 
 /**
- * `<app-stepper label="Cornbread" [(count)]="count" [min]="4" />` counts with minus and plus. With a minimum of 0 the last
- * minus takes the thing away. What it is given, such as a slider, stands in the place of the number.
+ * `<app-stepper label="Cornbread" [(count)]="count" [min]="4" />` counts with minus and plus. If the minimum
+ * is 0, the last minus removes the thing. Its content, such as a slider, replaces the number.
  */
 @Component({
   selector: 'app-stepper',
@@ -52,12 +52,12 @@ import { Component, input, output } from '@angular/core';
   host: { role: 'group', '[attr.aria-label]': 'label()' },
 })
 export class StepperComponent {
-  /** What is counted. */
+  /** The name of the things that are counted. */
   readonly label = input.required<string>();
   readonly count = input.required<number>();
   readonly min = input(1);
   readonly max = input(Infinity);
-  /** There is no more than one to have. */
+  /** There are no more of them, so plus is disabled. */
   readonly isDownOnly = input(false);
   readonly countChange = output<number>();
 

@@ -1,8 +1,8 @@
 export interface InternalLink {
   url: string;
-  /** As written in the link, without decoding. */
+  /** The values as written in the link, not decoded. */
   queryParams: Record<string, string | undefined>;
-  /** The place on the page, which may stand before or after the query. */
+  /** The part after "#", which may stand before or after the query. */
   fragment?: string;
 }
 
@@ -13,7 +13,9 @@ export function parseOutQueryParamsFromInternalLink(link: string): InternalLink 
   return { url, queryParams: Object.fromEntries(pairs.map((pair) => pair.split('='))), fragment };
 }
 
-/** The full address of what isn't a page of the app: another site, a phone number, an e-mail address. */
+/**
+ * The full address if the link leads out of the app: to another site, a phone number or an e-mail address.
+ */
 export function outsideAddress(link: string): string | null {
   if (/^(https?|tel|mailto|sms):/i.test(link)) return link;
   return /^www\./i.test(link) ? `https://${link}` : null;

@@ -4,7 +4,7 @@ import { Location } from '@app/integrations/records/location';
 
 type Searchable = Partial<Record<'name' | 'address' | 'city' | 'zip', unknown>>;
 
-/** Those with the term in one of their texts. */
+/** Finds the locations that have the term in one of their texts. */
 export function searchLocations<T extends Searchable>(
   locations: T[] | null | undefined,
   term: string | null | undefined,
@@ -18,7 +18,7 @@ export function searchLocations<T extends Searchable>(
   );
 }
 
-/** The whole miles from one point to another, rounded up. */
+/** The distance in whole miles, rounded up. */
 export function milesBetween(from: Coordinates, to: Coordinates): number {
   return Math.ceil(distanceInMiles(from, to));
 }
@@ -42,7 +42,7 @@ const scaledSize = {
   equals: (other: typeof size | null) => other?.width === size.width && other.height === size.height,
 };
 
-/** The map's options for the location's pin, which is the map's own where the brand has none. */
+/** The map's options for the location's pin. Without a picture of the brand, the map uses its own. */
 export function locationMarker({ mapIconURL }: Pick<Location, 'mapIconURL'>) {
   return { icon: mapIconURL ? { url: mapIconURL, scaledSize } : undefined };
 }

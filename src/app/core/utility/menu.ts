@@ -6,10 +6,10 @@ import { UserRole } from '@app/integrations/records/user-role';
 /** Lists are null until they are loaded. */
 type List<T> = T[] | null | undefined;
 
-/** A line of an order names its product the same way. */
+/** A product, or a line of an order, which names its product in the same way. */
 type ProductRef = Pick<Product, 'productID'> | { productID: string | null };
 
-/** The first category of the menu that lists the product. */
+/** The first category of the menu that contains the product. */
 export function categoryOf(product: ProductRef, menu: Menu | null): Category | null {
   return menu?.categories.find((category) => lists(category, product)) ?? null;
 }
@@ -27,7 +27,7 @@ export function availableProducts(products: List<Product>, showAll = false): Lis
   return showAll ? products : products?.filter((product) => product.currentlyAvailable);
 }
 
-/** Members are asked for with the role `all`: the role `member` leaves only what guests don't see. */
+/** Pass the role `all` for members: the role `member` keeps only what is hidden from guests. */
 export function visibleTo<T extends { hideFromGuests?: boolean }>(
   entries: List<T>,
   role: UserRole | null | undefined,
@@ -42,7 +42,7 @@ export function notInOrder(products: List<Product>, order: Order | null): List<P
   return products?.filter(({ productID }) => !order.items.some((item) => item.productID === productID));
 }
 
-/** The category's own, or that of its first product that has one. */
+/** The category's own picture, or the first one among its products. */
 export function categoryImage(category: Category | null | undefined): string | null {
   if (!category) return null;
   const images = category.products.map((product) => product.thumbnailImageURL || product.standardImageURL);

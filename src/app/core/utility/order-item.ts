@@ -3,7 +3,9 @@ import { OrderItem, OrderItemOption } from '@app/integrations/records/order-item
 import { Option, Product } from '@app/integrations/records/product';
 import { defaultModifiers } from './product-options';
 
-/** A line for the basket, which prices it. `orderItemID` names the line that it takes the place of. */
+/**
+ * A line for the basket, whose price the vendor calculates. `orderItemID` names the line that it replaces.
+ */
 export function toOrderItem(
   product: Product,
   options: Option[],
@@ -48,8 +50,8 @@ export function toOrderItemModifier(option: Option): OrderItemOption {
 }
 
 /**
- * The line that already holds the same for the same named guest. Lines without a name are never the same:
- * nobody knows whose they are.
+ * Finds a line with the same product and options for the same named guest. Lines without a name never match,
+ * since it isn't known whose they are.
  */
 export function checkForDuplicateProduct(
   { items }: Order,
@@ -63,7 +65,7 @@ export function checkForDuplicateProduct(
   return twin?.guestName && twin.guestName === item.guestName ? twin : null;
 }
 
-/** "2 onion-rings" */
+/** Each option with its count, such as "2 onion-rings". */
 function optionsOf({ options }: OrderItem): string[] {
   return options.map(({ quantity, optionID }) => `${quantity} ${optionID}`);
 }

@@ -1,14 +1,14 @@
 import { OptionGroup, Product } from '@app/integrations/records/product';
 
-/** The group needs a choice that nobody has made in advance. */
+/** The group requires a choice, and nothing is preselected. */
 export function checkIfModificationRequired(group: OptionGroup): boolean {
   const needsChoice = group.minRequired > 0 || group.mandatorySelection;
   return needsChoice && !group.options.some(({ isDefault }) => isDefault);
 }
 
 /**
- * The ids of the options with which a product comes when nothing is chosen: the usual one wherever a choice is needed.
- * A guest who took the bacon off gets none.
+ * The ids of the default options in groups that require a choice. Those of optional groups aren't included,
+ * since the guest may have removed them.
  */
 export function defaultModifiers({ optionGroups }: Pick<Product, 'optionGroups'>): string[] {
   return (optionGroups ?? [])

@@ -4,7 +4,7 @@ import { Reward } from '@app/integrations/records/reward';
 /** Null until they are loaded. */
 type List<T> = T[] | null | undefined;
 
-/** One entry for all of a kind, with their number. They may expire on different days. */
+/** Merges equal rewards into one entry with their number. They may expire on different days. */
 export function mergeRewards(rewards: List<Reward>): Reward[] {
   const merged = new Map<string, Reward>();
   for (const reward of rewards ?? []) {
@@ -19,7 +19,7 @@ export function hasAppliedReward(rewards: List<Reward>): boolean {
   return !!rewards?.some((reward) => reward.isApplied);
 }
 
-/** "banked" is the money kept in the loyalty account. */
+/** Leaves out the money kept in the loyalty account, whose id is "banked". */
 export function withoutBankedRewards(rewards: List<Reward>): Reward[] {
   return rewards?.filter((reward) => reward.rewardID !== 'banked') ?? [];
 }

@@ -1,4 +1,4 @@
-/** "Mac & Cheese" becomes "mac-cheese". */
+/** Turns "Mac & Cheese" into "mac-cheese". */
 export function toSlug(text: string): string {
   return text
     .toLowerCase()

@@ -1,6 +1,6 @@
 import { postalLetters, zipRanges } from './postal-regions';
 
-/** The US state or Canadian province of a ZIP or postal code; "" when there is none. */
+/** The US state or Canadian province of a ZIP or postal code; "" if there is none. */
 export function getStateCodeFromZip(code: string | null | undefined): string {
   if (!code) return '';
   const zip = parseInt(code, 10);

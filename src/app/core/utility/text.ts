@@ -2,12 +2,12 @@ import { Address } from '@app/integrations/records/location';
 
 type Text = string | null | undefined;
 
-/** The classes of a glyph of the icon font. */
+/** The CSS classes of an icon of the icon font. */
 export function iconClass(name: Text): string {
   return name ? `bi bi-${name}` : '';
 }
 
-/** Each word with a capital first letter and small others. */
+/** Capitalizes the first letter of each word, and makes the others small. */
 export function capitalize(text: Text): string {
   return (text ?? '').replace(/[\p{L}\p{M}\p{N}_'’]+/gu, (word) => {
     const [first, ...others] = word;
@@ -15,13 +15,13 @@ export function capitalize(text: Text): string {
   });
 }
 
-/** Only the last four digits can be read; null for what isn't as long as a card number. */
+/** Hides all but the last four digits. Null if the number isn't as long as a card's. */
 export function maskCardNumber(number: Text): string | null {
   const hidden = { 15: '**** ****** *', 16: '**** **** **** ' }[number?.length ?? 0];
   return hidden ? hidden + number!.slice(-4) : null;
 }
 
-/** "2065550199" becomes "(206) 555-0199". What isn't a number that we know how to write stays. */
+/** Turns "2065550199" into "(206) 555-0199". Numbers of another length stay as they are. */
 export function formatPhone(phone: Text | number): string {
   const text = String(phone ?? '');
   const digits = text.trim().replace(/^\+/, '');
@@ -30,14 +30,14 @@ export function formatPhone(phone: Text | number): string {
   return area ? `${country} (${area}) ${start}-${end}`.trim() : text;
 }
 
-/** "Ann" becomes "Ann's", "James" becomes "James'". */
+/** Turns "Ann" into "Ann's" and "James" into "James'". */
 export function possessive(name: Text): string {
   if (!name) return '';
   return name + (name.toLowerCase().endsWith('s') ? "'" : "'s");
 }
 
 export function truncate(text: Text, limit = 50): string {
-  // An emoji takes two places of a string, but it is one character.
+  // Counts characters instead of code units, since an emoji has two of these.
   const characters = [...(text ?? '')];
   return characters.length > limit ? `${characters.slice(0, limit).join('')}…` : (text ?? '');
 }

@@ -48,7 +48,7 @@ describe('a link in the brand’s content', () => {
   });
 
   it('keeps its coupon for the checkout', () => {
-    // The same step scrambles and unscrambles.
+    // The same function encodes and decodes.
     follow(`/cart?coupon=${btoa(base64DecodeXOR(btoa('TAMALE'), environment.couponLinkKey))}`);
     expect(sessionStorage.getItem('coupon')).toBe('TAMALE');
   });

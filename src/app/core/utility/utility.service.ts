@@ -51,12 +51,12 @@ export class UtilityService {
     return openedQuery().get(name);
   }
 
-  /** Without the question mark. */
+  /** The result has no question mark. */
   queryStringify(params: Params): string {
     return this.serializer.serialize(new UrlTree(undefined, params)).slice('/?'.length);
   }
 
-  /** Once the view has had the time to show the element. */
+  /** Waits until the view has had time to show the element. */
   scrollToCenter(elementID: string): void {
     setTimeout(() => {
       document
@@ -65,7 +65,7 @@ export class UtilityService {
     }, 500);
   }
 
-  /** Follows a link that the brand has put into its content. */
+  /** Opens a link that the brand has put into its content. */
   handleDynamicLink(link: string): void {
     const address = outsideAddress(link);
     if (address) {
