@@ -39,7 +39,7 @@ const bundle = await rolldown({
 const { output } = await bundle.write({
   dir: '.',
   sourcemap: hasSourceMaps,
-  minify: { mangle: false, compress: false },
+  minify: { mangle: true, compress: false },
   entryFileNames: '[name]-[hash].js',
   chunkFileNames: ({ name }) => `${name.replace(/-[A-Z\d]{8}$/, '')}-[hash].js`,
   codeSplitting: {

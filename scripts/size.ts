@@ -2,7 +2,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { brotliCompressSync } from 'node:zlib';
 
-const budget = 180_000;
+const budget = 168_000;
 
 const files = new Set<string>();
 const page = readFileSync('www/index.html', 'utf8');
