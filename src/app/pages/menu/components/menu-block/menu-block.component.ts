@@ -26,11 +26,14 @@ import { AppStore } from '@app/actions/app-store';
     }
     <app-order-controls />
     @if (promotion(); as promotion) {
-      <app-promotional-content
-        promoSection="menu"
-        [class.d-none]="!promotion.menu_promotion_background_mobile"
-        [class]="promotion.menu_promotion_background ? 'd-md-block' : 'd-md-none'"
-      />
+      <!-- Its picture loads before, so that nothing moves later. -->
+      <div [hidden]="!categories().length">
+        <app-promotional-content
+          promoSection="menu"
+          [class.d-none]="!promotion.menu_promotion_background_mobile"
+          [class]="promotion.menu_promotion_background ? 'd-md-block' : 'd-md-none'"
+        />
+      </div>
     }
     @for (category of categories(); track $index + category.name + category.categoryID) {
       <app-category-scroller [category]="category" (clickCategory)="menuService.setCategory(category)" />
