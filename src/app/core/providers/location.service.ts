@@ -1,10 +1,13 @@
-import { Injectable } from '@angular/core';
-import { Location } from '@app/integrations/records/location';
-import { Observable } from 'rxjs';
+import { Injectable, inject } from '@angular/core';
+import { AppStore } from '@app/actions/app-store';
+import { Location, isNamed } from '@app/integrations/records/location';
+import { Observable, of } from 'rxjs';
 import { ProviderSelector } from './provider-selector';
 
 @Injectable({ providedIn: 'root' })
 export class LocationService extends ProviderSelector<'location_provider'> {
+  private readonly state = inject(AppStore);
+
   constructor() {
     super('location_provider');
   }
@@ -14,5 +17,11 @@ export class LocationService extends ProviderSelector<'location_provider'> {
     return this.ask((provider) =>
       isNaN(Number(name)) ? provider.getLocationBySlug(name) : provider.getLocation(name),
     );
+  }
+
+  /** For the ways in which it hands out orders. Unlike `find`, it doesn't wait for the hours of a listed restaurant. */
+  findOffer(name: string): Observable<Location> {
+    const listed = this.state.snapshot.location.staticLocations?.find((each) => isNamed(each, name));
+    return listed ? of(listed) : this.find(name);
   }
 }

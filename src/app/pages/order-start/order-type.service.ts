@@ -109,7 +109,7 @@ export class OrderTypeService extends OrderStart {
   private async chooseType(isForced: boolean, locationID?: string): Promise<void> {
     const setup = await firstValueFrom(this.store.whenSet(({ app }) => app.vendorSetup));
     const restaurant = locationID
-      ? await firstValueFrom(this.locations.find(locationID), { defaultValue: null }).catch(() => null)
+      ? await firstValueFrom(this.locations.findOffer(locationID), { defaultValue: null }).catch(() => null)
       : null;
     if (restaurant && !restaurant.isLive) return;
     const isDeliveryOnly = setup.pickup_provider === 'none' || (restaurant && !isCollected(restaurant));

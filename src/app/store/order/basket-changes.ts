@@ -22,6 +22,10 @@ export class BasketChanges {
   /** The last change whose outcome couldn't be found out, with the basket before it. */
   private unknown: { action: object; before: Order } | null = null;
 
+  get isOutcomeUnknown(): boolean {
+    return !!this.unknown;
+  }
+
   /** Asks the vendor to change the basket. If the answer is null, the basket stays as it was. */
   make(
     ctx: OrderContext,

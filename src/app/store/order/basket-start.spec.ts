@@ -71,6 +71,19 @@ it.each([
   expect(app.store.snapshot.order.order).toMatchObject({ orderID, items });
 });
 
+it('begins a basket once, and doesn’t read it again, when the guest answers while it begins', async () => {
+  const app = await startApp();
+  const requests = vi.spyOn(globalThis, 'fetch');
+  const start = new SetOrCreateOrder('riverside', pickup);
+  await Promise.all([run(app, start), run(app, new SetOrCreateOrder('riverside', curbside))]);
+  expect(place(app)).toMatchObject({ at: riverside, handoffType: curbside });
+
+  const asked = requests.mock.calls.map(([address, init]) => `${init?.method} ${address}`);
+  const about = (call: RegExp) => asked.filter((request) => call.test(request));
+  expect(about(/POST .*baskets\/create/)).toHaveLength(1);
+  expect(about(/GET .*baskets\/[^/]+$/)).toEqual([]);
+});
+
 it('knows a member’s name for group orders before there is a basket', async () => {
   const app = await startApp();
   await run(app, new SignIn('ana+name@example.com', 'sample-password'));

@@ -30,8 +30,9 @@ export class BasketStart {
 
   /** `locationID` is the restaurant's id or its slug. */
   setOrCreate(ctx: OrderContext, action: SetOrCreateOrder): Observable<unknown> {
+    const isFirst = !ctx.getState().order;
     return this.basket.inTurn(action, (visit) =>
-      this.basket.find(visit.vendor, visit.user.userID).pipe(
+      this.findLatest(ctx, visit, isFirst).pipe(
         switchMap((basket) =>
           basket
             ? this.move(visit, basket, action).pipe(
@@ -77,6 +78,13 @@ export class BasketStart {
         .begin(ctx, vendor, this.session.keepFor(reorder))
         .pipe(tap((order) => ctx.patchState({ order })));
     });
+  }
+
+  /** A basket that was begun while this waited for its turn is known already. */
+  private findLatest(ctx: OrderContext, { vendor, user }: Visit, isFirst: boolean): Observable<Order | null> {
+    const { order } = ctx.getState();
+    const isKnown = isFirst && order && !this.changes.isOutcomeUnknown;
+    return isKnown ? of(order) : this.basket.find(vendor, user.userID);
   }
 
   private move(
@@ -128,7 +136,7 @@ export class BasketStart {
     wanted = HandoffType.pickup,
   ): Observable<Order | null> {
     const tableNumber = remembered.tableNumber.get() || '0';
-    return this.locationService.find(location).pipe(
+    return this.locationService.findOffer(location).pipe(
       switchMap((restaurant) => {
         const asked = isSent(wanted) ? HandoffType.pickup : wanted;
         const handoffType = offeredHandoff(this.picked(asked, restaurant), restaurant);

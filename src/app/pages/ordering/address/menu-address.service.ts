@@ -21,7 +21,7 @@ import { settleHandoff } from '@app/pages/order-start/settle-handoff';
 import { MoveRefused } from '@app/store/order/basket-errors';
 import { firstValueFrom } from 'rxjs';
 import { OrderPlaceService } from '../order-place.service';
-import { findRestaurant } from './listed-restaurant';
+import { ListedRestaurant, findRestaurant } from './listed-restaurant';
 
 /** The restaurant, category and product that an address under `/menu` names, each by its slug or id. */
 export interface MenuParameters {
@@ -47,13 +47,14 @@ export class MenuAddressService {
   async checkMenuParameters({ id, category, product }: MenuParameters): Promise<void> {
     this.place.change({ hasStartFailed: false, takesNoOrders: false });
     const { page } = this.place;
+    const reading = id ? firstValueFrom(findRestaurant(this.directus, id)) : null;
     // Without an answer, the basket that the store knows counts.
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
     // If the guest has gone on meanwhile, this address doesn't matter any more.
     if (this.place.page !== page) return;
     const { order } = this.store.snapshot.order;
     this.place.change({ selectedHandoffType: order?.handoffType ?? HandoffType.pickup });
-    if (id) this.goToRestaurant(id, order, category, product);
+    if (id && reading) this.goToRestaurant(id, reading, order, category, product);
     else if (order) this.stayAtRestaurant(order);
     else this.navigation.navigateToLocationsPage();
   }
@@ -100,6 +101,7 @@ export class MenuAddressService {
 
   private async goToRestaurant(
     id: string,
+    reading: Promise<ListedRestaurant>,
     order: Order | null,
     category?: string,
     product?: string,
@@ -109,7 +111,7 @@ export class MenuAddressService {
     if (category && !product) this.store.dispatch(new SetRouteBack(`/menu/${id}`));
     if (category) this.place.change({ categoryNameSlug: category });
 
-    const { isListed, content } = await firstValueFrom(findRestaurant(this.directus, id));
+    const { isListed, content } = await reading;
     if (this.place.page !== page) return;
     if (!isListed) {
       this.navigation.navigateTo404Page();
