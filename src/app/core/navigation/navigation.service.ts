@@ -121,13 +121,13 @@ export class NavigationService {
   /** Opens the rewards page with its dialog about earning points. */
   navigateToEarnModal = () => this.open('rewards', [], { fragment: 'earn' });
 
-  /** Returns the guest to the page that asked them to sign in. Works only once. */
-  handlePostLoginNavigation(): void {
+  /** Returns the guest to the page that asked them to sign in. Works only once; false when there is none. */
+  handlePostLoginNavigation(): boolean {
     const url = remembered.returnUrl.get();
-    if (url) {
-      remembered.returnUrl.clear();
-      this.router.navigateByUrl(url);
-    }
+    if (!url) return false;
+    remembered.returnUrl.clear();
+    this.router.navigateByUrl(url);
+    return true;
   }
 
   toggleSideNav(isVisible = !this.sideNavVisible$.value): void {

@@ -4,6 +4,11 @@ import { PlatformService } from './platform.service';
 
 const keys = { enrolled: 'auth.biometrics', username: 'auth.username', password: 'auth.password' };
 
+export interface Credentials {
+  username: string;
+  password: string;
+}
+
 /**
  * Keeps a member's password on the phone, to sign in again once the phone has recognised its owner. Browsers
  * keep nothing.
@@ -30,7 +35,7 @@ export class CredentialsService {
   }
 
   /** Null unless both values are there. */
-  async read(): Promise<{ username: string; password: string } | null> {
+  async read(): Promise<Credentials | null> {
     if (!this.isNative) return null;
     const username = await SecureStorage.getItem(keys.username);
     const password = await SecureStorage.getItem(keys.password);

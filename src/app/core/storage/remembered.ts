@@ -61,6 +61,8 @@ export const remembered = {
   paidBasketID: id('visit', 'paidBasket'),
   wasInvitedToSignIn: flag('visit', 'wasInvitedToSignIn'),
   recaptchaToken: text('visit', 'recaptchaToken'),
+  /** Out of the vendor's e-mail. */
+  resetPasswordCode: text('visit', 'resetPasswordCode'),
   isAnnouncementClosed: flag('visit', 'announcementBannerClosed'),
   hasSeenPopup: flag('visit', 'hasSeenSession'),
   hasStartedOver: flag('visit', 'startedOver'),
@@ -80,6 +82,8 @@ export const remembered = {
   /** "0" if the device refused to give its position. */
   mayLocate: text<'0' | '1'>('device', 'authorizedGeoLocation', ['0', '1']),
   returnUrl: text('device', 'returnUrl'),
+  /** Of who asked to be remembered at the sign-in. */
+  memberEmail: text('device', 'memberEmail'),
   hasEverSeenPopup: flag('device', 'popupDisplayed'),
   /** In milliseconds. */
   appBannerHiddenUntil: number('device', 'appBannerHiddenUntil'),

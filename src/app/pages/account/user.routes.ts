@@ -1,10 +1,12 @@
 import { Routes } from '@angular/router';
-import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
+import { GuestOnlyGuard } from '@app/core/guards/guest-only.guard';
+import { ResetPasswordComponent } from './entry/reset-password.component';
+import { StartOrderComponent } from './entry/start-order.component';
 
 export default [
-  { path: 'create-account', component: PlaceholderPageComponent, data: { title: 'Join Now' } },
-  { path: 'login', component: PlaceholderPageComponent, data: { title: 'Sign In' } },
-  { path: 'forgot-password', component: PlaceholderPageComponent, data: { title: 'Forgot Password' } },
-  { path: 'reset-password', component: PlaceholderPageComponent, data: { title: 'Reset Password' } },
+  { path: 'create-account', component: StartOrderComponent, canActivate: [GuestOnlyGuard] },
+  { path: 'login', component: StartOrderComponent, canActivate: [GuestOnlyGuard] },
+  { path: 'forgot-password', component: StartOrderComponent },
+  { path: 'reset-password', component: ResetPasswordComponent },
   { path: '**', redirectTo: '/404' },
 ] satisfies Routes;

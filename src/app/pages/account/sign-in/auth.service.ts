@@ -75,6 +75,9 @@ export class AuthService {
   /** A partner's site wraps the app. */
   isThirdPartyWrapped = false;
 
+  /** It leads whoever signs in back to where they were. */
+  isLandingPageOpen = false;
+
   user: User | null = null;
   loggedIn = false;
   vendorSetup: VendorSetup | null = null;
@@ -108,8 +111,8 @@ export class AuthService {
     const state = await this.carryOut(new SignIn(email, password), (error) => this.errors.loginError(error));
     if (!state) return false;
     this.introduce(state);
+    if (this.platform.isNative) this.updateBiometrics(email, password, !isAtCheckout);
     if (isAtCheckout) return true;
-    if (this.platform.isNative) this.offerBiometrics(email, password);
     remembered.recaptchaToken.clear();
     return true;
   }
@@ -157,8 +160,9 @@ export class AuthService {
           'There was an error retrieving your info from Facebook. Please try again later.',
         );
       }
+      const isLedOn = this.isLandingPageOpen;
       await this.enterWith(new SignInWithFacebook(email, token, userID));
-      if (this.facebookLoading) await this.navigation.navigateToProfilePage();
+      if (this.facebookLoading && !isLedOn) await this.navigation.navigateToProfilePage();
     } catch (error) {
       this.fail(error);
     } finally {
@@ -226,10 +230,11 @@ export class AuthService {
       .subscribe((isOffered) => (this.isCheckin = isOffered));
   }
 
-  private async offerBiometrics(email: string, password: string): Promise<void> {
-    const { BiometricEnrolment } = await import('./biometric-enrolment');
-    const kind = await this.injector.get(BiometricEnrolment).offer(email, password);
-    this.biometryType = kind ?? this.biometryType;
+  private async updateBiometrics(email: string, password: string, mayAsk: boolean): Promise<void> {
+    const { BiometricSignIn } = await import('./biometric-sign-in');
+    const biometrics = this.injector.get(BiometricSignIn);
+    await biometrics.renew(email, password);
+    if (mayAsk) this.biometryType = (await biometrics.offer(email, password)) ?? this.biometryType;
   }
 
   /** Null when it was stopped or failed, which the form then says. */

@@ -62,7 +62,7 @@ export const contactControls = () => ({
       <input
         appInput
         type="tel"
-        appMask="(N00)000-0000"
+        [appMask]="phoneMask()"
         autocomplete="tel-national"
         [placeholder]="placeholders().phoneNumber"
         [formControl]="form.phoneNumber"
@@ -80,6 +80,7 @@ export class ContactFieldsComponent {
   readonly emailLabel = input('Email address*');
   readonly emailHint = input('');
   readonly phoneHint = input('');
+  readonly phoneMask = input('(N00)000-0000');
   readonly placeholders = input({ firstName: '', lastName: '', emailAddress: '', phoneNumber: '' });
   /** What to say of an answer that can't be right. */
   readonly invalid = input({

@@ -19,6 +19,7 @@ export class NewMemberForm {
 
   readonly form = inject(NonNullableFormBuilder).group(
     {
+      /** Disabled where the brand has no use for it. */
       birthday: ['', [Validators.required, birthdayValidator]],
       favoriteLocation: null as LoyaltyLocation | null,
       password: ['', [Validators.required, passwordValidator]],
@@ -42,8 +43,10 @@ export class NewMemberForm {
       });
   }
 
+  /** A birthday that can't be read is for its own validator. */
   get isOldEnough(): boolean {
-    return isOldEnough(readBirthday(this.form.getRawValue().birthday)!);
+    const birthday = this.readBirthday();
+    return !birthday || isOldEnough(birthday);
   }
 
   /** The guest stays one. */
@@ -58,11 +61,12 @@ export class NewMemberForm {
     emailAddress: string;
     phoneNumber: string;
   }): [NewAccount, AdditionalUserField[]] {
-    const { birthday, password, emailOptIn, smsOptIn, favoriteLocation } = this.form.getRawValue();
+    const birthday = this.readBirthday();
+    const { password, emailOptIn, smsOptIn, favoriteLocation } = this.form.getRawValue();
     return [
       {
         email: contact.emailAddress,
-        dob: formatDate(readBirthday(birthday)!, 'yyyy-MM-dd', 'en-US'),
+        ...(birthday && { dob: formatDate(birthday, 'yyyy-MM-dd', 'en-US') }),
         firstName: contact.firstName,
         lastName: contact.lastName,
         password,
@@ -73,5 +77,10 @@ export class NewMemberForm {
       },
       answersOf(this.slice().additionalUserFields, this.form.controls.additionalFields),
     ];
+  }
+
+  private readBirthday(): Date | null {
+    const { enabled, value } = this.form.controls.birthday;
+    return enabled ? readBirthday(value) : null;
   }
 }

@@ -16,13 +16,13 @@ const rules = [
     @let isMismatch = password().value !== repetition().value;
     <div>
       <app-field
-        label="Password*"
+        [label]="labels()[0]"
         describedBy="password-rules"
         [isInvalid]="isMismatch || (password().touched && password().invalid)"
       >
         <input
           appInput
-          type="password"
+          [type]="isShown() ? 'text' : 'password'"
           autocomplete="new-password"
           [placeholder]="placeholders()[0]"
           [formControl]="password()"
@@ -40,13 +40,13 @@ const rules = [
     </div>
     <div>
       <app-field
-        label="Confirm Password*"
+        [label]="labels()[1]"
         describedBy="password-match"
         [isInvalid]="isMismatch || (repetition().touched && repetition().invalid)"
       >
         <input
           appInput
-          type="password"
+          [type]="isShown() ? 'text' : 'password'"
           autocomplete="new-password"
           [placeholder]="placeholders()[1]"
           [formControl]="repetition()"
@@ -98,8 +98,10 @@ const rules = [
 export class NewPasswordComponent {
   readonly password = input.required<FormControl<string>>();
   readonly repetition = input.required<FormControl<string>>();
-  /** One for each. */
+  /** One for each, as the labels. */
   readonly placeholders = input.required<string[]>();
+  readonly labels = input(['Password*', 'Confirm Password*']);
+  readonly isShown = input(false);
 
   protected readonly rules = rules;
 }

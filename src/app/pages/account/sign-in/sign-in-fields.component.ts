@@ -15,11 +15,12 @@ export const signInControls = () => ({
   template: `
     <app-field
       label="Email address*"
-      [errors]="{ required: 'Email address required.', email: 'Invalid email address.' }"
+      [errors]="{ required: 'Email address required.', email: invalidEmail() }"
     >
       <input
         appInput
         appAutofill
+        id="cy-sign-in-username"
         type="email"
         placeholder="Email Address"
         autocomplete="email"
@@ -30,7 +31,8 @@ export const signInControls = () => ({
       <input
         appInput
         appAutofill
-        type="password"
+        id="cy-sign-in-password"
+        [type]="isPasswordShown() ? 'text' : 'password'"
         placeholder="Password"
         autocomplete="current-password"
         [formControl]="controls().password"
@@ -46,4 +48,6 @@ export const signInControls = () => ({
 })
 export class SignInFieldsComponent {
   readonly controls = input.required<ReturnType<typeof signInControls>>();
+  readonly invalidEmail = input('Invalid email address.');
+  readonly isPasswordShown = input(false);
 }

@@ -5,7 +5,7 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { provideStore } from '@ngxs/store';
-import { BiometricEnrolment } from './biometric-enrolment';
+import { BiometricSignIn } from './biometric-sign-in';
 
 function setUp(kind: BiometryKind | null, authenticate = async () => {}) {
   const create = vi.fn(async (_question: { message: string; buttons: { handler?: () => void }[] }) => ({
@@ -20,7 +20,7 @@ function setUp(kind: BiometryKind | null, authenticate = async () => {}) {
     ],
   });
   const credentials = TestBed.inject(CredentialsService);
-  const offer = () => TestBed.inject(BiometricEnrolment).offer('mia@example.com', 'secret');
+  const offer = () => TestBed.inject(BiometricSignIn).offer('mia@example.com', 'secret');
   const sayYes = () => create.mock.lastCall![0].buttons[1].handler!();
   return { create, credentials, offer, sayYes };
 }

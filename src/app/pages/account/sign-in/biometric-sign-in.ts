@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { BiometryKind, BiometryService } from '@app/core/platform/biometry.service';
-import { CredentialsService } from '@app/core/platform/credentials.service';
+import { Credentials, CredentialsService } from '@app/core/platform/credentials.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { AlertController } from '@ionic/angular/alert-controller';
 
-/** Offers members to sign in by finger or face next time. */
+/** Lets members of phone apps sign in by finger or face. */
 @Injectable({ providedIn: 'root' })
-export class BiometricEnrolment {
+export class BiometricSignIn {
   private readonly biometry = inject(BiometryService);
   private readonly credentials = inject(CredentialsService);
   private readonly platform = inject(PlatformService);
@@ -29,6 +29,31 @@ export class BiometricEnrolment {
     });
     await alert.present();
     return kind;
+  }
+
+  /** A member may have a new password since the phone was told the old one. */
+  async renew(email: string, password: string): Promise<void> {
+    if (!(await this.credentials.isEnrolled())) return;
+    const stored = await this.credentials.read();
+    if (stored?.username.toLowerCase() !== email.toLowerCase() || stored.password === password) return;
+    await this.credentials.save(email, password);
+  }
+
+  /** With what to sign in again once the phone has recognised its owner. Null when there is nothing, or it can't tell. */
+  async recall(useKind: (kind: BiometryKind | null) => void): Promise<Credentials | null> {
+    if (!(await this.credentials.isEnrolled())) return null;
+    try {
+      useKind(await this.biometry.getKind());
+      await this.biometry.authenticate();
+    } catch {
+      this.toast.danger('Biometric authentication failed. Please login manually.');
+      return null;
+    }
+    const stored = await this.credentials.read().catch(() => null);
+    if (stored) return stored;
+    await this.credentials.remove().catch(() => {});
+    this.toast.danger('Sign in failed. Please try again manually.');
+    return null;
   }
 
   private async enrol(email: string, password: string): Promise<void> {

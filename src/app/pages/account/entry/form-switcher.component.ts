@@ -1,0 +1,65 @@
+import { Component, Injector, afterNextRender, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { focusPage } from '@app/core/navigation/focus-page';
+import { AppStore } from '@app/actions/app-store';
+import { AuthService } from '../sign-in/auth.service';
+import { ForgotPasswordFormComponent } from './forgot-password-form.component';
+import { SignInFormComponent } from './sign-in-form.component';
+import { SignUpFormComponent } from './sign-up-form.component';
+
+/** Shows the form that the address names, and then the one that the guest turns to. */
+@Component({
+  selector: 'app-form-switcher',
+  imports: [ForgotPasswordFormComponent, SignInFormComponent, SignUpFormComponent],
+  template: `
+    @if (branding()?.loyalty_club_logo?.data?.full_url; as logo) {
+      <img alt="loyalty logo" [src]="logo" />
+    }
+    @switch (form()) {
+      @case ('create-account') {
+        <app-sign-up-form (signInClick)="show('login')" />
+      }
+      @case ('forgot-password') {
+        <app-forgot-password-form (signInClick)="show('login')" />
+      }
+      @default {
+        <app-sign-in-form
+          (forgotPasswordClick)="show('forgot-password')"
+          (signUpClick)="show('create-account')"
+        />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--ov-space-3);
+      align-content: start;
+      width: 100%;
+      max-width: 700px;
+      margin-inline: auto;
+      padding: var(--ov-space-3) var(--ov-space-2) var(--ov-space-4);
+    }
+
+    img {
+      justify-self: center;
+      width: 50%;
+      max-height: 100px;
+      object-fit: contain;
+    }
+  `,
+})
+export class FormSwitcherComponent {
+  private readonly auth = inject(AuthService);
+  private readonly injector = inject(Injector);
+  protected readonly branding = inject(AppStore).selectSignal(({ app }) => app.branding);
+  /** As in the address, which stays when the guest turns to another form. */
+  protected readonly form = signal(inject(ActivatedRoute).snapshot.url[0].path);
+
+  protected show(form: string): void {
+    this.auth.errorMessage = '';
+    this.form.set(form);
+    // The link that was pressed is gone, and the focus with it.
+    afterNextRender(focusPage, { injector: this.injector });
+  }
+}

@@ -1,0 +1,98 @@
+import { Component, inject, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { showFault } from '@app/core/forms/show-fault';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { AppStore } from '@app/actions/app-store';
+import { AccountTermsComponent } from '../sign-in/account-terms.component';
+import { AuthService } from '../sign-in/auth.service';
+import { ContactFieldsComponent, contactControls } from '../sign-in/contact-fields.component';
+import { FormSwitchComponent } from '../sign-in/form-switch.component';
+import { MemberChoicesComponent } from '../sign-in/member-choices.component';
+import { MemberQuestionsComponent } from '../sign-in/member-questions.component';
+import { NewMemberForm } from '../sign-in/new-member-form';
+import { ShowPasswordComponent } from '../sign-in/show-password.component';
+
+/** What Enter leads to from a field, both by their `autocomplete`. */
+const nextFields: Record<string, string> = {
+  'given-name': '[autocomplete="family-name"]',
+  'family-name': '.input-group:has([autocomplete="bday"]) button',
+  'new-password': 'app-new-password > :last-child input',
+};
+
+/** Makes guests members. The page around it leads them on. */
+@Component({
+  selector: 'app-sign-up-form',
+  imports: [
+    AccountTermsComponent,
+    BusyButtonComponent,
+    ContactFieldsComponent,
+    FormSwitchComponent,
+    MemberChoicesComponent,
+    MemberQuestionsComponent,
+    ReactiveFormsModule,
+    ShowPasswordComponent,
+  ],
+  templateUrl: './sign-up-form.component.html',
+  styleUrls: ['../sign-in/fields.scss', './entry-form.scss'],
+  providers: [NewMemberForm],
+})
+export class SignUpFormComponent {
+  readonly signInClick = output<void>();
+
+  private readonly store = inject(AppStore);
+  private readonly newMember = inject(NewMemberForm);
+  protected readonly auth = inject(AuthService);
+  protected readonly app = this.store.selectSignal(({ app }) => app);
+
+  protected readonly createAccountForm = new FormGroup({
+    contact: new FormGroup(contactControls()),
+    member: this.newMember.form,
+  });
+  protected readonly showPassword = signal(false);
+  protected readonly placeholders = {
+    firstName: 'First name',
+    lastName: 'Last name',
+    emailAddress: 'Email address',
+    phoneNumber: '(_ _ _) _ _ _-_ _ _ _',
+  };
+
+  constructor() {
+    const { birthday } = this.newMember.form.controls;
+    this.store
+      .select(({ app }) => app.vendorSetup?.loyalty_provider)
+      .pipe(takeUntilDestroyed())
+      .subscribe((provider) => (provider === 'none' ? birthday.disable() : birthday.enable()));
+  }
+
+  /** The brand's own questions don't count: a press of the button shows which ones are open. */
+  protected get isIncomplete(): boolean {
+    const { contact, member } = this.createAccountForm.controls;
+    const { additionalFields, ...own } = member.controls;
+    return contact.invalid || member.hasError('mismatch') || Object.values(own).some((each) => each.invalid);
+  }
+
+  protected signUpButtonClicked(): void {
+    this.auth.errorMessage = '';
+    if (!this.newMember.isOldEnough) {
+      this.auth.errorMessage = 'You must be at least 13 years old to create an account.';
+    } else if (this.createAccountForm.valid) {
+      const { contact } = this.createAccountForm.getRawValue();
+      this.auth.signUpWithUsernameAndPassword(...this.newMember.toAccount(contact));
+    } else {
+      this.createAccountForm.markAllAsTouched();
+      this.auth.errorMessage = 'Please correct the errors and try submitting again.';
+      showFault('app-sign-up-form');
+    }
+  }
+
+  /** Enter leads on to the next field, and sends nothing before the guest has seen the whole form. */
+  protected onKey(event: Event): void {
+    const field = event.target as HTMLInputElement;
+    if (field.localName !== 'input') return;
+    event.preventDefault();
+    const next = field.form?.querySelector<HTMLElement>(nextFields[field.autocomplete] ?? 'none');
+    if (next?.localName === 'button') next.click();
+    else next?.focus();
+  }
+}
