@@ -3,6 +3,7 @@ import { Hono } from 'hono';
 import type { Brand } from './brand';
 import { cacheControl } from './cache-control';
 import { cmsItems } from './cms-items';
+import { mailbox } from './mailbox';
 import type { PinPad } from './pin-pad/pin-pad';
 import { registerDemoMembers } from './shop/demo-members';
 import { Shop } from './shop/shop';
@@ -32,6 +33,7 @@ export function brandApi(brand: Brand, pad: PinPad): Hono {
 
   const shop = new Shop(brand);
   registerDemoMembers(shop);
+  api.route('/mail', mailbox(shop));
   for (const [name, vendor] of Object.entries(vendors)) {
     api.route(`/custom/orvanta/vendor/${name}`, vendor(shop, pad));
   }

@@ -11,8 +11,9 @@ const password = 'sample-password';
 
 /** Members who are there from the start. */
 export function registerDemoMembers(shop: Shop): void {
-  const { expired, regular } = members;
+  const { expired, phoneless, regular } = members;
   shop.register({ email: expired, firstName: 'Eli', lastName: 'Stone', phone: '614-555-0107', password });
+  shop.register({ email: phoneless, firstName: 'Noa', lastName: 'Reed', phone: '', password });
   registerRegular(shop, regular);
 }
 

@@ -9,6 +9,8 @@ import type { Order } from './order';
 /** A brand as its vendors know it, with what guests did there since the server started. */
 export class Shop {
   readonly giftCards = new GiftCards();
+  /** Newest first. */
+  readonly mails: { to: string; subject: string; link: string }[] = [];
   private readonly baskets = new Map<string, Basket>();
   private readonly orders = new Map<string, Order>();
   private readonly groups = new Map<string, GroupOrder>();

@@ -34,6 +34,8 @@ export const members = {
   refused: 'refused@example.com',
   /** Can sign in, but the token isn't accepted any more when an order is started. */
   expired: 'expired@example.com',
+  /** Has never told a phone number. */
+  phoneless: 'phoneless@example.com',
 };
 
 /** By first name: the kitchen needs seconds instead of minutes. */

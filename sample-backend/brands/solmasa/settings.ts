@@ -96,7 +96,28 @@ export const settings = {
     show_google_pay: true,
     show_verify_delivery_address_message: true,
 
-    custom_user_fields: null,
+    custom_user_fields: [
+      {
+        'Provider Field Name': 'postalCode',
+        'Display Name': 'ZIP Code',
+        'Input Type': 'text',
+        'Input Mode': 'numeric',
+        Required: true,
+        'Force Full Width': false,
+        'Max Length': 5,
+        'Min Length': 5,
+      },
+      {
+        'Provider Field Name': 'anniversaryDate',
+        'Display Name': 'Anniversary',
+        'Input Type': 'date',
+        'Input Mode': 'numeric',
+        Required: false,
+        'Force Full Width': false,
+        'Max Length': null,
+        'Min Length': null,
+      },
+    ],
 
     show_loyalty_checkin: true,
     enable_qr_scanner: true,

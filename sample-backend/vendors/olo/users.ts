@@ -5,6 +5,7 @@ import { registerLookalike } from '../../shop/demo-members';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { members } from '../../shop/triggers';
+import { forgottenPasswords } from './forgotten-passwords';
 import { toOloContactOptions, toOloUser } from './olo-user';
 
 interface UserBody {
@@ -60,8 +61,7 @@ export function users(shop: Shop): Hono {
     return c.json({ token: shop.signIn(account) });
   });
 
-  // Answers the same for unknown addresses, so that nobody can find out who has an account.
-  app.post('/forgotpassword', (c) => c.json({}));
+  app.route('/forgotpassword', forgottenPasswords(shop));
 
   app.get('/:token', (c) => {
     const token = c.req.param('token');

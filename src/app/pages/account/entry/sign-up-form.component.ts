@@ -35,6 +35,12 @@ const nextFields: Record<string, string> = {
   ],
   templateUrl: './sign-up-form.component.html',
   styleUrls: ['../sign-in/fields.scss', './entry-form.scss'],
+  styles: `
+    // In pairs.
+    .fields {
+      grid-template-columns: repeat(auto-fit, minmax(min(260px, 100%), 1fr));
+    }
+  `,
   providers: [NewMemberForm],
 })
 export class SignUpFormComponent {

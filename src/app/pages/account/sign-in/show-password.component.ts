@@ -17,6 +17,8 @@ import { Component, input, model } from '@angular/core';
   styles: `
     .btn {
       --bs-btn-padding-x: 0;
+      display: flex;
+      gap: var(--ov-space-1);
     }
   `,
 })
