@@ -19,6 +19,7 @@ import { Component, input, model } from '@angular/core';
       --bs-btn-padding-x: 0;
       display: flex;
       gap: var(--ov-space-1);
+      align-items: center;
     }
   `,
 })
