@@ -74,8 +74,9 @@ export class SignUpFormComponent {
   /** The brand's own questions don't count: a press of the button shows which ones are open. */
   protected get isIncomplete(): boolean {
     const { contact, member } = this.createAccountForm.controls;
-    const { additionalFields, ...own } = member.controls;
-    return contact.invalid || member.hasError('mismatch') || Object.values(own).some((each) => each.invalid);
+    const { birthday, favoriteLocation, password, password2 } = member.controls;
+    const own = [contact, birthday, favoriteLocation, password, password2];
+    return member.hasError('mismatch') || own.some((each) => each.invalid);
   }
 
   protected signUpButtonClicked(): void {
