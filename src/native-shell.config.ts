@@ -1,14 +1,14 @@
-/** What differs from one brand's phone app to the next. */
+/** The settings that differ between the brands' phone apps. */
 const brand = {
   word: 'brinworth',
   name: 'Brinworth',
-  /** Host name of the brand's web site. */
+  /** The host name of the brand's web site. */
   hostname: 'order.brinworth.example',
 };
 
 const liveUpdateService = 'https://updates.orvanta.example';
 
-/** Settings of the phone apps' shell, in the shape the Capacitor tools read. */
+/** The settings of the phone apps, in the format that the Capacitor tools read. */
 export const nativeShellConfig = {
   appId: `com.orvanta.${brand.word}`,
   appName: brand.name,
@@ -21,7 +21,7 @@ export const nativeShellConfig = {
   },
   ios: { scrollEnabled: true },
   plugins: {
-    // The app itself asks for updates, downloads them and switches over.
+    // The app itself looks for updates, downloads and installs them.
     CapacitorUpdater: {
       autoUpdate: false,
       updateUrl: `${liveUpdateService}/updates`,
@@ -36,7 +36,7 @@ export const nativeShellConfig = {
       applePayCompanyLabel: 'Talvik',
     },
     PushNotifications: { presentationOptions: ['sound', 'alert'] },
-    // The live-update screen hides the splash; the time limit is for when that screen never starts.
+    // The update screen hides the splash screen. The time limit is for the case that it never starts.
     SplashScreen: {
       launchShowDuration: 30_000,
       launchAutoHide: true,

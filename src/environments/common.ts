@@ -1,6 +1,6 @@
 import type { Environment } from './environment.type';
 
-/** What development and production have in common. */
+/** Settings that are the same in development and production. */
 export const common = {
   debug: false,
   domainAPI: '/api',

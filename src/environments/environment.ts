@@ -11,7 +11,7 @@ export const environment: Environment = {
   tranCloud: {
     ...common.tranCloud,
     address: '/api/pin-pad/trancloud/',
-    // The sample backend takes any.
+    // The sample backend accepts any user and password.
     testLogin: { user: 'sample', password: 'sample' },
   },
   recaptchaScript: '/api/scripts/recaptcha.js',

@@ -1,76 +1,76 @@
 export interface Environment {
   debug: boolean;
   production: boolean;
-  /** The global error handler prints to the console only when this is on. */
+  /** The global error handler prints errors to the console. */
   allowConsoleErrors: boolean;
-  /** Where the platform's API answers, without a trailing slash. */
+  /** The address of the platform's API, without a trailing slash. */
   domainAPI: string;
-  /** The maps vendor's browser key; "[App] Initialize Google Maps" replaces it by the brand's own. */
+  /** The maps vendor's key for browsers. "[App] Initialize Google Maps" replaces it with the brand's own. */
   API_KEY_FOR_BROWSER_RELEASE: string;
-  /** Where the maps vendor's script lies. */
+  /** The maps vendor's script. */
   googleMapsScript: string;
-  /** The same for brands without a key: the platform's own maps; "" where it has none. */
+  /** The script of the platform's own maps, for brands without a key; "" if there is none. */
   platformMapsScript: string;
-  /** Where the maps vendor's web service finds addresses. */
+  /** The maps vendor's web service that finds addresses. */
   googleGeocoder: string;
-  /** Where the guests' directions open. */
+  /** The site that shows guests the way to a restaurant. */
   googleMapsSite: string;
-  /** Where OpenStreetMap's address search answers, without a trailing slash. */
+  /** OpenStreetMap's address search, without a trailing slash. */
   nominatim: string;
-  /** The platform's own service of that kind. */
+  /** The platform's own address search of the same kind. */
   hostedNominatim: string;
-  /** Whom OpenStreetMap asks to credit. */
+  /** The page that OpenStreetMap asks to link for its copyright. */
   openStreetMapCopyright: string;
-  /** Where the tag manager's script lies. */
+  /** The tag manager's script. */
   tagManagerScript: string;
-  /** Where reCAPTCHA's script lies. */
+  /** reCAPTCHA's script. */
   recaptchaScript: string;
-  /** Where Instagram hands out an account's posts, without a trailing slash. */
+  /** The address from which Instagram serves an account's posts, without a trailing slash. */
   instagramAPI: string;
-  /** Where Facebook's script for the sign-in lies. */
+  /** Facebook's script for signing in. */
   facebookScript: string;
-  /** Where Datacap's script for card tokens lies. */
+  /** Datacap's script for card tokens. */
   datacapScript: string;
-  /** The same for brands that try Datacap out. */
+  /** The same script for brands that are testing Datacap. */
   datacapTestScript: string;
-  /** Where the platform keeps Olo Pay's library for card fields and wallets in the browser. */
+  /** Olo Pay's library for card fields and wallets in the browser. The platform hosts it. */
   oloPayScript: string;
   /**
-   * Where Stripe's script for card readers lies. Any browser can open a kiosk's address, so the platform must hand the
+   * Stripe's script for card readers. Any browser can open a kiosk's address, so the platform must give the
    * token of a restaurant's reader only to kiosks that it knows.
    */
   stripeTerminalScript: string;
   /**
-   * Datacap's service for pin pads, which kiosks call themselves. Guests of a web site could read what stands here, so
-   * fill it only for builds that run on kiosks alone; without, no card is charged.
+   * Datacap's service for pin pads, which kiosks call directly. Guests of a web site could read these
+   * settings, so fill them in only for builds that run on kiosks alone. Without them no card is charged.
    */
   tranCloud: {
     /** With a trailing slash. */
     address: string;
     login: Login;
-    /** The same for pages on "localhost". */
+    /** The login for pages on "localhost". */
     testLogin: Login;
-    /** A word in the host names on which pin pads are in test mode. */
+    /** If a host's name contains this word, its pin pads are in test mode. */
     testHost: string;
   };
-  /** The pin pad that a kiosk looks for until it is told its own: a MAC address without separators. */
+  /** The pin pad that a kiosk uses until it is configured: a MAC address without separators. */
   defaultPinPad: string;
-  /** Where the accessibility widget's script lies. */
+  /** The accessibility widget's script. */
   accessibilityWidgetHost: string;
-  /** The platform's own web site, for brands that name no other behind "Powered By". */
+  /** The platform's own site, linked behind "Powered By" unless the brand names another. */
   poweredByPage: string;
-  /** Where the error monitoring takes reports; it stays off without. */
+  /** The address that takes the reports of the error monitoring. Without it the monitoring is off. */
   sentryDSN: string;
-  /** Seven digits, with which the brands' coupon links are made. */
+  /** Seven digits with which the codes in the brands' coupon links are encoded. */
   couponLinkKey: number;
-  /** Stands on a kiosk's orders for guests who give no e-mail address; nobody reads it. */
+  /** Used in a kiosk's orders if the guest gives no e-mail address. Nobody reads it. */
   kioskGuestEmail: string;
   /** Spendgo's web site, with its terms and its privacy policy. */
   spendgoSite: string;
-  /** Where these vendors' members ask for the deletion of their account. */
+  /** The pages on which members of these vendors ask to delete their account. */
   spendgoSupport: string;
   personicaSupport: string;
-  /** Punchh's page for signing in, up to and with its "?": the sandbox's, then the real one. */
+  /** Punchh's sign-in page up to its "?": the address of the sandbox, then the real one. */
   punchhOauthPage: string;
   punchhOauthPageProd: string;
 }

@@ -1,16 +1,16 @@
 import { tellBackend } from './tell-backend';
 
 interface Answer {
-  /** Regular expression for method and path, such as "POST .*\/baskets\/create". */
+  /** A regular expression for method and path, such as "POST .*\/baskets\/create". */
   call: string;
-  /** 500 unless given. */
+  /** 500 if not given. */
   status?: number;
   body?: object;
-  /** How many matching calls get this answer; one unless given. */
+  /** The number of matching calls that get this answer; one if not given. */
   count?: number;
 }
 
-/** Makes the sample backend answer the next matching calls of this test differently, as a failing server would. */
+/** Makes the sample backend answer this test's next matching calls differently, as a failing server would. */
 export function answerNext(answer: Answer): Promise<void> {
   return tellBackend('fail', answer);
 }

@@ -1,9 +1,9 @@
-/** What the open dialog says; "" without one. */
+/** The text of the open dialog; "" if there is none. */
 export function dialogText(): string {
   return document.querySelector('ngb-modal-window')?.textContent ?? '';
 }
 
-/** Presses a button of the dialog as soon as it is there. */
+/** Presses a button of the dialog as soon as it appears. */
 export function press(name: string): Promise<void> {
   return vi.waitFor(() => {
     const buttons = [...document.querySelectorAll<HTMLElement>('ngb-modal-window button')];

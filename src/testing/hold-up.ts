@@ -1,4 +1,4 @@
-/** Leaves these requests waiting until the answered function is called. */
+/** Holds these requests back until the returned function is called. */
 export function holdUp(address: RegExp): () => void {
   const request = globalThis.fetch;
   let release = () => {};

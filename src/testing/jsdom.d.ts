@@ -1,2 +1,2 @@
-/** The test runner's window. */
+/** The window of the test runner. */
 declare const jsdom: { reconfigure(settings: { url: string }): void };

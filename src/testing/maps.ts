@@ -5,7 +5,7 @@ import { maps } from '@sample-backend/maps/script/google-maps';
 import { firstValueFrom } from 'rxjs';
 import { TestApp } from './start-app';
 
-/** For `startApp`: outside scripts load at once, and are the stand-in for the maps vendor's. */
+/** For `startApp`: outside scripts load at once, and the maps vendor's is replaced by a stand-in. */
 export const sampleMaps: Provider = {
   provide: ScriptLoaderService,
   useValue: {

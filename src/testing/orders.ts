@@ -1,4 +1,4 @@
-/** The steps of an order that many tests begin with, taken as the pages take them: through the store. */
+/** The first steps of an order, which many tests need. They go through the store, as the pages do. */
 import { toOrderItem } from '@app/core/utility/order-item';
 import { BillingAccount, CardDetails } from '@app/integrations/records/card-details';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
@@ -14,7 +14,7 @@ import { TestApp } from './start-app';
 export const riverside = '101';
 export const oldMarket = '102';
 
-/** Two miles from both restaurants. */
+/** This address is two miles from both restaurants. */
 export const home: DeliveryAddress = {
   address1: '12 Ferry Lane',
   address2: 'Apt 4',
@@ -33,7 +33,7 @@ const guest = {
   phoneNumber: '614-555-0100',
 };
 
-/** Not taken for deliveries. */
+/** Not accepted for deliveries. */
 export const cash = { ...guest, paymentType: PaymentMethodType.cash } as CardDetails;
 
 export const typedCard = {
@@ -46,7 +46,7 @@ export const typedCard = {
   billingAddress: { zipCode: '43215' },
 } as CardDetails;
 
-/** Only with a member's order. */
+/** Only valid in a member's order. */
 export const savedCard = {
   ...guest,
   paymentType: PaymentMethodType.savedCard,
@@ -54,7 +54,7 @@ export const savedCard = {
   savedCardID: 501,
 } as CardDetails;
 
-/** Only at kiosks. */
+/** Only valid at kiosks. */
 export const paidAtKiosk = {
   ...guest,
   paymentType: PaymentMethodType.prepaid,
@@ -62,7 +62,7 @@ export const paidAtKiosk = {
   prepaidDescription: 'Kiosk 4',
 } as CardDetails;
 
-/** A gift card pays the first five dollars. */
+/** A gift card pays the first five dollars, and a card the rest. */
 export function giftCardAndCard(totalCents: number): CardDetails {
   const { cardNumber, cvv, expirationMonth, expirationYear } = typedCard;
   const part = { tipportion: 0 } as BillingAccount;
@@ -83,7 +83,7 @@ export function giftCardAndCard(totalCents: number): CardDetails {
   };
 }
 
-/** Dispatches and waits; fails as the action does. */
+/** Dispatches the action and waits for it. Fails if the action does. */
 export function run(app: TestApp, action: object) {
   return firstValueFrom(app.store.dispatch(action));
 }
@@ -94,7 +94,7 @@ interface OrderStart {
   address?: DeliveryAddress;
 }
 
-/** Pickup at the first restaurant, unless it says otherwise. */
+/** Starts a pickup at the first restaurant, unless `start` says otherwise. */
 export async function startOrder(app: TestApp, start: OrderStart = {}): Promise<Order> {
   const { locationID = riverside, handoffType = HandoffType.pickup, address } = start;
   await run(app, new SetMenu(locationID, handoffType));
@@ -106,7 +106,7 @@ export async function addProduct(app: TestApp, name?: string, guestName?: string
   return (await run(app, new AddToOrder(await chooseProduct(app, name, guestName)))).order.order!;
 }
 
-/** One unit, as it comes. */
+/** One unit with its default options. */
 export async function chooseProduct(
   app: TestApp,
   name = 'The Brinworth',
@@ -125,7 +125,7 @@ export async function chooseProduct(
   return toOrderItem(product, options, 1, null, guestName);
 }
 
-/** Answers what the restaurant must know, and pays. */
+/** Answers the restaurant's required questions, and pays. */
 export async function placeOrder(app: TestApp, payment = typedCard): Promise<Order> {
   const { customFields, handoffType, totalCents } = app.store.snapshot.order.order!;
   for (const { id, required, applicableHandoffs } of customFields ?? []) {

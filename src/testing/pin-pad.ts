@@ -8,7 +8,7 @@ import type { Press } from '@sample-backend/pin-pad/pin-pad';
 import { run } from './orders';
 import { TestApp } from './start-app';
 
-/** For `startApp`: the script that reaches the sample backend's card reader. */
+/** For `startApp`: loads the script that talks to the sample backend's card reader. */
 export const samplePinPad: Provider = {
   provide: ScriptLoaderService,
   useValue: { load: () => import('@sample-backend/payments/script/stripe-terminal') },
@@ -26,12 +26,15 @@ export async function choosePinPad(
   return kiosk;
 }
 
-/** What somebody does at the card reader, now or at the next sale. */
+/** Presses a button at the card reader, for the current or the next sale. */
 export async function pressAtPad(press: Press): Promise<void> {
   await fetch(`${environment.domainAPI}/pin-pad/press`, { method: 'POST', body: JSON.stringify({ press }) });
 }
 
-/** `cents`: what the reader asks for. `till`: every payment that was taken and not given back. */
+/**
+ * `cents` is the amount that the reader asks for. `till` holds every payment that was taken and not given
+ * back.
+ */
 export async function readPad(): Promise<{ cents: number | null; till: number[] }> {
   const { cents, till } = await (await fetch(`${environment.domainAPI}/pin-pad`)).json();
   return { cents, till: Object.values(till) };

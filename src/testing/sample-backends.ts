@@ -1,7 +1,7 @@
 import type { TestProject } from 'vitest/node';
 import { startSampleBackend } from '../../sample-backend/server';
 
-/** Gives every test worker a sample backend of its own; `setup.ts` picks the worker's address from the list. */
+/** Starts a sample backend for every test worker. `setup.ts` picks the worker's address from the list. */
 export default async function startSampleBackends(project: TestProject) {
   if (!project.isRootProject()) return;
 

@@ -5,20 +5,21 @@ import { clearTimers } from './timers';
 
 const backends = process.env['SAMPLE_BACKENDS']!.split(',');
 environment.domainAPI = `${backends[Number(process.env['VITEST_POOL_ID']) - 1]}/api`;
-// The tests' window runs no scripts.
+// The window of the tests runs no scripts.
 environment.platformMapsScript = '';
 
-// The checkout downloads its card processor without waiting for it, and the tests' loader would hand the next test a
-// half-loaded file.
+// The checkout downloads its card processor without waiting for it. If a test ended during that, the test
+// loader would give the next one a half-loaded file.
 beforeAll(() => import('@app/integrations/olo-pay/olo-pay-payment.service'));
 
-// For a machine that builds at the same time, and without losing time on one that doesn't.
+// Patient enough for a busy machine, without losing time on an idle one.
 const patience = { timeout: 20_000, interval: 5 };
 const { waitFor, waitUntil } = vi;
 vi.waitFor = (check, options = patience) => waitFor(check, options);
 vi.waitUntil = (check, options = patience) => waitUntil(check, options);
 
-// All spec files of a worker share one window and one backend, so each test hands them on as it found them.
+// All spec files of a worker share one window and one backend, so each test has to leave them as it found
+// them.
 afterEach(async () => {
   TestBed.resetTestingModule();
   clearTimers();

@@ -1,7 +1,8 @@
 /**
- * The real app without its screens, talking to this test worker's own sample backend:
- * `const app = await startApp({ brand: 'solmasa', path: '/locations?mode=kiosk' })` is back when start-up has settled.
- * `app.store` and `app.inject(AnyService)` are the real ones; `providers` replaces adapters of plugins and outside scripts.
+ * Starts the real app without its screens, with this test worker's own sample backend: `const app = await
+ * startApp({ brand: 'solmasa', path: '/locations?mode=kiosk' })` resolves when the start is complete.
+ * `app.store` and `app.inject(AnyService)` are the real ones; `providers` replaces adapters of plugins and
+ * outside scripts.
  */
 import { BrowserPlatformLocation, PlatformLocation } from '@angular/common';
 import {
@@ -21,13 +22,13 @@ import { Actions } from '@ngxs/store';
 export interface TestApp {
   store: AppStore;
   inject<T>(token: ProviderToken<T>): T;
-  /** Waits until no handler of the store is at work any more. */
+  /** Waits until no handler of the store is running any more. */
   settled(): Promise<void>;
 }
 
 export interface TestAppOptions {
   brand?: 'brinworth' | 'solmasa';
-  /** The opened address after the host, with its query. */
+  /** The opened address without the host. */
   path?: string;
   providers?: (Provider | EnvironmentProviders)[];
 }

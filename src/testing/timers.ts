@@ -1,7 +1,10 @@
-/** The window beats out its animation frames itself, and once stopped would never begin again. */
+/**
+ * The window runs its animation frames with a timer of its own. If that were stopped, it would never start
+ * again.
+ */
 const frame = 1000 / 60;
 
-/** Stops what the services of a finished test would still do in the next one. */
+/** Stops the timers of a finished test, which would otherwise run in the next one. */
 export const clearTimers = (globalThis.clearTimers ??= watchTimers());
 
 function watchTimers() {
@@ -20,7 +23,7 @@ function watchTimers() {
   };
 }
 
-/** Lets what waits for seconds wait for hundredths, until the end of the test. */
+/** Makes all waiting fifty times shorter until the end of the test. */
 export function hurryTimers(): void {
   for (const name of ['setTimeout', 'setInterval'] as const) {
     const start = globalThis[name];

@@ -12,11 +12,11 @@ import { Observable, concat, ignoreElements, map, tap, throwError, timer } from 
 type Answer = Observable<HttpEvent<unknown>>;
 
 export interface Trouble {
-  /** What the app gets instead of the answer. */
+  /** Replaces the answer that the app gets. */
   instead: (answer: Answer) => Answer;
-  /** For ways that are the same for a read as its plain failure. */
+  /** For troubles that look the same as a plain failure if the request only reads. */
   onlyChanges?: boolean;
-  /** How many requests after that one get no answer, either. */
+  /** The number of further requests that get no answer, either. */
   silence?: number;
 }
 
@@ -26,7 +26,7 @@ const after = (answer: Answer, outcome: Answer) => concat(answer.pipe(ignoreElem
 const withBody = (answer: Answer, body: unknown) =>
   answer.pipe(map((event) => (event instanceof HttpResponse ? event.clone({ body }) : event)));
 
-/** Everything that can happen to a request. */
+/** Everything that can go wrong with a request. */
 export const troubles: Record<string, Trouble> = {
   'can’t be reached': { instead: () => fail(0) },
   'is out of order': { instead: () => fail(503, '<html>Out of order</html>') },
@@ -59,7 +59,7 @@ export const troubles: Record<string, Trouble> = {
   },
 };
 
-/** Gives trouble with one of many requests. */
+/** Makes one of many requests go wrong. */
 @Injectable({ providedIn: 'root' })
 export class TroubledBackend implements HttpBackend {
   private readonly backend = inject(FetchBackend);

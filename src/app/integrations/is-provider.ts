@@ -1,7 +1,7 @@
 import { Provider, ProviderKey } from '@app/integrations/records/providers/provider-keys';
 import { ProviderOf } from '@app/integrations/records/providers/vendor-providers';
 
-/** For an integration that works together with another vendor, and needs what that vendor alone has. */
+/** For integrations that work together with one certain vendor and need operations that only it has. */
 export function isProvider<K extends ProviderKey>(
   provider: Provider | null | undefined,
   key: K,

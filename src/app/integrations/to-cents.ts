@@ -1,4 +1,4 @@
-/** Most vendors' amounts are in dollars. */
+/** Most vendors send amounts in dollars. */
 export function toCents(dollars: number): number {
   return Math.round(dollars * 100);
 }

@@ -6,7 +6,7 @@ import { Kept } from '@app/core/storage/kept';
 import { Observable, catchError, switchMap, throwError } from 'rxjs';
 import { Refusal, markRefusal } from '@app/integrations/records/refusal';
 
-/** Sends requests to a vendor by way of the platform, which adds the brand's credentials. */
+/** Sends requests to a vendor through the platform, which adds the brand's credentials. */
 export abstract class VendorHttpService {
   /** The vendor's name in the platform's addresses. */
   protected abstract readonly vendorName: string;
@@ -14,7 +14,10 @@ export abstract class VendorHttpService {
   private readonly http = inject(HttpClient);
   private readonly urls = inject(URLService);
 
-  /** What is remembered or shown names the field that makes it out: an answer without it counts as a failure. */
+  /**
+   * `field` names a field that the right answer must have. Without it the answer counts as a failure. Give it
+   * for every answer that is remembered or shown.
+   */
   get<T>(path: string, field?: keyof T): Observable<T> {
     const answer = this.send<T>('GET', path);
     return field ? answer.pipe(expecting((record) => record?.[field] !== undefined)) : answer;
@@ -36,7 +39,7 @@ export abstract class VendorHttpService {
     return this.send('DELETE', path);
   }
 
-  /** A vendor that wants more headers adds them here. */
+  /** A vendor that needs more headers adds them here. */
   protected send<T>(method: string, path: string, body?: object, more?: Headers): Observable<T> {
     const headers = { Accept: 'application/json', 'Content-Type': 'application/json', ...more };
     return this.urls.getVendorBaseURL(this.vendorName).pipe(
@@ -45,7 +48,7 @@ export abstract class VendorHttpService {
     );
   }
 
-  /** Where the app has to know what the vendor means by its answer, the vendor's client says so here. */
+  /** A vendor's client overrides this if the app has to know the meaning of a refusal. */
   protected readRefusal(_failure: HttpErrorResponse): Refusal | null {
     return null;
   }
@@ -53,7 +56,7 @@ export abstract class VendorHttpService {
 
 export type Headers = Record<string, string>;
 
-/** A header for what the browser remembers, if it does. */
+/** A header with a remembered value; empty if there is none. */
 export function headerOf(header: string, kept: Kept<string>): Headers {
   const value = kept.get();
   return value ? { [header]: value } : {};

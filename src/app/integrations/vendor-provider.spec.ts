@@ -18,7 +18,7 @@ it('answers for what a vendor lacks, and leaves out what callers test for', asyn
   expect(provider.fireOrder).toBeUndefined();
 });
 
-// The type check fails when it accepts one of these misfits.
+// The type check fails if it accepts one of these wrong classes.
 class Misspelt extends VendorProvider<never> {
   readonly key = 'mock';
   readonly registerAp = () => of(true);

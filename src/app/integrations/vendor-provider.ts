@@ -13,7 +13,7 @@ type Operations = OrderProvider &
 
 export type Operation = Exclude<keyof Operations, 'key'>;
 
-/** What pages and the start-up ask of every vendor, answered for those that have no such thing. */
+/** Answers for operations that a vendor lacks although pages and the start call them for every vendor. */
 const neutral = {
   fireOrder: undefined,
   chargesOptionsOnce: false,
@@ -99,8 +99,8 @@ const notOffered: Record<Exclude<Operation, keyof typeof neutral>, typeof no> = 
 };
 
 /**
- * What a vendor's provider extends. It names the operations that its vendor lacks, which are answered here, and writes
- * all others: so the compiler finds the missing and the misspelt ones.
+ * Every vendor's provider extends this class. It names the operations that the vendor lacks, which are
+ * answered here, and implements all others. The compiler thus finds missing and misspelt ones.
  */
 export const VendorProvider = class {} as new <Lacking extends Operation>() => Pick<Operations, Lacking>;
 

@@ -9,7 +9,7 @@ import { DatacapCreditAnswer, DatacapCreditBody } from './datacap-records';
 export class DatacapAPIService {
   private readonly http = inject(DatacapHttpService);
 
-  /** Holds the amount; the tip comes on top of it. */
+  /** Reserves the amount on the card. The tip is added to it. */
   creditCardPreAuth(
     token: string,
     subTotalCents: number,
@@ -20,7 +20,7 @@ export class DatacapAPIService {
     return this.http.post('/payapi/credit/preauth', body);
   }
 
-  /** Takes the amount, tip included. */
+  /** Charges the amount, which includes the tip. */
   creditCardSale(
     token: string,
     subTotalCents: number,

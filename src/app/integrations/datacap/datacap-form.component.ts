@@ -7,7 +7,10 @@ import { PaymentMethodType } from '@app/integrations/records/payment-method-type
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { DatacapTokenService } from './datacap-token.service';
 
-/** A new card for Datacap, whose script reads the marked inputs. They are in no form of ours, so nothing keeps them. */
+/**
+ * The form for a new card. Datacap's script reads the marked inputs; they belong to no form of ours, so the
+ * app never keeps their values.
+ */
 @Component({
   selector: 'app-datacap-form',
   imports: [FieldComponent, InputDirective],
@@ -92,7 +95,7 @@ export class DatacapFormComponent implements CardField {
   private readonly tokens = inject(DatacapTokenService);
 
   constructor() {
-    // The script comes while the guest types. `prepare` asks for a lost one again.
+    // The script loads while the guest types. If it gets lost, `prepare` loads it again.
     this.tokens.load().catch(() => {});
   }
 

@@ -12,7 +12,7 @@ import { DatacapFormComponent } from './datacap-form.component';
 import { DatacapMappingService } from './datacap-mapping.service';
 import { DatacapCreditAnswer } from './datacap-records';
 
-/** Holds the price of an order on the card that Datacap's script has turned into a token. */
+/** Reserves the price of an order on a card, which Datacap's script has turned into a token. */
 @Injectable({ providedIn: 'root' })
 export class DatacapPaymentService implements PaymentProcessingProvider {
   readonly key = 'datacap';
@@ -42,7 +42,7 @@ export class DatacapPaymentService implements PaymentProcessingProvider {
   ): Observable<DatacapCreditAnswer> {
     return this.api.creditCardPreAuth(token, subTotalCents, tipCents, taxCents).pipe(
       tap(({ Status }) => {
-        // A declined card is no failure to Datacap.
+        // Datacap answers a declined card with a status of success.
         if (Status === 'Approved') return;
         throw new ProviderError('Your card was declined. Please check it, or pay in another way.');
       }),

@@ -1,4 +1,4 @@
-/** Amounts are dollars with two decimals. */
+/** Amounts are in dollars with two decimals. */
 export interface DatacapCreditBody {
   Token: string;
   Amount: string;

@@ -5,24 +5,24 @@ import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { environment } from '@environments/environment';
 import { firstValueFrom } from 'rxjs';
 
-/** One of the two. */
+/** Either the token or the error is set. */
 interface DatacapAnswer {
   Token?: string;
   Error?: string;
 }
 
-/** What Datacap's script puts into the page. */
+/** The functions that Datacap's script adds to the window. */
 interface DatacapScript {
   requestToken(webToken: string, formID: string, callback: (answer: DatacapAnswer) => void): void;
 }
 
-/** Datacap's script turns the card in a form of the page into a token. */
+/** Turns the card in a form of the page into a token, with Datacap's script. */
 @Injectable({ providedIn: 'root' })
 export class DatacapTokenService {
   private readonly directus = inject(DirectusService);
   private readonly scripts = inject(ScriptLoaderService);
 
-  /** Answers the key with which the brand asks for tokens. */
+  /** Loads the script. Answers the key that the brand needs to ask for tokens. */
   async load(): Promise<string> {
     const settings = await firstValueFrom(this.directus.getDatacapSettings());
     await this.scripts.load(
@@ -31,7 +31,7 @@ export class DatacapTokenService {
     return settings?.web_token ?? '';
   }
 
-  /** Reads the form's inputs that are marked with `data-token`. Null whatever goes wrong. */
+  /** Reads the form's inputs marked with `data-token`. Answers null if anything goes wrong. */
   async requestToken(formID: string): Promise<string | null> {
     try {
       const webToken = await this.load();

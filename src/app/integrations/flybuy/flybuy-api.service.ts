@@ -13,7 +13,7 @@ import {
   StateChangeEvent,
 } from './flybuy-records';
 
-/** Flybuy's endpoints. Those for orders answer one order or a list. */
+/** Flybuy's endpoints. Those for orders answer one order or a list of them. */
 @Injectable({ providedIn: 'root' })
 export class FlybuyAPIService {
   private readonly http = inject(FlybuyHttpService);

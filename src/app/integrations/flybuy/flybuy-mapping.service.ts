@@ -13,12 +13,12 @@ import {
 
 @Injectable({ providedIn: 'root' })
 export class FlybuyMappingService {
-  /** The restaurant looks out for a car only at the curb. */
+  /** Adds the car only for curbside orders, where the restaurant has to recognise it. */
   toCustomerInfo(
     { handoffType }: Order,
     { firstName, lastName, phoneNumber, curbsideInfo }: CardDetails,
   ): FlybuyCustomerInfo {
-    // Not every restaurant asks for all of them.
+    // Restaurants don't always ask for all of these.
     const { make, model, color = null } = (handoffType === HandoffType.curbside && curbsideInfo) || {};
     return {
       name: `${firstName} ${lastName}`,
@@ -28,7 +28,7 @@ export class FlybuyMappingService {
     };
   }
 
-  /** For the phone's plugin. */
+  /** The order as the phone's plugin needs it. */
   toNewOrder(order: Order, siteID: number, customerInfo: FlybuyCustomerInfo): NewFlybuyOrder {
     return {
       siteID,
@@ -39,7 +39,7 @@ export class FlybuyMappingService {
     };
   }
 
-  /** For Flybuy's server. */
+  /** The order as Flybuy's server needs it. */
   toOrderBody(order: Order, siteID: number, customer: FlybuyCustomerInfo): FlybuyOrderBody {
     return {
       data: {
@@ -67,7 +67,7 @@ export class FlybuyMappingService {
     return tripStatuses[state];
   }
 
-  /** The device's coordinates are no plain record, so each value is copied by name. */
+  /** The device's coordinates are no plain object and can't be spread, so each value is copied by name. */
   coordinatesToLocationUpdate({ longitude, latitude, accuracy, speed }: LocationUpdate): LocationUpdate {
     return { longitude, latitude, accuracy, speed };
   }

@@ -1,4 +1,4 @@
-/** The guest's way to the restaurant, in Flybuy's words. */
+/** The stages of the guest's way to the restaurant, as Flybuy names them. */
 export enum FlybuyTripStatus {
   CREATED = 'created',
   EN_ROUTE = 'en_route',
@@ -17,7 +17,7 @@ export enum FlybuyPickupType {
   DRIVE_THRU = 'drive_thru',
 }
 
-/** The same way as the phone's tracking plugin reports it. */
+/** The same stages as the phone's tracking plugin reports them. */
 export enum TripState {
   CREATED,
   IN_TRANSIT,

@@ -101,7 +101,7 @@ describe('Flybuy on a phone', () => {
         { provide: PushNotificationsService, useValue: push },
       ],
     });
-    // Only from here on, since the rest of the app would look for the phone's own storage.
+    // Set only after the start, because the rest of the app would look for the phone's own storage.
     Object.assign(app.inject(PlatformService), { isNative: true });
     return { flybuy: app.inject(FlybuyService), plugin, orders };
   }

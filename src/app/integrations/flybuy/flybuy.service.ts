@@ -17,7 +17,7 @@ import { FlybuyAPIService } from './flybuy-api.service';
 import { FlybuyMappingService } from './flybuy-mapping.service';
 import { FlybuyTripStatus } from './flybuy-records';
 
-/** Follows one order at a time: the one connected last. */
+/** Follows one order at a time, the one connected last. */
 @Injectable({ providedIn: 'root' })
 export class FlybuyService implements CustomerTrackingProvider {
   readonly key = 'flybuy';
@@ -46,7 +46,7 @@ export class FlybuyService implements CustomerTrackingProvider {
     });
   }
 
-  /** Works on the phone apps only. */
+  /** Works only in the phone apps. */
   startOrderTracking(): Observable<string> {
     return defer(() =>
       this.plugin.updateCustomerState({
@@ -100,7 +100,7 @@ export class FlybuyService implements CustomerTrackingProvider {
     remembered.flybuyOrderID.clear();
   }
 
-  /** Once the phone is registered, its token goes to Flybuy. */
+  /** Sends the phone's push token to Flybuy once the phone is registered. */
   async registerForPushNotifications(): Promise<void> {
     if (await this.push.requestPermission()) await this.push.register();
   }
@@ -123,7 +123,7 @@ export class FlybuyService implements CustomerTrackingProvider {
     return created.order.id;
   }
 
-  /** A customer whom the phone knows already keeps the name and phone number given then. */
+  /** If the phone already knows the customer, the name and phone number given earlier are kept. */
   private async siteAndCustomer(partnerID: string, customerInfo: FlybuyCustomerInfo) {
     const { customer: known } = await this.plugin.getCurrentCustomer();
     if (known) {

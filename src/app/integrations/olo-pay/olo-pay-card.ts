@@ -2,7 +2,9 @@ import { OloPayResult, OloPaymentMethod } from './olo-pay-library';
 import { BasketPayment } from '@app/integrations/records/basket-payment';
 import { ProviderError } from '@app/integrations/records/provider-error';
 
-/** What the card field answered. Throws what is wrong with it: the vendor's words, or what is missing. */
+/**
+ * Reads the card field's answer. If the card isn't valid, it throws the vendor's message, or what is missing.
+ */
 export function mapPaymentMethod(result: OloPayResult | undefined): BasketPayment {
   if (!result) throw new Error('PaymentMethodResult is undefined');
   if (result.error) throw new ProviderError(result.error.message ?? 'Your card could not be checked.');
@@ -10,7 +12,7 @@ export function mapPaymentMethod(result: OloPayResult | undefined): BasketPaymen
   return toCard(result.paymentMethod);
 }
 
-/** What a wallet in the browser answered. */
+/** Reads the answer of a wallet in the browser. */
 export function mapWalletPayment(payment: OloPaymentMethod): BasketPayment {
   const wallet = payment.card?.wallet?.type;
   return { ...toCard(payment), isDigitalWallet: !!wallet, digitalWalletType: wallet };

@@ -11,13 +11,13 @@ import { mapWalletPayment } from './olo-pay-card';
 import { OloPaymentMethod } from './olo-pay-library';
 import { OloPayService } from './olo-pay.service';
 
-/** Olo Pay draws its card field, and the button of the browser's wallet, into the marked places. */
+/** Olo Pay draws its card field and the browser's wallet button into the marked elements. */
 @Component({
   selector: 'app-olo-pay-fields',
   imports: [FieldComponent],
   providers: [OloPayService],
   template: `
-    <!-- Also out of sight it stays in the page. -->
+    <!-- Hidden instead of removed, because Olo Pay has drawn into it. -->
     <app-field label="Card" [hidden]="!page.hasNewCard()">
       <div data-olo-pay-card-single-line></div>
     </app-field>
@@ -37,7 +37,7 @@ export class OloPayFieldsComponent implements CardField {
   private readonly destroyRef = inject(DestroyRef);
   private readonly order = this.store.selectSignal(({ order }) => order.order);
 
-  /** The wallet shows the current amounts. */
+  /** The wallet has to show the current amounts. */
   private readonly amounts$ = toObservable(
     computed(() => {
       const order = this.order();
@@ -56,7 +56,7 @@ export class OloPayFieldsComponent implements CardField {
     return toCharge(await firstValueFrom(this.oloPay.tokenizeSingleField()));
   }
 
-  /** A new member's wallet is another one than the guest's. */
+  /** When a guest signs in, the wallet has to be set up again for the member. */
   private offerWallet(): void {
     this.store
       .select(({ user }) => !!user.user?.isGuest)
@@ -75,10 +75,10 @@ export class OloPayFieldsComponent implements CardField {
 
   private mountWallet() {
     const order = this.order();
-    // Signing out has taken the basket along.
+    // After a sign-out there is no basket any more.
     if (!order) return EMPTY;
     const receipt = this.oloPay.generateOloPayReciept(order, this.page.restCents());
-    // Without a wallet there is still the card.
+    // If there is no wallet, the guest can still pay by card.
     return this.oloPay
       .initializeWallet(receipt, (payment) => this.pay(payment))
       .pipe(catchError(() => EMPTY));

@@ -1,4 +1,7 @@
-/** What the app uses of Olo Pay's library for the web, which puts itself into the page as `OloPay`. */
+/**
+ * The part of Olo Pay's library for the web that the app uses. The library adds itself to the window as
+ * `OloPay`.
+ */
 export interface OloPayLibrary {
   SingleLineCard: new (environment: OloPayEnvironment) => OloPayCard;
   DigitalWallets: new (environment: OloPayEnvironment) => OloPayWallets;
@@ -8,21 +11,21 @@ export type OloPayEnvironment = 'production' | 'development';
 
 /** A card's number, date, security code and ZIP code in one line. Only the vendor can read them. */
 export interface OloPayCard {
-  /** Draws the fields into the first element that the selector finds. */
+  /** Draws the fields into the first element that matches the selector. */
   create(styles: { base: string }, selector: string): void;
   createPaymentMethod(): Promise<OloPayResult | undefined>;
 }
 
-/** The wallets of the browser, behind one button. */
+/** The browser's wallets, behind one button. */
 export interface OloPayWallets {
-  /** Which ones the guest can use, as far as `initialize` found any. */
+  /** The wallets that the guest can use; null if `initialize` found none. */
   readonly canMakePayment: { applePay: boolean; googlePay: boolean } | null;
   initialize(receipt: WalletReceipt): Promise<void>;
-  /** Draws the button into the first element marked for it, or hides that where there is no wallet. */
+  /** Draws the button into the first element marked for it, or hides that element if there is no wallet. */
   mountButton(onPayment: (payment: OloPaymentMethod | undefined) => void): void;
   unmountButton(): void;
   updatePaymentDetails(update: WalletUpdate): void;
-  /** After a payment the wallet stays open until it hears one of these. */
+  /** After a payment the wallet stays open until one of these is called. */
   completePaymentEvent(): void;
   failPaymentEvent(): void;
 }
@@ -44,7 +47,7 @@ export interface OloPaymentMethod {
   billing_details?: { address?: { postal_code: string | null } | null };
 }
 
-/** What the wallet shows of the order; amounts are cents. */
+/** The order as the wallet shows it. Amounts are in cents. */
 export interface WalletUpdate {
   currency: string;
   total: WalletLine;

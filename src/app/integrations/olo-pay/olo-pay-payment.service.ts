@@ -8,7 +8,9 @@ import {
 import { of } from 'rxjs';
 import { OloPayFieldsComponent } from './olo-pay-fields.component';
 
-/** Olo Pay's tokens go to the ordering vendor with the order, so there is nothing to authorize before. */
+/**
+ * Olo Pay's tokens are sent to the ordering vendor with the order, so nothing has to be authorized before.
+ */
 @Injectable({ providedIn: 'root' })
 export class OloPayPaymentService implements PaymentProcessingProvider {
   readonly key = 'olo-pay';
@@ -16,7 +18,7 @@ export class OloPayPaymentService implements PaymentProcessingProvider {
   readonly keepsCards = true;
   private readonly platform = inject(PlatformService);
 
-  /** The phone apps have no such field. */
+  /** The phone apps don't have this field. */
   chooseCardField({ supportsOloPay }: Order): Type<CardField> | null {
     return supportsOloPay && !this.platform.isNative ? OloPayFieldsComponent : null;
   }

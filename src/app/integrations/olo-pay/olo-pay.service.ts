@@ -24,8 +24,9 @@ const buttonSelector = '[data-olo-pay-payment-button]';
 const oloEnvironment: OloPayEnvironment = environment.production ? 'production' : 'development';
 
 /**
- * Olo Pay's card field and wallet button in the browser. Each `<app-olo-pay-fields>` has one of its own, which draws into the
- * elements that the page marks for it; without such an element, the operation for it ends without an answer.
+ * Olo Pay's card field and wallet button in the browser. Each `<app-olo-pay-fields>` has its own instance,
+ * which draws into the elements that the page marks for it. If such an element is missing, the operation for
+ * it completes without an answer.
  */
 @Injectable()
 export class OloPayService {
@@ -55,7 +56,7 @@ export class OloPayService {
     );
   }
 
-  /** `onPayment` gets each payment once, as long as the guest is on the page. */
+  /** `onPayment` is called once for each payment while the guest is on the page. */
   initializeWallet(
     receipt: WalletReceipt,
     onPayment: (payment: OloPaymentMethod) => void,
@@ -73,7 +74,7 @@ export class OloPayService {
     );
   }
 
-  /** Completes when the wallet can be initialized for the other user. */
+  /** Completes when the wallet can be set up again for the other user. */
   userChanged(): Observable<never> {
     return defer(() => {
       this.digitalWallets?.unmountButton();
@@ -81,7 +82,7 @@ export class OloPayService {
     });
   }
 
-  /** Fails with what the guest has to mend. */
+  /** If the card isn't valid, it fails with a message that tells the guest what to correct. */
   tokenizeSingleField(): Observable<BasketPayment> {
     const late = () =>
       throwError(() => new ProviderError('Your card could not be checked. Please try again.'));
@@ -109,7 +110,7 @@ export class OloPayService {
       this.digitalWallets?.failPaymentEvent();
     } else if (payment && payment.id !== this.lastPaymentID) {
       this.lastPaymentID = payment.id;
-      // The vendor calls from outside the zone, where nothing would be drawn.
+      // The vendor calls back outside of Angular's zone, where changes wouldn't be drawn.
       this.zone.run(() => onPayment(payment));
     }
   }

@@ -1,7 +1,10 @@
 import { WalletReceipt, WalletUpdate } from './olo-pay-library';
 import { Order } from '@app/integrations/records/order';
 
-/** What a wallet in the browser opens with. `restCents` is what gift cards and the like leave to pay. */
+/**
+ * The order as a wallet in the browser shows it. `restCents` is the amount left to pay after gift cards and
+ * the like.
+ */
 export function toWalletReceipt(order: Order, restCents = order.totalCents): WalletReceipt {
   return {
     options: {

@@ -22,7 +22,7 @@ async function start() {
   };
 }
 
-/** A new member, since what a test changes stays for the next. */
+/** Each test gets a new member, since the backend keeps its changes for the next test. */
 async function startMember() {
   const app = await start();
   const account: NewAccount = {

@@ -23,7 +23,7 @@ export class OloAccountService {
       switchMap(({ token }) => this.session.storeAuthToken(token)),
     );
 
-  /** A token that Olo has ended already is as good as signed out. */
+  /** If Olo has already ended the token, the member counts as signed out. */
   readonly logOut = (userID: string | null): Observable<string | null> =>
     this.getLatestToken(userID).pipe(
       switchMap((token) => (token ? this.api.disableAuthToken(token) : of({ authtoken: null }))),
@@ -56,14 +56,15 @@ export class OloAccountService {
         switchMap((created) =>
           this.session.storeAuthToken(created.authtoken).pipe(
             switchMap((token) => this.updateOptIns(token, account.emailOptIn, account.smsOptIn)),
-            // The account is there all the same; "failed" would make the guest try again in vain.
+            // The account exists even if this fails. Reporting a failure would make the guest sign up again
+            // in vain.
             catchError(() => of<OptIns>({ optin: 'false', marketingsms: 'false' })),
             map((options) => ({ ...this.mapping.createUserResponseToUser(created), ...toOptIns(options) })),
           ),
         ),
       );
 
-  /** Olo gives the member a new token with the new details. */
+  /** Olo gives the member a new token together with the new details. */
   readonly updateUserInfo = (user: User): Observable<User> =>
     this.getLatestToken(user.userID).pipe(
       switchMap((token) =>
@@ -100,7 +101,10 @@ export class OloAccountService {
       map(() => true),
     );
 
-  /** A member's record has the token it was read with, which an update broken off halfway leaves behind. */
+  /**
+   * The token in a member's record can be out of date, if an update was interrupted. This reads the latest
+   * one.
+   */
   private getLatestToken(userID: string | null): Observable<string> {
     return this.session.getAuthToken().pipe(map((token) => token ?? userID ?? ''));
   }
@@ -117,7 +121,7 @@ export class OloAccountService {
         phoneNumber: contactdetails,
       })),
       catchError((error) => {
-        // A lost connection is no reason to sign a member out.
+        // A lost connection must not sign the member out.
         const ending = isUnanswered(error) ? of(null) : this.session.removeTokens();
         return ending.pipe(switchMap(() => throwError(() => error)));
       }),

@@ -5,7 +5,7 @@ import { Observable, lastValueFrom } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 
 interface Call {
-  /** Method and path after the vendor's address, as the server sees them. */
+  /** The method and the path after the vendor's address, as the server gets them. */
   request: string;
   headers: Headers;
   body: unknown;
@@ -26,7 +26,7 @@ function start() {
   return { olo: TestBed.inject(OloAPIService), calls };
 }
 
-/** Its answer, or null when the vendor refuses. */
+/** The vendor's answer, or null if it refuses. */
 const answerOf = <T>(request: Observable<T>) => lastValueFrom(request).catch(() => null);
 
 describe('OloAPIService', () => {

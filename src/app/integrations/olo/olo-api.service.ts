@@ -44,12 +44,12 @@ const second = 1000;
 const minute = 60 * second;
 const day = 24 * 60 * minute;
 
-/** One operation for each of Olo's endpoints. Offsets are the restaurant's hours from UTC. */
+/** One method for each of Olo's endpoints. Offsets are the restaurant's difference from UTC in hours. */
 @Injectable({ providedIn: 'root' })
 export class OloAPIService {
   private readonly http = inject(OloHttpService);
 
-  /** Which payments are on offer depends on the handoff and the address. */
+  /** The available payments depend on the handoff and the address. */
   private readonly billingSchemesChanged = new Subject<void>();
 
   // Brand and restaurants
@@ -113,7 +113,7 @@ export class OloAPIService {
     { maxAge: 15 * minute, maxCount: 100 },
   );
 
-  /** From yesterday, whose last opening may still last, to so many days ahead. */
+  /** Starts yesterday, since yesterday's last opening may still go on, and ends so many days ahead. */
   readonly getRestaurantOperatingHoursForThisWeek = cached(
     (restaurantID: VendorID, days: number) =>
       this.getRestaurantOperatingHours(
@@ -130,7 +130,7 @@ export class OloAPIService {
   readonly checkRestaurantDelivery = (restaurantID: VendorID, body: OloDeliveryCheckBody) =>
     this.http.post<OloDeliveryCheck>(path`/restaurants/${restaurantID}/checkdeliverycoverage`, body);
 
-  /** When the basket can be ordered for on the date's day. */
+  /** The times on the date's day for which the basket can be ordered. */
   readonly getAvailableTimeWantedTimes = (
     restaurantID: VendorID,
     basketID: string,
@@ -267,14 +267,14 @@ export class OloAPIService {
       ...toClockParts(time, utcOffsetHours),
     });
 
-  /** The kitchen waits for `submitManualFireOrder`. */
+  /** The kitchen waits until `submitManualFireOrder` is called. */
   readonly setBasketTimeModeToManualFire = (basketID: string) =>
     this.http.put<OloBasket>(path`/baskets/${basketID}/timewanted`, { ismanualfire: true });
 
   readonly setBasketTimeModeToASAP = (basketID: string) =>
     this.http.delete<OloBasket>(path`/baskets/${basketID}/timewanted`);
 
-  // What else belongs to the basket
+  // The basket's other belongings
 
   readonly setBasketCustomFieldValue = (basketID: string, fieldID: VendorID, value: string) =>
     this.http.put<OloBasket>(path`/baskets/${basketID}/customfields`, { id: fieldID, value });
@@ -332,7 +332,7 @@ export class OloAPIService {
       emailaddresses: emailAddresses,
     });
 
-  /** Members read it by their basket, the owner by the token. */
+  /** Members of the group read it by its basket, its owner by the token. */
   readonly getGroupOrder = (
     groupOrderID: string,
     authToken: string | null,
@@ -466,7 +466,7 @@ export class OloAPIService {
 
   readonly createUser = (body: OloNewUser) => this.http.post<OloCreatedUser>('/users/create', body);
 
-  /** Signs the member of another vendor in. */
+  /** Signs in a member of another vendor. */
   readonly createOrGetSSOLinkedOLO = (provider: string, providerToken: string, basketID: string | null) =>
     this.http.post<OloUser>('/users/getorcreate', {
       provider,
@@ -490,7 +490,7 @@ export class OloAPIService {
 
   readonly getUserDetails = (authToken: string) => this.http.get<OloUser>(path`/users/${authToken}`);
 
-  /** Answers a new token, which takes the place of this one. */
+  /** Answers a new token, which replaces this one. */
   readonly updateUserDetails = (authToken: string, firstName: string, lastName: string, email: string) =>
     this.http.put<OloUser>(path`/users/${authToken}`, {
       firstname: firstName,
@@ -588,5 +588,5 @@ export class OloAPIService {
   }
 }
 
-/** On this device's calendar. */
+/** The day in this device's time zone. */
 const toDay = (date: Date) => formatDate(date, 'yyyyMMdd', 'en-US');

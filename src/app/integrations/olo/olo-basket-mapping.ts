@@ -79,7 +79,7 @@ export function groupOrderResponseToOrder(
   };
 }
 
-/** What baskets and placed orders have in common. */
+/** Reads the fields that baskets and placed orders have in common. */
 export function toSums(order: OloBasket | OloOrder) {
   const handoffType = handoffTypeToHandoffTypeReverse(order.deliverymode);
   const taxes = order.taxes ?? [];

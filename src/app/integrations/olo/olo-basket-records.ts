@@ -1,4 +1,4 @@
-/** Baskets as Olo sends them. Amounts are in dollars, times "YYYYMMDD HH:mm" at the restaurant. */
+/** Baskets as Olo sends them. Amounts are in dollars, and times are "YYYYMMDD HH:mm" at the restaurant. */
 
 export interface OloBasket extends OloSums {
   id: string;
@@ -12,16 +12,16 @@ export interface OloBasket extends OloSums {
   products?: OloBasketProduct[] | null;
   coupon?: { couponcode: string } | null;
   appliedrewards?: OloAppliedReward[] | null;
-  /** What coupons and rewards take off. */
+  /** The discounts of coupons and rewards. */
   discounts?: OloDiscount[] | null;
   deliveryaddress?: OloDeliveryAddress | null;
   customfields?: OloCustomField[] | null;
   allowstip: boolean;
-  /** What was wrong with some of the products sent. */
+  /** Problems with some of the products that were sent. */
   errors?: { message: string }[] | null;
 }
 
-/** What baskets and placed orders share. */
+/** The fields that baskets and placed orders have in common. */
 export interface OloSums {
   subtotal: number;
   taxes?: { tax: number }[] | null;
@@ -53,7 +53,7 @@ export interface OloBasketChoice {
   optionid: number;
   name: string;
   quantity: number;
-  /** Depth under the product, 0 for its own options. */
+  /** The level of nesting, 0 for the product's own options. */
   indent: number;
   cost: number;
 }
@@ -73,12 +73,12 @@ interface OloDonation {
 
 export interface OloDiscount {
   amount: number;
-  /** A reward's label. */
+  /** The reward's label. */
   description: string;
 }
 
 export interface OloDeliveryAddress {
-  /** 0 for an address that is not on a member's account. */
+  /** 0 if the address doesn't belong to a member's account. */
   id?: number;
   streetaddress?: string;
   building?: string | null;
@@ -94,7 +94,7 @@ export interface OloCustomField {
   label: string;
   isrequired: boolean;
   value?: string | null;
-  /** For which orders, as `qualificationcriteria` of restaurants. */
+  /** The orders for which the question is asked, as in the restaurant's `qualificationcriteria`. */
   scope: string;
   validationregex?: string | null;
 }
@@ -102,7 +102,7 @@ export interface OloCustomField {
 export interface OloAppliedReward {
   membershipid: number;
   rewardid: number | null;
-  /** The reward at the loyalty vendor. */
+  /** The reward's id at the loyalty vendor. */
   reference: string;
   label: string;
   description: string | null;
@@ -111,7 +111,7 @@ export interface OloAppliedReward {
   availableonline: boolean;
   availableoffline: boolean;
   quantityavailable: number;
-  /** Brand-wide ids of the products it is for. */
+  /** Brand-wide ids of the products that the reward is for. */
   items?: number[] | null;
 }
 
@@ -125,7 +125,7 @@ export interface OloRewards {
   rewards?: OloReward[] | null;
 }
 
-/** From where the guest came, such as "rwg_token". */
+/** Tells where the guest came from, with a key such as "rwg_token". */
 export interface OloReferral {
   source: string;
   token: string;
@@ -133,7 +133,7 @@ export interface OloReferral {
 
 export interface OloTransfer {
   basket: OloBasket;
-  /** Names of products that the other restaurant doesn't sell. */
+  /** The names of products that the other restaurant doesn't sell. */
   itemsnottransferred?: string[] | null;
 }
 
@@ -172,14 +172,14 @@ export interface OloUpsells {
 export interface OloUpsellItem {
   id: number;
   name: string;
-  /** Such as "$1.50". */
+  /** A text such as "$1.50". */
   cost: string;
   shortdescription: string;
   minquantity: number;
   maxquantity: number;
 }
 
-/** Lines to add, or to change by the id of the basket line. */
+/** New lines have a product's id; lines to change have that of the basket's line. */
 export interface OloProductsBody {
   products: OloNewProduct[];
 }

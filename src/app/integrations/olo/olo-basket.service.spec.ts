@@ -50,7 +50,7 @@ async function start() {
 describe('a new basket', () => {
   it.each([
     ['curbside', curbside, 'riverside', ['curbside']],
-    // Its address says it all.
+    // A delivery is set together with its address, so no other request is needed.
     ['delivery', delivery, 'riverside', []],
     ['dispatch', dispatch, 'old-market', ['dispatch']],
   ])('is for %s', async (_, handoffType, location, modes) => {
@@ -186,7 +186,7 @@ describe('the basket', () => {
     const { orderID } = await answerOf(olo.startOrder(null, 'riverside', pickup));
     for (const product of ['1801', '1506', '1802']) await add(orderID, product);
 
-    // The checkout takes the names from this text.
+    // The checkout reads the names from this text.
     await expect(answerOf(olo.setHandoffType(orderID, null, driveThru))).rejects.toMatchObject({
       error: { message: 'Tannery Lager, Millrace Hazy IPA are not available for drivethru' },
     });
@@ -244,7 +244,7 @@ describe('a placed order', () => {
     expect(held).toMatchObject({ isManualFire: true, isEditable: true });
     const fire = () => answerOf(olo.fireOrder(held.orderID));
     expect(await fire()).toMatchObject({ isManualFire: false });
-    // Once more, after a lost answer.
+    // The same request once more, as after a lost answer.
     expect(await fire()).toMatchObject({ isManualFire: false });
     expect(await answerOf(olo.notifyOfArrival(held.orderID, 'Here'))).toMatchObject({
       arrivalstatus: 'Arrived',

@@ -16,7 +16,7 @@ import { OloLocationService } from './olo-location.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloOrder } from './olo-order-records';
 
-/** Baskets and their changes, each of which answers the whole basket. */
+/** Reads and changes baskets. Every change answers the whole basket. */
 @Injectable({ providedIn: 'root' })
 export class OloBasketService {
   private readonly api = inject(OloAPIService);
@@ -24,7 +24,7 @@ export class OloBasketService {
   private readonly content = inject(ContentService);
   private readonly locations = inject(OloLocationService);
 
-  /** The basket with its restaurant, the ways to pay for it and the brand's pictures. */
+  /** Adds the restaurant, the ways to pay and the brand's pictures to the basket. */
   readonly toOrder = (basket: OloBasket): Observable<Order> => {
     failIfOdd(basket);
     const order$ = forkJoin([
@@ -39,7 +39,7 @@ export class OloBasketService {
     return aside(order$);
   };
 
-  /** Makes a complete basket the guest's; one that failed on the way leaves the guest with the former. */
+  /** Makes this the guest's basket once it is complete. If that fails, the guest keeps the former one. */
   readonly open = (basket: OloBasket): Observable<Order> =>
     this.toOrder(basket).pipe(tap(() => remembered.oloBasketID.set(basket.id)));
 
@@ -84,11 +84,11 @@ export class OloBasketService {
   readonly addProviderUpsell = (orderID: string, body: AddUpsellsBody) =>
     this.api.addUpsellItemsToBasket(orderID, body).pipe(
       switchMap(this.toOrder),
-      // An answer that got lost is told apart by its status.
+      // Callers recognise a lost answer by its status, so that error stays unchanged.
       catchError((error) => throwError(() => (isUnanswered(error) ? error : this.mapping.oloError(error)))),
     );
 
-  /** The handoff may also be given by its name. */
+  /** The handoff can also be given by name. */
   readonly setHandoffType = (orderID: string, _userID: string | null, handoffType: HandoffType | string) => {
     const mode =
       typeof handoffType === 'string'
@@ -97,7 +97,7 @@ export class OloBasketService {
     return this.api.setHandoffMethod(orderID, mode).pipe(switchMap(this.toOrder));
   };
 
-  /** For delivery by the restaurant, else for a courier. */
+  /** For deliveries by the restaurant's own drivers or by a courier. */
   sendAddress(basketID: string, handoffType: HandoffType, address: OloDeliveryAddress) {
     return handoffType === HandoffType.delivery
       ? this.api.setBasketDeliveryAddress(basketID, address)
@@ -119,7 +119,7 @@ export class OloBasketService {
   readonly removeCoupon = (orderID: string) => this.api.removeCoupon(orderID).pipe(switchMap(this.toOrder));
 }
 
-/** An address of a member's order need not be one of the account's. */
+/** In a member's order the address need not belong to the account. */
 export function toOloAddress(address: DeliveryAddress, isMember: boolean): OloDeliveryAddress {
   return {
     ...(!isMember && { id: 0 }),
@@ -132,7 +132,10 @@ export function toOloAddress(address: DeliveryAddress, isMember: boolean): OloDe
   };
 }
 
-/** A server in trouble can answer anything. What it did is then as open as without an answer. */
+/**
+ * A server in trouble can send any answer. If it isn't a basket or an order, it counts as no answer at all,
+ * since the request may still have been carried out.
+ */
 export function failIfOdd<T extends OloBasket | OloOrder>(answer: T): T {
   if (!answer?.id || !answer.vendorid || typeof answer.total !== 'number') {
     throw new Error('Olo answered neither with a basket nor with an order.');

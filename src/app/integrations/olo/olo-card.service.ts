@@ -7,7 +7,7 @@ import { OloMappingService } from './olo-mapping.service';
 import { OloSessionService } from './olo-session.service';
 import { OloBillingAccount } from './olo-user-records';
 
-/** The cards and stored value that members keep at Olo. */
+/** The cards and stored value in members' accounts at Olo. */
 @Injectable({ providedIn: 'root' })
 export class OloCardService {
   private readonly api = inject(OloAPIService);
@@ -27,7 +27,7 @@ export class OloCardService {
       .asMember((token) => this.api.setUserDefaultCreditCard(token, Number(card.savedCardID)))
       .pipe(map(() => null));
 
-  /** Credit cards first. */
+  /** Credit cards come first. */
   private readCards(token: string, isAccountPage: boolean): Observable<SavedCard[]> {
     const request = isAccountPage
       ? this.api.getUserBillingAccounts(token)
@@ -48,7 +48,7 @@ export class OloCardService {
     );
   }
 
-  /** A card whose balance can't be read can still pay. */
+  /** If the balance can't be read, the card can still be used to pay. */
   private withBalance(token: string, account: OloBillingAccount): Observable<OloBillingAccount> {
     return this.api.getUserGiftCardBalance(token, account.accountid).pipe(
       map((balance) => ({ ...account, balance })),

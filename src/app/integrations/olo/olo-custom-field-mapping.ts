@@ -3,7 +3,7 @@ import { HandoffType } from '@app/integrations/records/handoff-type';
 import { OloCustomField } from './olo-basket-records';
 import { OloRestaurantCustomField } from './olo-restaurant-records';
 
-/** The question as the restaurant asks it. */
+/** Reads a question from the restaurant's record. */
 export function restaurantCustomFieldToCustomField(field: OloRestaurantCustomField): CustomField {
   return {
     id: field.id,
@@ -15,7 +15,7 @@ export function restaurantCustomFieldToCustomField(field: OloRestaurantCustomFie
   };
 }
 
-/** The question with the answer that a basket or an order carries. */
+/** Reads a question with its answer from a basket or an order. */
 export function getCustomFields(field: OloCustomField): CustomField {
   return {
     id: field.id,

@@ -10,7 +10,7 @@ import { OloLocationService } from './olo-location.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloSessionService } from './olo-session.service';
 
-/** Baskets that several guests fill. A member starts one, anyone joins it by its basket. */
+/** Baskets that several guests fill. A member starts one, and anyone can join it with the basket's id. */
 @Injectable({ providedIn: 'root' })
 export class OloGroupOrderService {
   private readonly api = inject(OloAPIService);
@@ -62,7 +62,7 @@ export class OloGroupOrderService {
     return this.getGroupOrder(groupID, name, orderID).pipe(
       catchError((failure) => {
         if (!isGone(failure)) throw failure;
-        // An old tab remembers a group that Olo has forgotten.
+        // Olo has forgotten this group, which an old tab still remembers.
         return this.clearGroupOrder();
       }),
     );
@@ -90,7 +90,7 @@ export class OloGroupOrderService {
       return of(null);
     });
 
-  /** The owner is a member, so that no guest of the same name takes the role. */
+  /** Only the member who started the group is its owner, even if a guest has the same name. */
   private toGroupOrder(group: OloGroupOrder, name: string | null): Observable<GroupOrder> {
     const setting$ = forkJoin([
       this.session.getAuthToken(),

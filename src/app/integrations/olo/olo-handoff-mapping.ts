@@ -1,6 +1,6 @@
 import { HandoffType } from '@app/integrations/records/handoff-type';
 
-/** Olo's words for ours. */
+/** Olo's names of the handoffs. */
 const modes: Record<string, string> = {
   pickup: 'pickup',
   curbside: 'curbside',
@@ -14,7 +14,7 @@ export function handoffTypeToHandoffType(handoffType: HandoffType): string {
   return handoffTypeToString(HandoffType[handoffType]);
 }
 
-/** For the name of a `HandoffType`, such as "driveThru". */
+/** `name` is that of a `HandoffType`, such as "driveThru". */
 export function handoffTypeToString(name: string): string {
   return modes[name] ?? 'pickup';
 }

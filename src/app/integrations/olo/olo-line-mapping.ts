@@ -34,7 +34,7 @@ export function toOrderItemModifier(choice: OloBasketChoice): OrderItemOption {
   };
 }
 
-/** One entry for each option, with the quantities added up. */
+/** Merges equal options into one entry and adds up their quantities. */
 export function reduceOrderItemModifers(options: OrderItemOption[]): OrderItemOption[] {
   const merged = new Map<string | null, OrderItemOption>();
   for (const option of options) {
@@ -47,7 +47,7 @@ export function reduceOrderItemModifers(options: OrderItemOption[]): OrderItemOp
   return [...merged.values()];
 }
 
-/** Of what was ordered before, Olo tells the names only. */
+/** For past orders Olo tells only the names of the options. */
 export function orderProductToOrderItem(product: OloOrderProduct): OrderItem {
   return {
     orderItemID: null,
@@ -73,7 +73,9 @@ export function pastChoiceToOrderItemModifier({ name, quantity }: OloOrderChoice
   };
 }
 
-/** A line that is in the basket already is changed by its own id, a new one added by its product's. */
+/**
+ * A line that is already in the basket is changed by its own id. A new line is added with the product's id.
+ */
 export function orderItemToAddProductsBody(item: OrderItem, quantity = item.quantity): OloProductsBody {
   return {
     products: [

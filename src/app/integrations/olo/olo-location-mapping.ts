@@ -65,7 +65,10 @@ export function restaurantToLocation(restaurant: OloRestaurant): Location {
   };
 }
 
-/** A restaurant that the brand lists but Olo doesn't: it has a place on the map and takes no orders. */
+/**
+ * Makes a location of a restaurant that the brand lists but Olo doesn't know. It is shown on the map and
+ * takes no orders.
+ */
 export function cmsLocationToLocation(location: ContentLocation): Location {
   return {
     locationID: location.menu_id,
@@ -129,7 +132,7 @@ export function cmsLocationToLocation(location: ContentLocation): Location {
   };
 }
 
-/** Sets the hours of the location that is given, which was read without them. */
+/** Adds the hours to the given location itself, which was read without them. */
 export function getLocationWithHours(location: Location, calendars: OloCalendar[]): Location {
   return Object.assign(location, getHours(calendars, Number(location.utcOffset)));
 }

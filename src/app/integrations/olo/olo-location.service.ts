@@ -15,7 +15,7 @@ import { toOLODateString } from './olo-time';
 const minute = 60_000;
 const week = 7 * 24 * 60 * minute;
 
-/** The brand's restaurants, with what the brand says of them. */
+/** The brand's restaurants with their content. */
 @Injectable({ providedIn: 'root' })
 export class OloLocationService {
   private readonly api = inject(OloAPIService);
@@ -23,7 +23,9 @@ export class OloLocationService {
   private readonly directus = inject(DirectusService);
   private readonly content = inject(ContentService);
 
-  /** The brand says which restaurants there are, and in which order; Olo what they offer. */
+  /**
+   * The brand decides which restaurants are listed, and in which order. Olo's records say what they offer.
+   */
   readonly getLocations = (): Observable<Location[]> =>
     forkJoin([this.directus.getLocations(), this.getRestaurants()]).pipe(
       switchMap(([contents, restaurants]) =>
@@ -98,7 +100,7 @@ export class OloLocationService {
       ),
       map(({ restaurants }) => restaurants ?? []),
       retry(5),
-      // The brand's own records tell at least where its restaurants are.
+      // If Olo can't be asked, the brand's own records still show where the restaurants are.
       catchError(() => of([])),
     );
   }

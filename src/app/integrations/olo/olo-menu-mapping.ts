@@ -6,7 +6,7 @@ import { toCents } from '../to-cents';
 
 type ImagePath = string | null | undefined;
 
-/** The title and description are the brand's for the single-use items. */
+/** The title and description are the brand's texts for the single-use items. */
 export function restaurantMenuToMenu(
   menuID: string,
   menu: OloMenu,
@@ -90,7 +90,7 @@ export function toProduct(
   };
 }
 
-/** The product with what can be chosen for it. */
+/** Adds the option groups to the product. */
 export function productModifiersToProduct(
   product: Product,
   optionGroups: OloOptionGroup[] | null | undefined,
@@ -109,7 +109,7 @@ export function toOptionGroup(group: OloOptionGroup, imagePath: ImagePath): Opti
     name: group.description,
     nameSlug: toNameSlug(group.description),
     description: group.explanationtext,
-    // A mandatory group takes exactly one choice, whatever its limits say.
+    // A mandatory group needs exactly one choice, even if its limits say otherwise.
     minRequired: group.mandatory ? 1 : toNumber(group.minselects),
     maxAllowed: group.mandatory ? 1 : toNumber(group.maxselects),
     mandatorySelection: !!group.minselects,

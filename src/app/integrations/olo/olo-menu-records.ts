@@ -1,7 +1,7 @@
 /** Menus as Olo sends them. Prices are in dollars. */
 
 export interface OloMenu {
-  /** What the names of image files are appended to. */
+  /** The first part of the pictures' addresses. The file names follow it. */
   imagepath?: string | null;
   categories?: OloCategory[] | null;
   /** Cutlery, napkins and the like. */
@@ -18,7 +18,7 @@ export interface OloCategory {
 
 export interface OloProduct {
   id: number;
-  /** The product across the brand. */
+  /** The product's id across the brand. */
   chainproductid: number;
   name: string;
   description: string | null;
@@ -27,13 +27,13 @@ export interface OloProduct {
   availability: { now: boolean };
   /** "None", "Alcohol" or "FoodAndAlcohol". */
   alcoholstatus: string;
-  /** Such as "dispatch" and "curbside". */
+  /** Names such as "dispatch" and "curbside". */
   unavailablehandoffmodes: string[];
   imagefilename?: string | null;
   images?: OloImage[] | null;
 }
 
-/** One picture in the size and shape of its group, such as "marketplace-product". */
+/** A picture in one size and shape. The group says which, such as "marketplace-product". */
 export interface OloImage {
   groupname: string;
   filename: string;
@@ -43,14 +43,14 @@ export interface OloModifiers {
   optiongroups?: OloOptionGroup[] | null;
 }
 
-/** Limits are decimal texts; null sets none. */
+/** Limits are decimal numbers as texts; null means no limit. */
 export interface OloOptionGroup {
   id: number;
-  /** The group across the brand. */
+  /** The group's id across the brand. */
   chainmodifierid: number;
   description: string;
   explanationtext: string | null;
-  /** Exactly one option is to be chosen. */
+  /** Exactly one option has to be chosen. */
   mandatory: boolean;
   minselects?: string | null;
   maxselects?: string | null;
@@ -65,7 +65,7 @@ export interface OloOptionGroup {
 
 export interface OloOption {
   id: number;
-  /** The option across the brand. */
+  /** The option's id across the brand. */
   chainoptionid: number;
   name: string;
   cost: number;

@@ -11,7 +11,7 @@ import { OloAPIService } from './olo-api.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloCategory } from './olo-menu-records';
 
-/** What the restaurants sell, with the brand's pictures and texts. */
+/** The restaurants' menus with the brand's pictures and texts. */
 @Injectable({ providedIn: 'root' })
 export class OloMenuService {
   private readonly api = inject(OloAPIService);
@@ -79,7 +79,7 @@ function offeredFor(mode: string, category: OloCategory): OloCategory {
   return { ...category, products };
 }
 
-/** The same product may lie in several categories. */
+/** The category is needed because a product can be in several. */
 function findProduct(menu: Menu, categoryID: string | null, productID: string): Product {
   const category = menu.categories.find((each) => each.categoryID === categoryID);
   const categories = category ? [category] : [...menu.categories, menu.singleUseProducts];

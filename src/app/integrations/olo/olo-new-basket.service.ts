@@ -14,7 +14,7 @@ import { OloMappingService } from './olo-mapping.service';
 import { OloOrder } from './olo-order-records';
 import { OloReferralService } from './olo-referral.service';
 
-/** The ways to a new basket. Members give their token, guests null. */
+/** All ways to start a basket. For members it takes their token, for guests null. */
 @Injectable({ providedIn: 'root' })
 export class OloNewBasketService {
   private readonly api = inject(OloAPIService);
@@ -34,7 +34,7 @@ export class OloNewBasketService {
     const mode = this.mapping.handoffTypeToHandoffType(handoffType);
     const destination = isSent(handoffType) ? address : undefined;
     return this.content.getLocationID(location).pipe(
-      // The order comes with its restaurant, which can be read in the meantime.
+      // The order will need its restaurant, which can be read meanwhile.
       tap((id) => this.locations.getLocation(id).subscribe({ error: () => {} })),
       switchMap((id) => this.api.createBasket(Number(id), authToken)),
       switchMap((basket) =>
@@ -42,7 +42,7 @@ export class OloNewBasketService {
           ? this.baskets.sendAddress(basket.id, handoffType, toOloAddress(destination, !!authToken))
           : of(basket),
       ),
-      // The address of a delivery sets its handoff, too.
+      // Sending the address of a delivery also sets the handoff.
       switchMap((basket) =>
         destination && handoffType === HandoffType.delivery
           ? of(basket)
@@ -53,7 +53,7 @@ export class OloNewBasketService {
     );
   }
 
-  /** Takes along what the other restaurant sells, too. */
+  /** Products that the other restaurant also sells are taken along. */
   readonly transferBasket = (orderID: string, location: string): Observable<Order> =>
     this.content.getLocationID(location).pipe(
       switchMap((id) => this.api.transferBasketToAnotherRestaurant(orderID, Number(id))),
@@ -67,7 +67,7 @@ export class OloNewBasketService {
       .transferBasketToAnotherRestaurant(orderID, Number(locationID))
       .pipe(switchMap(({ basket }) => this.baskets.toOrder(basket)));
 
-  /** From here on the placed order is only a basket, whose id may not get lost. */
+  /** This turns the placed order back into a basket, so its new id must not get lost. */
   readonly editOrder = (orderID: string): Observable<Order> =>
     this.api.editOrder(orderID).pipe(
       map(failIfOdd),

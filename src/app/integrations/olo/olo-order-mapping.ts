@@ -7,7 +7,7 @@ import { OloOrder } from './olo-order-records';
 
 const scopesOfOneHandoff = ['CurbsidePickupOrdersOnly', 'DineInOrdersOnly'];
 
-/** A placed order. */
+/** Reads a placed order. */
 export function orderToOrder(order: OloOrder, location: Location): Order {
   const { timemode, status, deliveryaddress } = order;
   return {

@@ -1,10 +1,10 @@
 import { OloBasketProduct, OloCustomField, OloDeliveryAddress, OloSums } from './olo-basket-records';
 
-/** A placed order. Amounts are in dollars, times "YYYYMMDD HH:mm" at the restaurant. */
+/** A placed order. Amounts are in dollars, and times are "YYYYMMDD HH:mm" at the restaurant. */
 export interface OloOrder extends OloSums {
   id: string;
   orderref: string;
-  /** The number that guest and restaurant see. */
+  /** The number that the guest and the restaurant see. */
   oloid?: string | null;
   vendorid: number;
   deliverymode: string;

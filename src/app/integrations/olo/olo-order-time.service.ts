@@ -7,7 +7,7 @@ import { OloBasketService } from './olo-basket.service';
 import { OloLocationService } from './olo-location.service';
 import { getDateFromOLODateString } from './olo-time';
 
-/** For when the basket is ordered. */
+/** The days and times for which a basket can be ordered. */
 @Injectable({ providedIn: 'root' })
 export class OloOrderTimeService {
   private readonly api = inject(OloAPIService);
@@ -50,7 +50,7 @@ export class OloOrderTimeService {
       );
 }
 
-/** On the restaurant's calendar, where it may still be yesterday for the guest. */
+/** Counted on the restaurant's calendar, where the date can differ from the guest's. */
 function startOfDay(daysAhead: number, utcOffset: UtcOffset): Date {
   const today = new DateTime(new Date(), utcOffset).format('yyyyMMdd');
   return DateTime.from(`${today} 00:00`, utcOffset).addMinutes(daysAhead * 24 * 60).instant;

@@ -2,14 +2,14 @@ import { BillingAddress, CardDetails } from '@app/integrations/records/card-deta
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { OloBillingScheme } from './olo-basket-records';
 
-/** What a payment holds besides what the guest entered. */
+/** The data that a payment needs beside the guest's entries. */
 export interface PaymentSetting {
   /** The ways to pay for the basket. */
   schemes: OloBillingScheme[];
   /** Notes for the restaurant. */
   customData: OloCustomData[];
   isIOS: boolean;
-  /** The order comes from a restaurant's table. */
+  /** The order comes from a table in the restaurant. */
   isTableside: boolean;
 }
 
@@ -93,7 +93,7 @@ export function findGiftScheme(schemes: OloBillingScheme[]): OloBillingScheme | 
   return schemes.find(({ type }) => type === 'giftcard');
 }
 
-/** Where the wallet isn't named, the device tells. */
+/** If the payment doesn't name the wallet, the device decides. */
 export function findWalletScheme(
   { schemes, isIOS }: PaymentSetting,
   wallet?: string,
@@ -165,7 +165,7 @@ function toExpiry({ expirationMonth, expirationYear }: CardDetails) {
   return { expirymonth: Number(expirationMonth), expiryyear: toFullYear(expirationYear) };
 }
 
-/** 27 and 2027 are both 2027. */
+/** Both 27 and 2027 become 2027. */
 export function toFullYear(year: string | number | null): number {
   const text = String(year);
   return Number(text.length === 4 ? text : `20${text}`);

@@ -31,7 +31,7 @@ const wallet = { ...token, isDigitalWallet: true, digitalWalletType: 'applePay' 
 const gift = { paymentType: giftCard, isGiftCard: true, giftCardNumber: '6000-0000-0000-0050', pin: '1234' };
 const cardReader = { paymentType: prepaid, prepaidID: 'p1', prepaidDescription: 'Kiosk 4' };
 
-/** A basket with one product, of a guest or of a member with saved cards. */
+/** Starts a basket with one product, for a guest or for a member with saved cards. */
 async function startBasket(isMember = false, handoffType = HandoffType.pickup) {
   const app = await startApp();
   const olo = app.inject(OloProviderService);
@@ -118,7 +118,7 @@ it('reports no failure once the money has moved', async () => {
   const api = app.inject(OloAPIService);
   const submit = api.submitOrderWithSinglePayment;
   vi.spyOn(api, 'submitOrderWithSinglePayment').mockImplementation((...payment) => {
-    // Nothing is remembered any more, and whatever is read from here on fails.
+    // An hour later nothing is cached any more, and every read fails.
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 });
     return from(answerNext({ call: 'GET .*/olo/', count: 99 })).pipe(switchMap(() => submit(...payment)));
   });
@@ -169,7 +169,7 @@ it('tells the restaurant the table and the instructions, once', async () => {
   await expect(pay({ ...token, cardLastFour: '0002' })).rejects.toBeDefined();
   const placed = await pay({ firstName: 'Ann Lee' });
 
-  // The restaurant refuses orders from tables without the table's number.
+  // The restaurant refuses orders from tables that don't name the table.
   expect(placed.handoffType).toBe(HandoffType.dineIn);
   expect(setReference).toHaveBeenLastCalledWith(order.orderID, '7AnnLee');
   const customData = submit.mock.calls.map(([, body]) => (body as { customdata: object }).customdata);

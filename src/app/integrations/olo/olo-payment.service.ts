@@ -34,7 +34,7 @@ import { OloCustomData, PaymentSetting, findGiftScheme } from './olo-payment-bod
 import { OloSessionService } from './olo-session.service';
 import { isSplitPayment } from './olo-split-payment';
 
-/** Turns the open basket into a placed order. */
+/** Pays for the basket, which makes it a placed order. */
 @Injectable({ providedIn: 'root' })
 export class OloPaymentService {
   private readonly api = inject(OloAPIService);
@@ -43,7 +43,7 @@ export class OloPaymentService {
   private readonly session = inject(OloSessionService);
   private readonly platform = inject(PlatformService);
 
-  /** Goes to the restaurant with the next payment. */
+  /** Notes that the restaurant gets with the next payment. */
   private customData: OloCustomData[] = [];
   /** The basket as it was before the payment began. */
   private seen: Order | null = null;
@@ -73,11 +73,11 @@ export class OloPaymentService {
       map((balance) => this.mapping.toGiftCard(balance, cardNumber, pin)),
     );
 
-  /** `toBody` says who pays, and how. */
+  /** `toBody` adds who pays, and how. */
   submit(orderID: string, card: CardDetails, toBody: (setting: PaymentSetting) => object): Observable<Order> {
     return this.api.validateBasket(orderID, false).pipe(
       switchMap(({ basketid }) => this.setTableNumber(basketid ?? orderID, card.firstName)),
-      // A kiosk's card reader has charged by now.
+      // A kiosk's card reader has already charged the card, so the order must not be stopped.
       tap((order) => card.paymentType !== PaymentMethodType.prepaid && this.expectUnchanged(order)),
       switchMap(({ location }) =>
         this.api.getAllBillingSchemesAndAccounts(orderID).pipe(
@@ -92,7 +92,7 @@ export class OloPaymentService {
               catchError((failure) => this.findPlaced(orderID, failure)),
             );
           }),
-          // The money has moved: from here on no failing request may get in the way.
+          // The guest has paid. From here on no failing request may stop the order.
           tap(({ id }) => this.session.storePlacedOrder(id)),
           map((placed) => this.mapping.orderToOrder(placed, location)),
         ),
@@ -100,7 +100,7 @@ export class OloPaymentService {
     );
   }
 
-  /** Without an answer the order may be placed and paid all the same. It then goes by its basket's id. */
+  /** Without an answer the order may still be placed and paid. It is looked up by the id of its basket. */
   private findPlaced(orderID: string, failure: Failure): Observable<OloOrder> {
     if (!isUnanswered(failure)) throw failure;
     const read = () => this.api.checkOrderStatus(orderID);
@@ -111,7 +111,10 @@ export class OloPaymentService {
     );
   }
 
-  /** The restaurant learns of the table by its own question and by the name at its till. */
+  /**
+   * The restaurant learns the table's number in two ways: as the answer to a question, and in the name on the
+   * order.
+   */
   private setTableNumber(basketID: string, firstName: string): Observable<Order> {
     const table = getTableNumber();
     return this.baskets.getCurrentOrder().pipe(
@@ -134,7 +137,7 @@ export class OloPaymentService {
     );
   }
 
-  /** Somebody else may have added to the basket since the guest has pressed the button. */
+  /** Another person may have changed the basket after the guest pressed the button. */
   private expectUnchanged(order: Order): void {
     if (this.seen?.orderID === order.orderID) expectSameOrder(this.seen, order);
   }

@@ -12,7 +12,7 @@ import { OloMappingService } from './olo-mapping.service';
 import { OloOrder } from './olo-order-records';
 import { OloSessionService } from './olo-session.service';
 
-/** Orders on their way, and those of the past. */
+/** Current and past orders. */
 @Injectable({ providedIn: 'root' })
 export class OloPlacedOrderService {
   private readonly api = inject(OloAPIService);
@@ -29,13 +29,13 @@ export class OloPlacedOrderService {
   readonly getOrderStatus = (orderID: string): Observable<Order> =>
     this.api.checkOrderStatus(orderID).pipe(
       tap(({ id }) => {
-        // A payment whose confirmation got lost.
+        // This order is still remembered as a basket, because the confirmation of its payment got lost.
         if (id && id === remembered.oloBasketID.get()) this.session.storePlacedOrder(id);
       }),
       switchMap(this.toOrder),
     );
 
-  /** Members ask with their Olo token, whoever signed them in. */
+  /** This needs the member's token at Olo, even if another vendor signed the member in. */
   readonly checkDeliveryStatus = (orderID: string, userID: string | null): Observable<DeliveryStatus> =>
     (userID ? this.session.getAuthToken() : of(null)).pipe(
       switchMap((token) =>
@@ -51,7 +51,7 @@ export class OloPlacedOrderService {
       switchMap((order) => this.content.getOrderItemsWithSlugsandImages(order)),
     );
 
-  /** An order that is cancelled already can't be cancelled again, which is no reason to worry the guest. */
+  /** If the order is already cancelled, cancelling it again fails. The guest needn't hear of that. */
   readonly cancelOrder = (orderID: string): Observable<Order> =>
     this.api.cancelOrder(orderID).pipe(
       map(failIfOdd),
@@ -65,7 +65,7 @@ export class OloPlacedOrderService {
       switchMap(this.toOrder),
     );
 
-  /** When the answer to the first try got lost, the kitchen may have the order already. */
+  /** If the answer to an earlier try got lost, the kitchen may already have the order. */
   readonly fireOrder = (orderID: string): Observable<Order> =>
     this.getOrderStatus(orderID).pipe(
       switchMap((placed) =>
@@ -85,7 +85,7 @@ export class OloPlacedOrderService {
     );
   }
 
-  /** Null where Olo no longer knows the restaurant, which must not cost the member the other orders. */
+  /** Null if Olo no longer knows the restaurant. The member still sees the other orders. */
   private readonly toPastOrder = (order: OloOrder): Observable<Order | null> =>
     this.toOrder(order).pipe(
       catchError((error) => (error.status >= 400 && error.status < 500 ? of(null) : throwError(() => error))),

@@ -138,7 +138,10 @@ export class OloProviderService extends VendorProvider<Lacking> implements OloPr
     this.sso.linkSignIns();
   }
 
-  /** A member whose token has expired goes on as a guest. The table is told with the payment. */
+  /**
+   * If a member's token has expired, the order starts as a guest's. The table's number is sent with the
+   * payment.
+   */
   startOrder(
     _userID: string | null,
     location: string,
@@ -158,7 +161,7 @@ export class OloProviderService extends VendorProvider<Lacking> implements OloPr
     );
   }
 
-  /** A member whose token has expired is told so, and signed out. */
+  /** If a member's token has expired, the member is told so and signed out. */
   setDispatchOrDeliveryAddress(
     orderID: string,
     userID: string | null,
@@ -171,7 +174,7 @@ export class OloProviderService extends VendorProvider<Lacking> implements OloPr
     );
   }
 
-  /** The token of a member whom another vendor signed in may still be on its way. */
+  /** If another vendor signed the member in, the token for Olo may still be on its way. */
   submitPayment(
     orderID: string,
     card: CardDetails,
@@ -199,7 +202,7 @@ export class OloProviderService extends VendorProvider<Lacking> implements OloPr
     );
   }
 
-  /** Null when nobody is signed in with Olo. */
+  /** Null if nobody is signed in with Olo. */
   getOrderHistory(): Observable<Order[] | null> {
     return this.session.asMember((token) => this.placedOrders.getHistory(token));
   }

@@ -6,13 +6,13 @@ import { OloAPIService } from './olo-api.service';
 
 const { GOOGLE_RWG_TOKEN: tokenKey, GOOGLE_RWG_TOKEN_EXPIRATION: expirationKey } = PreferencesKey;
 
-/** Guests who came from a search engine's order button bring a token, which their first order carries. */
+/** Guests who come from a search engine's order button bring a token. It is added to their first order. */
 @Injectable({ providedIn: 'root' })
 export class OloReferralService {
   private readonly api = inject(OloAPIService);
   private readonly preferences = inject(PreferencesService);
 
-  /** Nobody waits for it, and the order goes on without it. */
+  /** Nobody waits for this, and the order goes on if it fails. */
   addTo(basketID: string): void {
     this.add(basketID).catch(() => {});
   }

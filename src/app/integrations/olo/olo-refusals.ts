@@ -2,7 +2,7 @@ import { Refusal } from '@app/integrations/records/refusal';
 
 const unavailable = ' are not available for ';
 
-/** Olo has one error code for most refusals, so only its words tell them apart. */
+/** Olo uses one error code for most refusals, so only the message tells them apart. */
 export function readRefusal(message: string): Refusal | null {
   const text = message.toLowerCase();
   if (text.includes('invalid authentication token')) return { kind: 'signed-out' };

@@ -7,7 +7,7 @@ export interface OloRestaurants {
 export interface OloRestaurant {
   id: number;
   name: string;
-  /** The restaurant's id at the brand's other systems. */
+  /** The restaurant's id in the brand's other systems. */
   extref?: string | null;
   telephone: string;
   streetaddress: string;
@@ -18,16 +18,16 @@ export interface OloRestaurant {
   country: string;
   latitude: number;
   longitude: number;
-  /** Hours from UTC. */
+  /** The difference from UTC in hours. */
   utcoffset: number;
 
-  /** Takes online orders. */
+  /** The restaurant takes online orders. */
   isavailable: boolean;
   iscurrentlyopen: boolean;
   canpickup: boolean;
   supportscurbside: boolean;
   supportsdrivethru: boolean;
-  /** With the restaurant's own drivers; `supportsdispatch` with a courier service. */
+  /** The restaurant delivers with its own drivers. `supportsdispatch` stands for courier services. */
   candeliver: boolean;
   supportsdispatch: boolean;
   supportsdinein: boolean;
@@ -41,9 +41,9 @@ export interface OloRestaurant {
   specialinstructionsmaxlength: number;
 
   customfields?: OloRestaurantCustomField[] | null;
-  /** Texts of the restaurant by key, such as "thanks_pickupinstructions". */
+  /** The restaurant's texts by key, such as "thanks_pickupinstructions". */
   labels?: OloLabel[] | null;
-  /** Only where the request asks for a span of days. */
+  /** Only there if the request asks for certain days. */
   calendars?: OloCalendar[] | null;
 }
 
@@ -51,7 +51,10 @@ export interface OloRestaurantCustomField {
   id: number;
   label: string;
   required: boolean;
-  /** For which orders: "AllOrders", "DeliveryOrdersOnly", "CurbsidePickupOrdersOnly" ... */
+  /**
+   * The orders for which the question is asked: "AllOrders", "DeliveryOrdersOnly", "CurbsidePickupOrdersOnly"
+   * ...
+   */
   qualificationcriteria: string;
   validationregex?: string | null;
 }
@@ -83,6 +86,6 @@ export interface OloDeliveryCheckBody {
 
 export interface OloDeliveryCheck {
   candeliver: boolean;
-  /** Why not. */
+  /** The reason if it can't deliver. */
   message?: string | null;
 }

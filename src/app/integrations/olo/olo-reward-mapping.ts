@@ -3,7 +3,7 @@ import { Reward } from '@app/integrations/records/reward';
 import { OloAppliedReward, OloDiscount, OloReward } from './olo-basket-records';
 import { toCents } from '../to-cents';
 
-/** A reward on the basket, with what it takes off. */
+/** Reads a reward on the basket with its discount. */
 export function appliedRewardToReward(reward: OloAppliedReward, discounts: OloDiscount[]): Reward {
   const discount = discounts.find(({ description }) => description === reward.label);
   return {
@@ -13,7 +13,7 @@ export function appliedRewardToReward(reward: OloAppliedReward, discounts: OloDi
   };
 }
 
-/** A reward that the member can use. */
+/** Reads a reward that the member can use. */
 export function toReward(reward: OloReward): Reward {
   const { expirationdate } = reward;
   const expDate = expirationdate ? DateTime.from(expirationdate).instant : null;

@@ -10,7 +10,7 @@ import { OloBasketService } from './olo-basket.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloSessionService } from './olo-session.service';
 
-/** Loyalty vendors' rewards on the open basket. */
+/** Applies rewards of loyalty vendors to the basket. */
 @Injectable({ providedIn: 'root' })
 export class OloRewardService {
   private readonly api = inject(OloAPIService);

@@ -5,13 +5,16 @@ import { text } from '@app/core/storage/kept';
 import { remembered } from '@app/core/storage/remembered';
 import { BehaviorSubject, Observable, defer, distinctUntilChanged, map, of, switchMap, tap } from 'rxjs';
 
-/** What Olo knows this guest by: the member's tokens, which stay on the device, and the ids of the visit. */
+/** Keeps the member's tokens on the device, and the ids of the basket and the order for the visit. */
 @Injectable({ providedIn: 'root' })
 export class OloSessionService {
   private readonly preferences = inject(PreferencesService);
   private readonly latestAuthToken = new BehaviorSubject<string | null>(null);
 
-  /** As last read or stored. Read anew for whoever begins to listen, since the sign-out clears it from outside. */
+  /**
+   * The token that was last read or stored. Each new subscriber makes it be read again, because a sign-out
+   * removes it without telling this service.
+   */
   readonly oloAuthToken$ = defer(() => this.getAuthToken()).pipe(
     switchMap(() => this.latestAuthToken),
     distinctUntilChanged(),
@@ -24,12 +27,12 @@ export class OloSessionService {
     );
   }
 
-  /** Null when nobody is signed in with Olo. */
+  /** Answers null if nobody is signed in with Olo. */
   asMember<T>(request: (authToken: string) => Observable<T>): Observable<T | null> {
     return this.getAuthToken().pipe(switchMap((token) => (token ? request(token) : of(null))));
   }
 
-  /** Answers the token once it is kept. */
+  /** Answers the token when it is stored. */
   storeAuthToken(token: string): Observable<string> {
     return defer(() => this.preferences.set(PreferencesKey.OLO_AUTH_TOKEN, token)).pipe(
       map(() => token),
@@ -42,7 +45,7 @@ export class OloSessionService {
     return defer(() => this.preferences.set(PreferencesKey.OLO_ACCESS_TOKEN, token));
   }
 
-  /** With what may lie of them in the local storage. */
+  /** Also removes copies in the local storage. */
   removeTokens(): Observable<unknown> {
     const keys = [PreferencesKey.OLO_AUTH_TOKEN, PreferencesKey.OLO_ACCESS_TOKEN];
     return defer(() => {
@@ -51,7 +54,9 @@ export class OloSessionService {
     });
   }
 
-  /** What was paid is no basket any more. The confirmation page asks for the order. */
+  /**
+   * The order is placed, so there is no basket any more. The confirmation page reads the order by this id.
+   */
   storePlacedOrder(id: string): void {
     remembered.oloBasketID.set('');
     remembered.placedOrderID.set(id);

@@ -3,12 +3,12 @@ import { PaymentMethodType } from '@app/integrations/records/payment-method-type
 import { VendorID } from '@app/integrations/records/vendor-id';
 import { PaymentSetting, findGiftScheme, findWalletScheme, toFullYear, toPerson } from './olo-payment-bodies';
 
-/** Pays with several accounts at once. */
+/** Tells whether several accounts share the payment. */
 export function isSplitPayment(card: CardDetails): boolean {
   return card.isMultiPayment && card.paymentType !== PaymentMethodType.cash;
 }
 
-/** Without a token it is a guest's. */
+/** Without a token the payment is a guest's. */
 export function toSplitPayment(card: CardDetails, setting: PaymentSetting, authtoken: string | null): object {
   return {
     authtoken,

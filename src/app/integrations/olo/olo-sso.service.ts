@@ -19,7 +19,7 @@ import { OloMappingService } from './olo-mapping.service';
 import { OloSessionService } from './olo-session.service';
 import { OloBrand } from './olo-user-records';
 
-/** Gives the members of loyalty vendors an Olo account, so that they order as members. */
+/** Links members of loyalty vendors to an account at Olo, so that they order as members there. */
 @Injectable({ providedIn: 'root' })
 export class OloSSOService {
   private readonly api = inject(OloAPIService);
@@ -27,7 +27,7 @@ export class OloSSOService {
   private readonly session = inject(OloSessionService);
   private readonly userService = inject(UserService);
 
-  /** Several ask for the same sign-in at once; they share one link. */
+  /** Several callers ask for the same sign-in at once, so they share one request. */
   readonly completeSSOLogin = cached(
     (sso: SSOLogin): Observable<string> =>
       this.api.getBrandLevelSettings().pipe(
@@ -45,7 +45,7 @@ export class OloSSOService {
       switchMap((name) => this.link(name, sso.token)),
     );
 
-  /** Whatever became of the one before, each sign-in is linked, and once. */
+  /** Links each new sign-in once, even if the one before failed. */
   linkSignIns(): void {
     this.userService
       .ask((provider) =>

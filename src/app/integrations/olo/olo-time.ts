@@ -1,6 +1,6 @@
 import { DateTime, UtcOffset } from '@app/core/time/date-time';
 
-/** Olo writes times as "20261224 17:30" on the restaurant's clock. */
+/** Reads Olo's times, such as "20261224 17:30", which are those of the restaurant's clock. */
 export function getDateFromOLODateString(text: string, utcOffset: UtcOffset): Date {
   return DateTime.from(text, utcOffset).instant;
 }
@@ -15,7 +15,7 @@ export function toClockParts(date: Date, utcOffset: UtcOffset) {
   return { year, month, day, hour, minute };
 }
 
-/** The date's whole day at the restaurant, or what is left of it in five minutes. */
+/** The whole day at the restaurant or, if it is today, the part that begins in five minutes. */
 export function getRestOfDay(date: Date, utcOffset: UtcOffset) {
   const [day] = toOLODateString(date, utcOffset).split(' ');
   const midnight = `${day} 00:00`;

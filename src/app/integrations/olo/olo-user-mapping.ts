@@ -21,7 +21,7 @@ function toPlainUser({ authtoken, firstname, lastname, emailaddress }: OloUser):
   };
 }
 
-/** Olo's name of the vendor whose members it signs in. */
+/** Olo's name of the vendor that signed the member in. */
 export function ssoLoginProviderName(provider: LoyaltyProviderType): string {
   switch (provider) {
     case LoyaltyProviderType.paytronix:

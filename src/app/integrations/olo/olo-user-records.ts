@@ -1,7 +1,7 @@
 import { OloGiftCardBalance } from './olo-basket-records';
 
 export interface OloUser {
-  /** Signs the member in; changes when the details do. */
+  /** Signs the member in. It changes whenever the member's details do. */
   authtoken: string;
   firstname: string;
   lastname: string;
@@ -27,7 +27,7 @@ export interface OloContactDetails {
   contactdetails: string;
 }
 
-/** What the member wants to receive. */
+/** The messages that the member wants to get. */
 export interface OloContactOptions {
   optin: OloFlag;
   marketingsms: OloFlag;
@@ -45,21 +45,21 @@ export interface OloBillingAccounts {
 /** A payment method on the member's account. */
 export interface OloBillingAccount {
   accountid: number;
-  /** "creditcard", "payinstore", or some kind of stored value. */
+  /** "creditcard", "payinstore" or a kind of stored value. */
   accounttype: string;
   description: string;
-  /** Such as "Visa". */
+  /** A name such as "Visa". */
   cardtype: string;
   cardsuffix: string;
-  /** "yyyy-MM"; stored value need not expire. */
+  /** "yyyy-MM"; missing if stored value doesn't expire. */
   expiration?: string | null;
   isdefault: boolean;
   removable: boolean;
-  /** Read on its own, for stored value only. */
+  /** Read separately, and only for stored value. */
   balance?: OloGiftCardBalance | null;
 }
 
-/** The brand's ways to sign in. */
+/** The ways to sign in that the brand offers. */
 export interface OloBrand {
   loginproviders?: { type: string; provider: string }[] | null;
 }

@@ -11,7 +11,7 @@ export class OneSignalMessagingService implements MessagingProvider {
   private readonly store = inject(AppStore);
   private readonly oneSignal = inject(OneSignalService);
 
-  /** Answers true even where there is nothing to register with. */
+  /** Also answers true if there is nothing to register with. */
   registerApp() {
     return this.store
       .whenSet(({ app }) => app.mainSettings)

@@ -7,7 +7,7 @@ import { Order } from '@app/integrations/records/order';
 import { CustomerTrackingProvider } from '@app/integrations/records/providers/customer-tracking-provider';
 import { Observable, defer, map, of } from 'rxjs';
 
-/** Follows the guest's car on the phone apps. */
+/** Follows the guest's car in the phone apps. */
 @Injectable({ providedIn: 'root' })
 export class RadarService implements CustomerTrackingProvider {
   readonly key = 'radar';
@@ -39,7 +39,7 @@ export class RadarService implements CustomerTrackingProvider {
     return this.isNative ? defer(() => this.arrivals.startCarTrip(this.trip)) : of('web');
   }
 
-  /** The plugin watches the phone by itself. */
+  /** Nothing to do, since the plugin follows the phone by itself. */
   updateCustomerLocation(): void {}
 
   notifyOfArrival(): Observable<Order | null> {

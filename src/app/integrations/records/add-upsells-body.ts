@@ -1,6 +1,6 @@
 import { VendorID } from './vendor-id';
 
-/** Offered products to put into the basket. */
+/** Offered products that the guest adds to the basket. */
 export interface AddUpsellsBody {
   items: { id: VendorID; quantity: number }[];
 }

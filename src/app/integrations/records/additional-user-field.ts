@@ -7,9 +7,9 @@ export interface AdditionalUserField {
   inputMode: string;
   required: boolean;
   forceFullWidth: boolean;
-  /** Of numbers this is the largest value, and `minLength` the smallest. Null sets no limit. */
+  /** For numbers this is the largest value, and `minLength` the smallest. Null sets no limit. */
   maxLength: number | null;
   minLength: number | null;
-  /** What the member entered. */
+  /** The member's answer. */
   value?: unknown;
 }

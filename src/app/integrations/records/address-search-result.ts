@@ -1,9 +1,9 @@
-/** A place found for what the guest typed. */
+/** A place that was found for a typed text. */
 export interface AddressSearchResult {
   /** The address on one line. */
   formattedAddress: string | null;
   addressComponents: AddressComponents | null;
-  /** What the guest typed. */
+  /** The typed text. */
   searchString?: string;
 }
 

@@ -1,4 +1,4 @@
-/** A card that Olo Pay or a wallet has turned into a token. Nobody here has seen its number. */
+/** A card that Olo Pay or a wallet has turned into a token. The app never sees its number. */
 export interface BasketPayment {
   token: string;
   cardType: string;
@@ -6,8 +6,8 @@ export interface BasketPayment {
   zipCode: string;
   expirationMonth: number;
   expirationYear: number;
-  /** Comes from Apple Pay, Google Pay or the like. */
+  /** The token comes from Apple Pay, Google Pay or the like. */
   isDigitalWallet?: boolean;
-  /** Which one, where the wallet tells. */
+  /** The wallet's name, if it is known. */
   digitalWalletType?: string;
 }

@@ -8,7 +8,7 @@ export interface CardDetails {
   emailAddress: string;
   /** As typed, possibly with dashes. */
   phoneNumber: string;
-  /** `cash` also for a zero total; a loyalty balance travels as `giftCard`. */
+  /** `cash` is also used if there is nothing to pay; a loyalty balance counts as `giftCard`. */
   paymentType: PaymentMethodType;
   isGiftCard: boolean;
   isSavedCard: boolean;

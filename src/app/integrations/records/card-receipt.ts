@@ -1,8 +1,8 @@
-/** What a payment with Datacap's pin pad can be given back by, under its own names. */
+/** The data that Datacap's pin pad needs to give a payment back, under its own names. */
 export interface CardReceipt {
   InvoiceNo: string;
   RefNo: string;
-  /** Stands for the card. */
+  /** A token for the card. */
   RecordNo: string;
   cents: number;
 }

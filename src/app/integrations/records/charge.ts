@@ -5,11 +5,11 @@ import { PinPadSaleResult } from './pin-pad-sale-result';
 /** A way to pay that is ready to be charged. */
 export interface Charge {
   paymentType: PaymentMethodType;
-  /** A card or wallet that the ordering vendor charges by its token. */
+  /** A card or wallet that the ordering vendor charges. */
   paymentMethod?: BasketPayment;
-  /** Stands for a card that the payment processor charges itself. */
+  /** The token of a card that the payment processor itself charges. */
   token?: string;
-  /** Paid at a kiosk. */
+  /** A payment that a kiosk's card reader has taken. */
   sale?: PinPadSaleResult;
 }
 

@@ -1,6 +1,6 @@
 import { ProviderError } from './provider-error';
 
-/** The payment may have gone through, but nobody could find out. */
+/** The payment may have gone through, but this couldn't be found out. */
 export class ConfirmationLost extends ProviderError {
   constructor(cause?: unknown) {
     super(

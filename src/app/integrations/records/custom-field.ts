@@ -6,7 +6,7 @@ export interface CustomField {
   id: VendorID;
   label: string;
   required: boolean;
-  /** Null when none is set, always so in the lists of a `Location`. */
+  /** The answer; null if there is none, as always in the lists of a `Location`. */
   value: string | null;
   applicableHandoffs: HandoffType[];
   type: CustomFieldType;

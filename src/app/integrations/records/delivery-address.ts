@@ -1,4 +1,4 @@
-/** Where a delivery or dispatch order goes. */
+/** The address to which a delivery or dispatch order is sent. */
 export interface DeliveryAddress {
   address1: string;
   /** Building, suite or apartment; "" when there is none. */
@@ -8,6 +8,6 @@ export interface DeliveryAddress {
   zipCode: string;
   latitude: number | null;
   longitude: number | null;
-  /** For the driver. */
+  /** Instructions for the driver. */
   specialInstructions: string | null;
 }

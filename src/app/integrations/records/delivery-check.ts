@@ -1,5 +1,5 @@
 export interface DeliveryCheck {
   canDeliver: boolean;
-  /** The vendor's text, "" when deliverable. */
+  /** The vendor's message; "" if the address can be delivered to. */
   failureReason: string;
 }

@@ -1,4 +1,4 @@
-/** How a courier's deliveries of an order stand, in the vendor's own words. */
+/** The state of a courier's deliveries for an order, in the vendor's own words. */
 export interface DeliveryStatus {
   deliveries?: Delivery[];
 }

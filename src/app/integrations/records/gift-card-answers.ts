@@ -1,6 +1,6 @@
-// The vendor's answers about gift cards, kept as they come. Amounts are dollars.
+// The vendor's answers about gift cards, unchanged. Amounts are in dollars.
 
-/** Fields of every answer by which the vendor refuses a request. */
+/** These fields are in every answer that refuses a request. */
 export interface GiftCardRefusal {
   errorCode?: string;
   errorMessage?: string;
@@ -10,13 +10,13 @@ export interface GiftCardPriceCalculation {
   order: {
     totalPrice: string | number;
     promotionItemCount: number;
-    /** Null when the order earns none. */
+    /** Null if the order earns no promotion. */
     promotionItems: GiftCardPromotion[] | null;
   };
 }
 
 export interface GiftCardPromotion {
-  /** The whole address: the provider completes what the vendor leaves out. */
+  /** The complete address, also where the vendor's answer has only a part of it. */
   imageUrl: string;
   itemLabel: string;
   promotionLabel: string;

@@ -3,6 +3,6 @@ export interface GiftCardBalance {
   /** As the guest typed it. */
   cardNumber: string;
   pinNumber: string;
-  /** The vendor's words about the card. */
+  /** The vendor's message about the card. */
   message: string | null;
 }

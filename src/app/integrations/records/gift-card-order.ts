@@ -1,7 +1,7 @@
 import { GiftCardProgramType } from './gift-card-program-type';
 import { VendorID } from './vendor-id';
 
-/** Gift cards being bought. Amounts are dollars. */
+/** An order of gift cards. Amounts are in dollars. */
 export interface GiftCardOrder {
   /** Null until a program is chosen. */
   orderType: GiftCardProgramType | null;
@@ -15,7 +15,7 @@ export interface GiftCardOrder {
 }
 
 export interface GiftCardOrderItem {
-  /** The sale's item code; absent when a card is reloaded. */
+  /** The sale's item code; missing if a card is reloaded. */
   id?: VendorID | null;
   /** Id of the chosen design. */
   design?: VendorID;
@@ -36,7 +36,7 @@ export interface GiftCardPaymentInfo {
   cardName: string;
   expirationDate: { month: string; year: string };
   zipCode: string | number;
-  /** Stands for the card, whose number never reaches the app. */
+  /** The token of the card that pays. Its number never reaches the app. */
   paymentToken?: string;
 }
 

@@ -1,6 +1,6 @@
 import { VendorID } from './vendor-id';
 
-/** What a sale of gift cards offers. Amounts are dollars. */
+/** The cards and amounts that a program sells. Amounts are in dollars. */
 export interface GiftCardSaleConfig {
   /** The vendor's item code of the card. */
   id: VendorID | null;

@@ -1,4 +1,4 @@
-/** What the save-to-wallet button needs. */
+/** The data that Google's button for saving a pass needs. */
 export interface GooglePassData {
   /** The signed save-to-wallet token. */
   jwt: string;

@@ -3,7 +3,7 @@ import { Order } from './order';
 /** A basket that several guests fill together. */
 export interface GroupOrder {
   groupOrderID: string;
-  /** When the group order closes for members. */
+  /** The time at which members can no longer add items. */
   groupOrderDeadline: Date;
   groupOrderNote: string;
   /** The organiser's name. */

@@ -1,6 +1,6 @@
-/** How the guest receives an order. The number is what is stored and exchanged with providers. */
+/** How the guest receives an order. Don't change the numbers: they are stored and sent to providers. */
 export enum HandoffType {
-  /** Not settled yet. */
+  /** It isn't known yet how the guest wants the order. */
   loading = -1,
   pickup = 0,
   curbside = 1,

@@ -1,7 +1,7 @@
 import { HandoffType } from './handoff-type';
 import { Location } from './location';
 
-/** As guests read them. */
+/** The names that guests read. */
 export const handoffNames: Record<HandoffType, string> = {
   [HandoffType.loading]: 'Pickup',
   [HandoffType.pickup]: 'Pickup',
@@ -12,7 +12,7 @@ export const handoffNames: Record<HandoffType, string> = {
   [HandoffType.dineIn]: 'Dine In',
 };
 
-/** The ways to get an order from the restaurant. Couriers count as its own drivers. */
+/** The ways to get an order from the restaurant. A courier counts as the restaurant's own drivers. */
 export function handoffsOf(location: Location): HandoffType[] {
   const offers = {
     [HandoffType.pickup]: location.supportsPickup,

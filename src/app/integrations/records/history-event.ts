@@ -2,7 +2,7 @@ import { RedemptionInfo } from './reward';
 
 /** One entry of a member's loyalty activity. */
 export interface HistoryEvent {
-  /** The vendor's word; "Redemption" marks an in-store redemption. */
+  /** The vendor's name for it; "Redemption" marks a reward that was redeemed in the restaurant. */
   type: string;
   title: string;
   description: string;
@@ -11,9 +11,9 @@ export interface HistoryEvent {
   dollarsEarned: number | null;
   dollarsOff: number | null;
   timeStamp: Date;
-  /** The reward behind a redemption. */
+  /** The id of the redeemed reward. */
   externalID?: string | number | null;
-  /** What to show at the till for a redemption. */
+  /** The code to show at the till. */
   redemptionInfo?: RedemptionInfo | null;
   rewardsEarned?: WalletChange[];
   rewardsUsed?: WalletChange[];

@@ -1,12 +1,12 @@
 import { CustomField } from './custom-field';
 import { PaymentMethodType } from './payment-method-type';
 
-/** How the addresses of pages name the restaurant. */
+/** The restaurant's name in the addresses of pages. */
 export function slugOf({ slugURL, locationID }: Location): string {
   return slugURL || locationID;
 }
 
-/** `name`: the restaurant's id or slug, as addresses hold it. */
+/** `name` is the restaurant's id or slug, as in the addresses of pages. */
 export function isNamed({ locationID, slugURL }: Location, name: string): boolean {
   return name === locationID || name === slugURL;
 }
@@ -19,22 +19,25 @@ export interface Location {
   address: Address;
   phoneNumber: string;
   emailAddress?: string | null;
-  /** Hours from UTC as decimal text, such as "-5". The vendor's times are wall-clock times at this offset. */
+  /**
+   * The difference from UTC in hours, such as "-5". The vendor's times are those of the clock at the
+   * restaurant.
+   */
   utcOffset?: string;
 
   isOpen: boolean;
-  /** Takes online orders. */
+  /** The restaurant takes online orders. */
   isLive: boolean;
-  /** Left out of the public pickup list. */
+  /** The public list for pickup leaves the restaurant out. */
   isPrivate: boolean;
   /** The brand hides the restaurant in lists. */
   isHidden?: boolean;
   supportsPickup: boolean;
   supportsCurbside: boolean;
   supportsDriveThru: boolean;
-  /** Delivers with its own drivers. */
+  /** The restaurant delivers with its own drivers. */
   supportsDelivery: boolean;
-  /** Delivers through a courier service. */
+  /** The restaurant delivers with a courier service. */
   supportsDispatch: boolean;
   supportsTableside?: boolean;
   supportsGroupOrders: boolean;
@@ -43,17 +46,17 @@ export interface Location {
   supportsSplitPayments: boolean;
   supportsAdvancedOrders: boolean;
   supportsAsapOrders: boolean;
-  /** The last delivery check for the guest's address succeeded. */
+  /** The restaurant delivers to the guest's address, as far as last checked. */
   canDeliver: boolean;
   /** Payment kinds, for vendors that know them per restaurant rather than per basket. */
   supportedPaymentTypes?: PaymentMethodType[];
 
   specialInstructionsMaxLength: number;
   orderAheadDays: number;
-  /** Minutes that the client adds to the present time for as-soon-as-possible orders. */
+  /** Minutes that the app adds to the present time for orders that are wanted as soon as possible. */
   orderLeadTime?: number;
 
-  /** Questions asked for every handoff but those with a list of their own; null when there are none. */
+  /** Questions for every handoff that has no list of its own; null if there are none. */
   customFields: CustomField[] | null;
   curbsideCustomFields?: CustomField[] | null;
   dineInCustomFields?: CustomField[] | null;
@@ -66,7 +69,7 @@ export interface Location {
   driveThruHours: TimeFrame[] | null;
   tablesideHours?: TimeFrame[] | null;
 
-  /** What the guest is told after ordering, for each handoff. */
+  /** The instructions that the guest gets after ordering, for each handoff. */
   pickupInstructions?: string | null;
   curbsideInstructions?: string | null;
   deliveryInstructions?: string | null;
@@ -74,10 +77,10 @@ export interface Location {
   tablesideInstructions?: string | null;
   driveThruInstructions?: string | null;
 
-  /** The restaurant's id at its other systems; arrival tracking names it by this. */
+  /** The restaurant's id in its other systems. Arrival tracking uses it. */
   externalRef?: string | null;
   slugURL?: string;
-  /** When set, cards link here instead of offering to order. */
+  /** If set, the restaurant's card links to this address instead of offering to order. */
   externalLink?: string | null;
   cateringLink?: string | null;
   mapIconURL?: string | null;
@@ -97,7 +100,7 @@ export interface Address {
   zipCode: string | null;
   latitude: number;
   longitude: number;
-  /** As the vendor gives it; "CA" makes the currency Canadian. */
+  /** Written as the vendor sends it. "CA" makes the currency Canadian. */
   country?: string;
   crossStreet?: string;
 }

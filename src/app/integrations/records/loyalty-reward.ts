@@ -1,17 +1,17 @@
-/** A reward of the loyalty account, whatever is in the basket. */
+/** A reward in the loyalty account, whether or not the basket can take it. */
 export interface LoyaltyReward {
   name: string;
   description: string;
   imageURL?: string | null;
   pointCost?: number | null;
   expDate?: Date | null;
-  /** Pairs the reward with the basket's reward of the same `externalRef`. */
+  /** Equals the `externalRef` of the same reward on the basket. */
   externalReferenceID: string | null;
   /** How many the member holds. */
   quantity?: number;
   /** Point-of-sale ids of the products the reward is for. */
   applicablePOSIDs?: string[];
   isCoupon?: boolean;
-  /** Typed as promo code, it applies the reward. */
+  /** The reward is also applied if this is typed as a promo code. */
   couponCode?: string | null;
 }

@@ -1,4 +1,4 @@
-/** How menus are drawn: with a card or a line for each product. */
+/** Menus show a card or a line for each product. */
 export const menuViews = ['card', 'list'] as const;
 
 export type MenuView = (typeof menuViews)[number];

@@ -1,13 +1,13 @@
 import { Product } from './product';
 
-/** What one restaurant sells for one handoff. */
+/** The products that one restaurant sells for one handoff. */
 export interface Menu {
   /** The restaurant's `locationID`. */
   menuID: string;
   categories: Category[];
   /** Cutlery, napkins and the like, gathered into one category. */
   singleUseProducts: Category | null;
-  /** The vendor's image path prefix. */
+  /** The first part of the pictures' addresses. */
   imageBaseUrl?: string;
 }
 
@@ -22,9 +22,9 @@ export interface Category {
   hasAvailableProducts: boolean;
   /** The brand hides the category. */
   isHidden: boolean;
-  /** Members only. */
+  /** Only members see the category. */
   hideFromGuests?: boolean;
-  /** The brand's position of the category; those without one come last. */
+  /** The category's position in the brand's order. Categories without one come last. */
   categoryOrder?: number | null;
   seoDescription?: string | null;
   standardImageURL?: string | null;
@@ -35,7 +35,7 @@ export interface Category {
   badge_text_color?: string | null;
 }
 
-/** How addresses in the app name the category. */
+/** The category's name in the addresses of pages. */
 export function categorySlug({ nameSlug, categoryID }: Pick<Category, 'nameSlug' | 'categoryID'>): string {
   return nameSlug || categoryID;
 }

@@ -1,7 +1,10 @@
 import { Order } from './order';
 import { ProviderError } from './provider-error';
 
-/** Guests pay what they see. Another tab, or the others of a group order, may have changed the basket since. */
+/**
+ * Guests must only pay for what they have seen. Another tab or the others of a group order have changed the
+ * basket since.
+ */
 export class OrderChanged extends ProviderError {
   constructor(readonly now: Order) {
     super('Your order has changed in the meantime. Please check it, and then pay again.');
@@ -9,8 +12,8 @@ export class OrderChanged extends ProviderError {
 }
 
 /**
- * Throws unless the guest gets the same for the same money. The payment itself adds the table, and may have the kitchen
- * wait for the guest, so answers don't count here.
+ * Throws unless both readings have the same products, restaurant, handoff and price. Answers to questions
+ * aren't compared, because the payment itself adds the table and may tell the kitchen to wait.
  */
 export function expectSameOrder(seen: Order, now: Order): void {
   const isSame = JSON.stringify(purchaseOf(seen)) === JSON.stringify(purchaseOf(now));
@@ -27,7 +30,7 @@ function purchaseOf({ location, handoffType, deliveryAddress, items, totalCents 
   };
 }
 
-/** The earliest time moves along with the clock, and orders for it with it. */
+/** The earliest time changes with the clock, and so does that of an order for the earliest time. */
 function isSameTime(seen: Order, now: Order): boolean {
   const isPlanned = ({ orderReadyTimestamp: time, earliestReadyTimestamp: earliest }: Order) =>
     !!time && !!earliest && time > earliest;

@@ -3,7 +3,7 @@ import { VendorID } from './vendor-id';
 
 /** One line of an order, or one about to be added. */
 export interface OrderItem {
-  /** The basket line; null on a new line and on placed orders that don't name it. */
+  /** The id of the basket's line; null for a new line, and for placed orders whose vendor doesn't tell it. */
   orderItemID: string | null;
   productID: string | null;
   menuID: string | null;
@@ -11,22 +11,22 @@ export interface OrderItem {
   name: string;
   nameSlug?: string | null;
   quantity: number;
-  /** The line's total as the vendor computes it; on a new line the product's price. */
+  /** The line's total as the vendor calculates it; for a new line the product's price. */
   totalCents: number;
-  /** The line's price when it was added, for vendors whose totals the client computes. */
+  /** The line's price when it was added, for vendors that leave the totals to the app. */
   baseCents?: number;
-  /** For whom the line is, in group orders and where guests are named. */
+  /** The name of the guest who gets the line, in group orders and at brands that ask for names. */
   guestName: string | null;
   userID?: string | null;
   instructions: string | null;
-  /** The chosen options of every level. */
+  /** The chosen options of all levels. */
   options: OrderItemOption[];
   shortDesc?: string | null;
   longDesc?: string | null;
   seoDescription?: string | null;
   standardImageURL?: string | null;
   thumbnailImageURL?: string | null;
-  /** The product opens in a dialog instead of on its own page. */
+  /** Opens the product in a dialog instead of on its own page. */
   showAsModal?: boolean | null;
   isAlcohol: boolean;
 }
@@ -36,10 +36,10 @@ export interface OrderItemOption {
   brandOptionID?: string | null;
   optionGroupID?: string | null;
   name: string;
-  /** What the option adds to one unit. */
+  /** The price that the option adds to one unit. */
   addedCents: number;
   quantity: number;
-  /** Depth under the product, 0 for its own options. */
+  /** The level of nesting, 0 for the product's own options. */
   indentLevel?: number;
   modifierCategoryID?: VendorID | null;
   nutritionInfo?: NutritionInfo | null;

@@ -7,12 +7,12 @@ import { OrderItem } from './order-item';
 import { PaymentMethodType } from './payment-method-type';
 import { Reward } from './reward';
 
-/** A basket being filled, or a placed order. */
+/** A basket that is being filled, or a placed order. */
 export interface Order {
-  /** The basket's id until the order is placed, then the order's. */
+  /** The id of the basket. Once it is placed, that of the order. */
   orderID: string;
   orderReference?: string | null;
-  /** The number that guest and restaurant see. */
+  /** The number that the guest and the restaurant see. */
   customerFacingID?: string | null;
   handoffType: HandoffType;
   location: Location;
@@ -21,17 +21,17 @@ export interface Order {
   tableNumber?: string | null;
   specialInstructions: string | null;
 
-  /** The wanted time, else the earliest; for a placed order the vendor's ready time. */
+  /** The time that the guest wants, else the earliest possible one. For a placed order, the vendor's time. */
   orderReadyTimestamp: Date | null;
   earliestReadyTimestamp: Date | null;
   isASAP: boolean | null;
 
-  /** The vendor's words for the state of a placed order; null for baskets. */
+  /** The vendor's words for the state of a placed order; null for a basket. */
   orderStatus: string | null;
   isEditable?: boolean | null;
-  /** Waits for the guest to release it to the kitchen. */
+  /** The kitchen waits until the guest releases the order. */
   isManualFire?: boolean;
-  /** The vendor's word for the guest's arrival. */
+  /** The vendor's word for whether the guest has arrived. */
   arrivalstatus: string | null;
 
   subTotalCents: number;
@@ -43,27 +43,27 @@ export interface Order {
   appliedCouponCents: number;
   appliedCouponCode: string | null;
   appliedRewards: Reward[];
-  /** All fees but the delivery charge. */
+  /** All fees except the one for the delivery. */
   fees: OrderFee[];
-  /** Null for every handoff but delivery and dispatch. */
+  /** Null unless the order is delivered. */
   deliveryFee: OrderFee | null;
   donationType: DonationOffer[];
   /** In dollars. */
   donationsTotal: number;
 
-  /** Null when the vendor reports none. */
+  /** Null if the vendor sends none. */
   customFields: CustomField[] | null;
   canTip: boolean;
   /** Card payments need the whole billing address, not only the ZIP code. */
   requiresFullBillingAddress: boolean;
   supportedPaymentTypes?: PaymentMethodType[];
-  /** Card tokens are accepted. */
+  /** The vendor accepts card tokens. */
   supportsOloPay?: boolean;
 }
 
 export interface OrderFee {
   feeCents: number;
   description: string;
-  /** An explanation, "" when there is none. */
+  /** An explanation; "" if there is none. */
   note: string;
 }

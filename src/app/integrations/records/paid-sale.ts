@@ -1,9 +1,12 @@
 import { PinPadSaleResult } from './pin-pad-sale-result';
 
-/** What a kiosk's guest has paid for a basket. */
+/** A payment for a basket at a kiosk. */
 export interface PaidSale extends PinPadSaleResult {
   basketID: string;
   totalCents: number;
-  /** "charging": the card reader has not confirmed it yet. "placing": the restaurant may have the order. */
+  /**
+   * "charging": the card reader hasn't confirmed the payment yet. "placing": the order has been sent, and the
+   * restaurant may have it.
+   */
   stage: 'charging' | 'paid' | 'placing';
 }

@@ -1,4 +1,4 @@
-/** A card payment as the payment processor authorized or declined it. */
+/** The payment processor's answer to a card payment, which is authorized or declined. */
 export interface PaymentResponse {
   status: string;
   message: string;

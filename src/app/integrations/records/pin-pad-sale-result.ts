@@ -1,4 +1,4 @@
-/** A payment taken on a pin pad. */
+/** A payment that a pin pad has taken. */
 export interface PinPadSaleResult {
   /** The payment's reference. */
   id: string;

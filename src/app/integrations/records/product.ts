@@ -2,9 +2,9 @@ import { NutritionInfo } from './nutrition-info';
 import { VendorID } from './vendor-id';
 
 export interface Product {
-  /** The product at this restaurant. */
+  /** The product's id at this restaurant. */
   productID: string;
-  /** The product across the brand; loyalty rewards name their products by it. */
+  /** The product's id across the brand. Loyalty rewards use it. */
   globalID?: string;
   menuID: string | null;
   categoryID: string | null;
@@ -16,19 +16,19 @@ export interface Product {
   /** Base price of one unit. */
   priceCents: number;
   minQuantity: number;
-  /** Offered at all. */
+  /** The restaurant sells the product, though perhaps not now. */
   isAvailable: boolean;
-  /** Can be ordered now. */
+  /** The product can be ordered now. */
   currentlyAvailable: boolean;
   isAlcohol: boolean;
-  /** Members only. */
+  /** Only members see the product. */
   hideFromGuests?: boolean;
 
-  /** Null until the product itself was read with its options. */
+  /** Null until the product was read with its options. */
   optionGroups: OptionGroup[] | null;
-  /** Has option groups; null until the product was read with its options. */
+  /** The product has option groups; null until it was read with its options. */
   canModify?: boolean | null;
-  /** Some group needs a choice and has no default; null until the product was read with its options. */
+  /** A group requires a choice and has no default; null until the product was read with its options. */
   requiresModification?: boolean | null;
   /** Preset option sets, each offered as a button of its own. */
   configurations?: ProductConfiguration[];
@@ -36,42 +36,42 @@ export interface Product {
 
   nutritionInfo?: NutritionInfo | null;
   allergenInfo?: AllergenCode[] | null;
-  /** Ids by which loyalty rewards of the point of sale name the product. */
+  /** Ids with which loyalty rewards of the point of sale name the product. */
   loyaltyPOSIDs?: string[] | null;
 
   standardImageURL?: string | null;
   thumbnailImageURL?: string | null;
   useIngredientImages?: boolean;
-  /** Opens in a dialog instead of on its own page. */
+  /** Opens the product in a dialog instead of on its own page. */
   showAsModal?: boolean | null;
   badge_text?: string | null;
   badge_color?: string | null;
   badge_text_color?: string | null;
 }
 
-/** Vegan, spicy, gluten-free, holds an allergen. */
+/** Vegan, spicy, gluten-free, contains an allergen. */
 export type AllergenCode = 'VG' | 'S' | 'GF' | 'A';
 
 export interface ProductConfiguration {
   name: string;
-  /** Option ids. */
+  /** The ids of the options. */
   ids: string[];
 }
 
-/** A group of options of a product or of an option. */
+/** A group of options, which belongs to a product or to an option. */
 export interface OptionGroup {
   optionGroupID: string;
-  /** The group across the brand. */
+  /** The group's id across the brand. */
   brandOptionGroupID?: string;
   name: string;
   nameSlug?: string;
   description: string | null;
   options: Option[];
 
-  /** The group asks for a choice. */
+  /** The guest has to choose something. */
   mandatorySelection: boolean;
   minRequired: number;
-  /** 0 sets no limit. */
+  /** 0 means no limit. */
   maxAllowed: number;
   /** Limits on the sum of all quantities chosen; 0 means none. */
   minTotalQuantity?: number;
@@ -79,16 +79,16 @@ export interface OptionGroup {
   /** Limits on the quantity of one chosen option; 0 means none. */
   minChoiceQuantity?: number;
   maxChoiceQuantity?: number;
-  /** Step of an option's quantity; 0 counts as 1. */
+  /** The step in which an option's quantity changes; 0 counts as 1. */
   incrementValue?: number;
 
   displayType?: OptionGroupDisplayType;
   tablesideDisplayType?: OptionGroupDisplayType;
   showPricing?: boolean;
   hideCost?: boolean;
-  /** Left out of the list in which a chosen product is customized. */
+  /** The group is hidden when the guest customizes a product that was already chosen. */
   hideOnEdit?: boolean;
-  /** Id of the group this one belongs under. */
+  /** The id of the group to which this one belongs. */
   optionGroupParent?: string | null;
   metadata?: MetadataEntry[];
 }
@@ -98,30 +98,30 @@ export type OptionGroupDisplayType = 'simple' | 'images' | 'button-group' | 'hal
 /** One choice of an option group. */
 export interface Option {
   optionID: string;
-  /** The option across the brand. */
+  /** The option's id across the brand. */
   brandOptionID: string;
   name: string;
   nameSlug?: string;
-  /** What the option adds to one unit. */
+  /** The price that the option adds to one unit. */
   addedCents: number;
   isDefault: boolean;
   isSelected: boolean;
   quantity?: number;
-  /** The earliest choice gives way when a new one takes the group over its limit. */
+  /** If a group has more choices than allowed, the earliest one is removed. */
   whenSelected?: Date | null;
   hasChildren: boolean;
-  /** Empty when the option has no groups of its own. */
+  /** Empty if the option has no groups of its own. */
   optionGroups: OptionGroup[];
   parentOptionGroupID?: string | null;
   modifierCategoryID?: VendorID | null;
 
-  /** A removal ("No onions"), shown by the name of what it removes. */
+  /** The option removes something ("No onions") and is shown by that thing's name. */
   isInverted?: boolean;
-  /** Chosen together with this one. */
+  /** These options are chosen together with this one. */
   additionalOptions?: Option[];
-  /** Choosing one of these counts as choosing this one. */
+  /** If one of these is chosen, this option counts as chosen, too. */
   selectionTriggers?: Option[];
-  /** Left out of the summary of chosen options. */
+  /** The option is hidden in the summary of the chosen ones. */
   hideOnDisplay?: boolean;
 
   nutritionInfo?: NutritionInfo | null;
@@ -133,13 +133,13 @@ export interface Option {
   metadata?: MetadataEntry[];
 }
 
-/** An annotation of the vendor, such as "half-and-half": "left". */
+/** A note of the vendor, such as "half-and-half": "left". */
 export interface MetadataEntry {
   key: string;
   value: string;
 }
 
-/** How addresses in the app name the product. */
+/** The product's name in the addresses of pages. */
 export function productSlug({ nameSlug, productID }: Pick<Product, 'nameSlug' | 'productID'>): string {
   return nameSlug || productID;
 }

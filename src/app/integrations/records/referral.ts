@@ -1,8 +1,8 @@
-/** A friend to whom a member recommended the loyalty program. */
+/** A friend whom a member has invited to the loyalty program. */
 export interface Referral {
   email: string;
-  /** Absent when the vendor's word for it is unknown. */
+  /** Missing if the vendor's word for it isn't known. */
   status?: 'pending' | 'enrolled';
-  /** What the member earned by it, as the vendor reports it. */
+  /** The member's reward for it, as the vendor sends it. */
   reward?: unknown;
 }

@@ -1,25 +1,25 @@
-/** What a vendor's refusal means, where the app does more than show the vendor's words. */
+/** The meaning of a vendor's refusal, for cases in which the app does more than show the message. */
 type Meaning =
-  /** These products can't be had in the way that the guest has chosen for the order. */
+  /** These products aren't available for the order's handoff. */
   | { kind: 'unavailable'; products: string[] }
-  /** Nobody can bring the order at this time. */
+  /** No driver is available at this time. */
   | { kind: 'no-drivers' }
-  /** This restaurant can't bring the order there. */
+  /** This restaurant doesn't deliver to the address. */
   | { kind: 'undeliverable' }
-  /** The basket doesn't meet the conditions of the reward: what mentions a "reward" in the vendor's words. */
+  /** The basket doesn't meet the conditions of the reward. */
   | { kind: 'unmet-reward' }
-  /** No receipt has this code. Punchh says then that it is out of "range". */
+  /** There is no receipt with this code. */
   | { kind: 'unknown-receipt' }
   /** The vendor has ended the member's session. */
   | { kind: 'signed-out' }
   | { kind: 'other' };
 
 export type Refusal = Meaning & {
-  /** The vendor's words for the guest, where its answer has them in another place than Olo's. */
+  /** The vendor's message for the guest, if it isn't in the usual place of the answer. */
   text?: string;
 };
 
-/** An integration notes the meaning on its vendor's error, which callers get with everything else as it was. */
+/** Notes the meaning on the vendor's error, which stays otherwise unchanged. */
 export function markRefusal<E extends object>(failure: E, refusal: Refusal | null): E {
   return refusal ? Object.assign(failure, { refusal }) : failure;
 }

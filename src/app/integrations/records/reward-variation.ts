@@ -1,6 +1,6 @@
 import { VendorID } from './vendor-id';
 
-/** A style of a reward bought with points. */
+/** A variation of a reward that is bought with points. */
 export interface RewardVariation {
   variationID: VendorID;
   name: string;

@@ -3,9 +3,9 @@ import { VendorID } from './vendor-id';
 /** A reward that can be applied to the basket or redeemed in the restaurant. */
 export interface Reward {
   rewardID: VendorID | null;
-  /** The loyalty membership that holds the reward. */
+  /** The id of the loyalty membership to which the reward belongs. */
   membershipID?: VendorID | null;
-  /** The reward's reference at the loyalty vendor. */
+  /** The reward's id at the loyalty vendor. */
   externalRef: string | null;
   name: string;
   description: string | null;
@@ -18,25 +18,25 @@ export interface Reward {
   redemptionInfo?: RedemptionInfo;
   /** How many of this reward the member holds. */
   quantity?: number;
-  /** Brand-wide ids of the products the reward is for. */
+  /** Brand-wide ids of the products that the reward is for. */
   applicableGlobalIDs?: string[];
-  /** Point-of-sale ids of the products the reward is for. */
+  /** Point-of-sale ids of the products that the reward is for. */
   applicablePOSIDs?: string[];
-  /** What an applied reward takes off; null when the vendor's discounts don't tell. */
+  /** The discount of an applied reward; null if the vendor doesn't tell it. */
   discountCents?: number | null;
   isCoupon?: boolean;
   couponCode?: string | null;
-  /** Banked dollars turned into a reward, which can be returned. */
+  /** The reward was made of banked dollars, and can be turned back into them. */
   isDollarReward?: boolean;
   finePrint?: string | null;
 }
 
-/** How a reward is redeemed at the register. */
+/** How to redeem a reward at the till. */
 export interface RedemptionInfo {
-  /** What the cashier enters or scans; null until the reward is redeemed in store. */
+  /** The code that the cashier types or scans; null until the reward is redeemed in the restaurant. */
   redemptionCode: string | null;
   redemptionMessage?: string | null;
   expiryDate?: Date | null;
-  /** Hours the code stays valid after it is issued. */
+  /** The number of hours for which the code is valid. */
   expiryHours?: number | null;
 }

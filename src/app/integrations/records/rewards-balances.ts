@@ -1,13 +1,13 @@
 import { VendorID } from './vendor-id';
 
-/** What a member has in the loyalty program. */
+/** The member's balances in the loyalty program. */
 export interface RewardsBalances {
   points?: number | null;
   /** The unit's name as shown beside the balance. */
   pointsUnit?: string | null;
-  /** The points at which the next reward unlocks. */
+  /** The number of points needed for the next reward. */
   pointsThreshold?: number | null;
-  /** Dollars that can be redeemed in store. */
+  /** Dollars that can be redeemed in the restaurant. */
   bankedRewards?: number | null;
   rewardAmounts?: RewardAmount[] | null;
   storedValueCents?: number | null;
@@ -18,7 +18,7 @@ export interface RewardsBalances {
 }
 
 export interface RewardAmount {
-  /** A count, or money written with a dollar sign. */
+  /** A number of points, or money with a dollar sign. */
   amount: string | number;
   type: string;
   description: string;

@@ -1,15 +1,15 @@
 import { DeliveryAddress } from './delivery-address';
 import { Address, Location } from './location';
 
-/** Where the guest ordered before, kept on the device to start there again. */
+/** A place where the guest has ordered before. It is kept on the device, to start an order there again. */
 export interface SavedAddress {
-  /** The delivery address, or the restaurant's own for a pickup. */
+  /** The delivery address, or that of the restaurant for a pickup. */
   address: DeliveryAddress | Address;
   orderType: 'delivery' | 'pickup';
-  /** The restaurant as it was then. */
+  /** The restaurant as it was at that time. */
   location: Location;
   isFavorite: boolean;
-  /** ISO 8601 text when read back from the device. */
+  /** An ISO 8601 text if it was read from the device. */
   lastUsed: Date | string;
   frequency: number;
 }

@@ -1,17 +1,17 @@
 import { VendorID } from './vendor-id';
 
-/** A payment method saved on the member's ordering account. */
+/** A payment method saved in the member's account at the ordering vendor. */
 export interface SavedCard {
   savedCardID: VendorID;
   description: string;
-  /** The vendor's word for the kind of card, often its brand. */
+  /** The vendor's name for the kind of card, often its brand. */
   type: string;
   lastFourDigits: string;
-  /** First day of the expiry month, at local midnight; null for cards that don't expire. */
+  /** The first day of the month of expiry, at local midnight; null if the card doesn't expire. */
   cardExpiration: Date | null;
   isDefault: boolean;
   isRemovable: boolean;
   isGiftCard?: boolean;
-  /** Null when the vendor reports no balance. */
+  /** Null if the vendor tells no balance. */
   balanceCents?: number | null;
 }

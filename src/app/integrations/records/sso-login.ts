@@ -1,6 +1,6 @@
 import { LoyaltyProviderType } from './loyalty-provider-type';
 
-/** A loyalty sign-in, announced so that an ordering account can be linked to it. */
+/** A sign-in at a loyalty vendor, to which an account at the ordering vendor can be linked. */
 export interface SSOLogin {
   provider: LoyaltyProviderType;
   /** The loyalty vendor's access token. */

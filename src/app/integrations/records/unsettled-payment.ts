@@ -1,6 +1,9 @@
 import { ProviderError } from './provider-error';
 
-/** The sale at the card reader failed, but the card may be charged. Whoever asked for the sale gives the money back. */
+/**
+ * The sale at the card reader failed, but the card may have been charged. The caller has to give the money
+ * back.
+ */
 export class UnsettledPayment extends ProviderError {
   constructor(
     readonly paymentID: string,

@@ -1,6 +1,6 @@
 import { VendorID } from './vendor-id';
 
-/** What the ordering vendor offers beside a basket. */
+/** Products that the ordering vendor offers beside a basket. */
 export interface Upsells {
   items: UpsellItem[];
 }

@@ -1,4 +1,4 @@
-/** For whom a piece of the page, a category or a product is meant. */
+/** The guests who see a part of the page, a category or a product. */
 export enum UserRole {
   member = 1,
   guest = 2,

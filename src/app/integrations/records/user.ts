@@ -2,7 +2,7 @@ import { Address } from './location';
 
 /** The person using the app. A guest has only `userID` and `isGuest`. */
 export interface User {
-  /** What the user provider knows the member by; null for an anonymous guest. */
+  /** The member's id at the user provider; null for an anonymous guest. */
   userID: string | null;
   isGuest: boolean;
   firstName?: string;
@@ -15,21 +15,21 @@ export interface User {
   sMSOptIn?: boolean;
   loyaltyOptIn?: boolean | null;
   pushOptIn?: boolean | null;
-  /** What the register scans as barcode. */
+  /** The text of the barcode that the till scans. */
   userAsBarcode?: string | null;
-  /** What the register scans as QR code. */
+  /** The text of the QR code that the till scans. */
   userAsQrCode?: string | null;
   /** The loyalty card's number. */
   cardNumber?: string | null;
   favoriteLocation?: LoyaltyLocation | null;
   addresses?: Omit<Address, 'latitude' | 'longitude'>[];
-  /** The loyalty vendor's own record, from which the brand's extra account fields are read. */
+  /** The loyalty vendor's own record, which holds the brand's extra account fields. */
   providerSpecificFields?: Record<string, unknown>;
   connectedWithFacebook?: boolean;
   connectedWithApple?: boolean;
 }
 
-/** A restaurant as the loyalty program knows it. */
+/** A restaurant in the loyalty program's records. */
 export interface LoyaltyLocation {
   /** The loyalty vendor's id of the restaurant. */
   locationID: string;

@@ -1,2 +1,2 @@
-/** An identifier carried as the vendor sent it: compared for equality and sent back unchanged. */
+/** An id as the vendor sent it. Only compare it and send it back unchanged. */
 export type VendorID = string | number;

@@ -24,14 +24,16 @@ import { StripeHttpService } from './stripe-http.service';
 import { StripePayment, StripeSecret } from './stripe-records';
 import { handleErrorResponse, stripeError } from './stripe-terminal-errors';
 
-/** Stripe's library in the browser, which talks to the reader, and the platform's requests, which move the money. */
+/**
+ * Calls Stripe's library in the browser, which talks to the reader, and the platform, which moves the money.
+ */
 @Injectable({ providedIn: 'root' })
 export class StripeTerminalAPIService {
   private readonly http = inject(StripeHttpService);
   private readonly library = inject(StripeTerminalLibraryService);
 
   private terminal: StripeTerminal | null = null;
-  /** This kiosk's. */
+  /** The reader of this kiosk. */
   assignedReader: StripeReader | null = null;
 
   initializeSDK(): Observable<StripeTerminal> {
@@ -46,7 +48,10 @@ export class StripeTerminalAPIService {
     );
   }
 
-  /** What an earlier guest has left undone ends with the old instance. */
+  /**
+   * Starts with a new instance of the library. Everything that an earlier guest left unfinished ends with the
+   * old one.
+   */
   resetSDK(): Observable<unknown> {
     return this.initializeSDK().pipe(delay(500));
   }
@@ -69,7 +74,7 @@ export class StripeTerminalAPIService {
   clearReaderDisplay = () => this.ask((terminal) => terminal.clearReaderDisplay());
   setReaderDisplay = (display: StripeDisplay) => this.ask((terminal) => terminal.setReaderDisplay(display));
 
-  /** Answers once the guest has shown a card. */
+  /** Answers when the guest has shown a card. */
   collectPaymentMethod(clientSecret: string): Observable<StripeIntent> {
     return this.ask((terminal) => terminal.collectPaymentMethod(clientSecret)).pipe(
       map(({ paymentIntent }) => paymentIntent),
@@ -84,7 +89,7 @@ export class StripeTerminalAPIService {
     );
   }
 
-  /** Holds the money on the card. Only the capture takes it. */
+  /** Reserves the money on the card. Only the capture takes it. */
   processPayment(intent: StripeIntent): Observable<StripeIntent> {
     return this.ask((terminal) => terminal.processPayment(intent)).pipe(
       map(({ paymentIntent }) => paymentIntent),
@@ -95,7 +100,10 @@ export class StripeTerminalAPIService {
     return this.post<StripeSecret>('/paymentIntent', { amount: cents }).pipe(map(({ secret }) => secret));
   }
 
-  /** Takes the money that `processPayment` holds. An earlier request may have done it, whose answer was lost. */
+  /**
+   * Takes the money that `processPayment` has reserved. If the answer to an earlier request was lost, it may
+   * already be taken.
+   */
   capturePaymentIntent(id: string): Observable<StripePayment> {
     return this.post<StripePayment>('/paymentIntent/capture', { id }).pipe(
       expecting((payment) => !!payment?.id),
@@ -107,7 +115,7 @@ export class StripeTerminalAPIService {
     );
   }
 
-  /** What was only held is refused, and goes back to its card by itself. */
+  /** Refused if the money was only reserved. That returns to the card by itself. */
   refundTransaction(id: string): Observable<object> {
     return this.post<object>('/paymentIntent/refund', { intent_id: id }).pipe(
       catchError((failure) => {
@@ -134,7 +142,10 @@ export class StripeTerminalAPIService {
     );
   }
 
-  /** The reader was lost. One that can't be found again stays unassigned until somebody looks for it. */
+  /**
+   * The connection to the reader was lost. If the reader can't be found again, none is assigned until
+   * somebody looks for it.
+   */
   private reconnect(terminal: StripeTerminal): void {
     if (terminal !== this.terminal) return;
     const lost = this.assignedReader;

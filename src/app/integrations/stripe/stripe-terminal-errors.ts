@@ -2,7 +2,7 @@ import { StripeError, StripeResult } from '@app/core/platform/stripe-terminal-li
 import { ProviderError } from '@app/integrations/records/provider-error';
 
 const messages: Record<string, string> = {
-  // Nobody reads this one: it says that the guest took too long.
+  // Not shown to the guest: this code means that the guest took too long.
   terminal_reader_timeout: 'terminal_reader_timeout',
   terminal_location_country_unsupported: 'Terminals cannot be used in the specified country',
   terminal_reader_busy: 'Reader is busy',
@@ -11,7 +11,7 @@ const messages: Record<string, string> = {
   terminal_reader_offline: 'Reader is offline',
 };
 
-/** Holds Stripe's answer in the same place as a failed request does. */
+/** Holds Stripe's answer in the same place as a failed request. */
 class StripeRefusal extends ProviderError {
   constructor(readonly error: { error: StripeError }) {
     const { code, message } = error.error;
@@ -19,14 +19,14 @@ class StripeRefusal extends ProviderError {
   }
 }
 
-/** Stripe answers failures like successes, the platform's answers of it included. */
+/** Stripe's library and the platform answer failures with a status of success. This throws them. */
 export function handleErrorResponse<T>(result: StripeResult<T>): T {
   const { error } = (result ?? {}) as { error?: StripeError };
   if (error) throw new StripeRefusal({ error });
   return result as T;
 }
 
-/** What Stripe says of a failure, if it was Stripe that refused. */
+/** Stripe's description of the failure; empty if it doesn't come from Stripe. */
 export function stripeError(failure: unknown): Partial<StripeError> {
   return (failure as Partial<StripeRefusal>).error?.error ?? {};
 }

@@ -81,7 +81,7 @@ it('takes nothing without a good card, and asks again for the same payment', asy
   };
   expect(await fail('declined card', 'Your card was declined.')).toBe(1);
   expect(await fail('cancel', 'Action canceled')).toBe(1);
-  // The payment itself could be what Stripe refuses.
+  // Stripe may refuse the payment itself, so the next sale needs a new one.
   expect(await fail('cancel', 'Action canceled')).toBe(2);
   expect((await readPad()).till).toEqual([]);
 

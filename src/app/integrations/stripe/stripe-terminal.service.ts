@@ -31,7 +31,7 @@ import { stripeError } from './stripe-terminal-errors';
 
 const notFound = 'No reader found for the configured device address';
 
-/** Takes a kiosk's card payments on a reader of Stripe's. */
+/** Takes a kiosk's card payments with a reader of Stripe's. */
 @Injectable({ providedIn: 'root' })
 export class StripeTerminalService implements PinPadProvider {
   readonly key = 'stripe';
@@ -41,7 +41,7 @@ export class StripeTerminalService implements PinPadProvider {
   private readonly toast = inject(ToastService);
 
   private readonly transactionCancelled$ = new Subject<void>();
-  /** Of the last sale for which no card was read: the next one for the same amount goes on with it. */
+  /** Belongs to the last sale for which no card was read. The next sale for the same amount uses it again. */
   private currentPaymentIntentSecret: string | null = null;
   private currentPaymentAmount = 0;
 
@@ -65,7 +65,7 @@ export class StripeTerminalService implements PinPadProvider {
     return this.api.resetSDK().pipe(
       switchMap(() => this.connect(500)),
       switchMap(() => this.collect(totalCents)),
-      // Nothing of a cancelled sale goes on.
+      // If the sale was cancelled, the card must not be charged.
       unlessCanceled(this.transactionCancelled$),
       tap(({ id }) => beforeCharge(id)),
       concatMap((intent) => this.charge(intent)),
@@ -111,7 +111,7 @@ export class StripeTerminalService implements PinPadProvider {
     return this.api.refundTransaction(paymentID);
   }
 
-  /** Waits for a reader that isn't there, as long as somebody wants it. */
+  /** If the reader can't be found, looks for it again until it is there or the caller unsubscribes. */
   private connect(pause: number): Observable<StripeReader> {
     return defer(() => {
       const { kioskConfig } = this.store.snapshot.app;
@@ -135,7 +135,7 @@ export class StripeTerminalService implements PinPadProvider {
       .pipe(map((readers) => (this.api.assignedReader = readers.find(({ id }) => id === address) ?? null)));
   }
 
-  /** Asks for a card. The reader may still be waiting for that of an earlier guest. */
+  /** Asks for a card. The reader may still be waiting for the card of an earlier guest. */
   private collect(totalCents: number): Observable<StripeIntent> {
     const isOldIntent = this.canGoOn(totalCents);
     const free$ = this.api.cancelCollectPaymentMethod().pipe(catchError(() => of(null)));
@@ -150,7 +150,7 @@ export class StripeTerminalService implements PinPadProvider {
             ? free$
             : throwError(() => failure),
       }),
-      // It may be the reason, after somebody has cancelled it at Stripe.
+      // Somebody may have cancelled this payment at Stripe, so the next try needs a new one.
       tap({ error: () => isOldIntent && (this.currentPaymentIntentSecret = null) }),
     );
   }
@@ -170,11 +170,11 @@ export class StripeTerminalService implements PinPadProvider {
 
   private charge(intent: StripeIntent): Observable<PinPadSaleResult> {
     const secret = this.currentPaymentIntentSecret;
-    // What became of it may stay open, so no other sale may go on with it.
+    // From here on the payment may go through, so no other sale may use it.
     this.currentPaymentIntentSecret = null;
     return this.api.processPayment(intent).pipe(
       timeout(60_000),
-      // Without the capture the money is only held.
+      // Without the capture the money is only reserved.
       unlessCanceled(this.transactionCancelled$),
       switchMap(({ id }) => this.capture(id)),
       catchError((cause) => {

@@ -3,7 +3,7 @@ import { Observable, map } from 'rxjs';
 import { TranCloudHttpService } from './trancloud-http.service';
 import { TranCloudAnswer, TStream } from './trancloud-records';
 
-/** The one endpoint that everything at a pin pad goes through. */
+/** The only endpoint. Everything that a pin pad does goes through it. */
 @Injectable({ providedIn: 'root' })
 export class TranCloudAPIService {
   private readonly http = inject(TranCloudHttpService);

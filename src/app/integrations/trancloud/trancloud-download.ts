@@ -10,7 +10,7 @@ const failures: Record<string, string> = {
     'Failed on ethernet access. Please verify that your Trancloud and pin pad device are on the network and the network is allowing communication on the correct ports.',
 };
 
-/** Why a pin pad has not taken over its parameters; "" when it has. */
+/** The reason why a pin pad hasn't taken over its parameters; "" if it has. */
 export function downloadFailure({ DSIXReturnCode, CmdStatus }: TranCloudAnswer): string {
   const isError = CmdStatus === 'Error';
   return (

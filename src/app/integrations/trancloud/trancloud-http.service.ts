@@ -4,7 +4,7 @@ import { ProviderError } from '@app/integrations/records/provider-error';
 import { environment } from '@environments/environment';
 import { Observable, defer } from 'rxjs';
 
-/** Kiosks call Datacap's service themselves, without the platform in between. */
+/** Kiosks call Datacap's service directly, not through the platform. */
 @Injectable({ providedIn: 'root' })
 export class TranCloudHttpService {
   private readonly http = inject(HttpClient);

@@ -4,17 +4,20 @@ import { remembered } from '@app/core/storage/remembered';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { Observable, catchError, map, of, retry, throwError } from 'rxjs';
 
-/** For whom this kiosk takes money. The device remembers it. */
+/** The account that gets this kiosk's payments. The device remembers it. */
 @Injectable({ providedIn: 'root' })
 export class TranCloudMerchantService {
   private readonly directus = inject(DirectusService);
 
   merchantID = remembered.merchantID.get() ?? '';
   tranDeviceID = remembered.merchantDeviceID.get() ?? '';
-  /** The restaurant whose these are. */
+  /** The restaurant to which the account belongs. */
   private locationID = remembered.merchantLocation.get();
 
-  /** From now on no money goes to the restaurant before. While the CMS is away, what is known of this one counts. */
+  /**
+   * From now on the former restaurant gets no more money. If the CMS can't be reached, the remembered account
+   * of this one is used.
+   */
   setupTrancloudConfig(location: number): Observable<unknown> {
     const locationID = String(location);
     if (locationID !== this.locationID) this.remember(locationID);
@@ -23,7 +26,7 @@ export class TranCloudMerchantService {
       retry({ count: isKnown ? 0 : 3, delay: 1000 }),
       catchError((failure) => (isKnown ? of(null) : throwError(() => failure))),
       map((config) => {
-        // Another restaurant was chosen meanwhile.
+        // Another restaurant has been chosen in the meantime.
         if (!config || locationID !== this.locationID) return;
         const merchantID = config.location_ecomm_mids?.[location];
         const tranDeviceID = config.location_ecomm_tids?.[location];

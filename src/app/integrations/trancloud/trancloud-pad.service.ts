@@ -26,26 +26,28 @@ import { TranCloudAnswer, TranCloudFields } from './trancloud-records';
 
 /** Milliseconds that a pad needs after a reset. */
 const resetPause = 1600;
-/** Milliseconds until a pad is told once more to stop asking for a card. */
+/** After this many milliseconds, a pad is told again to stop asking for a card. */
 const cancelPause = 2000;
 
-/** Says to this kiosk's pin pad what to do. */
+/** Sends commands to this kiosk's pin pad. */
 @Injectable({ providedIn: 'root' })
 export class TranCloudPadService {
   private readonly api = inject(TranCloudAPIService);
   private readonly device = inject(PinPadDeviceService);
   private readonly merchant = inject(TranCloudMerchantService);
 
-  /** Of the latest answer; the next request carries it. */
+  /** Comes with each answer and has to be sent with the next request. */
   private sequenceNo = '0010010010';
-  /** It may ask for a card, or have charged one, and nobody hears of it, as after a reload. */
+  /**
+   * The pad may still ask for a card, or have charged one, without the app hearing of it, as after a reload.
+   */
   isLeftAlone = remembered.openCardSale.get() !== null;
 
   constructor() {
     if (this.isLeftAlone) this.free();
   }
 
-  /** What every transaction begins with. */
+  /** Every transaction starts with this. */
   makeReady(): Observable<TranCloudAnswer> {
     return defer(() => (this.isLeftAlone ? this.cancel() : of(null))).pipe(
       switchMap(() => this.reset()),
@@ -65,9 +67,9 @@ export class TranCloudPadService {
     );
   }
 
-  /** Answers when a card was read. `unwanted$`: the guest has turned away. */
+  /** Answers when a card was read. `unwanted$` emits when the guest cancels. */
   askForCard(sale: TranCloudFields, unwanted$: Observable<void>): Observable<TranCloudAnswer> {
-    // The pad may not hear of the first cancel, or hear of it before the sale.
+    // The pad may miss the first cancel, or get it before the sale, so it is repeated.
     const cancels$ = unwanted$.pipe(
       switchMap(() => interval(cancelPause)),
       exhaustMap(() => this.cancel().pipe(catchError(() => EMPTY))),
@@ -84,7 +86,7 @@ export class TranCloudPadService {
     );
   }
 
-  /** Nobody's card may pay any more. */
+  /** Makes the pad stop asking for a card, so that no other guest pays for this sale. */
   private free(): void {
     this.isLeftAlone = true;
     timer(0, cancelPause)
@@ -100,7 +102,7 @@ export class TranCloudPadService {
     remembered.openCardSale.clear();
   }
 
-  /** `command` says what to do, `details` with what. */
+  /** `command` names the operation, `details` holds its data. */
   send(
     kind: 'Transaction' | 'Admin',
     command: TranCloudFields,

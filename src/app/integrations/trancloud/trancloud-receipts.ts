@@ -1,10 +1,10 @@
 import { remembered } from '@app/core/storage/remembered';
 import { CardReceipt } from '@app/integrations/records/card-receipt';
 
-/** Nobody wants back what was paid before so many others. */
+/** Payments before the last ten are no longer given back. */
 const maxCount = 10;
 
-/** Of the latest payments, the last one first. A kiosk that loses its power remembers them. */
+/** The latest payments, the last one first. They stay on the device, even if the kiosk loses its power. */
 export const receipts = {
   keep: (receipt: CardReceipt) => remembered.cardReceipts.set([receipt, ...read()].slice(0, maxCount)),
   find: (paymentID: string, cents: number) => read().find(belongsTo(paymentID, cents)),
@@ -14,7 +14,7 @@ export const receipts = {
   },
 };
 
-/** Payment numbers may begin anew, so the amount has to be right, too. */
+/** Payment numbers can repeat, so the amount has to match, too. */
 function belongsTo(paymentID: string, cents: number) {
   return (receipt: CardReceipt) => receipt.RefNo === paymentID && receipt.cents === cents;
 }

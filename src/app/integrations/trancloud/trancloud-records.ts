@@ -1,4 +1,4 @@
-/** One of the two: cards and pads, or commands of the pad's keeper. */
+/** Either field is set: one for cards and pads, the other for administrative commands. */
 export interface TStream {
   Transaction?: TranCloudFields;
   Admin?: TranCloudFields;
@@ -6,18 +6,18 @@ export interface TStream {
 
 export type TranCloudFields = Record<string, string | { Purchase: string }>;
 
-/** What the app reads of an answer. */
+/** The fields of an answer that the app reads. */
 export interface TranCloudAnswer {
   SequenceNo: string;
   /** "Approved", "Success", "Declined", "Error". */
   CmdStatus?: string;
   TextResponse?: string;
-  /** "000000" when all went well. */
+  /** "000000" if everything went well. */
   DSIXReturnCode?: string;
   RefNo?: string;
-  /** Names the payment when it is taken back. */
+  /** Needed to cancel the payment. */
   AuthCode?: string;
-  /** Stands for the card in a later return. */
+  /** Stands for the card when money is returned later. */
   RecordNo?: string;
   ApplicationLabel?: string;
   EntryMethod?: string;

@@ -17,7 +17,7 @@ it.each<[Partial<TranCloudAnswer>, string | null]>([
   [{ CmdStatus: 'Declined', TextResponse: 'DO NOT HONOR' }, 'Your card was declined.'],
   [{ CmdStatus: 'Error', TextResponse: 'Action canceled' }, 'Action canceled'],
   [{ CmdStatus: 'Error' }, 'could not do that'],
-  // May be charged, so there is nothing certain to tell.
+  // The card may have been charged, so there is no definite message.
   [{ RefNo: undefined }, null],
 ])('is not paid after %j', (change, message) => {
   const sale = () => toSaleResult({ ...answer, ...change });

@@ -2,7 +2,7 @@ import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result'
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { TranCloudAnswer } from './trancloud-records';
 
-/** Whoever reads it must not pay by accident, so it has a cause. */
+/** The card may have been charged. Callers see that from the `cause`. */
 export function lostAnswer(cause: unknown): ProviderError {
   return new ProviderError(
     'We lost the connection before the card reader could confirm your payment. Please ask our crew whether your card was charged before you pay again.',
@@ -10,7 +10,7 @@ export function lostAnswer(cause: unknown): ProviderError {
   );
 }
 
-/** What the pad itself said stays. */
+/** A message of the pad itself stays. */
 export function notCharged(failure: unknown): ProviderError {
   if (failure instanceof ProviderError) return failure;
   return new ProviderError(
@@ -18,15 +18,15 @@ export function notCharged(failure: unknown): ProviderError {
   );
 }
 
-/** Declined cards are answers like any other. */
+/** A declined card comes as an ordinary answer. */
 export function toSaleResult(answer: TranCloudAnswer): PinPadSaleResult {
   const { RefNo, ApplicationLabel, EntryMethod } = confirmed(answer);
-  // Nobody knows what was charged.
+  // Without this number it isn't known what was charged.
   if (!RefNo) throw new Error('TranCloud names no payment.');
   return { id: RefNo, description: ApplicationLabel || EntryMethod || '' };
 }
 
-/** Fails with what the pad has to say, unless it did what it was asked for. */
+/** Fails with the pad's message unless the pad did what it was asked for. */
 export function confirmed(answer: TranCloudAnswer): TranCloudAnswer {
   const { CmdStatus, TextResponse } = answer;
   if (!CmdStatus || CmdStatus === 'Approved' || CmdStatus === 'Success') return answer;

@@ -24,7 +24,7 @@ async function openPad(change: Partial<KioskConfig> = {}) {
     setUp: () => firstValueFrom(pad.setupKioskConfig(kiosk)),
     sell: (cents = 1234) => firstValueFrom(pad.processSale(cents)),
     refund: (id: string) => firstValueFrom(pad.refundTransaction(id, 1234), { defaultValue: 'nothing' }),
-    /** Since the last time. */
+    /** The requests since the last call. */
     sent(): TranCloudFields[] {
       const bodies = post.mock.calls.map(([, body]) => (body as { TStream: TStream }).TStream);
       post.mockClear();
@@ -102,7 +102,7 @@ it.each([
   await pressAtPad(press);
   await expect(sell()).rejects.toThrow(message);
   expect((await readPad()).till).toEqual(till);
-  // The pad is ready for the next guest.
+  // The pad has to be ready for the next guest.
   const all: unknown[] = [];
   await vi.waitFor(() => {
     all.push(...codes(sent()));
@@ -153,7 +153,7 @@ it('asks for no card once the sale is cancelled', async () => {
   const sale = expect(sell()).rejects.toThrow('Transaction canceled');
   await firstValueFrom(pad.cancelTransaction());
   await sale;
-  // The pad would be ready for it now.
+  // By now the pad would be ready for another request.
   await new Promise((resolve) => setTimeout(resolve, 1700));
   expect(sent().map(({ TranCode }) => TranCode)).toEqual(['EMVPadReset', 'TransactionCancel']);
 });
@@ -183,7 +183,7 @@ it('goes on selling for its restaurant while the CMS is away, but for no other',
   await expect(firstValueFrom(other$)).rejects.toThrow();
   await expect(sell()).rejects.toThrow('not configured');
 
-  // The later choice counts, whichever is answered first.
+  // The later choice counts, even if the earlier one is answered last.
   const choices = [101, 102].map((location_id) => pad.setupKioskConfig({ ...kiosk, location_id }));
   await Promise.allSettled(choices.reverse().map((choice) => firstValueFrom(choice)));
   await expect(sell()).rejects.toThrow('not configured');

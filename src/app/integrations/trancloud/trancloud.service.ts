@@ -29,7 +29,7 @@ import { receipts } from './trancloud-receipts';
 import { TranCloudAnswer, TranCloudFields } from './trancloud-records';
 import { confirmed, lostAnswer, notCharged, toSaleResult } from './trancloud-sale';
 
-/** Takes a kiosk's card payments on a pin pad of Datacap's. */
+/** Takes a kiosk's card payments with a pin pad of Datacap's. */
 @Injectable({ providedIn: 'root' })
 export class TranCloudService implements PinPadProvider {
   readonly key = 'trancloud';
@@ -88,14 +88,14 @@ export class TranCloudService implements PinPadProvider {
 
   displayCart = () => EMPTY;
 
-  /** A payment that this kiosk doesn't know, or gave back before, stays as it is. */
+  /** Does nothing if this kiosk doesn't know the payment, or has already given it back. */
   refundTransaction(paymentID: string, cents: number): Observable<unknown> {
     return defer(() => {
       const receipt = receipts.find(paymentID, cents);
       if (!receipt) return EMPTY;
       const { InvoiceNo, RefNo, RecordNo } = receipt;
       return this.pad.makeReady().pipe(
-        // Whatever the answer: the second of two returns would be a gift.
+        // Forgotten even if the answer gets lost, since the guest must not get the money twice.
         tap(() => receipts.forget(paymentID, cents)),
         switchMap(() =>
           this.pad.send(
@@ -116,7 +116,7 @@ export class TranCloudService implements PinPadProvider {
     });
   }
 
-  /** Takes back a payment that is not settled yet. */
+  /** Cancels a payment that isn't settled yet. */
   creditCardRefund(invoiceNo: string, authCode: string, cents: number): Observable<TranCloudAnswer> {
     return this.transact(
       { TranCode: 'EMVVoidSale' },
@@ -141,12 +141,12 @@ export class TranCloudService implements PinPadProvider {
       .pipe(switchMap(() => this.pad.send('Transaction', { TranCode: 'ServerVersion' })));
   }
 
-  /** Has the pad take over what Datacap has set for it. */
+  /** Makes the pad take over the parameters that Datacap has set for it. */
   downloadParams(): Observable<TranCloudAnswer> {
     return this.pad.send('Admin', { TranCode: 'EMVParamDownload' });
   }
 
-  /** `downloadParams()`, and tells whoever sets up the kiosk how it went. */
+  /** Calls `downloadParams()`, and shows the result to the person who sets up the kiosk. */
   syncPinPad(): Observable<TranCloudAnswer> {
     return this.downloadParams().pipe(
       tap((answer) => {
@@ -157,7 +157,7 @@ export class TranCloudService implements PinPadProvider {
     );
   }
 
-  /** Between two resets of the pad. */
+  /** Resets the pad before and after the transaction. */
   private transact(command: TranCloudFields, details: TranCloudFields): Observable<TranCloudAnswer> {
     return this.pad.makeReady().pipe(
       switchMap(() => this.pad.send('Transaction', command, details)),
@@ -190,14 +190,14 @@ export class TranCloudService implements PinPadProvider {
     );
   }
 
-  /** Once, to whoever is there: a guest who pays again may pay twice. */
+  /** Warns once, since a guest who pays again may pay twice. */
   private tellOfLostSale(): void {
     if (!this.hasLostSale) return;
     this.hasLostSale = false;
     throw lostAnswer(new Error('The kiosk was reloaded.'));
   }
 
-  /** On Datacap's test systems pads have to be told. */
+  /** Datacap's test systems need their pads in test mode. */
   private setTestMode(): Observable<unknown> {
     return this.pad
       .send('Admin', { TranCode: 'TestMode' })

@@ -1,6 +1,6 @@
 import { FileRecord } from './file-record';
 
-/** A picture of the welcome page that leads somewhere. */
+/** A picture on the welcome page with a link. */
 export interface Banner {
   section: 'carousel' | 'card';
   display_to: 'guests' | 'signedin' | 'both';

@@ -1,4 +1,4 @@
-/** The hero of the built-in home page. */
+/** The first, large part of the built-in home page. */
 export interface BrochureContent {
   /** HTML. */
   brochure_text: string | null;

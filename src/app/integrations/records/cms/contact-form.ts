@@ -1,4 +1,4 @@
-/** A reason for writing, offered by the contact form. */
+/** A reason that the guest can choose in the contact form. */
 export interface ContactForm {
   id: number;
   inquiry_type: string;

@@ -1,4 +1,4 @@
-/** What a guest sends with the contact form. */
+/** The data that the contact form sends. */
 export interface ContactRequest {
   /** Id of the chosen `ContactForm`. */
   inquiry_id: string;

@@ -1,6 +1,6 @@
 import { FileRecord } from './file-record';
 
-/** What the brand adds to the vendor's category of the same name. */
+/** The brand's content for the vendor's category of the same name. */
 export interface ContentCategory {
   id: number;
   name: string;
@@ -10,7 +10,7 @@ export interface ContentCategory {
   image: FileRecord | null;
   category_order: number | null;
   hide_category: boolean;
-  /** Members only. */
+  /** Only members see the category. */
   hide_from_guests: boolean;
   is_alcohol: boolean;
   show_category_banner: boolean;

@@ -1,6 +1,6 @@
 import { FileRecord } from './file-record';
 
-/** What the brand adds to a vendor's restaurant. */
+/** The brand's content for a vendor's restaurant. */
 export interface ContentLocation {
   status: 'published' | 'draft';
   /** The ordering vendor's restaurant id. */

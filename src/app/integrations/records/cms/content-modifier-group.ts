@@ -1,4 +1,4 @@
-/** How the brand wants a vendor's option group shown. */
+/** The brand's settings for how a vendor's option group is shown. */
 export interface ContentModifierGroup {
   /** The vendor's brand-wide id of the group. */
   chain_group_id: string;

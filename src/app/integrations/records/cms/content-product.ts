@@ -1,7 +1,7 @@
 import { AllergenCode } from '../product';
 import { FileRecord } from './file-record';
 
-/** What the brand adds to the vendor's product of the same name. */
+/** The brand's content for the vendor's product of the same name. */
 export interface ContentProduct {
   name: string;
   name_slug: string | null;
@@ -12,15 +12,15 @@ export interface ContentProduct {
   badge_color: string | null;
   badge_text_color: string | null;
   allergen_items: AllergenCode[] | null;
-  /** Members only. */
+  /** Only members see the product. */
   hide_from_guests: boolean;
-  /** Ids by which loyalty rewards of the point of sale name the product. */
+  /** Ids with which loyalty rewards of the point of sale name the product. */
   loyalty_pos_ids: string[] | null;
 
-  /** Opens in a dialog instead of on its own page; null leaves it to the vendor. */
+  /** Opens the product in a dialog instead of on its own page; null leaves the choice to the vendor. */
   show_as_modal: boolean | null;
   use_ingredient_images: boolean;
-  /** Step through nested options one after the other. */
+  /** Shows nested options one after the other. */
   modifier_wizard_flow: boolean;
   sort_modifier_groups: { modGroupId: number | string }[] | null;
   /** Ids of the option groups to show as sliders. */

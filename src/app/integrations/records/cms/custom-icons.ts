@@ -1,6 +1,6 @@
 import { FileRecord } from './file-record';
 
-/** The brand's own pictures for icons; an icon without one keeps its glyph. */
+/** The brand's own pictures for icons. Without one the icon font is used. */
 export interface CustomIcons {
   empty_cart_icon: FileRecord | null;
   filled_cart_icon: FileRecord | null;

@@ -1,7 +1,7 @@
 import { FileRecord } from './file-record';
 
 export interface MobileAppSettings {
-  /** The tab bar. */
+  /** The colour of the tab bar. */
   background_color: string | null;
   active_text_color: string | null;
   inactive_text_color: string | null;

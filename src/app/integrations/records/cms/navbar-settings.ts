@@ -26,7 +26,7 @@ export interface NavbarSettings {
   /** HTML below the brand's own pages. */
   footer: string | null;
 
-  /** The bar above the navbar that links the brand's other sites. */
+  /** The colour of the bar above the navbar with links to the brand's other sites. */
   desktop_brand_background_color: string | null;
   desktop_brand_active_color: string | null;
   additional_links: BrandLink[] | null;

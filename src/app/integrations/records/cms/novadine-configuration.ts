@@ -1,4 +1,4 @@
 export interface NovaDineConfiguration {
-  /** Who checks passwords: "novadine", or the key of another login provider. */
+  /** The service that checks passwords: "novadine", or the key of another one. */
   provider: string;
 }

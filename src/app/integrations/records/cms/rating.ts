@@ -1,6 +1,6 @@
 import { Order } from '../order';
 
-/** A guest's word on an order. */
+/** A guest's rating of an order. */
 export interface Rating {
   feedback: string;
   /** 1 to 5. */

@@ -1,7 +1,7 @@
-/** The brand's own wording; a page leaves out what isn't set. */
+/** The brand's own texts. A page leaves out those that are missing. */
 export interface TextFields {
   choose_location_copy: string | null;
-  /** Words to drop from restaurant names, since every one carries them. */
+  /** Words to leave out of the restaurants' names, since all of them contain them. */
   filter_brand_name_from_location: string[] | null;
 
   allergen_information: string | null;

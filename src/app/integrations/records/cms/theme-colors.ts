@@ -17,7 +17,7 @@ export interface ThemeColors {
   card_background_color: string | null;
   card_text_color: string | null;
 
-  /** In the form of an import's target, such as `url(...)`. */
+  /** Written like the target of a CSS import, such as `url(...)`. */
   header_font_url: string | null;
   header_font_specifier: string | null;
   paragraph_font_url: string | null;

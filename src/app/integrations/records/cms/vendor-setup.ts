@@ -1,6 +1,6 @@
 import { ProviderKey } from '../providers/provider-keys';
 
-/** Which vendor serves each domain of the brand; "none" switches the domain off. */
+/** The brand's vendor for each domain. "none" switches the domain off. */
 export interface VendorSetup {
   order_provider: VendorChoice;
   menu_provider: VendorChoice;
@@ -20,7 +20,7 @@ export interface VendorSetup {
   delivery_provider: string;
   curbside_vehicle_provider: string;
 
-  /** Who finds the addresses that guests type. */
+  /** The service that finds typed addresses. */
   location_search_provider: 'google' | 'google-geo' | 'osm' | 'talvik' | null;
 }
 

@@ -3,11 +3,11 @@ import { CardDetails } from '../card-details';
 import { Order } from '../order';
 import { Provider } from './provider-keys';
 
-/** Tells the restaurant that a guest who paid is on the way. */
+/** Tells the restaurant that a guest who has paid is on the way. */
 export interface CustomerTrackingProvider extends Provider {
-  /** True when the order is registered with the tracker. */
+  /** Answers true if the tracking service has taken the order. */
   connectOrder(order: Order, customerDetails: CardDetails): Observable<boolean>;
-  /** Answers the tracker's id of the order or trip. */
+  /** Answers the id of the order or trip at the tracking service. */
   startOrderTracking(): Observable<string>;
   updateCustomerLocation(order: Order, position: CustomerPosition): void;
   notifyOfArrival(): Observable<Order | null>;

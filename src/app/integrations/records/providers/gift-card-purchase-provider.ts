@@ -11,14 +11,14 @@ import { GiftCardRechargeOrder } from '../gift-card-recharge-order';
 import { GiftCardSaleConfig } from '../gift-card-sale-config';
 import { Provider } from './provider-keys';
 
-/** Sells gift cards. A refusal is an answer with an `errorCode`, not a failure. */
+/** Sells gift cards. If the vendor refuses something, it answers with an `errorCode` instead of failing. */
 export interface GiftCardPurchaseProvider extends Provider {
-  /** Null for programs that sell no cards. */
+  /** Null if the program sells no cards. */
   getItems(programType: GiftCardProgramType): Observable<GiftCardSaleConfig | null>;
   getPrices(order: GiftCardOrder): Observable<GiftCardPriceCalculation>;
   purchaseCards(order: GiftCardOrder, prices: GiftCardPriceCalculation): Observable<GiftCardSale>;
   reloadGiftCard(order: GiftCardRechargeOrder): Observable<GiftCardRefusal>;
-  /** The last 90 days. */
+  /** Covers the last 90 days. */
   getTransactionHistory(cardNumber: string, pin: string): Observable<GiftCardTransactionHistory>;
   getBalance(cardNumber: string, pin: string): Observable<unknown>;
 }

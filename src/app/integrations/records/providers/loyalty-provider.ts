@@ -15,7 +15,7 @@ import { StoredValueCardInfo } from '../stored-value-card-info';
 import { LoyaltyLocation } from '../user';
 import { Provider } from './provider-keys';
 
-/** A loyalty program. Every operation delivers one value or fails, unless it says otherwise. */
+/** A loyalty program. Every operation answers once or fails, unless its comment says otherwise. */
 export interface LoyaltyProvider extends Provider {
   // Balances and activity; null when signed out
   getPointsBalance(userID: string | null): Observable<RewardsBalances | null>;
@@ -23,26 +23,29 @@ export interface LoyaltyProvider extends Provider {
   getLoyaltyActivity(): Observable<HistoryEvent[] | null>;
 
   // Rewards on the basket
-  /** Those that the current basket can take. */
+  /** The rewards that can be applied to the current basket. */
   getRewards(userID: string | null, locationID: string): Observable<Reward[] | null>;
-  /** Those of the loyalty account, whatever the basket. Callers test whether the vendor has it. */
+  /** All rewards in the loyalty account. Undefined if the vendor can't list them. */
   readonly getAvailableLoyaltyRewards:
     ((userID: string | null) => Observable<LoyaltyReward[] | null>) | undefined;
-  /** The basket's rewards are listed for the member's account at the ordering vendor, if that opens one. */
+  /**
+   * The rewards for the basket are listed by the member's linked account at the ordering vendor, if there is
+   * one.
+   */
   readonly usesLinkedAccount: boolean;
-  /** A coupon takes the place of a reward. */
+  /** Rewards are redeemed as coupons. */
   readonly redeemsWithCoupons: boolean;
   redeemReward(reward: Reward): Observable<Order>;
   removeAppliedReward(reward: Reward): Observable<Order>;
 
   // In the restaurant
-  /** Each redemption gets a code of its own, which `redeemInStoreReward` answers. */
+  /** The vendor makes a new code for each redemption, which `redeemInStoreReward` answers. */
   readonly hasRedemptionCodes: boolean;
-  /** The reward with the code for the till. */
+  /** Answers the reward with the code for the till. */
   redeemInStoreReward(reward: Reward): Observable<Reward>;
   /** Turns banked dollars into a reward for the till. */
   redeemBankedPoints(points: number): Observable<Pick<Reward, 'redemptionInfo'>>;
-  /** Returns such a reward to the banked dollars. */
+  /** Turns such a reward back into banked dollars. */
   voidBankedPoints(reward: Reward): Observable<unknown>;
   redeemPointsFromScanner(barcode: string): Observable<unknown>;
   earnPoints(code: string): Observable<unknown>;
@@ -50,7 +53,7 @@ export interface LoyaltyProvider extends Provider {
 
   // Rewards for points
   getPurchaseableRewards(): Observable<PurchaseableReward[] | null>;
-  /** False when the purchase failed. */
+  /** Answers false if the purchase failed. */
   purchaseReward(reward: PurchaseableReward, variation?: RewardVariation): Observable<boolean>;
 
   // Stored value

@@ -19,11 +19,10 @@ import { VendorID } from '../vendor-id';
 import { Provider } from './provider-keys';
 
 /**
- * What an ordering vendor does. Every operation delivers one value or fails. It begins when somebody subscribes, and
- * anew with each: failed ones are repeated.
- *
- * `location` is the vendor's restaurant id or the restaurant's slug, `locationID` only the id; `orderID` is
- * the basket's id until the order is placed; `userID` is null without a signed-in member.
+ * The operations of an ordering vendor. Each answers once or fails. It starts when somebody subscribes, and
+ * again for each further subscriber, so that a failed one can be repeated. `location` is the vendor's id of
+ * the restaurant or the slug, `locationID` only the id; `orderID` is the basket's id until the order is
+ * placed; `userID` is null if no member is signed in.
  */
 export interface OrderProvider extends Provider {
   // Locations
@@ -37,12 +36,12 @@ export interface OrderProvider extends Provider {
     timeWanted: Date,
     address: DeliveryAddress,
   ): Observable<DeliveryCheck>;
-  /** The label of a table. */
+  /** The label on the table. */
   getLocationtableNumber(tableNumber: string | number, locationID: string | number): Observable<string>;
 
   // Menus
   getMenuByHandoffType(location: string, handoffType: HandoffType): Observable<Menu>;
-  /** The product with its option groups. */
+  /** Answers the product with its option groups. */
   getProduct(
     location: string,
     handoffType: HandoffType,
@@ -54,7 +53,7 @@ export interface OrderProvider extends Provider {
   addProviderUpsell(orderID: string, body: AddUpsellsBody): Observable<Order>;
 
   // The basket
-  /** An option costs the same, however often it is taken. */
+  /** An option is charged once, however often it is taken. */
   readonly chargesOptionsOnce: boolean;
   getCurrentOrder(userID: string | null): Observable<Order | null>;
   /** Forgets the basket. */
@@ -79,7 +78,7 @@ export interface OrderProvider extends Provider {
   removeFromOrder(item: OrderItem, orderID: string, userID: string | null): Observable<Order | null>;
   setTimePreference(orderID: string, userID: string | null, timeWanted: Date): Observable<Order>;
   setTimePreferenceToASAP(orderID: string, userID: string | null): Observable<Order>;
-  /** The kitchen waits until `fireOrder`. */
+  /** The kitchen waits until `fireOrder` is called. */
   setManualFire(orderID: string): Observable<Order | null>;
   setHandoffType(orderID: string, userID: string | null, handoffType: HandoffType): Observable<Order>;
   setDispatchOrDeliveryAddress(
@@ -90,15 +89,15 @@ export interface OrderProvider extends Provider {
   ): Observable<Order | null>;
   setBasketCustomfield(orderID: string, customFieldID: VendorID, value: string): Observable<Order | null>;
   setSpecialInstructions(orderID: string, instructions: string | null): Observable<Order | null>;
-  /** The tip in dollars. */
+  /** The tip is in dollars. */
   setTip(userID: string | null, orderID: string, tipAmount: number): Observable<Order>;
   addCoupon(orderID: string, code: string): Observable<Order>;
   removeCoupon(orderID: string): Observable<Order>;
-  /** The donation in dollars. */
+  /** The amount is in dollars. */
   addDonation(orderID: string, donationID: VendorID, amount: number): Observable<Order>;
   getGiftCardBalance(orderID: string, cardNumber: string, pin: string): Observable<GiftCardBalance>;
   checkIfCanSupportMultipleRewards(orderID: string): Observable<boolean>;
-  /** The start of each day that the basket can be ordered for. */
+  /** The start of each day for which the basket can be ordered. */
   getAvailableOrderDays(locationID: string, orderID: string): Observable<Date[]>;
   getAvailableOrderTimes(locationID: string, orderID: string, day: Date): Observable<Date[]>;
 
@@ -123,13 +122,15 @@ export interface OrderProvider extends Provider {
   checkDeliveryStatus(orderID: string, userID: string | null): Observable<DeliveryStatus | null>;
   notifyOfArrival(orderID: string, message: string): Observable<Order>;
   cancelOrder(orderID: string): Observable<Order>;
-  /** Reopens the order as the basket. */
+  /** Turns the placed order back into a basket. */
   editOrder(orderID: string): Observable<Order>;
-  /** Releases an order to the kitchen that waits for the guest. Callers test whether the vendor has it. */
+  /**
+   * Tells the kitchen to start an order that has waited for the guest. Undefined if the vendor can't do it.
+   */
   readonly fireOrder: ((orderID: string) => Observable<Order>) | undefined;
 
   // History
-  /** Null when the member isn't signed in with the vendor. */
+  /** Null if the member isn't signed in with the vendor. */
   getOrderHistory(userID: string | null): Observable<Order[] | null>;
   reorderFromHistory(
     userID: string | null,
@@ -137,15 +138,15 @@ export interface OrderProvider extends Provider {
     orderID: string,
     ignoreUnavailable: boolean,
   ): Observable<Order | null>;
-  /** All cards for the account page, else those that can pay for the basket. */
+  /** All cards for the account page, else only those that can pay for the basket. */
   getSavedCards(userID: string | null, isAccountPage: boolean): Observable<SavedCard[]>;
   removeCard(card: SavedCard): Observable<unknown>;
   saveCardAsDefault(card: SavedCard): Observable<unknown>;
 
-  // Members of loyalty vendors, for whom the vendor opens an account. Callers test whether it does.
-  /** The stored token of the member's account here, null when there is none; no repeats. */
+  // Accounts for members of loyalty vendors. Both are undefined if the vendor opens none.
+  /** The stored token of the member's account at this vendor; null if there is none. Emits only changes. */
   readonly oloAuthToken$: Observable<string | null> | undefined;
-  /** Links a loyalty member to an account. */
+  /** Links a loyalty vendor's member to an account at this vendor. */
   readonly completeSSOLogin: ((sso: SSOLogin) => Observable<unknown>) | undefined;
 
   // Group orders
@@ -176,7 +177,8 @@ export interface OrderProvider extends Provider {
   /** Forgets the group order. */
   clearGroupOrder(): Observable<unknown>;
   /**
-   * Makes a basket that was left behind the guest's again, with its group order. Callers test whether the vendor has it.
+   * Returns the guest to a basket that was left behind, with its group order. Undefined if the vendor can't
+   * do it.
    */
   readonly returnToOrder: ((orderID: string, groupOrderID?: string) => Observable<unknown>) | undefined;
 }

@@ -5,7 +5,7 @@ import { Order } from '../order';
 import { PaymentResponse } from '../payment-response';
 import { Provider } from './provider-keys';
 
-/** A typed card as payment processors take it. */
+/** A typed card in the form that payment processors need. */
 export interface PaymentCard {
   ccNumber: string | null;
   cardExp: string | null;
@@ -14,25 +14,29 @@ export interface PaymentCard {
   zipCode: string;
 }
 
-/** Takes new cards in fields of its own, so that their numbers never reach the app. */
+/** Fields for a new card that belong to the processor, so that the card's number never reaches the app. */
 export interface CardField {
-  /** Makes a token of what is typed; each attempt to pay takes a new one. Fails with what the guest has to mend. */
+  /**
+   * Turns the typed card into a token. Each attempt to pay needs a new one. If the card isn't valid, it fails
+   * with a message for the guest.
+   */
   prepare(): Promise<Charge>;
 }
 
 /**
- * Reads new cards, and authorizes their payments for ordering vendors that don't do so themselves. Null: nothing to do.
+ * Reads new cards, and authorizes payments if the ordering vendor doesn't do so itself. Null means that there
+ * is nothing to do.
  */
 export interface PaymentProcessingProvider extends Provider {
-  /** The processor's name in the content management system. */
+  /** The processor's name in the CMS. */
   readonly integrationCMSName: string;
-  /** Members can have a new card saved with the order. */
+  /** Members can save a new card together with the order. */
   readonly keepsCards: boolean;
-  /** Draws itself where `CardPage` is provided. Null: the app's own form takes the card. */
+  /** The field needs a page that provides `CardPage`. If null, the app's own form is shown. */
   chooseCardField(order: Order): Type<CardField> | null;
-  /** Gets a wallet or another way to pay ready; the processor knows what the arguments mean. */
+  /** Gets a wallet or another way to pay ready. Only the processor knows what the arguments mean. */
   initializePaymentInterfaces(type: unknown, walletConfig: unknown, callback: unknown): Observable<unknown>;
-  /** Fails when the card is declined. `token` stands for the card. */
+  /** Fails if the card is declined. `token` stands for the card. */
   submitPaymentNewCard(
     order: Order,
     count: number,

@@ -3,26 +3,26 @@ import { KioskConfig } from '../cms/kiosk-config';
 import { PinPadSaleResult } from '../pin-pad-sale-result';
 import { Provider } from './provider-keys';
 
-/** A kiosk's card reader. Nothing is sent to it until the caller subscribes. */
+/** A kiosk's card reader. An operation starts only when somebody subscribes. */
 export interface PinPadProvider extends Provider {
-  /** Payments go back without the reader, which may serve another guest meanwhile. */
+  /** Refunds don't need the reader, which may be serving another guest. */
   readonly refundsWithoutReader?: boolean;
 
   connectToReader(): Observable<unknown>;
-  /** `beforeCharge` hears the payment's number once a card was read, where it is known by then. */
+  /** `beforeCharge` gets the payment's id when the card has been read, if the id is known by then. */
   processSale(totalCents: number, beforeCharge?: (paymentID: string) => void): Observable<PinPadSaleResult>;
   cancelTransaction(): Observable<unknown>;
   /** Returns the pad to idle. */
   resetPinPad(): Observable<unknown>;
-  /** Binds the integration to the configured device. */
+  /** Connects the integration with the configured reader. */
   setupKioskConfig(config: KioskConfig, notify?: boolean): Observable<unknown>;
   /** Shows the basket on the pad's screen. */
   displayCart(cart: PinPadCart): Observable<unknown>;
-  /** Answers nothing where the reader can't do it. */
+  /** Completes without an answer if the reader can't give money back. */
   refundTransaction(paymentID: string, cents: number): Observable<unknown>;
 }
 
-/** Amounts are cents. */
+/** Amounts are in cents. */
 export interface PinPadCart {
   items: { description: string; quantity: number; amount: number }[];
   tax: number;

@@ -1,4 +1,4 @@
-/** The names by which the brand's vendor setup and the kiosk settings choose a vendor. */
+/** The keys with which the brand's vendor setup and the kiosks' settings choose a vendor. */
 export const ProviderKeys = {
   datacap: 'datacap',
   itwercs: 'itwercs',
@@ -21,7 +21,10 @@ export const ProviderKeys = {
 
 export type ProviderKey = (typeof ProviderKeys)[keyof typeof ProviderKeys];
 
-/** What every provider has. Ask for the key, never for the class: that would download the vendor. */
+/**
+ * Every provider has its vendor's key. Compare the key, never the class, which would download the vendor's
+ * code.
+ */
 export interface Provider<K extends ProviderKey = ProviderKey> {
   readonly key: K;
 }

@@ -8,21 +8,21 @@ import { User } from '../user';
 import { Provider } from './provider-keys';
 
 /**
- * Where members have their accounts. Every operation delivers one value or fails, unless it says otherwise.
- * A sign-in answers a token, with which `getUserInfo` is called next.
+ * A vendor that keeps the members' accounts. Every operation answers once or fails, unless its comment says
+ * otherwise. Signing in answers a token, with which `getUserInfo` is called next.
  */
 export interface UserProvider extends Provider {
   logIn(email: string, password: string): Observable<string>;
-  /** Signs in with a one-time code or the token of a wrapping site. */
+  /** Signs in with a one-time code, or with the token of another site that shows this one. */
   logInWithToken(token: string, redirectURL: string): Observable<string>;
   logInWithFacebook(email: string, accessToken: string, facebookUserID: string): Observable<string>;
   logInWithApple(response: AppleSignInResponse, redirectURI: string): Observable<string>;
-  /** An id for the guest, or null. */
+  /** Answers an id for the guest, or null. */
   logInAsGuest(): Observable<string | null>;
   logOut(userID: string | null): Observable<unknown>;
 
   getUserInfo(token: string): Observable<User>;
-  /** Null when nobody is signed in. */
+  /** Null if nobody is signed in. */
   getLoggedInUserInfo(): Observable<User | null>;
   createAccount(account: NewAccount, additionalFields: AdditionalUserField[]): Observable<User>;
   updateUserInfo(user: User, additionalFields: AdditionalUserField[]): Observable<User | null>;
@@ -35,18 +35,21 @@ export interface UserProvider extends Provider {
   resetPassword(newPassword: string): Observable<unknown>;
   changePassword(email: string, currentPassword: string, newPassword: string): Observable<unknown>;
 
-  /** The ordering vendor knows the members by the ids that they have here. */
+  /** The ordering vendor uses the same ids for the members. */
   readonly hasOrderingAccounts: boolean;
-  /** The stored token record, refreshed when it has expired; null when signed out. */
+  /** The stored token, renewed if it has expired; null if nobody is signed in. */
   getAuthToken(): Observable<{ access_token: string } | null>;
-  /** Exchanges a token for one that Olo accepts. Callers test whether the vendor's own isn't accepted. */
+  /** Exchanges a token for one that Olo accepts. Undefined if Olo accepts the vendor's own. */
   readonly getOloSSOToken: ((accessToken: string) => Observable<{ access_token: string }>) | undefined;
-  /** Lasts: null, then every sign-in to which an ordering account can be linked. */
+  /**
+   * Stays open: emits null first, then every sign-in to which an account at the ordering vendor can be
+   * linked.
+   */
   getSSOLoginSubject(): Observable<SSOLogin | null>;
   isOauthEnabled(): Observable<boolean>;
   /** Leaves the app for the vendor's sign-in page. */
   redirectToOauthPage(): void;
   cateringLink(): Observable<CateringLink>;
-  /** The app runs inside a partner's, which signed the member in. */
+  /** The app is shown by a partner's app or site, which has signed the member in. */
   is3rdPartyWrapped(): boolean;
 }

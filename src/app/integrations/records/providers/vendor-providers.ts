@@ -9,13 +9,13 @@ import { OrderProvider } from './order-provider';
 import { Provider, ProviderKey } from './provider-keys';
 import { UserProvider } from './user-provider';
 
-/** The vendors that alone have certain operations. */
+/** Vendors with operations that no other vendor has. */
 interface SpecialProviders {
   olo: OloProvider;
   paytronix: PaytronixProvider;
 }
 
-/** What the vendor of that key offers, whatever it is chosen for. */
+/** All operations of the vendor with this key. */
 export type ProviderOf<K extends ProviderKey> = Provider<K> &
   (K extends keyof SpecialProviders ? SpecialProviders[K] : unknown);
 
