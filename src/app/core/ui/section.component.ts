@@ -1,17 +1,25 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
 
 /**
- * A part of a long page with a heading. An element marked `action`, such as a link to more, stands beside the
- * heading.
+ * A part of a long page with a heading. An element marked `icon` stands before the heading. One marked `action`, such as
+ * a link to more, stands beside it.
  */
 @Component({
   selector: 'app-section',
+  imports: [NgTemplateOutlet],
   template: `
     <header>
-      <h2>{{ heading() }}</h2>
+      @if (isPage()) {
+        <h1><ng-container [ngTemplateOutlet]="title" /></h1>
+      } @else {
+        <h2><ng-container [ngTemplateOutlet]="title" /></h2>
+      }
       <ng-content select="[action]" />
     </header>
     <ng-content />
+
+    <ng-template #title><ng-content select="[icon]" />{{ heading() }}</ng-template>
   `,
   styles: `
     :host {
@@ -27,8 +35,21 @@ import { Component, input } from '@angular/core';
       justify-content: space-between;
       margin-bottom: var(--ov-space-2);
     }
+
+    h1,
+    h2 {
+      display: flex;
+      gap: var(--ov-space-1);
+      align-items: center;
+    }
+
+    h1 {
+      font-size: 1.5rem;
+    }
   `,
 })
 export class SectionComponent {
   readonly heading = input.required<string>();
+  /** The section is all that the page has, and its heading the page's. */
+  readonly isPage = input(false);
 }

@@ -20,24 +20,24 @@ export class PayInStoreService {
     this.sheets.open(PayInStoreComponent, {
       name: 'Pay in Store',
       inputs: { displayUser, displayOrder, displayLoc: displayOrder?.location, isCheckin },
-      on: { qrEmitter: (code) => this.redeem(code) },
+      // After a failure the card stays open for another try.
+      on: { qrEmitter: async (code) => (await this.redeem(code)) && this.sheets.close() },
       cssClass: 'pay-in-store',
       showBackdrop: false,
     });
   }
 
-  /** After a failure the card stays open for another try. */
-  private redeem(code: string): void {
-    this.store.dispatch(new RedeemPointsFromScanner(code)).subscribe({
-      next: ({ app }) => {
-        this.sheets.close();
-        this.tell(app.textField?.redeem_code_success_text || 'Code Redeemed', 'success');
-      },
-      error: (error) => {
-        const isUnknown = isRefused(error, 'unknown-receipt');
-        this.tell(isUnknown ? 'Invalid Receipt Number' : failureText(error), 'danger');
-      },
-    });
+  /** Earns the points of a receipt, and says whether its code was good. */
+  async redeem(code: string): Promise<boolean> {
+    try {
+      const { app } = await this.store.run(new RedeemPointsFromScanner(code));
+      this.tell(app.textField?.redeem_code_success_text || 'Code Redeemed', 'success');
+      return true;
+    } catch (failure) {
+      const isUnknown = isRefused(failure, 'unknown-receipt');
+      this.tell(isUnknown ? 'Invalid Receipt Number' : failureText(failure), 'danger');
+      return false;
+    }
   }
 
   private tell(message: string, kind: 'success' | 'danger'): void {

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -13,11 +14,12 @@ import { SetPastOrders } from '@app/actions/user.actions';
 @Injectable({ providedIn: 'root' })
 export class AppCommonService {
   private readonly store = inject(AppStore);
+  private readonly router = inject(Router);
   private readonly navigation = inject(NavigationService);
   private readonly dialogs = inject(DialogService);
   private readonly toast = inject(ToastService);
 
-  /** The id of the order that is being ordered again. */
+  /** The id of the order that is being ordered again, changed or cancelled. Nothing else begins meanwhile. */
   orderLoading: string | null = null;
   /** An order is being changed or cancelled. */
   isLoading = false;
@@ -28,11 +30,15 @@ export class AppCommonService {
 
   async reorder(order: Order): Promise<void> {
     if (this.orderLoading) return;
+    const { url } = this.router;
     this.begin();
     this.orderLoading = order.orderID;
     try {
-      await this.store.run(new ReorderPastOrder(order));
-      await this.navigation.navigateToCheckoutPage();
+      const basket = (await this.store.run(new ReorderPastOrder(order))).order.order!;
+      const missing = missingFrom(basket, order);
+      if (missing.length) this.toast.info(`No longer available, so left out: ${missing.join(', ')}`, 8000);
+      // If the guest has left the page, don't navigate.
+      if (this.router.url === url) await this.navigation.navigateToCheckoutPage();
     } catch (failure) {
       this.fail(failure, 'There was an error starting your reorder');
     }
@@ -41,27 +47,28 @@ export class AppCommonService {
 
   async editOrderClicked(order: Order): Promise<void> {
     try {
-      if (!(await this.confirm(false))) return;
+      if (!(await this.confirm(order, false))) return;
       const { location } = (await this.store.run(new EditOrder(order))).order.order!;
-      this.navigation.navigateToMenuPage(slugOf(location));
+      await this.navigation.navigateToMenuPage(slugOf(location));
     } catch (failure) {
       this.fail(failure, 'There was an error editing this order');
       this.store.dispatch(new SetPastOrders());
     }
-    this.isLoading = false;
+    this.end();
   }
 
   async cancelOrderClicked(order: Order): Promise<void> {
     try {
-      if (!(await this.confirm(true))) return;
+      if (!(await this.confirm(order, true))) return;
       await this.store.run(new CancelOrder(order));
       this.successMessage = 'Order Canceled';
       this.toast.success(this.successMessage);
     } catch (failure) {
       this.fail(failure, 'There was an error canceling this order');
     }
-    this.isLoading = false;
-    this.store.dispatch(new SetPastOrders());
+    // Until then the card would offer to cancel it again.
+    await this.store.tryRun(new SetPastOrders());
+    this.end();
   }
 
   async viewConfirmation({ orderID }: Order): Promise<void> {
@@ -70,8 +77,8 @@ export class AppCommonService {
   }
 
   /** Whether the guest agrees. */
-  private async confirm(isCancelOrder: boolean): Promise<boolean> {
-    if (this.isOpening) return false;
+  private async confirm({ orderID }: Order, isCancelOrder: boolean): Promise<boolean> {
+    if (this.isOpening || this.orderLoading) return false;
     this.isOpening = true;
     this.begin();
     const dialog = await this.dialogs
@@ -85,7 +92,10 @@ export class AppCommonService {
       )
       .finally(() => (this.isOpening = false));
     const isConfirmed = (await dialog.result) === 'confirmed';
-    if (isConfirmed) this.isLoading = true;
+    if (isConfirmed) {
+      this.isLoading = true;
+      this.orderLoading = orderID;
+    }
     return isConfirmed;
   }
 
@@ -95,8 +105,19 @@ export class AppCommonService {
     this.dialogs.closeAll();
   }
 
+  private end(): void {
+    this.isLoading = false;
+    this.orderLoading = null;
+  }
+
   private fail(failure: unknown, otherwise: string): void {
     this.error = failureText(failure, otherwise);
     this.toast.danger(this.error);
   }
+}
+
+/** The names of what the restaurant has taken off its menu since. */
+function missingFrom(basket: Order, { items }: Order): string[] {
+  const found = new Set(basket.items.map(({ name }) => name));
+  return [...new Set(items.map(({ name }) => name))].filter((name) => !found.has(name));
 }

@@ -1,8 +1,7 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { pageSlug } from '@app/core/navigation/route-slugs';
-import { TruncatePipe } from '@app/core/pipes/text.pipes';
+import { CapitalizePipe, TruncatePipe } from '@app/core/pipes/text.pipes';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
@@ -30,11 +29,11 @@ const badges: Record<string, string> = {
   imports: [
     AmountPipe,
     BusyButtonComponent,
+    CapitalizePipe,
     CustomIconComponent,
     EmptyStateComponent,
     LocalTimePipe,
     RouterLink,
-    TitleCasePipe,
     TruncatePipe,
   ],
   templateUrl: './past-order-card.component.html',
@@ -42,16 +41,14 @@ const badges: Record<string, string> = {
 })
 export class PastOrderCardComponent {
   readonly order = input<Order | null>(null);
-  /** The order is being ordered again or cancelled. */
+  /** The order is being ordered again, changed or cancelled. */
   readonly isLoading = input(false);
   readonly currencyCode = input<string>();
 
   readonly clickedReorder = output<void>();
   readonly clickedViewConfirmation = output<void>();
   readonly cancelOrder = output<void>();
-  /** These two have no button yet. */
   readonly editOrder = output<void>();
-  readonly clickedAddToOrder = output<void>();
 
   protected readonly menu = pageSlug('menu');
   protected readonly slugOf = slugOf;

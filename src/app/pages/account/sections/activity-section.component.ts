@@ -1,17 +1,74 @@
-import { Component, input } from '@angular/core';
-import { SectionComponent } from '@app/core/ui/section.component';
+import { Component, OnInit, computed, inject, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { PageService } from '@app/core/navigation/page.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
+import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { LoyaltySection } from '@app/integrations/records/cms/main-settings';
 import { HistoryEvent } from '@app/integrations/records/history-event';
+import { SetLoyaltyActivity } from '@app/actions/user.actions';
+import { ActivityEventCardComponent } from '@app/pages/loyalty/activity-event-card.component';
+import { ListSectionComponent } from './list-section.component';
+import { shownList } from './shown-list';
 
 /** What has happened in the member's loyalty account. */
 @Component({
   selector: 'app-activity-section',
-  imports: [SectionComponent],
-  template: `<app-section [heading]="section()?.section_title || 'Activity'" />`,
+  imports: [ActivityEventCardComponent, ListSectionComponent, RouterLink, SpinnerComponent],
+  template: `
+    <app-list-section
+      iconKey="activity_navigation_icon"
+      icon="bi-activity"
+      iconText="Activity"
+      emptyHeading="Oops, you have no activity."
+      emptyText="Check back after placing an order"
+      [heading]="section()?.section_title || 'Activity'"
+      [isPage]="!isDashboard()"
+      [list]="list"
+    >
+      @if (isDashboard()) {
+        <a action class="ov-pill" [routerLink]="allActivity">View All Activity</a>
+      }
+      @if (list.entries(); as events) {
+        <div class="ov-card">
+          @for (event of events; track $index) {
+            <app-activity-event-card [event]="event" />
+          }
+        </div>
+      } @else {
+        <p>Loading loyalty activity</p>
+        <app-spinner />
+      }
+    </app-list-section>
+  `,
+  styles: `
+    app-activity-event-card + app-activity-event-card {
+      border-top: var(--ov-border);
+    }
+
+    p {
+      text-align: center;
+    }
+  `,
 })
-export class ActivitySectionComponent {
+export class ActivitySectionComponent implements OnInit {
   readonly section = input<LoyaltySection>();
   readonly activity = input<HistoryEvent[] | null>([]);
   /** One section of several, with a way to all of the activity. */
   readonly isDashboard = input(false);
+
+  private readonly page = inject(PageService);
+  private readonly read = shownList(
+    ({ user }) => user.activity,
+    () => new SetLoyaltyActivity(),
+    0,
+  );
+  protected readonly allActivity = pageSlug('activity');
+  protected readonly list = {
+    ...this.read,
+    entries: computed(() => this.read.entries() && (this.activity() ?? [])),
+  };
+
+  ngOnInit(): void {
+    if (!this.isDashboard()) this.page.initialization('Activity', '');
+  }
 }
