@@ -1,6 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
-import { radialGradient } from '@app/core/pipes/style';
+import { radialGradient } from '@app/core/theme/style';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { SavedCard } from '@app/integrations/records/saved-card';

@@ -114,7 +114,9 @@ export class SavedCardsSectionComponent {
         ({ savedCardID, isDefault }) => isDefault && savedCardID === card.savedCardID,
       );
       if (!isDone) {
-        this.toast.danger(failureText(failure, 'We could not make this your default card. Please try again.'));
+        this.toast.danger(
+          failureText(failure, 'We could not make this your default card. Please try again.'),
+        );
       }
     }
     this.chosen.set(null);

@@ -26,7 +26,12 @@ import { ShownList } from './shown-list';
         <app-empty-state icon="bi-wifi-off" role="status">
           <h3>We could not load this</h3>
           <p>Please check your connection and try again.</p>
-          <button type="button" class="ov-primary-btn" [appBusy]="!!list().isLoading?.()" (click)="list().load?.()">
+          <button
+            type="button"
+            class="ov-primary-btn"
+            [appBusy]="!!list().isLoading?.()"
+            (click)="list().load?.()"
+          >
             Try Again
           </button>
         </app-empty-state>

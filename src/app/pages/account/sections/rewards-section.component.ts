@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { pageSlug } from '@app/core/navigation/route-slugs';
-import { withoutCoupons } from '@app/core/pipes/rewards';
+import { withoutCoupons } from '@app/core/utility/rewards';
 import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
 import { LoyaltySection } from '@app/integrations/records/cms/main-settings';
 import { Reward } from '@app/integrations/records/reward';
