@@ -1,9 +1,11 @@
 import { Routes } from '@angular/router';
 import { DashboardGuard } from '@app/core/guards/dashboard.guard';
 import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
+import { OrdersComponent } from './past-orders/orders.component';
 import { MobileEditPageComponent } from './profile/mobile-edit-page.component';
 import { ProfileDashboardComponent } from './profile/profile-dashboard.component';
 import { ProfileComponent } from './profile/profile.component';
+import { SavedCardsComponent } from './saved-cards/saved-cards.component';
 
 export default [
   {
@@ -13,9 +15,9 @@ export default [
       { path: '', pathMatch: 'full', canActivate: [DashboardGuard], component: ProfileComponent },
       { path: 'edit', component: MobileEditPageComponent },
       { path: 'rewards', component: PlaceholderPageComponent, data: { title: 'Rewards & Offers' } },
-      { path: 'orders', component: PlaceholderPageComponent, data: { title: 'Past Orders' } },
+      { path: 'orders', component: OrdersComponent },
       { path: 'activity', component: PlaceholderPageComponent, data: { title: 'Activity' } },
-      { path: 'saved-cards', component: PlaceholderPageComponent, data: { title: 'Saved Cards' } },
+      { path: 'saved-cards', component: SavedCardsComponent },
       { path: 'inbox', component: PlaceholderPageComponent, data: { title: 'Inbox' } },
       { path: '**', redirectTo: '/404' },
     ],

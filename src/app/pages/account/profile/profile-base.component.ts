@@ -12,7 +12,6 @@ import { User } from '@app/integrations/records/user';
 import { SetRouteBack } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 import {
-  SetPastOrders,
   SetPurchaseableRewards,
   SetRewards,
   SetRewardsBalances,
@@ -40,13 +39,8 @@ export abstract class ProfileBaseComponent {
       .select(({ user }) => user.user)
       .pipe(filter((user): user is User => !!user && !user.isGuest));
     member$.pipe(takeUntilDestroyed()).subscribe(({ userID }) => {
-      for (const action of [
-        new SetRewardsBalances(userID),
-        new SetPurchaseableRewards(),
-        new SetPastOrders(),
-      ]) {
-        this.store.tryRun(action);
-      }
+      this.store.tryRun(new SetRewardsBalances(userID));
+      this.store.tryRun(new SetPurchaseableRewards());
     });
     combineLatest([member$, this.store.select(({ order }) => order.order)])
       .pipe(takeUntilDestroyed())

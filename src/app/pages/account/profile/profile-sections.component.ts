@@ -1,8 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
-import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { AppStore } from '@app/actions/app-store';
-import { AppCommonService } from '@app/pages/account/past-orders/app-common.service';
 import { OrdersSectionComponent } from '@app/pages/account/past-orders/orders-section.component';
 import { ActivitySectionComponent } from '@app/pages/account/sections/activity-section.component';
 import { BankedRewardsSectionComponent } from '@app/pages/account/sections/banked-rewards-section.component';
@@ -34,22 +32,12 @@ import { RewardActions } from '@app/pages/loyalty/reward-actions.service';
             [displayBalances]="member().rewardPoints"
             [stagedReward]="stagedReward()"
             (redeemReward)="rewards.redeemedReward($event)"
-            (redeemInStoreReward)="rewards.redeemedInStoreReward($event)"
             (removeReward)="rewards.removedReward($event)"
             (openRewardsBalances)="rewards.openRewardsBalances()"
           />
         }
         @case ('orders') {
-          <app-orders-section
-            [section]="section"
-            [isDashboard]="true"
-            [maxOrders]="3"
-            [orderLoading]="orders.orderLoading"
-            (reorder)="orders.reorder($event)"
-            (cancelOrder)="orders.cancelOrderClicked($event)"
-            (editOrder)="orders.editOrderClicked($event)"
-            (viewConfirmation)="orders.viewConfirmation($event)"
-          />
+          <app-orders-section [section]="section" [isDashboard]="true" [maxOrders]="3" />
         }
         @case ('activity') {
           <app-activity-section
@@ -60,29 +48,21 @@ import { RewardActions } from '@app/pages/loyalty/reward-actions.service';
         }
       }
     }
-    @if (member().allowsTransferToLoyalty) {
-      <app-gift-balance-transfer-section />
-    }
+    <app-gift-balance-transfer-section />
     @if (member().offers?.length) {
       <app-offers-section [offers]="member().offers" />
     }
-    @if (app().mainSettings?.enable_qr_scanner) {
-      <app-load-points-section />
-    }
-    @if (member().rewardPoints?.bankedRewards && loyaltyFacts().banksDollars) {
-      <app-banked-rewards-section />
-    }
+    <app-load-points-section />
+    <app-banked-rewards-section />
   `,
 })
 export class ProfileSectionsComponent {
   private readonly store = inject(AppStore);
   private readonly mode = inject(ModeService);
-  protected readonly orders = inject(AppCommonService);
   protected readonly rewards = inject(RewardActions);
 
-  protected readonly app = this.store.selectSignal(({ app }) => app);
+  private readonly app = this.store.selectSignal(({ app }) => app);
   protected readonly member = this.store.selectSignal(({ user }) => user);
-  protected readonly loyaltyFacts = inject(LoyaltyService).facts;
   protected readonly stagedReward = this.store.selectSignal(({ order }) => order.stagedReward);
 
   protected readonly sections = computed(() => {

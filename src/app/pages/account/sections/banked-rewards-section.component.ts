@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
@@ -21,7 +22,7 @@ import { RedeemRewardPoints, SetRewardsBalances } from '@app/actions/user.action
     SectionComponent,
   ],
   template: `
-    @if (dollars(); as dollars) {
+    @if (loyalty().banksDollars && dollars(); as dollars) {
       <app-section heading="Convert Reward Dollars to a Reward">
         <p>
           Choose how many banked rewards dollars you would like to convert into a reward. When you create a
@@ -54,6 +55,7 @@ import { RedeemRewardPoints, SetRewardsBalances } from '@app/actions/user.action
 export class BankedRewardsSectionComponent {
   private readonly store = inject(AppStore);
   private readonly toast = inject(ToastService);
+  protected readonly loyalty = inject(LoyaltyService).facts;
 
   protected readonly dollars = this.store.selectSignal(({ user }) => user.rewardPoints?.bankedRewards);
   protected readonly isConverting = signal(false);
