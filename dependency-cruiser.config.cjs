@@ -1,4 +1,4 @@
-// The layers, top to bottom. Every import points down: of types, and with `import()`, too.
+// The layers from top to bottom. Every import points down, also those of types and with `import()`.
 const layers = [
   { name: 'shell', path: '^src/app/shell/' },
   { name: 'chrome', path: '^src/app/chrome/' },
@@ -8,7 +8,7 @@ const layers = [
   { name: 'actions', path: '^src/app/actions/' },
   { name: 'records', path: '^src/app/integrations/records/' },
 ];
-/** The areas of pages/ that several screens use, top to bottom: each knows only those below it. */
+/** The areas of pages/ that several screens use, from top to bottom. Each may only import those below it. */
 const sharedAreas = [
   'cart',
   'tableside',

@@ -74,7 +74,7 @@ export default tseslint.config(
         'error',
         ...storages.map(({ name, message }) => ({ object: 'window', property: name, message })),
       ],
-      // A `ProviderError` carries words for the guest, any other `Error` speaks to developers.
+      // The message of a `ProviderError` is for the guest, that of any other `Error` for developers.
       '@typescript-eslint/only-throw-error': ['error', { allow: ['Failure', 'HttpErrorResponse'] }],
     },
   },

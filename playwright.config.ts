@@ -8,7 +8,7 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
   reporter: 'list',
-  // Enough for a small machine that builds at the same time.
+  // Long enough for a small machine that is building at the same time.
   timeout: 120_000,
   expect: { timeout: 10_000 },
   use: {

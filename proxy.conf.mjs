@@ -1,5 +1,5 @@
 export default {
   '/api': { target: process.env.SAMPLE_BACKEND },
-  // A page of the app, but the dev server looks for a file.
+  // This is a page of the app, but the dev server would look for a file.
   '/sitemap.xml': { bypass: () => '/index.html' },
 };

@@ -3,9 +3,9 @@ import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
   test: {
-    // Each worker takes a second to start, which more of them would not make up for.
+    // Each worker needs a second to start, so more of them wouldn't be faster.
     maxWorkers: Math.ceil(availableParallelism() / 2),
-    // Enough for a small machine that builds at the same time.
+    // Long enough for a small machine that is building at the same time.
     testTimeout: 30_000,
     restoreMocks: true,
     silent: 'passed-only',

@@ -6,7 +6,7 @@ journey('a guest orders, pays and sees the confirmation', async ({ page, visit }
   await visit('/menu/riverside');
   await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
   await press('Add The Brinworth');
-  // Beside it, desktops show the basket already.
+  // On desktops the basket shows beside the menu.
   const checkout = page.getByRole('button', { name: 'Checkout' });
   const cart = page.getByRole('banner').locator('#cartIcon');
   await expect(checkout.or(cart)).toBeVisible();

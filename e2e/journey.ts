@@ -1,7 +1,8 @@
 /**
- * `journey('a guest ...', async ({ page, visit }) => ...)` walks through the built app in a real browser, on a phone and
- * on a desktop. `visit('/locations', solmasa)` opens a brand's site, served by a backend of this worker's own.
- * Each journey also fails when the console reports an error, an outside host is asked, or its last page is cut off.
+ * `journey('a guest ...', async ({ page, visit }) => ...)` walks through the built app in a real browser, on
+ * a phone and on a desktop. `visit('/locations', solmasa)` opens a brand's site, served by this worker's own
+ * backend. Each journey also fails if the console reports an error, if an outside host is asked, or if its
+ * last page is cut off.
  */
 import { Page, expect, test } from '@playwright/test';
 import { Brand } from '../sample-backend/brand';
@@ -51,17 +52,23 @@ export const journey = test.extend<
   },
 });
 
-/** Opens the address and waits for the app: to the browser, the page is loaded before the app's code is there. */
+/**
+ * Opens the address and waits for the app, since the browser reports the page as loaded before the app's code
+ * is there.
+ */
 export async function open(page: Page, address: string): Promise<void> {
   await page.goto(address);
   await page.locator('app-root[ng-version]').waitFor({ state: 'attached' });
 }
 
-/** Nothing reaches beyond the sides of the screen, save for maps and for strips that are meant to scroll. */
+/**
+ * Fails if anything reaches beyond the sides of the screen, except for maps and strips that are meant to
+ * scroll.
+ */
 export async function expectNothingCutOff(page: Page): Promise<void> {
   const width = page.viewportSize()!.width;
   const cutOff = await page.evaluate((width) => {
-    // What scrolls up and down holds a page; what scrolls sideways only is a strip.
+    // An element that scrolls up and down holds a page. One that only scrolls sideways is a strip.
     const isStrip = (element: Element) =>
       /auto|scroll/.test(getComputedStyle(element).overflowX) && element.scrollHeight <= element.clientHeight;
     const isInStrip = (element: Element | null): boolean =>

@@ -9,7 +9,7 @@ journey('guests order at a table, one after the other', async ({ page, visit }) 
 
   await page.getByText('Sides').click();
   await page.getByRole('button', { name: 'Skillet Cornbread' }).first().click();
-  // The basket shows itself.
+  // The basket opens by itself.
   await expect(page.getByText('Order Name: Ada')).toBeVisible();
   await page.getByRole('button', { name: 'Checkout' }).click();
   await page.getByRole('button', { name: 'Continue to Checkout' }).click();

@@ -9,7 +9,10 @@ import { registerDemoMembers } from './shop/demo-members';
 import { Shop } from './shop/shop';
 import { vendors } from './vendors/vendors';
 
-/** What the platform answers under a brand's project key: CMS items, pictures, own endpoints, vendors. */
+/**
+ * Everything that the platform serves under a brand's project key: CMS items, pictures, its own endpoints,
+ * the vendors.
+ */
 export function brandApi(brand: Brand, pad: PinPad): Hono {
   const api = new Hono();
 

@@ -4,12 +4,12 @@ import type { ContentProduct } from '@app/integrations/records/cms/content-produ
 import type { Collections } from './brands/collections';
 
 /**
- * What the sample backend knows of a demo brand. Restaurants and menu are plain facts: each vendor
- * stand-in serves them in its own vendor's shape, and the CMS collections add the brand's content.
+ * Everything that the sample backend knows about a demo brand. Restaurants and menu are plain facts: each
+ * vendor's stand-in serves them in that vendor's format, and the CMS collections add the brand's content.
  */
 export interface Brand {
   projectKey: string;
-  /** Host names of the brand's web site; the first is the one to print. */
+  /** Host names of the brand's web site. The first one is printed at the start. */
   hosts: string[];
   name: string;
   /** The brand's CMS. */
@@ -19,10 +19,10 @@ export interface Brand {
   /** Free extras that a guest asks for, such as cutlery. */
   singleUseItems: MenuSection | null;
   optionGroups: Record<string, OptionGroupFacts>;
-  /** Ids of the products that go well with any order. */
+  /** Ids of the products that are offered with any order. */
   upsells: number[];
   coupons: Coupon[];
-  /** What members get for their loyalty. */
+  /** The rewards that members have. */
   rewards: RewardFacts[];
   donation: DonationFacts | null;
 }
@@ -42,8 +42,8 @@ export interface Restaurant {
   longitude: number;
   utcOffset: number;
   /**
-   * Opening hours per weekday, Sunday first, as "11:00-22:00"; "" when closed. A closing time before the
-   * opening time is on the next day.
+   * The opening hours of each weekday, beginning with Sunday, such as "11:00-22:00"; "" if closed. If the
+   * closing time is earlier than the opening time, it is on the next day.
    */
   hours: string[];
   handoffs: Handoff[];
@@ -51,19 +51,21 @@ export interface Restaurant {
   taxPercent: number;
   deliveryFeeCents: number;
   deliveryRadiusMiles: number;
-  /** Charged for every bag that leaves the house. */
+  /** The fee for each order's bag. */
   bagFeeCents?: number;
   /** False while the restaurant takes no orders online. */
   isLive: boolean;
-  /** Closed on this very day, whatever the hours say. */
+  /** Closed today, whatever the hours say. */
   isClosedToday?: boolean;
-  /** What the other restaurants offer and this one doesn't. */
+  /** Services that the other restaurants offer and this one doesn't. */
   lacks?: Service[];
   /** Ids of the brand's products that aren't on this restaurant's menu. */
   notOnMenu?: number[];
-  /** Its card processor wants typed card numbers with the full billing address, no tokens. */
+  /**
+   * The restaurant's card processor accepts only typed card numbers with the full billing address, no tokens.
+   */
   wantsFullBillingAddress?: boolean;
-  /** What the CMS adds. */
+  /** The brand's content from the CMS. */
   content?: Partial<ContentLocation>;
 }
 
@@ -81,10 +83,10 @@ export interface MenuSection {
   id: number;
   name: string;
   description: string;
-  /** Name of a picture of the brand, without its ending. */
+  /** The name of one of the brand's pictures, without the file extension. */
   picture: string;
   products: ProductFacts[];
-  /** What the CMS adds. */
+  /** The brand's content from the CMS. */
   content?: Partial<ContentCategory>;
 }
 
@@ -93,41 +95,41 @@ export interface ProductFacts {
   name: string;
   description: string;
   priceCents: number;
-  /** "540", or "480-920" where the guest's choices decide. */
+  /** "540", or "480-920" if it depends on the guest's choices. */
   calories: string;
   picture: string;
-  /** Keys of the brand's option groups, in the order shown. */
+  /** Keys of the brand's option groups, in the order in which they are shown. */
   optionGroups: string[];
-  /** Sold from this number up; 1 unless given. */
+  /** The smallest number that can be ordered; 1 if not given. */
   minQuantity?: number;
   isAlcohol?: boolean;
   unavailable?: boolean;
-  /** Handoffs that this product isn't sold for. */
+  /** The product isn't sold with these handoffs. */
   unavailableHandoffs?: Handoff[];
-  /** What the CMS adds. */
+  /** The brand's content from the CMS. */
   content?: Partial<ContentProduct>;
 }
 
 export interface OptionGroupFacts {
-  /** The same at every restaurant of the brand; the CMS names the group by it. */
+  /** The same at every restaurant of the brand. The CMS uses it to name the group. */
   id: number;
   name: string;
   /** A line under the name. */
   explanation?: string;
-  /** Exactly one option must be chosen. */
+  /** Exactly one option has to be chosen. */
   isRequired: boolean;
-  /** How many different options may be chosen; a `max` of 0 means any number. */
+  /** The smallest and the largest number of different options; a `max` of 0 means no limit. */
   min: number;
   max: number;
-  /** Set where one option may be taken several times. */
+  /** Set if the guest can take an option several times. */
   quantities?: OptionQuantities;
   options: OptionFacts[];
 }
 
 export interface OptionQuantities {
-  /** Most units of one option. */
+  /** The largest number of units of one option. */
   maxEach: number;
-  /** Units over all options of the group; 0 means no limit. */
+  /** The smallest number of units of all options together; 0 means no limit. */
   minTotal: number;
   maxTotal: number;
 }
@@ -138,19 +140,19 @@ export interface OptionFacts {
   priceCents: number;
   calories?: string;
   isDefault?: boolean;
-  /** The part of the product that is for the options under this one. */
+  /** The options below this one are for this part of the product. */
   place?: 'left' | 'whole' | 'right';
-  /** Option groups that open when this option is chosen. */
+  /** Option groups that open if this option is chosen. */
   optionGroups?: string[];
 }
 
 export interface Coupon {
-  /** What the guest types, in any letter case. */
+  /** The code that the guest types, in upper or lower case. */
   code: string;
-  /** Off the worth of the items: one of the two. */
+  /** The discount on the items. Either this or `cents` is set. */
   percent?: number;
   cents?: number;
-  /** The least that the items must be worth. */
+  /** The items must cost at least this much. */
   minimumCents?: number;
 }
 
@@ -159,7 +161,7 @@ export interface RewardFacts {
   name: string;
   description: string;
   points: number;
-  /** Products that it is for, of which one is free; without any, `cents` come off the whole order. */
+  /** The reward makes one of these products free. If there are none, `cents` is taken off the whole order. */
   products: number[];
   cents?: number;
 }

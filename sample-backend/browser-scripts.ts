@@ -1,7 +1,10 @@
 import type { BuildOptions } from 'esbuild';
 import type { Context } from 'hono';
 
-/** Serves what runs in the browser, bundled when it is first asked for: `app.get('/:file', browserScripts({ ... }))`. */
+/**
+ * Serves scripts for the browser. They are bundled when they are first asked for: `app.get('/:file',
+ * browserScripts({ ... }))`.
+ */
 export function browserScripts(options: BuildOptions) {
   let files: Promise<Map<string, Uint8Array<ArrayBuffer>>> | undefined;
   return async (c: Context) => {

@@ -7,10 +7,12 @@ import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
 import { cacheControl } from './cache-control';
 
-/** The build names these files after their content, so browsers may keep them for good. */
+/** These file names contain a hash of the content, so browsers may keep the files for good. */
 const hashedName = /(?:^\/[\w-]+-[\w-]{8}\.js|-[A-Z0-9]{8}\.\w+)$/;
 
-/** Serves the built app as a web host does: compressed, and with the index page at the address of every page. */
+/**
+ * Serves the built app as a web host does: compressed, and with the index page at the address of every page.
+ */
 export function builtApp(root: string): Hono {
   const app = new Hono();
   const indexPage = serveStatic({ root, path: 'index.html' });
@@ -30,7 +32,7 @@ export function builtApp(root: string): Hono {
   return app;
 }
 
-/** The tightest compression takes its time, so every content gets it once. */
+/** The best compression is slow, so its results are kept. */
 function brotli(): MiddlewareHandler {
   const compress = promisify(brotliCompress);
   const compressed = new Map<string, Promise<BodyInit>>();

@@ -1,6 +1,6 @@
 import type { MiddlewareHandler } from 'hono';
 
-/** Tells browsers how long to keep a file that was found. */
+/** Tells browsers how long they may keep a file. Missing files aren't kept. */
 export function cacheControl(howLong: (path: string) => string): MiddlewareHandler {
   return async (c, next) => {
     await next();

@@ -3,10 +3,10 @@ import { HTTPException } from 'hono/http-exception';
 import type { Brand } from './brand';
 import { readBody } from './read-body';
 
-/** The collections that guests add rows to. */
+/** Guests can add rows to these collections. */
 const writable = ['ratings', 'service_requests'];
 
-/** The brand's CMS: its collections as they stand, with all related records in place. */
+/** The brand's CMS. It serves the collections with all related records inside. */
 export function cmsItems(brand: Brand): Hono {
   const collections = new Map<string, object[]>(writable.map((name) => [name, []]));
   for (const [name, content] of Object.entries(brand.collections)) {

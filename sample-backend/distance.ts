@@ -3,7 +3,7 @@ interface Position {
   longitude: number;
 }
 
-/** Miles as the crow flies. */
+/** The distance in a straight line. */
 export function milesBetween(a: Position, b: Position): number {
   const radians = (degrees: number) => (degrees * Math.PI) / 180;
   const north = Math.sin(radians(b.latitude - a.latitude) / 2);

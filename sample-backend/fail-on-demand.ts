@@ -3,7 +3,7 @@ import type { ContentfulStatusCode } from 'hono/utils/http-status';
 import { readBody } from './read-body';
 
 interface Failure {
-  /** Regular expression for method and path, such as "POST .*\/baskets\/create". */
+  /** A regular expression for method and path, such as "POST .*\/baskets\/create". */
   call: string;
   status: ContentfulStatusCode;
   body: object;
@@ -11,9 +11,8 @@ interface Failure {
 }
 
 /**
- * Lets tests see how the app takes a failing server: `POST /api/test/fail` with
- * `{ call: 'items/branding', status: 503, count: 2 }` makes the next two matching calls fail.
- * Only `call` is needed.
+ * Lets tests see how the app deals with a failing server: `POST /api/test/fail` with `{ call:
+ * 'items/branding', status: 503, count: 2 }` makes the next two matching calls fail. Only `call` is required.
  */
 export function failOnDemand(api: Hono): void {
   const failures: Failure[] = [];

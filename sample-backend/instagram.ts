@@ -2,7 +2,9 @@ import { Hono } from 'hono';
 import { HTTPException } from 'hono/http-exception';
 import type { Brand } from './brand';
 
-/** Plays Instagram. A brand's token is its project key, and its posts are pictures of its products. */
+/**
+ * Stands in for Instagram. A brand's token is its project key, and its posts are pictures of its products.
+ */
 export function instagram(brands: Brand[]): Hono {
   const api = new Hono();
   api.get('/me/media', (c) => {

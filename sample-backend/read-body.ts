@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import { HTTPException } from 'hono/http-exception';
 
-/** What the request carries; a request without a body carries nothing. */
+/** The request's JSON; an empty object if it has none. */
 export async function readBody<Body>(c: Context): Promise<Body> {
   const text = await c.req.text();
   try {

@@ -8,9 +8,9 @@ import { brands } from './brands/brands';
 import { builtApp } from './built-app';
 
 export interface SampleBackendOptions {
-  /** 0, the default, takes any free port. */
+  /** The default is 0, which takes any free port. */
   port?: number;
-  /** Folder of the built app, to be served beside the API. */
+  /** The folder of the built app, which is then served beside the API. */
   webRoot?: string;
 }
 
@@ -20,14 +20,14 @@ export interface SampleBackend {
   close(): Promise<void>;
 }
 
-/** Starts the platform's API for the demo brands. Every server started has a state of its own. */
+/** Starts the platform's API for the demo brands. Each server has its own state. */
 export async function startSampleBackend({
   port = 0,
   webRoot,
 }: SampleBackendOptions = {}): Promise<SampleBackend> {
   const app = new Hono();
   let api = createApi(brands);
-  // Tests begin where nothing has happened yet.
+  // Gives tests a fresh state.
   app.post('/api/test/reset', (c) => {
     api = createApi(brands);
     return c.body(null, 204);
@@ -37,7 +37,7 @@ export async function startSampleBackend({
     app.route('/', builtApp(webRoot));
   }
 
-  // The global Request and Response stay as they are: tests run in the same process.
+  // Tests run in the same process, so the global Request and Response must not be replaced.
   const server = createServer(getRequestListener(app.fetch, { overrideGlobalObjects: false }));
   server.listen(port, 'localhost');
   await once(server, 'listening');

@@ -1,6 +1,6 @@
 import { brands } from '../sample-backend/brands/brands';
 
-/** Says where each demo brand's site is. */
+/** Prints the addresses of the demo brands' sites. */
 export function printAddresses(port: number): void {
   const widest = Math.max(...brands.map(({ name }) => name.length));
   const lines = brands.map(({ name, hosts }) => `  ${name.padEnd(widest)}  http://${hosts[0]}:${port}`);

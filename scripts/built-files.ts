@@ -1,6 +1,6 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 
-/** What the build says about each of its files. */
+/** The build's report on one of its files. */
 export interface BuiltFile {
   bytes: number;
   entryPoint?: string;
@@ -20,7 +20,7 @@ export function writeBuiltFiles(outputs: BuiltFiles): void {
   writeFileSync(stats, JSON.stringify({ outputs }));
 }
 
-/** All that the browser has to load before the file can run, and the file itself. */
+/** The file with everything that the browser has to load before it can run. */
 export function withImports(files: BuiltFiles, name: string, found = new Set<string>()): Set<string> {
   if (found.has(name)) return found;
   found.add(name);

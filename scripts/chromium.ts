@@ -2,7 +2,10 @@ import { chromium } from '@playwright/test';
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-/** The program named in the variable CHROMIUM, an installed browser, or the one that Playwright keeps for itself. */
+/**
+ * Finds the program named in the variable CHROMIUM, else an installed browser, else the one that Playwright
+ * keeps.
+ */
 export function findChromium(): string | undefined {
   const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
   const folders = (process.env['PATH'] ?? '').split(delimiter);
@@ -10,7 +13,7 @@ export function findChromium(): string | undefined {
   return process.env['CHROMIUM'] ?? [...installed, chromium.executablePath()].find(isProgram);
 }
 
-/** The command for it: Debian's own browser where the system lets us, else the one that Playwright keeps. */
+/** Installs Debian's own browser if the system allows it, else the one that Playwright keeps. */
 export const installChromium =
   process.getuid?.() === 0 && isProgram('/usr/bin/apt-get')
     ? 'apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends chromium'

@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { connect } from 'node:net';
 
-/** The first port from the wanted one up where nothing answers yet, and neither at the `more` ports after it. */
+/** Finds the first free port, counted up from the wanted one. The `more` ports after it are free, too. */
 export async function freePort(wanted: number, more = 0): Promise<number> {
   for (let port = wanted; port <= wanted + more; port++) {
     if (await isTaken(port)) return freePort(port + 1, more);

@@ -1,5 +1,6 @@
-// The whole icon font and its thousands of classes would compete with the first page. So the built app first loads
-// a style sheet with the icons that it and the demo brands name; the others follow later, and their font on demand.
+// The whole icon font with its thousands of classes would slow down the first page. The built app therefore
+// first loads a style sheet with only the icons that the app and the demo brands name. The others follow
+// later, and their font only when it is needed.
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import subsetFont from 'subset-font';

@@ -1,6 +1,6 @@
 /**
- * Writes into the built index page what starts the app, and asks for its first data and code meanwhile
- * (`src/app/core/cms/first-requests.ts`).
+ * Writes a script into the built index page that starts the app, and meanwhile asks for its first data and
+ * code (`src/app/core/cms/first-requests.ts`).
  */
 import { build } from 'esbuild';
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
@@ -10,7 +10,7 @@ import { readBuiltFiles, withImports } from './built-files';
 const chunks = readBuiltFiles();
 rmSync('www/stats.json');
 
-/** The pages' and vendors' files by the names of their folders, such as "locations" and "olo". */
+/** The files of pages and vendors by the names of their folders, such as "locations" and "olo". */
 const files = Object.fromEntries(
   Object.entries(chunks).flatMap(([name, { inputs }]) =>
     Object.keys(inputs)

@@ -1,4 +1,5 @@
-// Brings the packages that a fresh clone or a changed package-lock.json asks for. Runs before any is there.
+// Installs the packages for a fresh clone or a changed package-lock.json. It runs before any are there, so it
+// uses none.
 import { spawnSync } from 'node:child_process';
 import { statSync } from 'node:fs';
 

@@ -1,12 +1,16 @@
 /**
- * Merges the built files by what a guest opens in one go. The build makes a file of every combination of pages that
- * share some code, hundreds in all, and on a phone's connection the requests would take longer than the code.
+ * Merges built files that are loaded together. By itself the build makes a file for every combination of
+ * pages that share some code, hundreds in all. On a phone's connection the requests for them would take
+ * longer than the code itself.
  */
 import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { rolldown } from 'rolldown';
 import { BuiltFiles, readBuiltFiles, withImports, writeBuiltFiles } from './built-files';
 
-/** By the source files that the app loads on demand. What none of these needs keeps the files that the build made. */
+/**
+ * Groups of source files that the app loads on demand. Code that none of them needs stays in the files that
+ * the build has made.
+ */
 const openings = {
   home: /\/brochure\.routes/,
   locations: /\/locations\.routes/,
@@ -19,7 +23,7 @@ const openings = {
   olo: /\/integrations\/olo\//,
 };
 
-/** Where several openings share less code than this, one file holds it for all of them. */
+/** If several openings share less code than this, it all goes into one file. */
 const smallBytes = 5000;
 
 const built = readBuiltFiles();
@@ -43,7 +47,7 @@ const { output } = await bundle.write({
   entryFileNames: '[name]-[hash].js',
   chunkFileNames: ({ name }) => `${name.replace(/-[A-Z\d]{8}$/, '')}-[hash].js`,
   codeSplitting: {
-    // A group never needs one that needs it, so each can keep to its own files.
+    // Groups never depend on each other in a circle, so each can be limited to its own files.
     includeDependenciesRecursively: false,
     groups: [{ name: (id) => groups.get(fileName(id)) ?? null }],
   },
@@ -78,7 +82,7 @@ writeFileSync(
 );
 console.log(`${replaced.length} files became ${merged.length}`);
 
-/** The names of the merged files by those of the built ones. */
+/** Maps the names of the built files to those of the merged ones. */
 function findGroups(): Map<string, string> {
   const start = withImports(built, main);
   const openedBy = new Map<string, Set<string>>();

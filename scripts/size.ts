@@ -1,4 +1,7 @@
-/** Fails when the first download outgrows its budget: all that the built index page names, and what that imports. */
+/**
+ * Fails if the first download is larger than its budget. It consists of all files that the built index page
+ * names, with their imports.
+ */
 import { existsSync, readFileSync } from 'node:fs';
 import { brotliCompressSync } from 'node:zlib';
 

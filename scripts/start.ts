@@ -1,4 +1,7 @@
-/** Starts the sample backend, and the dev server that hands `/api` on to it. Both follow the files; they end together. */
+/**
+ * Starts the sample backend, and the dev server, which passes `/api` on to it. Both restart when files
+ * change, and they end together.
+ */
 import { fork } from 'node:child_process';
 import { setTimeout as wait } from 'node:timers/promises';
 import { printAddresses } from './addresses';
@@ -17,7 +20,7 @@ run('@angular/cli/bin/ng.js', ['serve', `--port=${port}`, '--proxy-config=proxy.
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
   process.once(signal, () => process.exit());
 }
-// npm hands on the signals it gets, but may be killed without a chance to.
+// If npm is killed, it can't pass the signal on, so this looks whether it is still there.
 const npm = process.ppid;
 setInterval(() => process.ppid === npm || process.exit(), 500);
 

@@ -1,4 +1,7 @@
-/** Runs every check and test; steps that don't need each other run side by side. Only what fails prints its output. */
+/**
+ * Runs every check and test. Steps that don't depend on each other run at the same time. Only failed ones
+ * print their output.
+ */
 import { spawn } from 'node:child_process';
 import { stripVTControlCharacters } from 'node:util';
 import { findChromium, installChromium } from './chromium';
@@ -45,7 +48,7 @@ function shell(command: string): Promise<{ succeeded: boolean; output: string }>
   );
 }
 
-/** What a run has to tell beside its success: the tests it counted, or a size. */
+/** A short result of a successful step: the number of tests, or a size. */
 function summary(output: string): string {
   const passed = count(output, 'passed');
   const failed = count(output, 'failed');

@@ -32,7 +32,7 @@ import type { TextFields } from '@app/integrations/records/cms/text-fields';
 import type { ThemeColors } from '@app/integrations/records/cms/theme-colors';
 import type { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
 
-/** A brand's CMS by collection: one record, or a list of rows. */
+/** The collections in a brand's CMS. Each holds one record or a list of rows. */
 export interface Collections extends VendorConfigurations {
   vendor_setup: VendorSetup;
   tableside_vendor_setup: VendorSetup;
@@ -65,7 +65,7 @@ export interface Collections extends VendorConfigurations {
   ingredients: ContentIngredient[];
 }
 
-/** One row at most: a vendor that the brand doesn't use has none. */
+/** Each has one row, or none if the brand doesn't use the vendor. */
 export interface VendorConfigurations {
   olo_configuration: OloConfiguration[];
   punchh_configuration: PunchhConfiguration[];

@@ -8,7 +8,10 @@ import type { LoyaltySection, LoyaltySectionType } from '@app/integrations/recor
 import type { MenuSection, OptionGroupFacts, Restaurant } from '../brand';
 import type { VendorConfigurations } from './collections';
 
-/** Gives the file records of a brand's pictures. Drawings are sharp at any size, so one file does for all. */
+/**
+ * Makes the file records of a brand's pictures. They are drawings, which are sharp in any size, so one file
+ * is enough.
+ */
 export function picturesOf(projectKey: string) {
   return (name: string): FileRecord => {
     const url = `/api/${projectKey}/files/${name}.svg`;
@@ -27,7 +30,10 @@ export function picturesOf(projectKey: string) {
 
 type Picture = ReturnType<typeof picturesOf>;
 
-/** The text of an onboarding slide, on ground of its own: each screen shows another part of the picture behind it. */
+/**
+ * The text of an onboarding slide. It has its own background, since each screen shows another part of the
+ * picture behind it.
+ */
 export function slideText(heading: string, text: string): string {
   const style =
     'position: absolute; inset: auto 0 0; min-height: 36%; padding: 8px 24px 112px; background: var(--ion-background-color); text-align: center';
@@ -86,7 +92,7 @@ export function contentCategories(menu: MenuSection[], picture: Picture): Conten
   }));
 }
 
-/** `upsells` holds the ids of the products offered with any order. */
+/** `upsells` holds the ids of the products that are offered with any order. */
 export function contentProducts(menu: MenuSection[], upsells: number[], picture: Picture): ContentProduct[] {
   return menu.flatMap((section) =>
     section.products.map((product) => ({
@@ -141,7 +147,10 @@ export function contentProducts(menu: MenuSection[], upsells: number[], picture:
   );
 }
 
-/** `pictured` groups show their options as pictures, `buttons` as a row of buttons, the others as a plain list. */
+/**
+ * Groups in `pictured` show their options as pictures, those in `buttons` as a row of buttons, and all others
+ * as a plain list.
+ */
 export function contentModifierGroups(
   groups: Record<string, OptionGroupFacts>,
   pictured: string[],
@@ -159,8 +168,8 @@ export function contentModifierGroups(
 }
 
 /**
- * A row per option that has a picture, and one per option that leaves something out. An option that is a
- * product of its own, such as a side, has that product's picture.
+ * One row for each option that has a picture, and one for each option that removes something. If an option is
+ * also a product, such as a side, it has that product's picture.
  */
 export function contentIngredients(
   groups: Record<string, OptionGroupFacts>,
@@ -182,7 +191,7 @@ export function contentIngredients(
   ];
 }
 
-/** The sections of the member's dashboard, in this order. */
+/** The sections of the member's dashboard, in the order in which they are shown. */
 export function loyaltySections(
   ...rows: [type: LoyaltySectionType, title: string, icon: string][]
 ): LoyaltySection[] {
@@ -208,7 +217,7 @@ export const noVendorConfigurations: VendorConfigurations = {
   datacap_config: [],
 };
 
-/** As the app makes addresses of names: "Kid's Burger" is at "kids-burger". */
+/** Makes slugs in the same way as the app: "Kid's Burger" becomes "kids-burger". */
 function toSlug(name: string): string {
   return name
     .toLowerCase()

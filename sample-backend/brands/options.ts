@@ -1,6 +1,6 @@
 import type { OptionFacts, OptionGroupFacts, OptionQuantities } from '../brand';
 
-/** Name, price in cents, and what else there is to say. Options are numbered after their group. */
+/** Name, price in cents, and further fields. The options' ids follow from that of their group. */
 type Row = [name: string, priceCents?: number, more?: Omit<OptionFacts, 'id' | 'name' | 'priceCents'>];
 
 const toOptions = (groupID: number, rows: Row[]): OptionFacts[] =>
@@ -11,22 +11,22 @@ const toOptions = (groupID: number, rows: Row[]): OptionFacts[] =>
     ...more,
   }));
 
-/** Exactly one, or the order can't be placed. */
+/** The guest has to choose exactly one option. */
 export function chooseOne(id: number, name: string, ...rows: Row[]): OptionGroupFacts {
   return { id, name, isRequired: true, min: 1, max: 1, options: toOptions(id, rows) };
 }
 
-/** Any number up to `max`; 0 sets no limit. */
+/** The guest can choose any number of options up to `max`; 0 means no limit. */
 export function chooseUpTo(max: number, id: number, name: string, ...rows: Row[]): OptionGroupFacts {
   return { id, name, isRequired: false, min: 0, max, options: toOptions(id, rows) };
 }
 
-/** So many different ones, no more and no fewer. */
+/** The guest has to choose exactly this many different options. */
 export function chooseExactly(count: number, id: number, name: string, ...rows: Row[]): OptionGroupFacts {
   return { id, name, isRequired: false, min: count, max: count, options: toOptions(id, rows) };
 }
 
-/** Several of one kind count: twelve tacos in any mix. */
+/** The guest can take an option several times, such as twelve tacos in any mix. */
 export function chooseAmounts(
   quantities: OptionQuantities,
   id: number,
@@ -37,7 +37,7 @@ export function chooseAmounts(
   return { id, name, isRequired: false, min, max: rows.length, quantities, options: toOptions(id, rows) };
 }
 
-/** What comes with the dish and can be left out. No other option's name may begin with "No". */
+/** Ingredients that the guest can leave out. The name of no other option may begin with "No". */
 export function leaveOut(id: number, ...ingredients: string[]): OptionGroupFacts {
   const rows = ingredients.map((ingredient): Row => [`No ${ingredient}`]);
   return chooseUpTo(0, id, 'Comes with', ...rows);
@@ -45,7 +45,7 @@ export function leaveOut(id: number, ...ingredients: string[]): OptionGroupFacts
 
 type Topping = [name: string, priceCents: number];
 
-/** Toppings for the left, the whole or the right of a flatbread; half of it costs half. */
+/** Toppings for the left half, the right half or all of a flatbread. A half costs half the price. */
 export function halfAndHalf(id: number, name: string, toppings: Topping[]) {
   const rows = toppings.flatMap(([topping, priceCents]): Row[] => [
     [`${topping} - Left`, Math.round(priceCents / 2)],
@@ -55,7 +55,7 @@ export function halfAndHalf(id: number, name: string, toppings: Topping[]) {
   return chooseUpTo(0, id, name, ...rows);
 }
 
-/** The same as other tills have it: first the place, and under it the toppings. */
+/** The same toppings as other vendors list them: the place first, with the toppings below it. */
 export function halfAndHalfByPlace(
   key: string,
   id: number,

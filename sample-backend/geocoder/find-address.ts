@@ -19,7 +19,9 @@ const abbreviations: Record<string, string> = {
   tx: 'texas',
 };
 
-/** Finds what the guest typed, however little of it: "418 tann", "43215", "columbus". */
+/**
+ * Finds addresses for a typed text, even if it is only the beginning of one: "418 tann", "43215", "columbus".
+ */
 export function findAddresses(text: string): Address[] {
   const words = toWords(text);
   const houseNumber = words.length > 1 && /^\d+$/.test(words[0]) ? words.shift() : undefined;
@@ -31,7 +33,7 @@ export function findAddresses(text: string): Address[] {
     .map((place) => atHouse(place, houseNumber));
 }
 
-/** Where an address lies, if only by its postal code. */
+/** The position of an address. If the road isn't known, it is that of the postal code. */
 export function locate(street: string, city: string, postcode: string): Position | null {
   const [exact] = findAddresses(`${street} ${city}`);
   return exact ?? places.find((place) => place.postcode === postcode) ?? null;

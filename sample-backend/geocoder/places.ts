@@ -1,6 +1,6 @@
 import { brands } from '../brands/brands';
 
-/** A road at its first house, or a whole town where `road` is empty. */
+/** The first house of a road, or a whole town if `road` is empty. */
 export interface Place {
   road: string;
   city: string;
@@ -10,7 +10,7 @@ export interface Place {
   longitude: number;
 }
 
-/** Degrees from one house to the next: all roads run east. */
+/** The distance between two houses, in degrees. All roads run east. */
 export const houseWidth = 0.00001;
 
 const states: Record<string, string> = { OH: 'Ohio', TX: 'Texas' };
@@ -49,7 +49,7 @@ export const places: Place[] = [
     ['Orchard Street', '43212', 39.9838, -83.0402],
     ['Elm Street', '43201', 39.9934, -83.0042],
     ['Willow Bend', '43214', 40.0477, -83.0251],
-    // The stand-in of Olo refuses to deliver to these two.
+    // Olo's stand-in refuses to deliver to these two roads.
     ['Lost Courier Lane', '43215', 39.9601, -83.0049],
     ['Closed Bridge Road', '43215', 39.9588, -83.0122],
   ),

@@ -3,8 +3,8 @@ import { browserScripts } from '../browser-scripts';
 import { places } from '../geocoder/places';
 
 /**
- * Stands in for the maps vendor's script: a map that draws itself, and the address search of `geocoder/`.
- * `script/` holds what runs in the browser.
+ * Stands in for the maps vendor's script, with a map that draws itself and the address search of `geocoder/`.
+ * `script/` holds the code that runs in the browser.
  */
 export function maps(): Hono {
   const app = new Hono();

@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { browserScripts } from '../browser-scripts';
 
-/** Stands in for the scripts of payment processors, which turn cards into tokens in the browser. */
+/** Stands in for the payment processors' scripts, which turn cards into tokens in the browser. */
 export function payments(): Hono {
   const scripts = ['olo-pay', 'datacap', 'stripe-terminal'].map(
     (name) => `sample-backend/payments/script/${name}.ts`,

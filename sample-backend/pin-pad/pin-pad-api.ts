@@ -4,7 +4,10 @@ import { readBody } from '../read-body';
 import { type PinPad, type Press, presses } from './pin-pad';
 import { trancloud } from './trancloud';
 
-/** For the page that shows the card reader, and for the scripts and services that reach the real ones. */
+/**
+ * Endpoints for the page that shows the card reader, and for the scripts and services that stand in for the
+ * vendors'.
+ */
 export function pinPadApi(pad: PinPad): Hono {
   const api = new Hono();
 

@@ -1,18 +1,18 @@
-/** What somebody can do at the card reader. */
+/** The buttons on the page that shows the card reader. */
 export const presses = ['card', 'declined card', 'cancel', 'lost reader', 'lost answer'] as const;
 export type Press = (typeof presses)[number];
 
-/** How long guests look for their card, and a reader for its network. */
+/** After this many milliseconds a card is shown, or a lost reader is found again. */
 const cardAfter = 4000;
 const readerAfter = 10_000;
 
 /** The card reader beside a kiosk, and the till behind it. */
 export class PinPad {
-  /** What it asks for. */
+  /** The amount that the reader asks for; null if it asks for none. */
   cents: number | null = null;
-  /** Payments in cents by their number, without those that were given back. */
+  /** Payments in cents by their number. Those that were given back are removed. */
   readonly till = new Map<string, number>();
-  /** The next payment goes through, but the kiosk never hears of it. */
+  /** The next payment goes through, but the kiosk gets no answer. */
   losesAnswer = false;
 
   private nextPress: Press | null = null;
@@ -24,7 +24,10 @@ export class PinPad {
     return Date.now() > this.lostUntil;
   }
 
-  /** Null when the kiosk no longer wants it. Without a press, a good card comes after some seconds. */
+  /**
+   * Answers null if the kiosk has cancelled the sale. Without a press, a good card is shown after some
+   * seconds.
+   */
   async askForCard(cents: number): Promise<Press | null> {
     this.end();
     if (!this.isThere) return 'lost reader';
@@ -35,7 +38,7 @@ export class PinPad {
     return press;
   }
 
-  /** Counts for the next guest when nobody is asked for a card. */
+  /** If the reader isn't asking for a card, the press counts for the next sale. */
   press(press: Press): void {
     if (this.answer) this.answer(press);
     else this.nextPress = press;

@@ -11,7 +11,7 @@ const refusals: Partial<Record<Press, string>> = {
   'lost reader': 'Pin pad not reachable',
 };
 
-/** Datacap's service, which kiosks call without the platform in between. */
+/** Stands in for Datacap's service, which kiosks call directly, not through the platform. */
 export function trancloud(pad: PinPad): Hono {
   const app = new Hono();
   let sequence = 10;

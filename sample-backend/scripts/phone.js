@@ -1,6 +1,6 @@
 /**
- * The phone's side of the plugins that have none on the web, so that the phone app can be tried in a browser:
- * open /api/scripts/phone.html, or /api/scripts/phone.html?platform=android.
+ * Stands in for the phone's side of plugins that don't exist on the web, so that the phone app can be tried
+ * in a browser: open /api/scripts/phone.html, or /api/scripts/phone.html?platform=android.
  */
 (() => {
   const { platform } = document.currentScript.dataset;
@@ -9,7 +9,7 @@
     const path = encodeURIComponent(location.pathname + location.search);
     location.assign(`/api/scripts/phone.html?platform=${platform}&path=${path}`);
   };
-  /** What this phone remembers from one start to the next. */
+  /** The values that this phone keeps between two starts. */
   const memory = {
     get: (key) => localStorage.getItem(`phone.${key}`),
     set: (key, value) => localStorage.setItem(`phone.${key}`, value),
@@ -35,7 +35,7 @@
       },
     },
 
-    // One update waits for every new phone.
+    // Every new phone finds one update.
     CapacitorUpdater: {
       current: async () => ({ bundle: { version: memory.get('version') ?? 'builtin' } }),
       getLatest: async () => ({
@@ -65,7 +65,7 @@
       },
     },
 
-    // As safe as the browser's storage.
+    // This stand-in is only as safe as the browser's storage.
     SecureStorage: {
       internalGetItem: async ({ prefixedKey }) => ({ data: memory.get(prefixedKey) }),
       internalSetItem: async ({ prefixedKey, data }) => memory.set(prefixedKey, data),
@@ -133,7 +133,10 @@
     App: { addListener: true },
   };
 
-  /** What leads into the app from elsewhere: `openAppLink('https://order.brinworth.example/rewards?reward=5')`. */
+  /**
+   * Opens a link into the app, as from another app:
+   * `openAppLink('https://order.brinworth.example/rewards?reward=5')`.
+   */
   window.openAppLink = (url) => listeners.appUrlOpen?.({ url });
 
   window.CapacitorCustomPlatform = { name: platform };
@@ -151,14 +154,14 @@
     },
   };
 
-  // Loading the page again would end in the web site.
+  // Reloading the page would open the web site instead of the phone app.
   window.navigation?.addEventListener('navigate', (event) => {
     if (event.navigationType !== 'reload') return;
     event.preventDefault();
     restart();
   });
 
-  // The keyboard comes with every text field, and takes its room from the app.
+  // The keyboard opens with every text field and makes the app smaller.
   const keyboard = document.createElement('div');
   keyboard.textContent = "The phone's keyboard";
   keyboard.style.cssText =
@@ -174,7 +177,8 @@
   };
   const isTextField = (element) =>
     element?.matches('textarea, input:not([type=button], [type=checkbox], [type=radio], [type=submit])');
-  // It leaves after the tap that closes it, which would miss its aim otherwise.
+  // Closes after the tap that takes the focus. If it closed earlier, the page would move and the tap would
+  // miss.
   const follow = () => toggleKeyboard(!!isTextField(document.activeElement));
   addEventListener('focusin', ({ target }) => isTextField(target) && follow());
   addEventListener('focusout', () => setTimeout(follow, 300));

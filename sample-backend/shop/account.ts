@@ -6,21 +6,21 @@ export interface Account {
   firstName: string;
   lastName: string;
   phone: string;
-  /** Null for members who sign in with another vendor. */
+  /** Null if another vendor signs the member in. */
   password: string | null;
-  /** What the member wants to hear of, in the words of the vendor that asks. */
+  /** The messages that the member wants to get, as the vendor names them. */
   wishes: Record<string, string>;
   cards: Card[];
-  /** Newest first. */
+  /** The newest order comes first. */
   orders: Order[];
 }
 
-/** A payment method that the member saved. */
+/** A payment method that the member has saved. */
 export interface Card {
   id: number;
   type: 'creditcard' | 'giftcard';
   brand: string;
-  /** Of a gift card; credit cards keep their last four digits only. */
+  /** The full number of a gift card. Of credit cards only the last four digits are kept. */
   number: string;
   /** "yyyy-MM"; gift cards don't expire. */
   expiration: string | null;

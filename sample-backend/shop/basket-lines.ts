@@ -2,7 +2,7 @@ import type { Basket, BasketLine } from './basket';
 import { type AskedChoice, choose } from './choices';
 import { findProduct } from './menu';
 
-/** A product as the app asks for it. */
+/** A product with the options that the app has asked for. */
 export interface AskedProduct {
   productID: number;
   quantity: number;
@@ -13,7 +13,7 @@ export interface AskedProduct {
 
 export const instructionsMaxLength = 128;
 
-/** `problems` are sentences for the guest; the line is only good without any. */
+/** `problems` are messages for the guest. The line may only be used if there are none. */
 export function toLine(
   { brand, restaurant }: Basket,
   id: number,

@@ -2,13 +2,13 @@ import type { Brand, Coupon, Handoff, OptionFacts, ProductFacts, Restaurant, Rew
 import type { WallTime } from './opening-hours';
 import { Refusal } from './refusal';
 
-/** Its lists are replaced, never changed, so that a basket is copied with `{ ...basket }`. */
+/** Its lists are replaced and never changed, so `{ ...basket }` is a full copy. */
 export interface Basket {
   id: string;
   brand: Brand;
   restaurant: Restaurant;
   handoff: Handoff;
-  /** "held" until the guest releases it to the kitchen. */
+  /** With "held" the kitchen waits until the guest releases the order. */
   timeWanted: WallTime | 'asap' | 'held';
   lines: BasketLine[];
   tipCents: number;
@@ -18,9 +18,9 @@ export interface Basket {
   address: Address | null;
   /** Answers to the restaurant's questions by their id. */
   answers: Record<number, string>;
-  /** The placed order that this one is to take the place of. */
+  /** The placed order that this one will replace. */
   replacedOrderID: string | null;
-  /** Set once it is paid; from then on nothing about the basket changes. */
+  /** Set when the basket is paid. After that it can't be changed. */
   orderID: string | null;
 }
 
@@ -36,7 +36,7 @@ export interface BasketLine {
 export interface Choice {
   option: OptionFacts;
   quantity: number;
-  /** How deep the option lies under the product. */
+  /** The level of nesting below the product. */
   indent: number;
 }
 

@@ -2,7 +2,7 @@ export function toDigits(number: string): string {
   return number.replaceAll(/\D/g, '');
 }
 
-/** The check digit that every card number ends with. */
+/** Checks the last digit, which every card number has as a check digit. */
 export function isCardNumber(text: string): boolean {
   const digits = [...toDigits(text)].reverse().map(Number);
   const sum = digits.reduce((total, digit, index) => {

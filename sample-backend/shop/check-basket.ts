@@ -5,7 +5,7 @@ import { deliveryProblem } from './delivery';
 import { checkTimeWanted } from './ready-time';
 import { Refusal } from './refusal';
 
-/** Refuses what the restaurant can't make or bring. */
+/** Refuses a basket that the restaurant can't make or deliver. */
 export function checkBasket(basket: Basket): void {
   const { restaurant, handoff, lines, rewards, coupon, address } = basket;
   if (!lines.length) {
@@ -40,7 +40,10 @@ export function checkBasket(basket: Basket): void {
   }
 }
 
-/** Names all products that the restaurant doesn't sell this way: the app offers to remove them. */
+/**
+ * Names all products that the restaurant doesn't sell with this handoff, because the app offers to remove
+ * them.
+ */
 export function checkHandoff({ lines }: Basket, handoff: Handoff): void {
   const products = new Set(lines.map(({ product }) => product));
   const refused = [...products].filter(({ unavailableHandoffs }) => unavailableHandoffs?.includes(handoff));

@@ -7,8 +7,8 @@ export interface AskedChoice {
 }
 
 /**
- * Puts what the guest chose into the order of the menu. Where one option must be chosen and none was, the
- * usual one is taken. `problems` are sentences for the guest.
+ * Sorts the guest's choices in the menu's order. If a required choice is missing, the default is taken.
+ * `problems` are messages for the guest.
  */
 export function choose(
   brand: Brand,

@@ -4,7 +4,7 @@ import { priceBasket } from './pricing';
 import { Refusal } from './refusal';
 import { refusedCoupons } from './triggers';
 
-/** The coupon that the guest typed, if the basket is good enough for it. */
+/** Finds the coupon for a typed code. Refuses it if the basket doesn't meet its conditions. */
 export function findCoupon(basket: Basket, typed: string): Coupon {
   const code = typed.trim().toUpperCase();
   const coupon = basket.brand.coupons.find((each) => each.code === code);

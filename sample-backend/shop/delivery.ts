@@ -4,7 +4,9 @@ import { locate } from '../geocoder/find-address';
 import type { Address } from './basket';
 import { refusedRoads } from './triggers';
 
-/** Why the restaurant can't bring an order there, as a sentence for the guest; null when it can. */
+/**
+ * The reason why the restaurant doesn't deliver to this address, as a message for the guest; null if it does.
+ */
 export function deliveryProblem(
   restaurant: Restaurant,
   handoff: Handoff,

@@ -9,7 +9,7 @@ import { members } from './triggers';
 
 const password = 'sample-password';
 
-/** Members who are there from the start. */
+/** Adds the members who exist from the start. */
 export function registerDemoMembers(shop: Shop): void {
   const { expired, phoneless, regular } = members;
   shop.register({ email: expired, firstName: 'Eli', lastName: 'Stone', phone: '614-555-0107', password });
@@ -17,7 +17,7 @@ export function registerDemoMembers(shop: Shop): void {
   registerRegular(shop, regular);
 }
 
-/** Whoever signs in as "ana+something@example.com" gets a member like Ana to themselves. */
+/** For an address such as "ana+something@example.com", adds a member with the same data as Ana. */
 export function registerLookalike(shop: Shop, email: string): void {
   const [name, host] = members.regular.split('@');
   if (email.startsWith(`${name}+`) && email.endsWith(host) && shop.accountByEmail(email) === undefined) {
@@ -25,7 +25,7 @@ export function registerLookalike(shop: Shop, email: string): void {
   }
 }
 
-/** With saved cards, one of which is always declined, and past orders. */
+/** A member with saved cards, one of which is always declined, and past orders. */
 function registerRegular(shop: Shop, email: string): void {
   const ana = shop.register({ email, firstName: 'Ana', lastName: 'Lee', phone: '614-555-0106', password });
   const visa = { id: 501, type: 'creditcard', brand: 'Visa', number: '4242', expiration: '2031-08' } as const;

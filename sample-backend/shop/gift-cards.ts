@@ -4,8 +4,8 @@ import { Refusal } from './refusal';
 const pins = ['1234', ''];
 
 /**
- * Any number of 16 digits that begins with 6000 is a gift card. Its last four digits say how many dollars
- * were on it when it was new, the two before them how many cents.
+ * Every number of 16 digits that begins with 6000 is a gift card. The last four digits are the dollars on the
+ * new card, and the two before them the cents.
  */
 export class GiftCards {
   private readonly spentCents = new Map<string, number>();

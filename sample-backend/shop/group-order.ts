@@ -3,7 +3,7 @@ import type { Basket } from './basket';
 import { wallTimeNow, type WallTime } from './opening-hours';
 import { Refusal } from './refusal';
 
-/** Several guests fill one basket until the deadline; the owner pays. */
+/** Several guests fill one basket until the deadline, and the owner pays. */
 export interface GroupOrder {
   id: string;
   owner: Account;

@@ -1,6 +1,6 @@
 import type { Brand, MenuSection, ProductFacts, Restaurant } from '../brand';
 
-/** The brand's menu as far as the restaurant cooks it. */
+/** The part of the brand's menu that this restaurant sells. */
 export function menuOf(brand: Brand, restaurant: Restaurant): MenuSection[] {
   return brand.menu
     .map((section) => ({

@@ -1,9 +1,9 @@
-/** Amounts are whole cents in here, and dollars on the way to the app. */
+/** The shop calculates in whole cents, and the app gets dollars. */
 export function toDollars(cents: number): number {
   return cents / 100;
 }
 
-/** Undoes what floating point did to dollars and cents. */
+/** Rounds, because dollars with cents aren't exact as floating-point numbers. */
 export function toCents(dollars: number): number {
   return Math.round(dollars * 100);
 }

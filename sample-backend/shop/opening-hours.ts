@@ -1,8 +1,8 @@
 import type { Restaurant } from '../brand';
 
 /**
- * Times as a clock on the restaurant's wall shows them, in milliseconds since 1970-01-01 00:00 on that
- * same clock. Read their parts with the UTC methods of `Date`.
+ * A time on the restaurant's clock, in milliseconds since 1970-01-01 00:00 on the same clock. Read its parts
+ * with the UTC methods of `Date`.
  */
 export type WallTime = number;
 
@@ -42,7 +42,7 @@ function startOfDay(time: WallTime): WallTime {
   return time - (time % day);
 }
 
-/** "11:30" as time since midnight. */
+/** Turns "11:30" into the time since midnight. */
 function toMilliseconds(time: string): number {
   const [hours, minutes] = time.split(':').map(Number);
   return (hours * 60 + minutes) * minute;

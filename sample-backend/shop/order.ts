@@ -4,20 +4,20 @@ import { earliestReadyTime } from './ready-time';
 import { Refusal } from './refusal';
 
 export interface Order {
-  /** That of its basket, by which the guests of a group find it. */
+  /** The id of its basket. The guests of a group find the order by it. */
   id: string;
-  /** What guest and restaurant call it. */
+  /** The number that the guest and the restaurant see. */
   number: string;
-  /** As it was paid. */
+  /** The basket as it was paid. */
   basket: Basket;
-  /** When the kitchen begins. */
+  /** The time at which the kitchen begins. */
   startsAt: WallTime;
   readyAt: WallTime;
-  /** Waits for the guest to release it to the kitchen. */
+  /** The kitchen waits until the guest releases the order. */
   isHeld: boolean;
   isCanceled: boolean;
   hasGuestArrived: boolean;
-  /** The guest has asked how far the courier is. */
+  /** The guest has asked where the courier is. */
   isFollowed: boolean;
 }
 
@@ -55,7 +55,7 @@ export function fire(order: Order): void {
   });
 }
 
-/** How far the kitchen is. */
+/** The state of the order in the kitchen. */
 export function statusOf(order: Order): 'canceled' | 'held' | 'waiting' | 'cooking' | 'done' {
   if (order.isCanceled) {
     return 'canceled';
@@ -72,12 +72,12 @@ export function isEditable(order: Order): boolean {
   return ['waiting', 'held'].includes(statusOf(order));
 }
 
-/** 0 when the kitchen begins, 1 when the guest has the food. */
+/** From 0 when the kitchen begins to 1 when the guest has the food. */
 export function progressOf({ basket, startsAt, readyAt }: Order): number {
   return (wallTimeNow(basket.restaurant) - startsAt) / (readyAt - startsAt);
 }
 
-/** Has the kitchen reach this progress at once. */
+/** Moves the order to this progress at once. */
 export function moveOn(order: Order, progress: number): void {
   const gained = Math.ceil((progress - progressOf(order)) * (order.readyAt - order.startsAt));
   order.startsAt -= gained;

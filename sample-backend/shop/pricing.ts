@@ -1,9 +1,9 @@
 import { type Basket, type BasketLine, isDelivered } from './basket';
 
-/** All in whole cents. */
+/** All amounts are in whole cents. */
 interface Totals {
   subtotal: number;
-  /** What rewards and the coupon take off, never more than the items are worth. */
+  /** The discounts of rewards and the coupon. Together they are never more than the price of the items. */
   discounts: Amount[];
   tax: number;
   fees: Amount[];
@@ -42,7 +42,7 @@ export function priceLine({ product, quantity, choices }: BasketLine): number {
   return quantity * (product.priceCents + sum(options));
 }
 
-/** The coupon counts for what the rewards leave over. */
+/** The coupon applies to the amount that is left after the rewards. */
 function discountsOf({ rewards, coupon, lines }: Basket, subtotal: number): Amount[] {
   let left = subtotal;
   const takeOff = (description: string, cents: number): Amount => {

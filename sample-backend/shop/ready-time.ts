@@ -5,7 +5,10 @@ import { day, isOpen, minute, openings, wallTimeNow, type WallTime } from './ope
 
 export const advanceOrderDays = 7;
 
-/** When an order sent now can be ready, or the first one after the next opening. */
+/**
+ * The time at which an order would be ready if it was sent now. If the restaurant is closed, it is the first
+ * time after it opens.
+ */
 export function earliestReadyTime(restaurant: Restaurant): WallTime {
   const now = wallTimeNow(restaurant);
   const next = openings(restaurant, now, now + advanceOrderDays * day).find(({ start }) => start > now);
@@ -26,7 +29,7 @@ export function availableTimes(restaurant: Restaurant, from: WallTime, to: WallT
   return times;
 }
 
-/** Lets the guest wait for as long as it takes to choose a time. */
+/** Allows for the time that the guest needed to choose, during which the earliest time has moved on. */
 export function checkTimeWanted({ restaurant, timeWanted }: Basket): void {
   const wanted = typeof timeWanted === 'number' ? 'advance orders' : 'immediate orders';
   if (restaurant.lacks?.includes(wanted)) {

@@ -3,8 +3,8 @@ import { HTTPException } from 'hono/http-exception';
 type Reason = 'closed' | 'out of reach' | 'signed out' | 'unwelcome';
 
 /**
- * The shop can't do as it was asked; `message` is a sentence for the guest. Vendors who tell their apps more than
- * that make an answer of their own from it.
+ * The shop refuses a request; `message` is written for the guest. Stand-ins whose vendors answer in more
+ * detail make their own answer from it.
  */
 export class Refusal extends HTTPException {
   constructor(

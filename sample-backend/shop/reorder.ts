@@ -2,7 +2,7 @@ import { type Basket, newBasket } from './basket';
 import { findProduct } from './menu';
 import { Refusal } from './refusal';
 
-/** A new basket with the lines of an old order, as far as they can still be had. */
+/** Starts a new basket with the lines of an old order that are still available. */
 export function reorder(old: Basket, ignoresUnavailable: boolean): Basket {
   const { brand, restaurant, handoff } = old;
   const lines = old.lines.filter(({ product }) => {

@@ -6,7 +6,10 @@ import type { GroupOrder } from './group-order';
 import { Refusal } from './refusal';
 import type { Order } from './order';
 
-/** A brand as its vendors know it, with what guests did there since the server started. */
+/**
+ * The data of a brand that all its vendors share, with everything that guests have done since the server
+ * started.
+ */
 export class Shop {
   readonly giftCards = new GiftCards();
   /** Newest first. */
@@ -14,9 +17,9 @@ export class Shop {
   private readonly baskets = new Map<string, Basket>();
   private readonly orders = new Map<string, Order>();
   private readonly groups = new Map<string, GroupOrder>();
-  /** By e-mail address; null once an address is given up. */
+  /** Accounts by e-mail address; null for an address that is no longer used. */
   private readonly accounts = new Map<string, Account | null>();
-  /** Who is signed in, by token. */
+  /** The signed-in members by their token. */
   private readonly members = new Map<string, Account>();
   private lastID = 700_000;
 
@@ -46,7 +49,7 @@ export class Shop {
     return found(this.baskets.get(id), 'This basket does not exist any more.');
   }
 
-  /** For changes: a paid basket stays as it is, and can't be paid again. */
+  /** For changes. Fails if the basket is paid, so that it can't be changed or paid again. */
   openBasket(id: string): Basket {
     const basket = this.basket(id);
     if (basket.orderID) {
@@ -59,7 +62,7 @@ export class Shop {
     return found(this.orders.get(id), 'This order does not exist.');
   }
 
-  /** Closes the basket of a paid order. */
+  /** Stores a paid order, which closes its basket. */
   place(order: Order, account: Account | null): void {
     const { basket } = order;
     basket.orderID = order.id;

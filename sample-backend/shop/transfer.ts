@@ -3,7 +3,7 @@ import { type Basket, checkTakesOrders } from './basket';
 import { findProduct } from './menu';
 import { Refusal } from './refusal';
 
-/** Makes the same basket at another restaurant; the old one stays as it is. */
+/** Copies a basket to another restaurant. The old one stays unchanged. */
 export function transfer(old: Basket, restaurant: Restaurant): { basket: Basket; notTransferred: string[] } {
   checkTakesOrders(restaurant);
   if (restaurant.city !== old.restaurant.city) {

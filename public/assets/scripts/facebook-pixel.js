@@ -1,5 +1,5 @@
-// The pixel's queue. Its vendor's script is requested with the first call, which analytics makes only for
-// brands that have a pixel, and then takes over the calls kept so far.
+// Collects the calls to the pixel. The first call requests the vendor's script, which then takes over the
+// collected ones. Analytics makes that call only for brands that have a pixel.
 (() => {
   const fbq = (...call) => {
     if (fbq.callMethod) {

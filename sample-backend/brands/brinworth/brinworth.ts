@@ -21,7 +21,7 @@ import { texts } from './texts';
 const sections = [...menu, singleUseItems];
 const upsells = [1501, 1503, 1506, 1703, 1704];
 
-/** A neighborhood wood-fire kitchen. One vendor, Olo, does everything. */
+/** A neighborhood restaurant with a wood-fired oven. Olo is its only vendor, for everything. */
 export const brinworth: Brand = {
   projectKey: 'brinworth',
   hosts: ['localhost', '127.0.0.1'],

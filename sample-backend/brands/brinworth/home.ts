@@ -17,7 +17,7 @@ const topic: Omit<BrochurePage, 'anchor_tag' | 'topic_image' | 'topic_heading' |
   topic_cta_text_hover_state: '#ffffff',
 };
 
-/** The home page, and what is announced there and elsewhere. */
+/** The home page, and the announcements on it and elsewhere. */
 export const home = {
   brochure_content: [
     {

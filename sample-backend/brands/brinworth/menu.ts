@@ -201,7 +201,7 @@ export const menu: MenuSection[] = [
         id: 1301,
         name: 'Build Your Own Flatbread',
         description: 'Tomato and mozzarella, and then it is up to you: left, right or all over.',
-        // The size has the price.
+        // The price depends on the size.
         priceCents: 0,
         calories: '720-1480',
         picture: 'build-your-own-flatbread',

@@ -1,6 +1,6 @@
 import type { Restaurant } from '../../brand';
 
-/** The fire never goes out in most kitchens, so that there is always one to order from. */
+/** Most restaurants never close, so that there is always one to order from. */
 const always: string[] = Array(7).fill('00:00-00:00');
 
 const columbus = { city: 'Columbus', state: 'OH', country: 'US', utcOffset: -5 } as const;
@@ -44,7 +44,7 @@ export const restaurants: Restaurant[] = [
     deliveryFeeCents: 499,
     deliveryRadiusMiles: 4,
     isLive: true,
-    // The oven is too small for these.
+    // The oven of this restaurant is too small for these products.
     notOnMenu: [1202, 1301],
   },
   {

@@ -38,7 +38,8 @@ export const customPages: CustomPage[] = [
     header_image: null,
     show_on_navbar: false,
     show_on_side_menu: false,
-    // As the page builder exports it: a whole document with placeholders for live blocks.
+    // The format in which the page builder exports a page: a whole document with placeholders for live
+    // blocks.
     content: `<!doctype html>
       <html>
         <head>

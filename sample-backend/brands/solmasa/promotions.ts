@@ -2,7 +2,7 @@ import type { Collections } from '../collections';
 import { picture } from './picture';
 
 export const promotions = {
-  // The home page is a page of the brand's own.
+  // The brand has written its home page itself.
   brochure_content: [],
   brochure: [],
 

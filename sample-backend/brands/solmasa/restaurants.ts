@@ -1,7 +1,7 @@
 import type { Restaurant } from '../../brand';
 import { picture } from './picture';
 
-/** Tacos at any hour, so that there is always a restaurant to order from. */
+/** Most restaurants never close, so that there is always one to order from. */
 const always: string[] = Array(7).fill('00:00-00:00');
 
 const sanAntonio = {
@@ -67,7 +67,7 @@ export const restaurants: Restaurant[] = [
     deliveryFeeCents: 0,
     deliveryRadiusMiles: 0,
     isLive: true,
-    // The late-night place has a look of its own.
+    // This restaurant has colours of its own.
     content: {
       concept_primary_color: '#0b6a69',
       concept_secondary_color: '#2a1436',

@@ -20,7 +20,7 @@ import { texts } from './texts';
 
 const upsells = [3301, 3302, 3401, 3501];
 
-/** A taqueria that never closes. Olo takes the orders, Paytronix knows the guests and their points. */
+/** A taqueria that never closes. Olo takes the orders, and Paytronix runs the loyalty program. */
 export const solmasa: Brand = {
   projectKey: 'solmasa',
   hosts: ['solmasa.localhost'],

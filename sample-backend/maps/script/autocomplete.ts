@@ -1,6 +1,6 @@
 import { type FoundPlace, findPlaces } from './geocoder';
 
-/** Lists places under a text field, with the vendor's class names. */
+/** Lists places below a text field, with the vendor's class names. */
 export class Autocomplete {
   private readonly list = document.createElement('div');
   private readonly end = new AbortController();
@@ -99,7 +99,7 @@ export class Autocomplete {
     query.className = 'pac-item-query';
     query.textContent = first;
     item.append(query, ` ${rest.join(', ')}`);
-    // Before the field loses the focus, which closes the list.
+    // `mousedown` comes before the field loses the focus, which closes the list.
     item.addEventListener('mousedown', (event) => {
       event.preventDefault();
       this.pick(place);

@@ -1,4 +1,4 @@
-/** Latitude, longitude, and the zoom from which on the name is shown. */
+/** Latitude, longitude, and the zoom from which the name is shown. */
 export const cities: Record<string, [latitude: number, longitude: number, fromZoom: number]> = {
   Akron: [41.08, -81.52, 8],
   Albuquerque: [35.08, -106.65, 5],

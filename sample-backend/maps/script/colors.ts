@@ -18,10 +18,11 @@ const mixtures = {
 
 export type Colors = Record<keyof typeof mixtures | 'font', string>;
 
-/** In a form that a canvas takes. */
+/** Reads the brand's colours in a format that a canvas accepts. */
 export function readColors(element: HTMLElement): Colors {
   const probe = element.appendChild(document.createElement('i'));
-  // The app gives everything a short one for guests who want less motion. The colour would come too late.
+  // If guests want less motion, the app gives every element a short transition, and the colour would be read
+  // too early.
   probe.style.transition = 'none';
   const resolve = (mixture: string) => {
     probe.style.color = mixture;

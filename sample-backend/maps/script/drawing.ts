@@ -10,7 +10,7 @@ export interface MapOptions {
 }
 
 const style = document.createElement('style');
-// What lies on the map goes along when it zooms.
+// Elements on the map move with it when it zooms.
 style.textContent = `${css}
   .leaflet-zoom-anim .leaflet-popup-pane > * > * {
     transition: left 0.25s cubic-bezier(0, 0, 0.25, 1), top 0.25s cubic-bezier(0, 0, 0.25, 1);
@@ -22,7 +22,7 @@ export async function draw(
   { disableDefaultUI, gestureHandling, zoomControl, scaleControl }: MapOptions,
 ): Promise<Drawing> {
   const isStill = gestureHandling === 'none';
-  // Whoever scrolls the page gets past it.
+  // In this mode a page can be scrolled past the map without moving it.
   const isCooperative = gestureHandling === 'cooperative';
   const drawing = createMap(element, {
     attributionControl: false,

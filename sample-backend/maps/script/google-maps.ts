@@ -4,7 +4,7 @@ import { LatLng } from './lat-lng';
 import { Map } from './map';
 import { OverlayView } from './overlay-view';
 
-/** As much of the vendor's `google.maps` as the app uses. */
+/** The part of the vendor's `google.maps` that the app uses. */
 export const maps = {
   LatLng,
   Map,

@@ -3,11 +3,11 @@ import type { Place } from '../../geocoder/places';
 import { readColors } from './colors';
 import { paintGround } from './ground';
 
-/** Draws the land in the brand's colours, so that no picture has to come from anywhere. */
+/** Draws the land in the brand's colours, so that no pictures are needed. */
 export async function groundLayer(element: HTMLElement): Promise<GridLayer> {
   const answer = await fetch('/api/maps/places.json');
   const places: Place[] = await answer.json();
-  // The brand's own font is on its way.
+  // The brand's own font may still be loading.
   await document.fonts.ready;
   const colors = readColors(element);
 

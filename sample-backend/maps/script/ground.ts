@@ -58,7 +58,7 @@ function paintHighways(sheet: Sheet, colors: Colors): void {
   }
 }
 
-/** From city to city in long curves. */
+/** Highways that run from city to city in long curves. */
 const courses = highways.map((names) =>
   names.slice(1).flatMap((name, index) => {
     const [from, to] = [cities[names[index]], cities[name]];

@@ -25,7 +25,7 @@ export class Map {
     this.drawing.then((drawing) => drawing.panBy([x, y]));
   }
 
-  /** What is set together makes one move. */
+  /** Waits a moment, so that values that are set together cause only one move. */
   private show(): void {
     this.change ??= this.drawing.then((drawing) => {
       this.change = null;

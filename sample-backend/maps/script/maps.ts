@@ -1,4 +1,4 @@
-/** Loaded as the vendor's script is: it says that it is ready by calling what `callback` names. */
+/** Like the vendor's script, it calls the function that `callback` names when it is ready. */
 const { searchParams } = new URL((document.currentScript as HTMLScriptElement).src);
 
 import('./google-maps').then(({ maps }) => {

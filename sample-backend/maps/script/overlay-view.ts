@@ -5,7 +5,7 @@ import type { Map } from './map';
 export class OverlayView {
   private drawing?: Drawing;
   private isRemoved = false;
-  /** Where the map is going, while it zooms. */
+  /** The position and zoom at which the map will end, while it zooms. */
   private target: ZoomAnimEvent | null = null;
 
   onAdd(): void {}

@@ -6,7 +6,7 @@ export interface TilePosition {
 
 export type Point = [latitude: number, longitude: number];
 
-/** One tile of the map, drawn on in degrees. */
+/** One tile of the map. Positions on it are given in degrees. */
 export class Sheet {
   readonly zoom: number;
   readonly north: number;
@@ -36,7 +36,7 @@ export class Sheet {
     return [((longitude + 180) / 360) * this.world - this.tile.x * 256, y * this.world - this.tile.y * 256];
   }
 
-  /** Whether the tile shows anything within so many degrees of the point. */
+  /** Tells whether a part of the tile is within so many degrees of the point. */
   isNear([latitude, longitude]: Point, degrees: number): boolean {
     return (
       latitude < this.north + degrees &&

@@ -4,12 +4,12 @@ import outlines from './us-states.json';
 interface State {
   name: string;
   center: Point;
-  /** How far it goes from there, in degrees. */
+  /** The distance from the centre to the farthest border, in degrees. */
   reach: number;
   outlines: Point[][];
 }
 
-/** After the boundary files of the U.S. Census Bureau, which are in the public domain. */
+/** Taken from the boundary files of the U.S. Census Bureau, which are in the public domain. */
 export const states: State[] = Object.entries(outlines).map(([name, texts]) => {
   const lines = texts.map(decode);
   const [largest] = [...lines].sort((one, other) => other.length - one.length);

@@ -2,10 +2,10 @@ import type { Place } from '../../geocoder/places';
 import type { Colors } from './colors';
 import { type Point, Sheet } from './sheet';
 
-/** Degrees between the widest streets. Each step closer halves it. */
+/** The distance between the widest streets, in degrees. Each closer zoom halves it. */
 const widest = 0.04;
 
-/** Streets in a grid that bends a little, with parks in it, and a river through every town. */
+/** Draws a slightly curved grid of streets with parks, and a river through every town. */
 export function paintStreets(sheet: Sheet, colors: Colors, places: Place[]): void {
   if (sheet.zoom >= 12) paintParks(sheet, colors);
   for (const { road, latitude, longitude } of places) {
@@ -27,7 +27,7 @@ export function paintStreets(sheet: Sheet, colors: Colors, places: Place[]): voi
   }
 }
 
-/** The roads that the address search knows. */
+/** Draws the roads that the address search knows. */
 export function writeRoads(sheet: Sheet, colors: Colors, places: Place[]): void {
   const style = { font: `500 12px ${colors.font}`, color: colors.text, halo: colors.street };
   for (const { road, latitude, longitude } of roadsNear(sheet, places)) {
@@ -39,7 +39,7 @@ function roadsNear(sheet: Sheet, places: Place[]): Place[] {
   return places.filter(({ road, latitude, longitude }) => road && sheet.isNear([latitude, longitude], 0.05));
 }
 
-/** They run east from their first house. */
+/** Roads run east from their first house. */
 function courseOf({ latitude, longitude }: Place): Point[] {
   return [
     [latitude, longitude - 0.018],
@@ -59,7 +59,7 @@ function streets(sheet: Sheet, step: number): Point[][] {
   ];
 }
 
-/** The multiples of `by` in a range, and some beyond its ends. */
+/** The multiples of `by` in a range, and a few beyond its ends. */
 function steps(from: number, to: number, by: number): number[] {
   const first = Math.floor(from / by) - 2;
   return Array.from({ length: Math.ceil(to / by) + 3 - first }, (_, index) => (first + index) * by);

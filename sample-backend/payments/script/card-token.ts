@@ -9,14 +9,14 @@ export interface TypedCard {
   cvv: string;
 }
 
-/** What is left of a card once it is a token. */
+/** The data of a card that its token still holds. */
 export interface CardToken {
   id: string;
   brand: string;
   lastFour: string;
 }
 
-/** Takes its time, as the real ones do. Throws what the guest has to mend. */
+/** Takes a moment, as the real scripts do. If the card isn't valid, it throws a message for the guest. */
 export async function toToken({ number, month, year, cvv }: TypedCard): Promise<CardToken> {
   const digits = toDigits(number);
   const lastFour = digits.slice(-4);
@@ -31,7 +31,7 @@ export async function toToken({ number, month, year, cvv }: TypedCard): Promise<
   return { id: newTokenID(lastFour), brand: brandOf(digits), lastFour };
 }
 
-/** Tells the restaurant which card it is, so that it can refuse some. */
+/** The token contains the card's last digits, so that the restaurant can refuse certain cards. */
 export function newTokenID(lastFour: string): string {
   return `sample-${lastFour}-${Math.random().toString(36).slice(2)}`;
 }

@@ -4,6 +4,6 @@ import { openWalletSheet } from './wallet-sheet';
 
 Object.assign(window, {
   OloPay: { SingleLineCard, DigitalWallets },
-  // For the phone app in the browser, whose wallet looks the same.
+  // Used when the phone app runs in the browser. Its wallet looks the same.
   openWalletSheet,
 });

@@ -17,7 +17,7 @@ const fields = [
 
 type FieldName = (typeof fields)[number]['name'];
 
-/** The fields stand in a frame, so that the page can't read them and hears nothing of the guest. */
+/** The fields are in a frame, so that the page can't read them or notice what the guest types. */
 export class SingleLineCard implements OloPayCard {
   private inputs?: Record<FieldName, HTMLInputElement>;
 
@@ -86,7 +86,7 @@ function toInput(
   return input;
 }
 
-/** In groups, as on the card. */
+/** Writes the digits in groups, as on the card. */
 function write(input: HTMLInputElement, { name, group, digits }: (typeof fields)[number]): void {
   const typed = input.value.replaceAll(/\D/g, '').slice(0, digits);
   const groups = typed.match(new RegExp(`.{1,${group}}`, 'g')) ?? [];

@@ -7,7 +7,7 @@ import type {
 } from '@app/core/platform/stripe-terminal-library';
 import type { Press } from '../../pin-pad/pin-pad';
 
-/** The one reader of this machine, which `/api/scripts/pin-pad.html` shows. */
+/** The only card reader. `/api/scripts/pin-pad.html` shows it. */
 const reader: StripeReader = { id: 'sample-reader' };
 
 const errors: Partial<Record<Press, StripeError>> = {

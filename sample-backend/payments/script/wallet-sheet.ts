@@ -11,7 +11,7 @@ interface Sheet {
   title: string;
   lines: { label: string; amount: number }[];
   total: { label: string; amount: number };
-  /** Once for each payment; wallets are known to tell twice. */
+  /** Called once for each payment, although wallets sometimes report a payment twice. */
   onPayment(payment: WalletPayment): void;
   onClose?(): void;
 }
@@ -22,7 +22,7 @@ const cards = {
   '4444': 'Mastercard •••• 4444, told twice',
 };
 
-/** What a wallet shows in front of the page. It stays until `finish` says how the payment went. */
+/** Opens a wallet in front of the page. It stays until `finish` tells it how the payment went. */
 export function openWalletSheet({ title, lines, total, onPayment, onClose }: Sheet) {
   const dialog = document.createElement('dialog');
   dialog.style.cssText =

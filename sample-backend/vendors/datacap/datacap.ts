@@ -4,12 +4,15 @@ import { readBody } from '../../read-body';
 import { toCents, toDollars } from '../../shop/money';
 import { refusedCards } from '../../shop/triggers';
 
-/** Takes card payments by the tokens that its script makes. A declined card is no error here, only another status. */
+/**
+ * Charges cards by the tokens of its script. A declined card is not an error here, but an answer with another
+ * status.
+ */
 export function datacap(): Hono {
   const app = new Hono();
   let count = 0;
 
-  // Holds the amount, and the tip on top of it.
+  // Reserves the amount, to which the tip is added.
   app.post('/payapi/credit/preauth', async (c) => {
     const body = await readBody<DatacapCreditBody>(c);
     return c.json(charge(body, Number(body.Amount) + Number(body.Tip)));

@@ -7,7 +7,7 @@ interface FlybuyOrder {
   id: number;
   partner_identifier: string;
   site_id: number;
-  /** How far the guest is: "created", "en_route", "nearby", "arrived", "waiting", "departed", "completed". */
+  /** The guest's progress: "created", "en_route", "nearby", "arrived", "waiting", "departed", "completed". */
   customer_state: string;
 }
 
@@ -17,7 +17,7 @@ interface Event {
   customer_state?: string;
 }
 
-/** Tells restaurants how far their guests are. A guest who was handed the order is of no interest any more. */
+/** Tells restaurants how far away their guests are. Once a guest has the order, tracking ends. */
 export function flybuy({ brand: { restaurants } }: Shop): Hono {
   const app = new Hono();
   const orders: FlybuyOrder[] = [];

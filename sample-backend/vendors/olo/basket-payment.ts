@@ -65,7 +65,7 @@ export function basketPayment(shop: Shop): Hono {
     return c.json(submit(basket, body, charges));
   });
 
-  /** Nothing waits in here, so that no second request can pay in between. */
+  /** This must stay synchronous, so that no second request can pay in between. */
   function submit(basket: Basket, buyer: Buyer, charges: Charge[]) {
     const account = buyer.usertype === 'user' ? shop.account(buyer.authtoken) : null;
     checkBasket(basket);

@@ -17,7 +17,7 @@ interface OloAskedProduct {
   recipient?: string | null;
 }
 
-/** What is in the basket, and what would go well with it. */
+/** The products in the basket, and those offered beside it. */
 export function basketProducts(shop: Shop): Hono {
   const app = new Hono();
   const change = basketChanger(shop);
@@ -32,7 +32,7 @@ export function basketProducts(shop: Shop): Hono {
     }),
   );
 
-  // Here the product's number is that of the line to change.
+  // In this request the product's id is that of the basket's line.
   app.put('/:id/products/batch', (c) =>
     takeEach(c, (basket, asked) => {
       const old = basket.lines.find(({ id }) => id === Number(asked.productID));
@@ -88,7 +88,7 @@ export function basketProducts(shop: Shop): Hono {
     }),
   );
 
-  /** Refused products don't keep the others out; the answer says what was wrong with them. */
+  /** If some products are refused, the others are still taken. The answer lists the problems. */
   async function takeEach(c: Context, take: (basket: Basket, asked: AskedProduct) => string[]) {
     const basket = shop.openBasket(c.req.param('id')!);
     const { products } = await readBody<{ products: OloAskedProduct[] }>(c);

@@ -4,7 +4,7 @@ import type { Basket } from '../../shop/basket';
 import type { Shop } from '../../shop/shop';
 import { toOloBasket } from './olo-basket';
 
-/** Makes handlers that change a basket by the request's body and answer with the basket. */
+/** Makes handlers that change a basket with the request's body and answer the basket. */
 export function basketChanger(shop: Shop) {
   return <Body>(change: (basket: Basket, body: Body, c: Context) => void): Handler =>
     async (c) => {

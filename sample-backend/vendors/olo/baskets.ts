@@ -18,7 +18,7 @@ import { fromOloAddress } from './olo-address';
 import { toOloBasket } from './olo-basket';
 import { answerQuestion } from './questions';
 
-/** From the first to the last basket, all but its products, rewards and payment. */
+/** All requests for baskets except those about products, rewards and payment. */
 export function baskets(shop: Shop): Hono {
   const app = new Hono();
   const change = basketChanger(shop);
@@ -46,7 +46,8 @@ export function baskets(shop: Shop): Hono {
 
   app.get('/:id', (c) => c.json(toOloBasket(shop.basket(c.req.param('id')))));
 
-  // A restaurant that lacks the handoff refuses it at the checkout: the basket may be about to move.
+  // If the restaurant doesn't offer the handoff, this is only refused at the checkout, since the basket may
+  // move to another one before.
   app.put(
     '/:id/deliverymode',
     change<{ deliverymode: Handoff }>((basket, { deliverymode }) => {
@@ -133,7 +134,7 @@ export function baskets(shop: Shop): Hono {
     ),
   );
 
-  // The restaurant reads these; the guest sees nothing of them.
+  // For the restaurant only. The guest doesn't see these details.
   app.put(
     '/:id/onpremisedetails',
     change(() => {}),

@@ -1,7 +1,7 @@
 import type { OloBillingScheme } from '@app/integrations/olo/olo-basket-records';
 import { type Basket, isDelivered } from '../../shop/basket';
 
-/** How the guest can pay for this basket. `mode` is the channel that the app runs in, such as "kiosk". */
+/** The ways to pay for this basket. `mode` is the channel in which the app runs, such as "kiosk". */
 export function billingSchemes(basket: Basket, mode?: string): OloBillingScheme[] {
   const { wantsFullBillingAddress = false } = basket.restaurant;
   const cards: OloBillingScheme = {

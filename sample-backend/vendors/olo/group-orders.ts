@@ -40,7 +40,7 @@ export function groupOrders(shop: Shop): Hono {
     return c.json({});
   });
 
-  // Guests show the basket from their invitation, the owner may show the token.
+  // Guests name the basket from their invitation. The owner can send the token instead.
   app.get('/:id', (c) => {
     const { basket, authtoken } = c.req.query();
     if (basket) {

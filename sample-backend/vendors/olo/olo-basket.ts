@@ -25,7 +25,7 @@ export function toOloBasket(basket: Basket): OloBasket {
   };
 }
 
-/** What baskets and placed orders have in common. */
+/** The fields that baskets and placed orders have in common. */
 export function toOloEssentials(basket: Basket) {
   const { brand, address, restaurant, handoff } = basket;
   const totals = priceBasket(basket);

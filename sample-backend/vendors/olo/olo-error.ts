@@ -1,6 +1,6 @@
 import type { Refusal } from '../../shop/refusal';
 
-/** Olo's own numbers, as far as the app tells them apart. */
+/** Olo's own error numbers, as far as the app distinguishes them. */
 const numbers = { unwelcome: 6, 'out of reach': 9, 'signed out': 101, closed: 218 };
 const anythingElse = 200;
 

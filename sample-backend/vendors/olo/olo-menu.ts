@@ -48,7 +48,7 @@ function toOloProduct(product: ProductFacts): OloProduct {
   };
 }
 
-/** The groups in the order shown, with all that open under their options. */
+/** The groups in the order in which they are shown, with all groups below their options. */
 export function toOloOptionGroups(brand: Brand, keys: string[]): OloOptionGroup[] {
   return keys.map((key) => {
     const { id, name, explanation, isRequired, min, max, quantities, options } = brand.optionGroups[key];

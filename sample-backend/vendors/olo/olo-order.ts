@@ -34,7 +34,7 @@ function toOloStatus(order: Order): string {
   }[statusOf(order)];
 }
 
-/** From which progress of the order on the courier says what. */
+/** The courier's status, each with the order's progress at which it begins. */
 const courierSteps: [from: number, status: string][] = [
   [0, 'Pending'],
   [0.4, 'PickupInProgress'],
@@ -42,7 +42,7 @@ const courierSteps: [from: number, status: string][] = [
   [1, 'Delivered'],
 ];
 
-/** How far the courier is: a step further each time the guest asks again. */
+/** The courier's status. It moves on each time the guest asks. */
 export function followCourier(order: Order): string {
   if (order.isCanceled) {
     return 'Canceled';
@@ -61,7 +61,7 @@ export function followCourier(order: Order): string {
   return status;
 }
 
-/** Only guests who drive or walk up can tell the restaurant that they are there. */
+/** Only guests who pick up their order can tell the restaurant that they have arrived. */
 function arrivalStatusOf({ basket, hasGuestArrived }: Order): string | null {
   if (!['pickup', 'curbside', 'drivethru'].includes(basket.handoff)) {
     return null;

@@ -14,7 +14,7 @@ const calendarTypes: Partial<Record<Handoff, string>> = {
   drivethru: 'drivethru',
 };
 
-/** What the guest is told after ordering. */
+/** The instructions that the guest gets after ordering. */
 const instructions: Record<Handoff, OloLabel> = {
   pickup: {
     key: 'thanks_pickupinstructions',
@@ -85,7 +85,7 @@ export function toOloRestaurant(restaurant: Restaurant): OloRestaurant {
   };
 }
 
-/** The opening times of each handoff on the days from `from` to `to`, both as "20261224". */
+/** The opening times of each handoff on the days from `from` to `to`, both written as "20261224". */
 export function toOloCalendars(restaurant: Restaurant, from: string, to: string): OloCalendar[] {
   const ranges = openings(restaurant, fromOloTime(from), fromOloTime(to)).map(({ start, end }) => ({
     start: toOloTime(start),

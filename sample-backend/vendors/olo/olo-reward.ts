@@ -1,7 +1,7 @@
 import type { OloAppliedReward, OloReward } from '@app/integrations/olo/olo-basket-records';
 import type { RewardFacts } from '../../brand';
 
-/** Every member has the same number, which only has to be sent back. */
+/** All members have the same number. The app only has to send it back. */
 const membershipID = 1;
 
 export function toOloReward(reward: RewardFacts): OloReward {

@@ -36,7 +36,7 @@ export function olo(shop: Shop): Hono {
   return app;
 }
 
-/** Members sign in with Olo itself, or with the vendor that knows them for the brand. */
+/** Members sign in with Olo itself, or with the brand's loyalty vendor. */
 function loginProvider({ collections }: Brand) {
   const provider = collections.vendor_setup.user_provider;
   return { type: provider === 'olo' ? 'olo' : 'external', provider };

@@ -6,7 +6,7 @@ import type { Shop } from '../../shop/shop';
 import { toOloBasket } from './olo-basket';
 import { followCourier, toOloOrder } from './olo-order';
 
-/** Placed orders. */
+/** Requests for placed orders. */
 export function orders(shop: Shop): Hono {
   const app = new Hono();
 
@@ -33,7 +33,7 @@ export function orders(shop: Shop): Hono {
     return c.json(toOloOrder(order));
   });
 
-  // The old order stands until the new one is paid.
+  // The old order stays valid until the new one is paid.
   app.post('/:id/edit', (c) => {
     const { id, basket } = changeable(c.req.param('id'));
     return c.json(

@@ -9,7 +9,7 @@ import { billingSchemes } from './billing-schemes';
 /** One payment as the app sends it. */
 export interface Payment {
   billingmethod: string;
-  /** In dollars; only where several payments share the total. */
+  /** In dollars. Only there if several payments share the total. */
   amount?: number;
   billingaccountid?: number | null;
   billingfields?: { name: string; value: string }[] | null;
@@ -30,7 +30,7 @@ export interface Charge {
   cents: number;
 }
 
-/** Which kind of billing scheme a payment falls under. */
+/** The type of billing scheme to which each kind of payment belongs. */
 const schemeTypes: Record<string, string> = {
   cash: 'payinstore',
   creditcard: 'creditcard',
@@ -40,7 +40,7 @@ const schemeTypes: Record<string, string> = {
   prepaid: 'prepaid',
 };
 
-/** Takes all of the money, or refuses and takes nothing. */
+/** Charges all payments. If one is refused, none is charged. */
 export function pay(charges: Charge[], basket: Basket, account: Account | null, giftCards: GiftCards): void {
   const spent = new Map<string, number>();
 
@@ -104,7 +104,7 @@ function checkCard(payment: Payment, account: Account | null): void {
   }
 }
 
-/** An order that costs nothing is always "paid in store". */
+/** An order that costs nothing always counts as "paid in store". */
 function checkScheme({ billingmethod, billingschemeid }: Payment, basket: Basket, cents: number): void {
   const type = schemeTypes[billingmethod];
   const mode = type === 'prepaid' ? 'kiosk' : undefined;

@@ -4,7 +4,7 @@ import type { Handoff, Restaurant } from '../../brand';
 import type { Basket } from '../../shop/basket';
 import { Refusal } from '../../shop/refusal';
 
-/** What restaurants ask at the checkout. Olo calls it custom fields. */
+/** A question that a restaurant asks at the checkout. Olo calls it a custom field. */
 interface Question {
   id: number;
   label: string;
@@ -52,7 +52,7 @@ export function basketQuestions({ restaurant, answers }: Basket): OloCustomField
   }));
 }
 
-/** Without a value the question is open again. */
+/** Null removes the answer. */
 export function answerQuestion(basket: Basket, id: number, value: string | null): void {
   const question = questionsOf(basket.restaurant).find((each) => each.id === Number(id));
   if (!question || (value && !new RegExp(question.validationregex ?? '').test(value))) {

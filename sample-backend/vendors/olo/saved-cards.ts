@@ -2,7 +2,7 @@ import type { Account, Card } from '../../shop/account';
 import { brandOf, toDigits } from '../../shop/card-number';
 import type { Charge, Payment } from './payment';
 
-/** Keeps the cards that the member wants to use again. */
+/** Saves the cards that the member wants to use again. */
 export function saveCards(account: Account, charges: Charge[], newID: () => number): void {
   for (const { payment } of charges) {
     if (String(payment.saveonfile) === 'true' && payment.billingmethod !== 'billingaccount') {

@@ -7,7 +7,7 @@ import { toOloOrder } from './olo-order';
 import { toOloReward } from './olo-reward';
 import { toOloBillingAccount } from './olo-user';
 
-/** What members keep on their accounts: cards, past orders and rewards. */
+/** The cards, past orders and rewards in members' accounts. */
 export function userBelongings(shop: Shop): Hono {
   const app = new Hono();
   const accountOf = (c: Context) => shop.account(c.req.param('token'));

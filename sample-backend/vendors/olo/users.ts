@@ -16,7 +16,7 @@ interface UserBody {
   password: string;
 }
 
-/** Accounts, signing up, in and out. */
+/** Accounts: signing up, signing in and signing out. */
 export function users(shop: Shop): Hono {
   const app = new Hono();
 
@@ -39,7 +39,7 @@ export function users(shop: Shop): Hono {
     return c.json(toOloUser(account, shop.signIn(account)));
   });
 
-  // Members of a loyalty vendor. What a token says before its first dot is who the member is there.
+  // For members of a loyalty vendor. The part of the token before the first dot is their name there.
   app.post('/getorcreate', async (c) => {
     const { provider, providertoken } = await readBody<{ provider: string; providertoken: string }>(c);
     if (!providertoken || providertoken === 'refused') {

@@ -10,7 +10,7 @@ interface Intent {
   status: 'requires_capture' | 'succeeded';
 }
 
-/** Stripe Terminal's payments. The cards themselves are read by its script in the browser. */
+/** Stands in for the payments of Stripe Terminal. Its script in the browser reads the cards. */
 export function stripe(_shop: Shop, pad: PinPad): Hono {
   const app = new Hono();
   const intents = new Map<string, Intent>();
@@ -31,7 +31,7 @@ export function stripe(_shop: Shop, pad: PinPad): Hono {
       amount,
       status: 'requires_capture',
     });
-    // The script in the browser reads the amount from it.
+    // The script in the browser reads the amount from the secret.
     return c.json({ secret: `${id}_secret_${amount}` });
   });
 
