@@ -6,7 +6,7 @@ import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
 import { AppStore } from '@app/actions/app-store';
 import { BuilderContentComponent } from '@app/pages/builder-content/builder-content.component';
 
-/** A page that the brand wrote itself. */
+/** A page that the brand has written itself. */
 @Component({
   selector: 'app-custom-page',
   imports: [BuilderContentComponent, RouterLink, SanitizeHtmlPipe],
@@ -17,7 +17,7 @@ export class CustomPageComponent {
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly app = inject(AppStore).selectSignal(({ app }) => app);
 
-  // The route's guard lets only pages through that are there.
+  // The route's guard makes sure that the page exists.
   protected readonly page = this.app().customPages!.find(({ slug }) => slug === this.route.params['custom'])!;
   protected readonly footer = computed(() => this.app().navbarSettings?.footer);
 

@@ -35,7 +35,7 @@ it('fills the live blocks of a page, which lead into the menu', async () => {
   });
   const page: HTMLElement = fixture.nativeElement;
   document.body.append(page);
-  // The elements themselves are not defined here.
+  // The tags aren't defined in this test, so the elements stay empty.
   const block = (name: string) =>
     vi.waitUntil(() => page.querySelector<HTMLElement & Record<string, never>>(`orvanta-${name}`));
   const router = app.inject(Router);

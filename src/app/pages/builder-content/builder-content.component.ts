@@ -3,7 +3,7 @@ import { DomSanitizer } from '@angular/platform-browser';
 import { DynamicElementsService } from './dynamic-elements.service';
 import { getBody } from './page-builder-html';
 
-/** HTML that the brand wrote, with live blocks of the app in it. */
+/** Shows HTML that the brand has written, with live blocks of the app in it. */
 @Component({
   selector: 'app-builder-content',
   template: '',

@@ -10,7 +10,7 @@ import { Observable, Subscription, combineLatest, filter, map, of, skipWhile, sw
 import { homepageMenu } from './homepage-menu';
 import { readInstagramFeed } from './instagram-feed';
 
-/** Puts live blocks into the pages that a brand writes itself. */
+/** Puts live blocks into the pages that a brand has written itself. */
 @Injectable({ providedIn: 'root' })
 export class DynamicElementsService {
   private readonly directus = inject(DirectusService);
@@ -19,8 +19,8 @@ export class DynamicElementsService {
   private readonly store = inject(AppStore);
 
   /**
-   * Each block takes its host's place once there is something to show, and stays: what changes later changes within
-   * it. Ends with the answer.
+   * Each block replaces its placeholder when there is something to show, and is only updated after that.
+   * Unsubscribing from the result ends this.
    */
   startMonitoring(page: HTMLElement): Subscription {
     const monitoring = new Subscription();
@@ -36,7 +36,7 @@ export class DynamicElementsService {
             Object.assign(block, { isMobile }, values);
             if (!block.isConnected) place.replaceWith(block);
           },
-          // The page is whole without the block.
+          // The page is complete without the block.
           error: (failure) => console.warn(`${tag}: ${failure.message}`),
         }),
       );
@@ -70,7 +70,7 @@ export class DynamicElementsService {
     );
   }
 
-  /** None any more once the member signs out. */
+  /** Becomes empty when the member signs out. */
   private pastOrders(): Observable<object> {
     return this.store
       .select(({ user }) => user.pastOrders)
@@ -104,7 +104,7 @@ export class DynamicElementsService {
     );
   }
 
-  /** At the restaurant of the order; without one the guest chooses a restaurant first. */
+  /** Opens the menu at the order's restaurant. If there is no order, the guest chooses a restaurant first. */
   private openMenu(category: string | null, product?: string | null): void {
     const location = this.store.snapshot.order.order?.location;
     if (!location) this.navigation.navigateToLocationsPage();

@@ -1,7 +1,7 @@
 import { ContentCategory } from '@app/integrations/records/cms/content-category';
 import { Category, Menu } from '@app/integrations/records/menu';
 
-/** The categories that the brand puts on its home page, for guests who have no restaurant yet. */
+/** The categories that the brand shows on its home page, for guests who haven't chosen a restaurant. */
 export function homepageMenu(categories: ContentCategory[]): Menu {
   const shown = categories
     .filter(({ show_on_homepage, home_page_menu_sort }) => show_on_homepage && home_page_menu_sort)

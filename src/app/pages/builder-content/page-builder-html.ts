@@ -1,4 +1,7 @@
-/** Where the page builder marks the place of a live block, and the element that keeps it until the block is there. */
+/**
+ * How the page builder marks the place of each live block, and the element that replaces the mark until the
+ * block is there.
+ */
 const hosts = {
   'builder-block-past-orders': '<app-home-reorder style="display: none"></app-home-reorder>',
   'builder-block-menu': '<app-home-menu style="display: none"></app-home-menu>',
@@ -8,8 +11,8 @@ const hosts = {
 };
 
 /**
- * What to show of a page that the brand wrote. The page builder exports whole documents, in which the first mark of
- * each kind gives way to its host; other HTML stays as it is.
+ * The visible part of a page that the brand has written. The page builder exports whole documents, in which
+ * the first mark of each kind is replaced by its element. Other HTML stays unchanged.
  */
 export function getBody(html: string | null): string {
   if (!html?.includes('<body')) return html ?? '';
@@ -22,7 +25,7 @@ export function getBody(html: string | null): string {
   return page.innerHTML;
 }
 
-/** Its pictures and scripts stay where they are until the page shows. */
+/** Parses without loading pictures or running scripts before the page shows. */
 function parse(html: string): HTMLTemplateElement {
   const template = document.createElement('template');
   template.innerHTML = html;

@@ -35,7 +35,7 @@ async function openCart(app: TestApp) {
     async press(name: string, index = 0) {
       const named = buttons().filter((button) => nameOf(button) === name);
       named[index].click();
-      // Drawn in the next frame. The page isn't stable as long as a tap waits to be sent.
+      // The change is drawn in the next frame. `whenStable()` would wait until the tap is sent.
       await new Promise(requestAnimationFrame);
     },
   };

@@ -19,7 +19,7 @@ import { CartProductsComponent } from './lines/cart-products.component';
 import { SingleUseCardComponent } from './single-use-card.component';
 import { CartTotalsComponent } from './totals/cart-totals.component';
 
-/** The basket: a panel beside a menu, a page on phones, a drawer at a table. */
+/** The basket: a panel beside the menu, a page on phones, a drawer at a table. */
 @Component({
   selector: 'app-cart',
   imports: [
@@ -41,9 +41,9 @@ import { CartTotalsComponent } from './totals/cart-totals.component';
   },
 })
 export class CartComponent {
-  /** Whoever gives the order has open dialogs closed when nothing is left in it. */
+  /** If the page gives the order, open dialogs close when the last product is removed. */
   readonly setOrder = input<Order | null>();
-  /** Pages name it, but the amounts are always in the currency of the order. */
+  /** Pages set this, but amounts are always shown in the order's currency. */
   readonly currencyCode = input('USD');
   readonly hidePrice = input(false);
   readonly hideLineItems = input(false);
@@ -66,19 +66,20 @@ export class CartComponent {
     ),
   );
 
-  /** Each change opens the closed drawer and closes the open one. */
+  /** Each change opens or closes the drawer. */
   protected cartToggle = true;
 
   constructor() {
     inject(Actions)
       .pipe(ofActionSuccessful(AddToOrder), takeUntilDestroyed())
       .subscribe(() => this.toggleCart());
-    // Meanwhile another tab may have changed the basket.
+    // Another tab may have changed the basket while this one was hidden.
     fromEvent(document, 'visibilitychange')
       .pipe(takeUntilDestroyed())
       .subscribe(() => document.hidden || this.cart.readAgain());
 
-    // What a guest without a basket is asked stays open while the new one arrives.
+    // Dialogs only close when a filled basket becomes empty. A question to a guest without a basket stays
+    // open while the new basket arrives.
     const isFilled = computed(() => !!this.setOrder()?.items.length);
     let wasFilled = false;
     effect(() => {
@@ -100,7 +101,7 @@ export class CartComponent {
     this.order()?.items.length ? (this.menu()?.singleUseProducts ?? null) : null,
   );
 
-  /** For keyboards, which would otherwise pass every dish on their way here. */
+  /** Lets the keyboard skip the dishes on the way to the basket. */
   focus(): void {
     this.element.focus();
   }

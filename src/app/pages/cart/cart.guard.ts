@@ -9,7 +9,7 @@ import { AppStore } from '@app/actions/app-store';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { catchError, map, of } from 'rxjs';
 
-/** For who pays: with something in the basket, and in a group the host alone. */
+/** Opens the checkout only if there is something in the basket. In a group order, only the host may pay. */
 export const CartGuard: CanActivateFn = () => {
   const navigation = inject(NavigationService);
   const store = inject(AppStore);
@@ -20,10 +20,10 @@ export const CartGuard: CanActivateFn = () => {
   });
 };
 
-/** Without a basket there is nothing to see. */
+/** Opens the page only if there is a basket. */
 export const BasketGuard: CanActivateFn = () => withBasket(() => true);
 
-/** After a reload the basket is first found again. */
+/** After a reload the basket has to be restored first. */
 function withBasket(decide: (order: Order) => boolean) {
   const store = inject(AppStore);
   const navigation = inject(NavigationService);

@@ -11,7 +11,7 @@ import { AppStore } from '@app/actions/app-store';
 import { AddSingleUseItemToOrder } from '@app/actions/order.actions';
 import { finalize } from 'rxjs';
 
-/** Offers cutlery, napkins and the like, as long as they aren't in the basket. */
+/** Offers cutlery, napkins and the like if they aren't in the basket yet. */
 @Component({
   selector: 'app-single-use-card',
   imports: [BusyButtonComponent],
@@ -33,7 +33,7 @@ export class SingleUseCardComponent {
     return notInOrder(this.singleUseCategory().products, this.order()) ?? [];
   }
 
-  /** A single product needs no list. */
+  /** If there is only one product, it is added without showing a list. */
   protected categoryAdd(): void {
     const { name, products } = this.singleUseCategory();
     if (products.length > 1) this.isCollapsed = !this.isCollapsed;

@@ -2,7 +2,7 @@ import { Injectable, inject, signal } from '@angular/core';
 import { ToastService, untilTouched } from '@app/core/messages/toast.service';
 import { ModeService } from '@app/core/mode/mode.service';
 
-/** What the checkout says beside the errors of its fields. */
+/** The messages of the checkout, except the errors of its fields. */
 @Injectable()
 export class CheckoutMessagesService {
   private readonly toast = inject(ToastService);
@@ -10,9 +10,9 @@ export class CheckoutMessagesService {
 
   /** The last failure, for screens that also show it on the page. */
   readonly errorMessage = signal('');
-  /** Why the order can't be paid this way, until the guest changes the payment or tries again. */
+  /** The reason why the payment was refused. It stays until the guest changes the payment or tries again. */
   readonly paymentFault = signal('');
-  /** On desktops, why a reward can't be used. */
+  /** Desktops show here why a reward can't be used. */
   readonly checkoutMessage = signal('');
 
   clear(): void {
@@ -24,18 +24,18 @@ export class CheckoutMessagesService {
     this.paymentFault.set('');
   }
 
-  /** What an earlier attempt has said would lie over the new one's words. */
+  /** Removes the messages of earlier attempts, which would cover those of the new one. */
   beginAnew(): void {
     this.clearAll();
     this.toast.toasts.forEach((toast) => this.toast.remove(toast));
   }
 
-  /** "" when there is nothing to tell. */
+  /** Does nothing if the text is empty. */
   fail(text: string): void {
     const earlier = this.toast.toasts.find(({ textOrTpl }) => textOrTpl === this.errorMessage());
     if (earlier) this.toast.remove(earlier);
     this.errorMessage.set(text);
-    // Guests of a kiosk may look at its card reader.
+    // A kiosk's guest may be looking at the card reader, so the message stays until the screen is touched.
     if (text) this.toast.danger(text, this.mode.mode === 'kiosk' ? untilTouched : undefined);
   }
 }

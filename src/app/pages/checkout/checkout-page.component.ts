@@ -25,7 +25,7 @@ import { TablesideCheckoutComponent } from './screens/tableside-checkout.compone
 import { PlaceOrderService } from './place-order/place-order.service';
 import { SignInPromptService } from './sign-in/sign-in-prompt.service';
 
-/** The last page before the order. */
+/** The page on which the guest pays and places the order. */
 @Component({
   selector: 'app-checkout',
   imports: [
@@ -64,7 +64,7 @@ export class CheckoutPageComponent {
 
   constructor() {
     const { order } = this.store.snapshot.order;
-    // At a table there is no way back but the basket.
+    // At a table the back button leads to the basket.
     const isAtTable = this.mode.mode === 'tableside';
     inject(PageService).initialization(
       'checkout',
@@ -80,11 +80,14 @@ export class CheckoutPageComponent {
     this.forgetMendedErrors();
   }
 
-  /** The last product can also go in another tab, and the basket with an attempt to pay, as when the member signs out. */
+  /**
+   * Leaves the page when the basket becomes empty or ends. This can also happen in another tab, or during a
+   * payment if the member signs out.
+   */
   private leaveWithoutProducts(): void {
     const isOver = computed(() => !this.order()?.items.length && !this.placeOrder.isLoading());
     effect(() => {
-      // A basket that turns out to be placed leads to its confirmation.
+      // If the basket turns out to be placed, its confirmation opens instead.
       if (!isOver() || this.router.currentNavigation()) return;
       const { order } = this.store.snapshot.order;
       if (order) this.navigation.navigateToMenuPage(slugOf(order.location));

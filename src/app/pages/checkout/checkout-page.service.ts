@@ -6,14 +6,14 @@ import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card
 import { AppStore } from '@app/actions/app-store';
 import { Observable, switchMap } from 'rxjs';
 
-/** Asks the vendors for what the store doesn't keep: cards that hold money. */
+/** Asks the vendors for the balances of gift cards, which the store doesn't keep. */
 @Injectable()
 export class CheckoutPageService {
   private readonly store = inject(AppStore);
   private readonly orderService = inject(OrderService);
   private readonly loyaltyService = inject(LoyaltyService);
 
-  /** The PIN is "" for cards without one. */
+  /** The PIN is "" if the card has none. */
   checkGiftCardBalance(cardNumber: string, pin: string): Observable<GiftCardBalance> {
     return this.store
       .whenSet(({ order }) => order.order)

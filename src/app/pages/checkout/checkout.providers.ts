@@ -17,7 +17,7 @@ import { SignInPromptService } from './sign-in/sign-in-prompt.service';
 import { TipService } from './tip/tip.service';
 import { TypedAnswersService } from './typed-answers.service';
 
-/** One for each topic, as long as the guest is at the checkout. What is typed outlives a turn of the phone. */
+/** One service for each topic. They live as long as the page, so entries stay when a phone is turned. */
 export const checkoutProviders: Provider[] = [
   CheckoutMessagesService,
   CheckoutPageService,

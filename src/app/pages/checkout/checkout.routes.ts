@@ -11,7 +11,7 @@ export default [
     path: 'details',
     canActivate: [CartGuard],
     providers: [menuPageProviders, provideStates([CheckoutState])],
-    // Whatever follows, nothing reads it.
+    // Any further part of the address is ignored.
     children: ['', '**'].map((path) => ({ path, loadComponent: checkoutPage })),
   },
   { path: 'upsells', loadChildren: () => import('@app/pages/menu/upsell/upsell.routes') },

@@ -13,7 +13,7 @@ const notMade =
   'Your last change could not be made, so your order has not been sent. Please check it, and then send it again.';
 
 const productChanges = [RemoveFromOrder, UpdateBasketItem];
-/** Each change of a product counts by itself. */
+/** Changes of different products count as different topics. */
 type Topic =
   | 'coupon'
   | 'donation'
@@ -25,7 +25,7 @@ type Topic =
   | RemoveFromOrder
   | UpdateBasketItem;
 
-/** What the guest has chosen, and the basket may not have yet. Nobody pays before it is there. */
+/** Follows the guest's changes of the basket until their outcome is known. Nobody pays before that. */
 @Injectable()
 export class GuestChoicesService {
   private readonly messages = inject(CheckoutMessagesService);
@@ -41,7 +41,10 @@ export class GuestChoicesService {
       .subscribe((action) => this.follow(action, outcomeOf(action, actions)).catch(() => null));
   }
 
-  /** Hands the change back. Where another choice takes its place meanwhile, only that one counts. */
+  /**
+   * Returns the change. If the guest chooses something else of the same topic meanwhile, only the later
+   * choice counts.
+   */
   async follow<T>(topic: Topic, change: Promise<T>): Promise<T> {
     const isLatest = () => this.running.get(topic) === change;
     this.running.set(topic, change);
@@ -56,16 +59,19 @@ export class GuestChoicesService {
     }
   }
 
-  /** Waits for all of it, and fails when the basket has to do without something. What failed earlier, the guest has seen. */
+  /**
+   * Waits for all changes, and fails if one of them does. Earlier failures don't count, since the guest has
+   * seen them.
+   */
   async settle(): Promise<void> {
     this.failures.clear();
     this.tapped.sendNow();
     while (this.running.size) await Promise.allSettled(this.running.values());
-    // Also for what the app has chosen by itself, whose failure doesn't matter.
+    // Also waits for changes that the app has made by itself. Their failure doesn't matter.
     await firstValueFrom(this.queue.join({}, of(null)));
     const failures = [...this.failures.values()];
     const closed = failures.find((failure) => failure instanceof BasketClosed);
-    // The reason may be on the screen already.
+    // The screen may already show the reason.
     if (failures.length) throw closed ?? new ProviderError(this.messages.errorMessage() || notMade);
   }
 }

@@ -8,7 +8,7 @@ import { HandoffService } from './handoff/handoff.service';
 import { SectionFrameComponent } from './section-frame.component';
 import { TipComponent } from './tip/tip.component';
 
-/** What can still be said of the order, and added to it or taken off its price. */
+/** Instructions, coupon, donation and the like: everything optional about the order. */
 @Component({
   selector: 'app-order-details-section',
   imports: [

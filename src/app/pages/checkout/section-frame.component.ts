@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 
-/** A card of the checkout under its title. What is marked `action` stands at the title's end. */
+/** A card of the checkout with a title. An element marked `action` stands beside the title. */
 @Component({
   selector: 'app-section-frame',
   template: `

@@ -18,7 +18,7 @@ it.each<[string, string, (app: TestApp) => Promise<unknown>, (app: TestApp) => P
     'member',
     'the sign-out',
     signIn,
-    // In another tab, where the basket stays.
+    // Another tab, in which the basket is the same.
     (app) => {
       localStorage.clear();
       return run(app, new InitializeUser());

@@ -6,9 +6,9 @@ import { remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
 
 /**
- * What guests have told of themselves and their order outlives a reload and a look at the menu, until the order is
- * placed. With another basket there may be another guest, as at a table, and what a member has told ends with the
- * sign-out. Never for payments or passwords.
+ * Keeps the guest's entries through a reload or a look at the menu until the order is placed. They are
+ * dropped for another basket, since that can belong to another guest, as at a table. A member's entries are
+ * dropped with the sign-out. Never use it for payments or passwords.
  */
 @Injectable()
 export class TypedAnswersService {
@@ -26,7 +26,7 @@ export class TypedAnswersService {
     });
   }
 
-  /** Answers what was typed there before, and keeps what is typed from now on, but not at a kiosk. */
+  /** Answers the earlier entries of this form, and keeps new ones from now on. Kiosks keep nothing. */
   follow<T>(name: string, form: AbstractControl<T>): T | undefined {
     form.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((value) => {
       if (this.mode.mode !== 'kiosk' && form.dirty) this.keep(name, value);

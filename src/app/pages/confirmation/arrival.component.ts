@@ -17,7 +17,7 @@ interface ArrivalTexts {
 
 const readyShortly = "Thanks for letting us know you've arrived! Your meal should be ready shortly.";
 
-/** For the handoffs in which the restaurant wants to know that the guest is there. */
+/** The handoffs with which guests can tell the restaurant that they have arrived. */
 const arrivalTexts: Partial<Record<HandoffType, ArrivalTexts>> = {
   [HandoffType.pickup]: {
     prompt: "When you arrive, please let us know you're here with any additional details!",
@@ -34,7 +34,7 @@ const arrivalTexts: Partial<Record<HandoffType, ArrivalTexts>> = {
   },
 };
 
-/** Guests who wait outside say so. */
+/** Lets guests who wait outside tell the restaurant that they are there. */
 @Component({
   selector: 'app-arrival',
   imports: [BusyButtonComponent, InputDirective, ReactiveFormsModule],
@@ -95,7 +95,7 @@ export class ArrivalComponent {
   protected readonly texts = arrivalTexts;
   protected readonly extraMessage = new FormControl('', { nonNullable: true });
   protected arriveIsLoading = false;
-  /** What the restaurant answered instead of a welcome; asking again would change nothing. */
+  /** The restaurant's refusal. The question isn't shown again, since the answer would be the same. */
   protected errorMessage = '';
 
   protected customerArrivalClicked(): void {

@@ -18,7 +18,7 @@ import { filter, finalize, interval, takeWhile } from 'rxjs';
 import { isCanceled, isCompleted } from './order-progress';
 import { orderReport } from './order-report';
 
-/** What every view of a placed order knows and does. */
+/** The data and actions that all views of a placed order share. */
 @Directive()
 export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
   protected readonly store = inject(AppStore);
@@ -33,10 +33,10 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
   private readonly isOfGroup = 'group' in this.route.queryParams;
   private readonly paramOrderID: string | undefined = this.route.params['guid'];
   protected displayConfirmation: Order | null = null;
-  /** Stays true for the order, whatever the vendor says of it afterwards. */
+  /** Once true it stays true, even if the vendor's status changes back. */
   protected orderCompleted = false;
   protected trackedDelivery?: Delivery;
-  /** Nobody may take a group order for placed before the restaurant says so. */
+  /** A group order must not look placed before the restaurant has confirmed it. */
   protected cannotLoadOrder = this.isOfGroup;
   protected awaitsHost = this.isOfGroup;
   protected reloading = false;
@@ -56,7 +56,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
       .select(({ order }) => order.previousOrder)
       .pipe(
         filter((order) => order !== null),
-        // The store may still hold another one that was looked at before.
+        // The store may still hold another order that was opened before.
         filter(({ orderID }) => [this.paramOrderID, this.displayConfirmation?.orderID].includes(orderID)),
         takeUntilDestroyed(this.destroyRef),
       )
@@ -90,7 +90,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
       )
       .subscribe({
         next: ({ order }) => {
-          // Some vendors give a placed order another id than its basket had.
+          // Some vendors give the order another id than its basket had.
           if (order.previousOrder) this.take(order.previousOrder);
         },
         error: (failure) => {
@@ -102,11 +102,11 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
 
   protected openNavigation(): void {
     const { address } = this.displayConfirmation!.location;
-    // The map service wants the street in one piece.
+    // The map service needs plus signs instead of spaces in the street.
     openDirections({ ...address, address1: address.address1.replace(/\s+/g, '+') });
   }
 
-  /** Another order like this one. */
+  /** Starts another order at the same restaurant. */
   protected newOrderClicked(): void {
     if (!this.displayConfirmation) return;
     const { location, handoffType, deliveryAddress } = this.displayConfirmation;
@@ -116,7 +116,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
       .dispatch(new CreateNewOrder(location.locationID, handoffType, address))
       .pipe(
         finalize(() => (this.isStarting = false)),
-        // Who has gone elsewhere meanwhile stays there.
+        // If the guest has left the page, don't navigate.
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({
@@ -125,7 +125,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
       });
   }
 
-  /** Lets the kitchen begin with an order that waited for the guest. */
+  /** Tells the kitchen to start an order that has waited for the guest. */
   protected fireOrder(): void {
     if (!this.displayConfirmation?.isManualFire) return;
     console.log('Firing order');
@@ -136,7 +136,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
       .subscribe({ error: (failure) => this.toast.danger(failureText(failure)) });
   }
 
-  /** Until the host has paid, there is nothing to show. */
+  /** There is nothing to show until the host has paid. */
   private lookForPayment(): void {
     interval(30_000)
       .pipe(

@@ -18,7 +18,7 @@ import { addProduct, home, oldMarket, placeOrder, startOrder } from '@testing/or
 import { TestApp, startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 
-/** An order that a guest has just paid for. */
+/** Places an order as a guest. */
 async function order(app: TestApp, handoff: keyof typeof HandoffType = 'pickup') {
   const handoffType = HandoffType[handoff];
   const isSent = ['delivery', 'dispatch'].includes(handoff);
@@ -38,7 +38,7 @@ async function show(app: TestApp, { orderID }: Pick<Order, 'orderID'>) {
     page,
     text: (selector: string) => [...page.querySelectorAll(selector)].map(textOf).join(' | '),
     button,
-    /** What another answer of the restaurant would bring. */
+    /** Changes the store as another answer of the restaurant would. */
     follow(previousOrder: Order, others: Partial<OrderStateModel> = {}) {
       const state = app.store.snapshot;
       app.inject(Store).reset({ ...state, order: { ...state.order, previousOrder, ...others } });
@@ -92,7 +92,7 @@ it('follows the order as the restaurant reports it', async () => {
   expect(status('COMPLETED')).toEqual(['Order Complete', 3]);
   expect(status('In Progress')).toEqual(['Order Complete', 4]);
   expect(status('Canceled')).toEqual(['Order Complete', 5]);
-  // The answer for a page that the guest has left.
+  // This answer belongs to a page that the guest has left.
   expect(status('Canceled', { orderID: 'another' })).toEqual(['Order Complete', 5]);
   expect(tagged.dataLayer[0]).toMatchObject({
     transactionId: placed.customerFacingID,
@@ -311,7 +311,7 @@ describe('on a phone', () => {
     const { button, follow, press } = await show(app, placed);
     expect(button("I'm Here")).toBeUndefined();
 
-    // The late answer for one that was looked at before.
+    // This late answer belongs to an order that was opened before.
     follow({ ...placed, orderID: 'another' });
     await press("I'm Here!");
     expect(app.store.snapshot.order.previousOrder).toMatchObject({ orderID, isManualFire: false });

@@ -5,7 +5,7 @@ import { KioskConfirmationComponent } from './kiosk-confirmation.component';
 import { MobileConfirmationComponent } from './mobile-confirmation.component';
 import { TablesideConfirmationComponent } from './tableside-confirmation.component';
 
-/** A placed order: right after the payment, or opened later from the past orders. */
+/** Shows a placed order, right after the payment or later from the past orders. */
 @Component({
   selector: 'app-confirmation',
   imports: [

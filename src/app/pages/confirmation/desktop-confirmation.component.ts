@@ -11,7 +11,7 @@ import { OrderFeedbackComponent } from './order-feedback.component';
 import { OrderStatusComponent } from './order-status.component';
 import { ReceiptComponent } from './receipt.component';
 
-/** Phones show the same ones. */
+/** The parts that desktops and phones share. */
 export const orderParts = [
   ArrivalComponent,
   BusyButtonComponent,
@@ -34,7 +34,7 @@ export class DesktopConfirmationComponent extends ConfirmationBaseComponent {
   protected readonly platform = inject(PlatformService);
   protected readonly isMobile: boolean = false;
 
-  /** An order that the kitchen doesn't have yet needs the check-in first. */
+  /** The kitchen doesn't have the order yet, so the guest has to check in first. */
   protected get isAwaited(): boolean {
     return !this.orderCompleted && !this.isCanceled && !this.displayConfirmation?.isManualFire;
   }

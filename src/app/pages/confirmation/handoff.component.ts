@@ -8,7 +8,7 @@ import { DeliveryComponent } from './tracking/delivery.component';
 import { MobileDeliveryComponent } from './tracking/mobile-delivery.component';
 import { PickupComponent } from './tracking/pickup.component';
 
-/** Where the order changes hands. */
+/** Shows where the guest gets the order. */
 @Component({
   selector: 'app-handoff',
   imports: [DeliveryComponent, MobileDeliveryComponent, PickupComponent, SpinnerComponent],
@@ -57,7 +57,7 @@ export class HandoffComponent {
   readonly isCompleted = input(false);
   readonly trackedDelivery = input<Delivery>();
   readonly isMobile = input(false);
-  /** The guest asks for the way. */
+  /** The guest asks for directions. */
   readonly openNav = output<void>();
 
   protected readonly app = inject(AppStore).selectSignal(({ app }) => app);

@@ -8,7 +8,7 @@ import { ConfirmationBaseComponent } from './confirmation-base.component';
 import { LoadFailureComponent } from './load-failure.component';
 import { OrderFeedbackComponent } from './order-feedback.component';
 
-/** Milliseconds without a touch, after which the next guest should find the start page. */
+/** After this many milliseconds without a touch, the start page opens for the next guest. */
 const patience = 60_000;
 
 @Component({
@@ -18,7 +18,7 @@ const patience = 60_000;
   styleUrl: './kiosk-confirmation.component.scss',
 })
 export class KioskConfirmationComponent extends ConfirmationBaseComponent {
-  // What the guest entered at the checkout.
+  // The guest's entries at the checkout.
   protected readonly isPayInStore = remembered.kioskPayment.get() === 'cash';
   protected readonly kioskGuestName = remembered.kioskGuest.get();
   protected readonly kioskTableNumber = remembered.kioskTable.get();

@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 
-/** In the place of an order that couldn't be read. */
+/** Shown instead of an order that couldn't be read. */
 @Component({
   selector: 'app-load-failure',
   imports: [BusyButtonComponent, EmptyStateComponent],

@@ -1,7 +1,9 @@
 import { Component } from '@angular/core';
 import { DesktopConfirmationComponent, orderParts } from './desktop-confirmation.component';
 
-/** The same with a check-in and a word to the restaurant on arrival. */
+/**
+ * The confirmation on phones. It also lets guests check in and tell the restaurant that they have arrived.
+ */
 @Component({
   selector: 'app-mobile-confirmation',
   imports: orderParts,

@@ -1,7 +1,7 @@
 import { Order } from '@app/integrations/records/order';
 import { AmountRow } from '@app/pages/cart/totals/amount-rows.component';
 
-/** What the total is made of. */
+/** The amounts that make up the total. */
 export function amountsOf(order: Order | null): AmountRow[] {
   const { subTotalCents = 0, taxCents = 0, tipCents = 0, fees = [], appliedCouponCents = 0 } = order ?? {};
   const deliveryCents = order?.deliveryFee?.feeCents ?? 0;

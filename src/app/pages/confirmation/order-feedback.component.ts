@@ -4,7 +4,7 @@ import { DirectusService } from '@app/core/cms/directus.service';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { Order } from '@app/integrations/records/order';
 
-/** Asks how it was. Each page takes one answer. */
+/** Asks the guest to rate the order. It can be answered once. */
 @Component({
   selector: 'app-order-feedback',
   imports: [FieldComponent, InputDirective, ReactiveFormsModule],
@@ -18,7 +18,7 @@ export class OrderFeedbackComponent {
   private readonly directus = inject(DirectusService);
 
   protected readonly experiences = ['Poor', 'Decent', 'Good', 'Great', 'Excellent'];
-  /** The place in the list above. */
+  /** The index in the list above. */
   protected experienceSelected: number | null = null;
   protected readonly feedbackMessage = new FormControl('', { nonNullable: true });
   protected submitted = false;

@@ -1,7 +1,7 @@
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 
-/** The vendors write their words for the state of an order in different letter cases. */
+/** Ignores upper and lower case, since vendors write the status differently. */
 export function isCompleted({ orderStatus }: Order): boolean {
   return orderStatus?.toLowerCase() === 'completed';
 }
@@ -17,7 +17,7 @@ const handoffWords: Partial<Record<HandoffType, string>> = {
   [HandoffType.dineIn]: 'dine-in',
 };
 
-/** What stands before the time. */
+/** The words before the time. */
 export function readyTimeLeadIn({ handoffType }: Order): string {
   return isSent(handoffType)
     ? 'Your delivery will arrive at approximately'

@@ -1,6 +1,6 @@
 import { Order } from '@app/integrations/records/order';
 
-/** What the brand's tag manager hears of a placed order. */
+/** The data of a placed order for the brand's tag manager. */
 export function orderReport(order: Order) {
   return {
     event: 'order-confirmation',

@@ -4,7 +4,7 @@ import { Order } from '@app/integrations/records/order';
 import { AppStore } from '@app/actions/app-store';
 import { readyTimeLeadIn } from './order-progress';
 
-/** How the order stands, and when it is ready. */
+/** Shows the state of the order and the time when it is ready. */
 @Component({
   selector: 'app-order-status',
   imports: [LocalTimePipe],

@@ -7,7 +7,7 @@ import { CartProductsComponent } from '@app/pages/cart/lines/cart-products.compo
 import { AmountRowsComponent } from '@app/pages/cart/totals/amount-rows.component';
 import { amountsOf } from './order-amounts';
 
-/** What was ordered and what it cost, like a slip of paper. */
+/** Lists the products and the price, drawn like a paper receipt. */
 @Component({
   selector: 'app-receipt',
   imports: [AmountRowsComponent, BusyButtonComponent, CartProductsComponent, RouterLink],

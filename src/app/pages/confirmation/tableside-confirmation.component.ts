@@ -55,7 +55,7 @@ export class TablesideConfirmationComponent extends ConfirmationBaseComponent {
   protected readonly currencyCode = this.store.selectSignal(({ order }) => order.currencyCode);
   protected readonly orderName = this.guest.name;
 
-  /** The next order of the table begins with a fresh app, and maybe another guest. */
+  /** Reloads the app for the table's next order, which may be another guest's. */
   protected async newTablesideOrderClicked(): Promise<void> {
     if (!this.displayConfirmation) return;
     const { locationID } = this.displayConfirmation.location;

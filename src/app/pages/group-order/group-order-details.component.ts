@@ -19,7 +19,7 @@ import { NoGroupOrderComponent } from './no-group-order.component';
 import { openGroupOrder } from './open-group-order';
 import { ShareLinkComponent } from './share-link.component';
 
-/** Where the host invites the others. At a table the group order starts by itself. */
+/** The page on which the host invites others. At a table it also starts the group order. */
 @Component({
   selector: 'app-group-order-details',
   imports: [DatePipe, EmptyStateComponent, NoGroupOrderComponent, ShareLinkComponent, SpinnerComponent],
@@ -86,7 +86,7 @@ export class GroupOrderDetailsComponent {
     this.error = null;
     this.whenReady()
       .pipe(
-        // A reload brings the table's group order back.
+        // If the page was reloaded, the table's group order is restored first.
         switchMap(() => restoreBasket(this.store)),
         takeUntilDestroyed(this.destroyRef),
         switchMap((order) => (order ? of(order) : this.startAtTable())),
@@ -97,13 +97,13 @@ export class GroupOrderDetailsComponent {
       .subscribe({ error: (failure) => (this.error = failureText(failure)) });
   }
 
-  /** Who has just sat down has no order yet, and the group order begins where there is one. */
+  /** A group order needs an order to start from, so one is created first if the guest has none. */
   private startAtTable(): Observable<unknown> {
     const location = remembered.tableLocation.get();
     return location ? this.store.dispatch(new CreateNewOrder(location, HandoffType.dineIn)) : of(null);
   }
 
-  /** Tables start group orders where the vendor knows members by an account of its own, once it is there. */
+  /** Waits for the member's account at the vendor. Without such accounts, tables start no group orders. */
   private whenReady(): Observable<unknown> {
     return this.orderService.getService().pipe(
       switchMap((provider) => provider?.oloAuthToken$ ?? EMPTY),

@@ -4,7 +4,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { DateTimeOption } from '@app/core/time/time-choices';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 
-/** What the host of a group order decides on. The deadline is the value of one of the offered times. */
+/** The host's settings for a group order. The deadline is the value of one of the offered times. */
 export type GroupOrderForm = ReturnType<typeof newGroupOrderForm>;
 
 export function newGroupOrderForm() {

@@ -10,7 +10,7 @@ import { AppStore } from '@app/actions/app-store';
 import { CancelGroupOrder } from '@app/actions/order.actions';
 import { finalize } from 'rxjs';
 
-/** What everyone who takes part in a group order should know, on top of the basket. */
+/** Shown above the basket to everyone who takes part in a group order. */
 @Component({
   selector: 'app-group-order-info',
   imports: [BusyButtonComponent, DatePipe],

@@ -7,7 +7,7 @@ import { refuse } from '@app/core/guards/refuse';
 import { AppStore } from '@app/actions/app-store';
 import { catchError, map, of } from 'rxjs';
 
-/** Only members can host a group order. Guests sign in and come back. */
+/** Only members can host a group order. Guests are sent to sign in and then return. */
 export const GroupOrderGuard: CanActivateFn = ({ queryParams }) => {
   const router = inject(Router);
   const returnUrl = inject(ModeService).mode === 'tableside' ? 'group-order/details' : 'group-order/start';

@@ -10,10 +10,10 @@ import { addProduct, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { joinLink } from './join-link';
 
-/** Each app has one screen. */
+/** Each app has its own screen. */
 const screens = new WeakMap<TestApp, RouterTestingHarness>();
 
-/** Opens a page, and answers with what the guest can do there. */
+/** Opens a page, and answers what the guest can do there. */
 async function visit(app: TestApp, address: string) {
   const screen = screens.get(app) ?? (await RouterTestingHarness.create());
   screens.set(app, screen);
@@ -63,7 +63,7 @@ async function startGroupOrder() {
   return { app, group: app.store.snapshot.order.groupOrder! };
 }
 
-/** Follows the invitation on somebody else's phone. */
+/** Opens the invitation on another person's phone. */
 async function openInvitation(group: GroupOrder) {
   const { pathname, search } = new URL(joinLink(group, 'mobile'));
   TestBed.resetTestingModule();
@@ -73,7 +73,7 @@ async function openInvitation(group: GroupOrder) {
   return { app, address: pathname.replace(/\/$/, '') + search };
 }
 
-/** As from a host that doesn't let the app read when it answered. */
+/** Removes the `Date` header, which some hosts hide from the app. */
 function hideDates() {
   const request = globalThis.fetch;
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (...asked) => {
@@ -83,7 +83,7 @@ function hideDates() {
 }
 
 describe('the pages of a group order', () => {
-  // The menu, where most of these ways end, draws more as it comes into view.
+  // Most of these tests end at the menu, which draws more parts when they come into view.
   beforeEach(
     () =>
       void vi.stubGlobal(
@@ -181,7 +181,7 @@ describe('the pages of a group order', () => {
     let page = await visit(app, address);
     await page.find('p', 'Lunch is on me!');
     expect((await page.find<HTMLButtonElement>('button', 'Join')).disabled).toBe(true);
-    // So far it is only an invitation.
+    // The guest has an invitation but hasn't joined yet.
     expect(app.store.snapshot.order).toMatchObject({ order: { orderID }, groupOrder: null });
 
     await page.type('input', ' Ben ');
@@ -192,7 +192,7 @@ describe('the pages of a group order', () => {
     const name = sessionStorage.getItem('guestName');
     expect(name).toMatch(/^Ben #[1-9]\d$/);
 
-    // The host pays for everybody.
+    // Only the host can pay.
     await addProduct(app, 'Garden Burger', name!);
     page = await visit(app, '/checkout/details');
     await page.isAt(/^\/cart\//);

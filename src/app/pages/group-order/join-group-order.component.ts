@@ -20,7 +20,7 @@ import { AppStore } from '@app/actions/app-store';
 import { GetCurrentGroupOrder, GetGroupOrder, JoinGroupOrder } from '@app/actions/order.actions';
 import { nameInGroup } from '@app/store/order/name-in-group';
 
-/** What an invitation to a group order opens. */
+/** The page that an invitation to a group order opens. */
 @Component({
   selector: 'app-join-group-order',
   imports: [
@@ -58,7 +58,10 @@ export class JoinGroupOrderComponent {
   protected loading = false;
   protected error: string | null = null;
 
-  /** Null for guests who have yet to give a name. Who comes back to the group keeps theirs, and so their lines. */
+  /**
+   * Null if the guest still has to type a name. Guests who return to the group keep theirs, and with it their
+   * lines.
+   */
   protected readonly knownName = computed(() => {
     const { order, user } = this.state();
     const isMember = user.user && !user.user.isGuest;
@@ -77,7 +80,7 @@ export class JoinGroupOrderComponent {
     return !groupOrderIsOpen || groupOrderDeadline < this.clock.now;
   }
 
-  /** The guest has a basket of their own. */
+  /** The guest has a basket of their own, which joining would leave behind. */
   protected get leavesBasket(): boolean {
     const { order } = this.state().order;
     return !!order?.items.length && order.orderID !== this.invitation?.order.orderID;
@@ -95,7 +98,7 @@ export class JoinGroupOrderComponent {
   protected async joinGroupOrder(): Promise<void> {
     this.loading = true;
     try {
-      // The host may have ordered meanwhile.
+      // The host may have placed the order in the meantime.
       this.invitation = await this.readInvitation();
       if (!this.isClosed) await this.join(this.invitation);
     } catch (failure) {
@@ -116,7 +119,7 @@ export class JoinGroupOrderComponent {
     const name = this.knownName() ?? toGuestName(this.name.value);
     const request = new JoinGroupOrder(groupOrderID, name, order.orderID);
     const joined = (await this.store.run(request)).order.groupOrder;
-    // A member who has signed out meanwhile is in no group.
+    // If the member has signed out in the meantime, they aren't in the group.
     if (joined?.groupOrderID !== groupOrderID) return;
     remembered.guestName.set(name);
     this.store.dispatch(new GetCurrentGroupOrder(name));
@@ -126,7 +129,10 @@ export class JoinGroupOrderComponent {
 
 const incompleteLink = new ProviderError('This link is incomplete. Please ask your host to send it again.');
 
-/** Tells guests apart who give the same name. Who comes back as the same one finds their lines again. */
+/**
+ * Adds a number, so that guests with the same name can be told apart. A guest who returns gets the same
+ * number, and with it their lines.
+ */
 function toGuestName(typed: string): string {
   const name = typed.trim();
   const former = remembered.guestName.get();

@@ -2,14 +2,18 @@ import { Mode } from '@app/core/mode/settled-mode';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { GroupOrder } from '@app/integrations/records/group-order';
 
-/** Invites to a group order. One that was started at a table opens the app as it is there. */
+/**
+ * The link that invites others to a group order. If it was started at a table, the link opens the app for
+ * that table.
+ */
 export function joinLink({ groupOrderID, order }: GroupOrder, mode: Mode): string {
   const query = new URLSearchParams({ basket: order.orderID });
   if (mode === 'tableside') {
     query.set('mode', mode);
     query.set('location', order.location.locationID);
   }
-  // iPhones open the app at `capacitor://` and the host name of the brand's site.
+  // On iPhones the app's own address begins with `capacitor://`, followed by the host name of the brand's
+  // site.
   const site = location.protocol.startsWith('http') ? location.origin : `https://${location.hostname}`;
   return `${site}${pageSlug('joinGroupOrder', groupOrderID)}/?${query}`;
 }

@@ -3,7 +3,10 @@ import { RouterLink } from '@angular/router';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 
-/** For who opens a host's page without a group order. Shows after a second: that may still be loading. */
+/**
+ * Shown if a host's page is opened without a group order. It appears after a second, since the group order
+ * may still be loading.
+ */
 @Component({
   selector: 'app-no-group-order',
   imports: [EmptyStateComponent, RouterLink],

@@ -5,19 +5,19 @@ import { existing } from '@app/store/order/current-basket';
 import { nameInGroup } from '@app/store/order/name-in-group';
 import { Observable, defer, filter, switchMap, tap } from 'rxjs';
 
-/** Starts a group order with an empty basket, where the member orders now. */
+/** Starts a group order with an empty basket, at the restaurant of the member's current order. */
 export function openGroupOrder(store: AppStore, deadline: Date, note: string): Observable<unknown> {
   return defer(() => {
     const { order, user } = store.snapshot;
     const former = { order: existing(order.order), groupOrder: order.groupOrder };
     const { location, handoffType, deliveryAddress } = former.order;
-    // Before the basket that the member has now makes way.
+    // Checked before the member's current basket is replaced.
     if (!location.supportsGroupOrders) throw new ProviderError(`${location.name} takes no group orders.`);
     if (deadline < new Date()) throw new ProviderError('This time has passed. Please choose a later one.');
     const name = nameInGroup(user.user) ?? '';
     const emptyBasket = new CreateNewOrder(location.locationID, handoffType, deliveryAddress ?? undefined);
     return store.dispatch(emptyBasket).pipe(
-      // Nothing goes on for a member who has signed out meanwhile.
+      // If the member has signed out in the meantime, nothing more is done.
       filter((state) => !!state.order.order),
       switchMap(() => store.dispatch(new StartGroupOrder(note, [], deadline, name, former))),
       filter((state) => !!state.order.groupOrder),

@@ -6,7 +6,7 @@ import { QrCodeComponent } from '@app/core/ui/qr-code.component';
 import { GroupOrder } from '@app/integrations/records/group-order';
 import { joinLink } from './join-link';
 
-/** How the host invites the others. */
+/** Shows the host's link to invite others. */
 @Component({
   selector: 'app-share-link',
   imports: [QrCodeComponent],

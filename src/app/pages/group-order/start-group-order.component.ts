@@ -11,7 +11,7 @@ import { GroupOrderFormComponent, newGroupOrderForm } from './group-order-form.c
 import { namePage } from '@app/core/navigation/name-page';
 import { openGroupOrder } from './open-group-order';
 
-/** Where a member becomes the host of a group order. */
+/** The page on which a member starts a group order. */
 @Component({
   selector: 'app-start-group-order',
   imports: [BusyButtonComponent, GroupOrderFormComponent],
@@ -74,7 +74,7 @@ export class StartGroupOrderComponent {
     const { deadline, note } = this.form.getRawValue();
     openGroupOrder(this.store, new Date(deadline), note).subscribe({
       next: () => {
-        // Who has gone on finds the group order in the cart.
+        // If the member has left the page, the group order can be found in the cart.
         if (!this.destroyRef.destroyed) this.navigation.navigateToGroupOrderDetailsPage();
       },
       error: (failure) => {
@@ -84,7 +84,10 @@ export class StartGroupOrderComponent {
     });
   }
 
-  /** The group orders where the host does, so a restaurant comes first. */
+  /**
+   * The group order needs the restaurant of the host's order. If there is no order, the host chooses a
+   * restaurant first.
+   */
   private findOrder(): void {
     restoreBasket(this.store).subscribe({
       next: (order) => {

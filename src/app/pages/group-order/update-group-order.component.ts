@@ -17,7 +17,7 @@ import { namePage } from '@app/core/navigation/name-page';
 import { NoGroupOrderComponent } from './no-group-order.component';
 import { ShareLinkComponent } from './share-link.component';
 
-/** Where the host invites more people, changes the group order or gives it up. */
+/** The page on which the host invites more people, changes the group order or cancels it. */
 @Component({
   selector: 'app-update-group-order',
   imports: [
@@ -74,7 +74,7 @@ export class UpdateGroupOrderComponent {
 
   constructor() {
     namePage('update group order');
-    // Each for itself, since what the others order must not undo the host's choice.
+    // Two separate values, so that new lines of the other guests don't reset the host's entries.
     const note = computed(() => this.groupOrder()?.groupOrderNote ?? '');
     const deadline = computed(() => clockTime(this.groupOrder()?.groupOrderDeadline));
     effect(() => {

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { cssUrl } from '@app/core/theme/style';
 import { BrochurePage } from '@app/integrations/records/cms/brochure-page';
 
-/** One thing that the brand tells of itself, with a way to more. */
+/** One topic about the brand, with a link to more. */
 @Component({
   selector: 'app-brochure-topic',
   template: `
@@ -79,7 +79,7 @@ export class BrochureTopicComponent {
     return use_image_as_background && topic_image ? cssUrl(topic_image.data.full_url) : null;
   }
 
-  /** A new tab gets the same link. */
+  /** A normal click stays in the app. The link is there for opening it in a new tab. */
   protected stayInApp(event: MouseEvent): void {
     const link = this.topic().topic_cta_button_link;
     if (!link?.startsWith('/') || event.ctrlKey || event.metaKey || event.shiftKey) return;

@@ -7,7 +7,7 @@ import { AppStore } from '@app/actions/app-store';
 import { catchError, of } from 'rxjs';
 import { BrochureTopicComponent } from './brochure-topic.component';
 
-/** A picture with the brand's greeting, and its topics side by side under it. */
+/** A picture with the brand's greeting, and its topics side by side below. */
 @Component({
   selector: 'app-brochure',
   imports: [BrochureTopicComponent, RouterLink, SanitizeHtmlPipe],

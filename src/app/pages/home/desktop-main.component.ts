@@ -12,7 +12,7 @@ import { BrochureComponent } from './brochure.component';
   styleUrl: './desktop-main.component.scss',
 })
 export class DesktopMainComponent {
-  /** Of the brand's own home page. */
+  /** The HTML of the home page, if the brand has written its own. */
   readonly content = input<string | null>();
 
   protected readonly showFooter = inject(AppStore).selectSignal(({ app }) => app.showFooter);

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { Feature } from '@app/integrations/records/cms/feature';
 
-/** Cards that the brand wrote, side by side. */
+/** Shows cards that the brand has written, side by side. */
 @Component({
   selector: 'app-featured-container',
   template: `

@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { SectionComponent } from '@app/core/ui/section.component';
 import { ContentProduct } from '@app/integrations/records/cms/content-product';
 
-/** Products that the brand puts forward, one below the other. */
+/** Products that the brand recommends, one below the other. */
 @Component({
   selector: 'app-featured-items',
   imports: [SectionComponent],

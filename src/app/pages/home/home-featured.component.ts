@@ -3,7 +3,7 @@ import { FeaturesFilterPipe } from '@app/core/pipes/page.pipes';
 import { AppStore } from '@app/actions/app-store';
 import { FeaturedContainerComponent } from './featured-container.component';
 
-/** What the brand puts forward. */
+/** The brand's featured cards. */
 @Component({
   selector: 'app-home-featured',
   imports: [FeaturedContainerComponent, FeaturesFilterPipe],

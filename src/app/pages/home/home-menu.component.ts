@@ -4,7 +4,7 @@ import { MainSettings } from '@app/integrations/records/cms/main-settings';
 import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
 import { Category, Menu } from '@app/integrations/records/menu';
 
-/** The categories of the menu, as a way into it. */
+/** The categories of the menu, each with a link to it. */
 @Component({
   selector: 'app-home-menu',
   imports: [SectionComponent],

@@ -3,7 +3,7 @@ import { FeaturesFilterPipe } from '@app/core/pipes/page.pipes';
 import { AppStore } from '@app/actions/app-store';
 import { FeaturedContainerComponent } from './featured-container.component';
 
-/** What is new at the brand. */
+/** The brand's news. */
 @Component({
   selector: 'app-home-news',
   imports: [FeaturedContainerComponent, FeaturesFilterPipe],

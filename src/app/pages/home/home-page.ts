@@ -1,6 +1,6 @@
 import { CustomPage } from '@app/integrations/records/cms/custom-page';
 
-/** Brands also write "/home" and the like. */
+/** Some brands write the slug as "/home" or the like. */
 export function isHomePage({ slug, status }: CustomPage): boolean {
   return status === 'published' && slug?.replace(/[^\w\s]/g, '') === 'home';
 }

@@ -5,7 +5,7 @@ import { AppStore } from '@app/actions/app-store';
 import { filter, switchMap } from 'rxjs';
 import { remembered } from '@app/core/storage/remembered';
 
-/** The brand's pop-up greets a device once, on the first home page that it opens. */
+/** Shows the brand's pop-up once on each device, on the first home page that opens. */
 export function greetWithPromotion(): void {
   const dialogs = inject(DialogService);
   const isNew = () => !remembered.hasEverSeenPopup.get() && !remembered.hasSeenPopup.get();
@@ -37,7 +37,7 @@ export function greetWithPromotion(): void {
         remembered.hasEverSeenPopup.set(true);
         remembered.hasSeenPopup.set(true);
       },
-      // The next visit tries again.
+      // It is tried again on the next visit.
       error: () => {},
     });
 }

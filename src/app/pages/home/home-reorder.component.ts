@@ -3,7 +3,7 @@ import { SectionComponent } from '@app/core/ui/section.component';
 import { Order } from '@app/integrations/records/order';
 import { PastOrdersListComponent } from '@app/pages/account/past-orders/past-orders-list.component';
 
-/** The member's last orders, to be had again. */
+/** The member's last orders, each with a button to order the same again. */
 @Component({
   selector: 'app-home-reorder',
   imports: [PastOrdersListComponent, SectionComponent],

@@ -2,11 +2,11 @@ import { Component, input } from '@angular/core';
 import { SectionComponent } from '@app/core/ui/section.component';
 import { MainSettings } from '@app/integrations/records/cms/main-settings';
 
-/** As Instagram's feed has it. */
+/** A post as Instagram's API sends it. */
 interface InstagramPost {
   media_type: string;
   media_url: string;
-  /** Only videos have one. */
+  /** Only videos have this. */
   thumbnail_url?: string;
   permalink: string;
   username: string;
@@ -34,6 +34,6 @@ export class InstafeedComponent {
   readonly mainSettings = input<MainSettings | null>(null);
   readonly images = input<InstagramPost[]>([]);
   readonly isMobile = input(false);
-  /** Address of the brand's picture there. */
+  /** The address of the brand's profile picture. */
   readonly profileImage = input<string | null>(null);
 }

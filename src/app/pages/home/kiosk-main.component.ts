@@ -14,7 +14,7 @@ import { AppStore } from '@app/actions/app-store';
 import { CreateNewOrder } from '@app/actions/order.actions';
 import { greetWithPromotion } from './home-promotion';
 
-/** Invites whoever passes by, and then asks where the guest wants to eat. */
+/** Invites people who pass by to order, then asks where the guest wants to eat. */
 @Component({
   selector: 'app-kiosk-main',
   imports: [BusyButtonComponent],
@@ -36,7 +36,7 @@ export class KioskMainComponent {
 
   protected readonly kioskActivated = signal(false);
   protected readonly allowConfiguration = signal(false);
-  /** The way of eating that was pressed. */
+  /** The button that the guest has pressed, while the order starts. */
   protected readonly loading = signal<HandoffType | null>(null);
   private readonly taps = new QuickTaps();
 

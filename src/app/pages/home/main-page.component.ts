@@ -9,7 +9,7 @@ import { greetWithPromotion } from './home-promotion';
 import { isHomePage } from './home-page';
 import { MobileMainComponent } from './mobile-main.component';
 
-/** The brand's front door: the page that it wrote for it, or else the app's own. */
+/** The home page: the one that the brand has written, or else the app's own. */
 @Component({
   selector: 'app-main-page',
   imports: [DesktopMainComponent, MobileMainComponent],

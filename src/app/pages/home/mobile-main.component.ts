@@ -13,7 +13,7 @@ import { BuilderContentComponent } from '@app/pages/builder-content/builder-cont
 import { loadOrderTypes } from '@app/pages/order-start/order-types';
 import { AppStore } from '@app/actions/app-store';
 
-/** The home page on phones. Without a page of the brand's own, guests sign in, join or just order. */
+/** The home page on phones. If the brand hasn't written one, guests can sign in, join or order here. */
 @Component({
   selector: 'app-mobile-main',
   imports: [BuilderContentComponent, BusyButtonComponent, RouterLink, SocialSignInComponent],
@@ -21,7 +21,7 @@ import { AppStore } from '@app/actions/app-store';
   styleUrl: './mobile-main.component.scss',
 })
 export class MobileMainComponent {
-  /** Of the brand's own home page. */
+  /** The HTML of the home page, if the brand has written its own. */
   readonly content = input<string | null>();
 
   private readonly injector = inject(Injector);
@@ -56,14 +56,14 @@ export class MobileMainComponent {
   });
 
   constructor() {
-    // The phone app greets them there; web sites have only this page for it.
+    // In the phone app another page greets members. Web sites only have this one.
     effect(() => {
       const isGreeted = this.isMember() || (this.user() && !this.hasAccounts());
       if (this.isNative && this.noBrochure() && isGreeted) this.navigation.navigateToWelcomePage();
     });
   }
 
-  /** Other than the sign-in page, this one has no place for what went wrong. */
+  /** Unlike the sign-in page, this one has no place for error messages, so a toast shows them. */
   protected async signIn(way: 'facebookLogin' | 'signInWithApple'): Promise<void> {
     this.auth.errorMessage = '';
     await this.auth[way]();

@@ -6,7 +6,7 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 
 type Text = string | null | undefined;
 
-/** What the brand greets its guests with. On phones all of it is the button. */
+/** The brand's pop-up. On phones a tap anywhere in it follows its link. */
 @Component({
   selector: 'app-promotion-modal',
   imports: [DialogComponent],
@@ -56,7 +56,7 @@ type Text = string | null | undefined;
       }
     }
   `,
-  // The styles also reach the dialog's own heading.
+  // The styles have to reach the heading of `<app-dialog>`, too.
   encapsulation: ViewEncapsulation.None,
   host: { '(click)': 'mobile.isMobile && follow()' },
 })
@@ -75,7 +75,7 @@ export class PromotionModalComponent {
   private readonly utility = inject(UtilityService);
   private isFollowed = false;
 
-  /** A press on the button is also one on the dialog. */
+  /** Called twice for a press on the button, which also counts as one on the dialog. */
   protected follow(): void {
     if (this.isFollowed) return;
     this.isFollowed = true;

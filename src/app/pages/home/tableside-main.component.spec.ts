@@ -14,7 +14,7 @@ import { TablesideMainComponent } from './tableside-main.component';
 const signIn = new SignIn('ana@example.com', 'sample-password');
 const path = '/?mode=tableside&location=101&tablenumber=5';
 
-/** This brand's tables have none otherwise. */
+/** By default this brand has no accounts at its tables. */
 async function startWithAccounts() {
   const data = brinworth.collections.vendor_setup;
   await answerNext({ call: 'tableside_vendor_setup', status: 200, body: { data } });

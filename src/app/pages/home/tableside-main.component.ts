@@ -21,7 +21,7 @@ import { greetWithPromotion } from './home-promotion';
 
 const lostCode = 'There was an issue with the order, please close this tab and scan the QR code again.';
 
-/** What a guest sees who has scanned the code on a table. */
+/** The start page of guests who have scanned the code on a table. */
 @Component({
   selector: 'app-tableside-main',
   imports: [BusyButtonComponent, FieldComponent, FooterComponent, InputDirective, ReactiveFormsModule],
@@ -40,7 +40,7 @@ export class TablesideMainComponent {
   private readonly location = this.store.selectSignal(({ location }) => location.selectedLocation);
   protected readonly canBeGroup = computed(() => {
     const { mainSettings, vendorSetup } = this.app();
-    // The host has to sign in.
+    // Only members can host a group order.
     const hasMembers = vendorSetup?.user_provider !== 'none';
     return hasMembers && !!mainSettings?.show_group_order && !!this.location()?.supportsGroupOrders;
   });
@@ -88,13 +88,13 @@ export class TablesideMainComponent {
 
     this.loading.set(true);
     try {
-      // A member who was here before has to be signed out first.
+      // If a member was at the table before, they have to be signed out first.
       await this.welcomed.catch(() => this.guest.leave());
       if (!this.hasOrderHere(guestName)) {
         const order = new CreateNewOrder(this.locationID, HandoffType.dineIn, undefined, tableNumber);
         await this.store.run(order);
       }
-      // Who has gone elsewhere meanwhile stays there.
+      // If the guest has left the page, don't navigate.
       if (this.destroyRef.destroyed) return;
       if (isGroupOrder && this.canBeGroup()) {
         await this.navigation.navigateToGroupOrderDetailsPage();
@@ -109,7 +109,7 @@ export class TablesideMainComponent {
     this.loading.set(false);
   }
 
-  /** A member's name leaves the form with the sign-out. What a guest has typed stays. */
+  /** After a sign-out the member's name is removed from the form. A name that a guest has typed stays. */
   private followUser(): void {
     const { guestName } = this.nameForm.controls;
     let isMembers = false;
@@ -127,7 +127,7 @@ export class TablesideMainComponent {
       });
   }
 
-  /** Who comes back to this page goes on with the order. Another guest begins a new one. */
+  /** A guest who returns to this page goes on with the order. Another guest starts a new one. */
   private hasOrderHere(guestName: string): boolean {
     const { order } = this.store.snapshot.order;
     return (

@@ -11,7 +11,7 @@ async function openConfiguration() {
   const app = await startApp({ providers: [NgbActiveModal] });
   await choosePinPad(app, 'datacap');
   const dialog = TestBed.createComponent(KioskConfigurationComponent);
-  /** Of the last kiosk, which is the one of Datacap's pin pad. */
+  /** Presses a button of the last kiosk, which has Datacap's pin pad. */
   const press = (label: string) => {
     const [button] = [...dialog.nativeElement.querySelectorAll(`[aria-label^="${label}"]`)].reverse();
     button.click();

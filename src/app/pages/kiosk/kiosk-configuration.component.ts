@@ -19,7 +19,7 @@ import { KioskService } from './kiosk.service';
 
 type PadAction = 'connectToReader' | 'resetPinPad' | 'cancelTransaction';
 
-/** Where the restaurant's staff says which kiosk this is, and looks after its pin pad. */
+/** The dialog in which the restaurant's staff choose which kiosk this is, and test its pin pad. */
 @Component({
   selector: 'app-kiosk-configuration',
   imports: [BusyButtonComponent, DialogComponent],
@@ -27,7 +27,7 @@ type PadAction = 'connectToReader' | 'resetPinPad' | 'cancelTransaction';
   styleUrl: './kiosk-configuration.component.scss',
 })
 export class KioskConfigurationComponent {
-  /** For the start page, which may be open already. */
+  /** The start page may already be open, and has to start again with the new configuration. */
   readonly restartKiosk = output<void>();
 
   private readonly store = inject(AppStore);
@@ -75,11 +75,11 @@ export class KioskConfigurationComponent {
     });
   }
 
-  /** A button whose pad fails stays busy, until the dialog is opened again. */
+  /** If the pad fails, the button stays busy until the dialog is opened again. */
   protected run({ action, done }: { action: PadAction; done: string }): void {
     this.running.update((running) => [...running, action]);
     this.askPad((pad) => pad[action]())
-      // Whoever closes the dialog stops looking for a reader that isn't there.
+      // Closing the dialog ends the search for a reader that can't be found.
       .pipe(take(1), takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: () => {
@@ -90,12 +90,12 @@ export class KioskConfigurationComponent {
       });
   }
 
-  /** The pad belongs to the kiosk's configuration, whichever row is pressed. */
+  /** The pad belongs to this kiosk's configuration, even if the button of another row is pressed. */
   protected isThisPad({ device_address }: KioskConfig): boolean {
     return device_address === this.device.pinPadMACAddress;
   }
 
-  /** The pin pad may just be busy with what was pressed here. Without an answer the dialog stays. */
+  /** If the pin pad doesn't answer, it may be busy with an earlier press, so the dialog stays open. */
   protected async resetKioskClicked(): Promise<void> {
     await this.kiosk.startOver({ clearsReader: false });
     this.modal.close();

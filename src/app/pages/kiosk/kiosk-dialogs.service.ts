@@ -3,7 +3,7 @@ import { DialogService } from '@app/core/ui/dialog.service';
 
 const options = { size: 'lg', windowClass: 'kiosk-modal' } as const;
 
-/** The questions that several screens of a kiosk ask. */
+/** Dialogs that several screens of a kiosk open. */
 @Injectable({ providedIn: 'root' })
 export class KioskDialogsService {
   private readonly dialogs = inject(DialogService);

@@ -8,7 +8,10 @@ import { KioskDialogsService } from './kiosk-dialogs.service';
 import { KioskTimeoutModalComponent } from './kiosk-timeout-modal.component';
 import { QuickTaps } from './quick-taps';
 
-/** The bar on top of a kiosk's screens: the way back, the brand, and the way to pay. */
+/**
+ * The bar at the top of a kiosk's screens, with the way back, the brand's logo and the button to the
+ * checkout.
+ */
 @Component({
   selector: 'app-kiosk-navbar',
   imports: [BusyButtonComponent, KioskTimeoutModalComponent],
@@ -33,7 +36,7 @@ export class KioskNavbarComponent {
   private readonly taps = new QuickTaps();
 
   constructor() {
-    // With the last product goes what was open of it.
+    // When the last product is removed, its open dialogs close.
     let hadProducts = false;
     effect(() => {
       const hasProducts = this.productCount() > 0;

@@ -8,10 +8,10 @@ import { PaidSale } from '@app/integrations/records/paid-sale';
 import { paidSales } from './paid-sales';
 import { PinPadService } from './pin-pad.service';
 
-/** Milliseconds to wait for an answer, until the next try without one, and for which a message to the crew stays. */
+/** Milliseconds to wait for an answer, and between two tries. Messages to the crew stay as long. */
 const pause = 30_000;
 
-/** Gives back what guests have paid for orders that no kitchen has got, however long the connection is away. */
+/** Gives back payments for orders that were never placed, even after a long time without a connection. */
 @Injectable({ providedIn: 'root' })
 export class KioskRefundsService {
   private readonly pinPad = inject(PinPadService);
@@ -23,14 +23,14 @@ export class KioskRefundsService {
     if (this.isAtWork) return;
     this.isAtWork = true;
     while (paidSales.owed().length) {
-      // All of them, so that one without an answer holds up no other.
+      // All at the same time, so that one without an answer doesn't hold up the others.
       await Promise.all(paidSales.owed().map((sale) => this.giveBack(sale)));
       if (paidSales.owed().length) await new Promise((resolve) => setTimeout(resolve, pause));
     }
     this.isAtWork = false;
   }
 
-  /** What gets no answer stays owed. */
+  /** If there is no answer, the payment is tried again later. */
   private async giveBack(sale: PaidSale): Promise<void> {
     try {
       if (!(await this.isPlaced(sale)) && !(await this.refund(sale))) this.sendToCrew(sale);
@@ -38,12 +38,12 @@ export class KioskRefundsService {
     } catch {}
   }
 
-  /** The confirmation may have been lost, and the order be in the kitchen all the same. */
+  /** The order may have been placed although its confirmation got lost. */
   private async isPlaced({ basketID, stage }: PaidSale): Promise<boolean> {
     return stage === 'placing' && isAnswered(this.orders.ask((vendor) => vendor.getOrderStatus(basketID)));
   }
 
-  /** False where the card reader can't do it. */
+  /** Answers false if the card reader can't give money back. */
   private async refund({ id, totalCents }: PaidSale): Promise<boolean> {
     const pad = await this.pinPad.find();
     if (!pad) return false;
@@ -59,7 +59,7 @@ export class KioskRefundsService {
   }
 }
 
-/** Whether there was an answer to work with. Fails while that is open. */
+/** Answers false for a refusal or an empty answer. Fails if it isn't known what became of the request. */
 async function isAnswered(request: Observable<unknown>): Promise<boolean> {
   try {
     return !(await firstValueFrom(request.pipe(timeout(pause), isEmpty())));

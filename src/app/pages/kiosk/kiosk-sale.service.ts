@@ -18,8 +18,8 @@ export const priceChanged =
   'The price of your order has changed, so you get your money back. Please check your order, and then pay again.';
 
 /**
- * Takes card payments at a kiosk's card reader. A payment that was taken is kept until its order is placed: nobody pays
- * twice, and nobody pays for nothing.
+ * Takes card payments at a kiosk's card reader. A payment is remembered until its order is placed, so that
+ * nobody pays twice or for nothing.
  */
 @Injectable({ providedIn: 'root' })
 export class KioskSaleService {
@@ -28,10 +28,10 @@ export class KioskSaleService {
   private readonly refunds = inject(KioskRefundsService);
   private readonly toast = inject(ToastService);
 
-  /** The guest who is at the card reader, or waits for it. */
+  /** The payment that is running at the card reader or waiting for it. */
   private attempt: { isCancelled: boolean } | null = null;
 
-  /** Paid, but not placed yet. */
+  /** The payment that is taken while its order isn't placed yet. */
   get kept(): PinPadSaleResult | null {
     const sale = paidSales.kept();
     if (!sale || sale.stage === 'charging') return null;
@@ -45,14 +45,14 @@ export class KioskSaleService {
     return pad;
   }
 
-  /** Null when the guest has turned away from it here. */
+  /** Answers null if the guest has cancelled the payment on the screen. */
   async pay(pad: PinPadProvider, { orderID, totalCents }: Order): Promise<PinPadSaleResult | null> {
-    // What was paid for another basket, or before its price changed.
+    // Gives back a payment for another basket, or for the price before a change.
     this.giveBack();
     const attempt = (this.attempt = { isCancelled: false });
     const keep = (sale: PinPadSaleResult, stage: PaidSale['stage']) =>
       paidSales.keep({ basketID: orderID, totalCents, ...sale, stage });
-    // A kiosk that stops before the answer comes knows what to look for.
+    // If the kiosk stops before the answer comes, it knows which payment to look for.
     const beforeCharge = (id: string) => keep({ id, description: '' }, 'charging');
     try {
       const sale = await this.pinPad.inTurn(async () =>
@@ -61,7 +61,7 @@ export class KioskSaleService {
       if (!sale) return null;
       keep(sale, 'paid');
       if (!attempt.isCancelled && this.kept) return sale;
-      // The card went through while the guest turned away, or the price changed.
+      // The card was charged although the guest had cancelled, or the price has changed.
       this.giveBack();
       if (!attempt.isCancelled && this.store.snapshot.order.order) throw new ProviderError(priceChanged);
     } catch (failure) {
@@ -74,7 +74,7 @@ export class KioskSaleService {
         this.pinPad.clear();
         throw failure;
       }
-      // Nothing can give this money back, so the guest has to ask for it.
+      // The app can't give this money back, so the guest has to ask the crew for it.
       if (!(failure instanceof UnsettledPayment) && isUnanswered(failure as Failure)) {
         this.toast.danger(failureText(failure));
       }
@@ -94,13 +94,13 @@ export class KioskSaleService {
     this.pinPad.clear();
   }
 
-  /** The paid order goes to the restaurant. */
+  /** The paid order is being sent to the restaurant. */
   handIn(): void {
     const sale = paidSales.kept();
     if (sale) paidSales.keep({ ...sale, stage: 'placing' });
   }
 
-  /** The guest has left without the order that was paid, or it has another price now. */
+  /** The guest has left before the paid order was placed, or its price has changed. */
   giveBack(): void {
     const sale = paidSales.kept();
     if (sale) paidSales.owe(this.isStillOpen(sale) ? { ...sale, stage: 'paid' } : sale);
@@ -113,7 +113,7 @@ export class KioskSaleService {
     paidSales.forget();
   }
 
-  /** A basket that got another price was not placed with this payment. */
+  /** If the basket's price has changed, it wasn't placed with this payment. */
   private isStillOpen({ basketID, totalCents }: PaidSale): boolean {
     const { order } = this.store.snapshot.order;
     return order?.orderID === basketID && order.totalCents !== totalCents;

@@ -6,7 +6,7 @@ import { DialogComponent } from '@app/core/ui/dialog.component';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { KioskService } from './kiosk.service';
 
-/** The last question before a kiosk forgets everything. */
+/** Asks the guest before the kiosk starts over. */
 @Component({
   selector: 'app-kiosk-start-over-modal',
   imports: [BusyButtonComponent, DialogComponent],
@@ -32,7 +32,7 @@ import { KioskService } from './kiosk.service';
   `,
 })
 export class KioskStartOverModalComponent {
-  /** There was no order, so the page stays. */
+  /** There was no order, so the page stays open. */
   readonly startOver = output<void>();
 
   private readonly kiosk = inject(KioskService);

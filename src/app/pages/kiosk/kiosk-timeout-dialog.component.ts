@@ -2,7 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 
-/** Asks whether anybody is still there. */
+/** Asks whether the guest is still there. */
 @Component({
   selector: 'app-kiosk-timeout-dialog',
   imports: [DialogComponent],

@@ -1,7 +1,7 @@
 import { Component, DestroyRef, effect, inject, input } from '@angular/core';
 import { KioskTimeoutService } from './kiosk-timeout.service';
 
-/** Placed on a kiosk's page, it watches whether the guest is still there. Only touches count. */
+/** Part of each page of a kiosk. It notices when the guest has left, which only touches disprove. */
 @Component({
   selector: 'app-kiosk-timeout-modal',
   template: '',
@@ -9,7 +9,7 @@ import { KioskTimeoutService } from './kiosk-timeout.service';
   host: { '(window:click)': 'watch()' },
 })
 export class KioskTimeoutModalComponent {
-  /** The order is on its way, and nobody has to touch anything. */
+  /** Pauses while an order is being placed, since the guest needn't touch anything then. */
   readonly isPaused = input(false);
 
   private readonly timeouts = inject(KioskTimeoutService);

@@ -18,7 +18,7 @@ class PageComponent {
   protected readonly isPaused = isPaused;
 }
 
-/** A kiosk's page with an order, and a clock that only `wait` moves. */
+/** Opens a kiosk's page with an order. Only `wait` moves the clock. */
 async function openPage() {
   const app = await startApp({ path: '/?mode=kiosk&location=101&kiosknumber=1' });
   await startOrder(app);

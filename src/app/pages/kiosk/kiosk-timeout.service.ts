@@ -3,10 +3,10 @@ import { Dialog, DialogService } from '@app/core/ui/dialog.service';
 import { KioskService } from './kiosk.service';
 
 const patience = 60_000;
-/** Seconds. */
+/** In seconds. */
 const countdown = 30;
 
-/** Starts over when a guest has walked away. Each page of a kiosk has its own. */
+/** Starts the kiosk over when the guest has left. Each page of a kiosk has its own instance. */
 @Injectable()
 export class KioskTimeoutService {
   private readonly dialogs = inject(DialogService);
@@ -15,11 +15,11 @@ export class KioskTimeoutService {
   readonly timeLeft = signal(countdown);
   private kioskTimeout?: ReturnType<typeof setTimeout>;
   private ticks?: ReturnType<typeof setInterval>;
-  /** The question that counts; one that arrives late belongs to a guest who has gone on. */
+  /** The current question. If an older one opens late, the guest has already gone on. */
   private question: Promise<Dialog> | null = null;
   private isStartingOver = false;
 
-  /** Also on every touch. */
+  /** Called when the page opens, and on every touch. */
   setKioskTimeout(): void {
     clearTimeout(this.kioskTimeout);
     this.kioskTimeout = setTimeout(() => this.openTimeout(), patience);
@@ -32,7 +32,7 @@ export class KioskTimeoutService {
     this.question = null;
   }
 
-  /** The page is left. */
+  /** Called when the page is left. */
   cancelTimeout(): void {
     this.pause();
     this.dialogs.closeAll();
@@ -59,14 +59,14 @@ export class KioskTimeoutService {
     clearInterval(this.ticks);
     this.ticks = setInterval(() => {
       const seconds = Math.round((Date.now() - opened) / 1000);
-      // The guest sees the zero before everything goes.
+      // The guest sees the zero for a second before the kiosk starts over.
       this.timeLeft.set(Math.max(countdown + 1 - seconds, 0));
       if (seconds > countdown + 1) this.startOrderOver();
     }, 1000);
     dialog.result.then(() => clearInterval(this.ticks));
   }
 
-  /** Tried again each second while it fails. */
+  /** Tries again every second if it fails. */
   private async startOrderOver(): Promise<void> {
     if (this.isStartingOver) return;
     this.isStartingOver = true;

@@ -39,10 +39,10 @@ it('gives back what was paid for nothing, whatever gets no answer', async () => 
   };
   await startOrder(app);
   await addProduct(app);
-  // The kitchen has this one, though its confirmation got lost.
+  // This order is placed, although its confirmation got lost.
   const { orderID } = await placeOrder(app, cash);
   await pay(orderID, 1000);
-  // An earlier payment for the same order, which the card reader didn't confirm.
+  // An earlier payment for the same order, which the card reader hasn't confirmed.
   await pay(orderID, 1500, 'charging');
   await pay('never-placed', 2000);
   await pay('unanswered', 3000);

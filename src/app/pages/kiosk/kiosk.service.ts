@@ -9,7 +9,7 @@ import { LogOut } from '@app/actions/user.actions';
 import { EMPTY, switchMap } from 'rxjs';
 import { KioskSaleService } from './kiosk-sale.service';
 
-/** Makes a kiosk ready for its next guest, who finds no trace of this one. */
+/** Makes a kiosk ready for the next guest, and removes everything of the last one. */
 @Injectable({ providedIn: 'root' })
 export class KioskService {
   private readonly store = inject(AppStore);
@@ -18,12 +18,12 @@ export class KioskService {
   private readonly sales = inject(KioskSaleService);
   private readonly toast = inject(ToastService);
 
-  /** Fails when the basket can't be cleared. Whether there was one that the guest has left. */
+  /** Answers whether there was an order to leave. Fails if the basket can't be cleared. */
   async startOver({ clearsReader = true } = {}): Promise<boolean> {
     const { order } = this.store.snapshot.order;
     if (order) await this.store.run(new ClearOrder());
     this.dialogs.closeAll();
-    // What has to reach our crew has a time of its own.
+    // Messages for the crew have a time of their own, so they stay.
     this.toast.toasts = this.toast.toasts.filter(({ delay }) => delay && delay !== untilTouched);
     if (clearsReader) this.sales.clearCardReader();
     this.forgetGuest();
@@ -31,13 +31,13 @@ export class KioskService {
     return !!order;
   }
 
-  /** Also after an order that went well. */
+  /** Also called after an order was placed. */
   forgetGuest(): void {
     this.sales.giveBack();
     forget('guest');
     // On other devices, a link to the kiosk's page must not sign anybody out.
     if (!remembered.signedInAtKiosk.get()) return;
-    // After a reload, the member is read at this moment.
+    // After a reload, the member is still being read.
     this.store
       .whenSet(({ user }) => user.user)
       .pipe(switchMap(({ isGuest }) => (isGuest ? EMPTY : this.store.dispatch(new LogOut()))))

@@ -4,21 +4,21 @@ import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
 import { PinPadProvider } from '@app/integrations/records/providers/pin-pad-provider';
 import { Observable, firstValueFrom, timeout } from 'rxjs';
 
-/** Milliseconds after which a reader without an answer may be asked for something else. */
+/** If the reader hasn't answered after this many milliseconds, the next request is sent. */
 const patience = 30_000;
 
-/** The card reader beside this kiosk, which can do only one thing at a time. */
+/** The card reader beside this kiosk. It can only do one thing at a time. */
 @Injectable({ providedIn: 'root' })
 export class PinPadService {
   private readonly cardTerminal = inject(CardTerminalService);
   private isFree: Promise<unknown> = Promise.resolve();
 
-  /** Null where only the counter takes money. */
+  /** Null if guests can only pay at the counter. */
   find(): Promise<PinPadProvider | null> {
     return firstValueFrom(this.cardTerminal.getService());
   }
 
-  /** Binds it to its configuration. */
+  /** Connects the reader with its configuration. */
   async setUp(kiosk: KioskConfig): Promise<void> {
     const pad = await this.find();
     if (pad) await this.inTurn(() => finished(pad.setupKioskConfig(kiosk, false)));
@@ -30,7 +30,7 @@ export class PinPadService {
     return result;
   }
 
-  /** Ends what it is doing, and makes it ready for the next guest. Nobody needs to wait for that. */
+  /** Ends a running payment, and makes the reader ready for the next guest. Callers needn't wait for it. */
   clear(): void {
     this.isFree = Promise.all([this.isFree, this.cancelAndReset()]);
   }

@@ -1,11 +1,11 @@
 const enough = 7;
 const milliseconds = 3000;
 
-/** The staff's way to a kiosk's configuration: so many taps on the logo, so quickly, happen to no guest. */
+/** Staff open a kiosk's configuration with many quick taps on the logo, which no guest does by accident. */
 export class QuickTaps {
   private taps: number[] = [];
 
-  /** Whether this one was the last of the series. */
+  /** Answers whether this tap completes the series. */
   add(now = Date.now()): boolean {
     this.taps = [...this.taps.filter((time) => now - time < milliseconds), now];
     if (this.taps.length < enough) return false;

@@ -3,7 +3,10 @@ import { DialogComponent } from '@app/core/ui/dialog.component';
 import { AppStore } from '@app/actions/app-store';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 
-/** Asks before an order starts far away. Whoever opened it closes it after `continueEmit`. */
+/**
+ * Asks the guest before an order starts at a restaurant that is far away. The opener closes it after
+ * `continueEmit`.
+ */
 @Component({
   selector: 'app-distance-confirmation',
   imports: [DialogComponent],

@@ -4,7 +4,7 @@ import { handoffNames, handoffsOf } from '@app/integrations/records/handoffs';
 import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/actions/app-store';
 
-/** Every way to get an order from the restaurant. That of the current order is marked, to be switched. */
+/** Shows every way to get an order from the restaurant. The current order's is marked. */
 @Component({
   selector: 'app-handoff-choice',
   template: `
@@ -60,7 +60,7 @@ export class HandoffChoiceComponent {
   protected readonly names = handoffNames;
 
   private readonly setup = this.store.selectSignal(({ app }) => app.vendorSetup);
-  /** The restaurant, without deliveries where the brand switched them off. */
+  /** The restaurant, without deliveries if the brand has switched them off. */
   protected readonly offered = computed(() => {
     const location = this.location();
     const isDeliveryOff = this.setup()?.delivery_provider === 'none';

@@ -4,7 +4,7 @@ import { Location } from '@app/integrations/records/location';
 
 const leftOutInBrief = [HandoffType.driveThru, HandoffType.dineIn];
 
-/** "Offers Pickup, Curbside & Dine-In". The brief line leaves out drive-thrus and dining rooms. */
+/** A text such as "Offers Pickup, Curbside & Dine-In". The brief one leaves out drive-thru and dine-in. */
 export function handoffLine(location: Location, isBrief: boolean): string {
   const names = handoffsOf(location)
     .filter((handoffType) => !isBrief || !leftOutInBrief.includes(handoffType))

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { Location } from '@app/integrations/records/location';
 
-/** Whether the restaurant takes orders now, later or not at all. */
+/** Shows whether the restaurant takes orders now, later or not at all. */
 @Component({
   selector: 'app-location-badge',
   template: `

@@ -19,7 +19,7 @@ import { handoffLine } from './handoff-line';
 import { LocationCardSkeletonComponent } from './location-card-skeleton.component';
 import { todaysPickup } from './pickup-window';
 
-/** What the template of both cards needs. */
+/** The components that the templates of both cards need. */
 export const cardParts = [
   BusyButtonComponent,
   HandoffChoiceComponent,
@@ -32,10 +32,10 @@ export const cardParts = [
   StreetAddressPipe,
 ];
 
-/** Farther away, in miles, the guest is asked whether this is the right restaurant. */
+/** In miles. If the restaurant is farther away, the guest is asked whether it is the right one. */
 const farAway = 25;
 
-/** What both cards know of their restaurant and do with it. A card starts no order itself: its host does. */
+/** The data and actions that both cards share. They don't start an order themselves, but tell the page. */
 @Directive({
   host: {
     '[class.ov-card]': 'displayInfoButton()',
@@ -52,37 +52,37 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   private readonly geolocation = inject(GeolocationService);
   private readonly dialogs = inject(DialogService);
 
-  /** The restaurant, for a host that knows no more of it. */
+  /** The restaurant's id, for pages that know nothing else of it. */
   readonly locationID = input<string>();
-  /** The restaurant as far as the host knows it; the card looks up the rest. */
+  /** The restaurant as far as the page knows it. The card reads the rest. */
   readonly location = input<Location | null>(null);
-  /** Where the card stands, which says where the distance comes from. */
+  /** The page that the card is on. It decides from where the distance is measured. */
   readonly pageFrom = input<'locations' | 'details'>();
-  /** The current order is from here. */
+  /** The current order is from this restaurant. */
   readonly isCurrentLocation = input(false);
   /** The id of the restaurant where an order is being started. */
   readonly locationLoading = input<string | null>('');
   /** The restaurant's own page is being opened. */
   readonly isOpening = input(false);
-  /** The address comes before the name. */
+  /** Shows the address before the name. */
   readonly cardEmphasis = input<boolean | null>(false);
-  /** A card in a list, with the way to more. Else it is a plain panel. */
+  /** The card is in a list and links to more details. If false, it is a plain panel. */
   readonly displayInfoButton = input(true);
-  /** The card stands in a list; elsewhere it also has the button "Get Directions". */
+  /** The card is in a list. If false, it also has the button "Get Directions". */
   readonly locationList = input(true);
 
-  /** The guest wants the order in this way. */
+  /** The guest has chosen how to get the order. */
   readonly handoffClick = output<HandoffType>();
   readonly locationInfoButtonClick = output<void>();
   readonly hoveredIndex = output<void>();
   readonly leftCard = output<void>();
 
-  /** The host's record first, then the one that was looked up. */
+  /** The page's record first, then the one that the card has read. */
   displayLocation: Location | null = null;
   protected pickupStart: Date | null = null;
   protected pickupEnd: Date | null = null;
   protected handoffMethods = '';
-  /** In miles; not a number as long as it isn't known. */
+  /** In miles; NaN until it is known. */
   protected distance = NaN;
   /** The dialog that asks about the distance is still loading. */
   protected isBusy = false;
@@ -91,7 +91,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   private isAsking = false;
   private request?: Subscription;
 
-  /** Says nothing of drive-thrus and dining rooms. */
+  /** Leaves out drive-thru and dine-in. */
   protected abstract readonly isBrief: boolean;
   protected abstract orderNowButtonClicked(): void;
 
@@ -106,7 +106,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
     this.request = this.locationService
       .ask((provider) => provider.getLocation(id))
       .pipe(finalize(() => (this.isLookingUp = false)))
-      // Without an answer, what the host knows stays.
+      // If it can't be read, the page's record stays.
       .subscribe({ next: (found) => this.show(found), error: () => {} });
   }
 
@@ -114,7 +114,10 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
     this.request?.unsubscribe();
   }
 
-  /** Before it is looked up, a restaurant that only the brand lists seems to take no orders. */
+  /**
+   * The restaurant's full record isn't read yet. Until then, one that only the brand lists would seem to take
+   * no orders.
+   */
   protected get isUnsettled(): boolean {
     return !this.displayLocation || (this.isLookingUp && !this.displayLocation.isLive);
   }
@@ -145,7 +148,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
     openDirections(address);
   }
 
-  /** Lets the guest think again about a restaurant that is far away. A second tap changes nothing. */
+  /** Asks first if the restaurant is far away. A second tap is ignored. */
   protected async orderIfMeant(order: () => void): Promise<void> {
     if (this.isAsking || this.locationLoading() === this.displayLocation?.locationID) return;
     if (!(this.distance > farAway)) return order();

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** As high as the card that it stands for. */
+/** Shown while a card loads, with the same height. */
 @Component({
   selector: 'app-location-card-skeleton',
   template: `

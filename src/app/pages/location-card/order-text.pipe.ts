@@ -2,7 +2,7 @@ import { Pipe, PipeTransform } from '@angular/core';
 import { isCollected } from '@app/core/geo/is-collected';
 import { Location } from '@app/integrations/records/location';
 
-/** What guests can order from the restaurant right now, as a button says it. */
+/** The text of the order button, which says what guests can order from the restaurant now. */
 @Pipe({ name: 'orderText' })
 export class OrderTextPipe implements PipeTransform {
   transform(location: Location): string {

@@ -1,6 +1,6 @@
 import { todaysPickup } from './pickup-window';
 
-/** All times are those of the restaurant, five hours behind UTC. */
+/** The restaurant's time, five hours behind UTC. */
 const at = (time: string) => new Date(`2026-03-${time}-05:00`);
 const day = (date: number, opening: string, closing: string) => ({
   start: at(`${date}T${opening}`),

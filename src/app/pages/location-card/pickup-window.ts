@@ -1,7 +1,7 @@
 import { DateTime } from '@app/core/time/date-time';
 import { Location, TimeFrame } from '@app/integrations/records/location';
 
-/** When orders can be picked up today: the period under way, else the first one of the restaurant's day. */
+/** Today's opening times for pickup: the current period, or else the first one of the restaurant's day. */
 export function todaysPickup(
   { pickupHours, utcOffset }: Pick<Location, 'pickupHours' | 'utcOffset'>,
   now = new Date(),

@@ -12,10 +12,10 @@ import { LocationFinderService } from './location-finder.service';
 const columbus = { latitude: 39.9612, longitude: -82.9988 };
 const cleveland = { latitude: 41.4993, longitude: -81.6944 };
 
-/** The device answers when the test says so. */
+/** A device that answers only when the test tells it to. */
 class Device {
   private readonly requests: { resolve(position: Coordinates): void; reject(): void }[] = [];
-  /** So the app doesn't ask by itself. */
+  /** Fails, so that the app doesn't ask by itself. */
   checkPermission = () => Promise.reject();
   getCurrentPosition = () =>
     new Promise<Coordinates>((resolve, reject) => this.requests.push({ resolve, reject }));
@@ -95,7 +95,7 @@ it('says what to do when the device refuses twice', async () => {
 });
 
 it('is ready for the next search after a failed one', async () => {
-  // Neither the vendor nor the brand says where its restaurants are.
+  // Neither the vendor nor the brand answers.
   await answerNext({ call: 'olo/restaurants|items/locations', count: 99 });
   const { app, device, finder } = await start();
 

@@ -6,16 +6,16 @@ import { AppStore } from '@app/actions/app-store';
 import { SetLocationByID, SetLocationBySlug } from '@app/actions/location.actions';
 import { Observable, catchError, map, of, tap } from 'rxjs';
 
-/** Puts the restaurant of an address into the store. Where there is none to show, the guest is told so. */
+/** Puts the restaurant of an address into the store. If there is none to show, the guest is told so. */
 @Injectable({ providedIn: 'root' })
 export class LocationResolver {
   private readonly store = inject(AppStore);
   private readonly navigation = inject(NavigationService);
 
-  /** The restaurant asked for last couldn't be read, though there may well be one. */
+  /** The last restaurant couldn't be read, but it may exist. */
   isOutOfReach = false;
 
-  /** `name`: its slug or id. */
+  /** `name` is the restaurant's slug or id. */
   resolve(name: string): Observable<Location | null> {
     const isSlug = isNaN(Number(name));
     return this.store.dispatch(isSlug ? new SetLocationBySlug(name) : new SetLocationByID(name)).pipe(

@@ -20,7 +20,7 @@ import { LocationsPageService } from './locations-page.service';
 import { mapSectionOf } from './map-section';
 import { MapMarker } from './simple-map/map-marker';
 
-/** The restaurants around the guest, on a list and on a map. */
+/** Shows the restaurants around the guest in a list and on a map. */
 @Directive()
 export abstract class LocationsBaseComponent implements OnInit {
   private readonly store = inject(AppStore);
@@ -40,16 +40,16 @@ export abstract class LocationsBaseComponent implements OnInit {
 
   protected displayLocations: Location[] = [];
   protected markers: MapMarker[] = [];
-  /** The middle of the country, as long as there is nothing to show. */
+  /** The middle of the country, shown until there are restaurants. */
   protected centerLat = 39.8283;
   protected centerLong = -98.5795;
   protected initialZoom = 5;
   protected initialZoomMobile = 3;
-  /** The point that the restaurants are sorted by. */
+  /** The restaurants are sorted by their distance from this point. */
   protected lat: number | null = null;
   protected lng: number | null = null;
 
-  /** Where the current order is from. */
+  /** The restaurant of the current order. */
   protected readonly selectedLocation = this.store.selectSignal(({ order }) => order.order?.location ?? null);
   protected readonly displayUser = this.store.selectSignal(({ user }) => user.user);
   protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
@@ -94,7 +94,7 @@ export abstract class LocationsBaseComponent implements OnInit {
     this.speech.say(length === 1 ? '1 restaurant found' : `${length} restaurants found`);
   }
 
-  /** The point of the address that the guest picked. */
+  /** The position of the address that the guest has chosen. */
   private get searchedPoint(): Coordinates | null {
     const { latitude, longitude } = this.finder.addressSearch?.addressComponents ?? {};
     return latitude && longitude ? { latitude, longitude } : null;
@@ -116,7 +116,7 @@ export abstract class LocationsBaseComponent implements OnInit {
     this.centerLong = section.center.longitude;
   }
 
-  /** Emits whenever a guest whom the brand sent here from its home page has no basket. */
+  /** Emits when the brand has sent a guest here from its home page and the guest has no basket. */
   private guestsToAsk(): Observable<unknown> {
     const settings$ = this.store.whenSet(({ app }) => app.mainSettings);
     return combineLatest([this.route.fragment, settings$]).pipe(

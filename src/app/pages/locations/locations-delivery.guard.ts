@@ -6,7 +6,7 @@ import { isSent } from '@app/integrations/records/handoff-type';
 import { slugOf } from '@app/integrations/records/location';
 import { AppStore } from '@app/actions/app-store';
 
-/** Who has an order delivered needs no restaurant to pick it up from, unless they want to switch. */
+/** Guests with a delivery don't need to choose a restaurant, unless they want to switch to pickup. */
 export const LocationsDeliveryGuard: CanActivateFn = ({ queryParams }) => {
   const navigation = inject(NavigationService);
   const { order } = inject(AppStore).snapshot.order;

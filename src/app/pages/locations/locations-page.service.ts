@@ -8,7 +8,7 @@ import { Order } from '@app/integrations/records/order';
 import { calculateTimeWanted } from '@app/store/location/time-wanted';
 import { BehaviorSubject, switchMap } from 'rxjs';
 
-/** What the parts of the page of restaurants share, as long as that is open. */
+/** State that the parts of the page of restaurants share while it is open. */
 @Injectable()
 export class LocationsPageService {
   readonly selectedHandoffType$ = new BehaviorSubject(HandoffType.pickup);
@@ -39,7 +39,7 @@ export class LocationsPageService {
     this.loading$.next(false);
   }
 
-  /** When a delivery from the restaurant could come at the earliest; nothing for other handoffs. */
+  /** The earliest time for a delivery from the restaurant; null for other handoffs. */
   calculateTimeWanted(location: Location, handoffType: HandoffType): Date | null {
     return isSent(handoffType) ? calculateTimeWanted(location, handoffType) : null;
   }

@@ -4,7 +4,7 @@ import { Location } from '@app/integrations/records/location';
 import { startApp } from '@testing/start-app';
 import { mapSectionOf } from './map-section';
 
-/** On a line to the north, a bit more than seven miles apart. */
+/** Restaurants on a line to the north, each a bit more than seven miles from the next. */
 const restaurants = (count: number, isPrivate = false) =>
   Array.from({ length: count }, (_, index) => ({ address: at(40 + index / 10), isPrivate }) as Location);
 const at = (latitude: number): Coordinates => ({ latitude, longitude: -83 });

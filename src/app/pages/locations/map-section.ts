@@ -3,15 +3,17 @@ import { Coordinates } from '@app/integrations/records/coordinates';
 import { Location } from '@app/integrations/records/location';
 import { MapMarker } from './simple-map/map-marker';
 
-/** What the map shows of a list. */
+/** The part of the map to show for a list of restaurants. */
 export interface MapSection {
   markers: MapMarker[];
   zoom: number;
-  /** Null: the map stays where it is. */
+  /** If null, the map stays where it is. */
   center: Coordinates | null;
 }
 
-/** `searched`: the point of the address that the guest picked; `position`: the last point that was searched around. */
+/**
+ * `searched` is the position of the address that the guest has chosen, `position` the last searched point.
+ */
 export function mapSectionOf(
   locations: Location[],
   searched: Coordinates | null,
@@ -23,7 +25,7 @@ export function mapSectionOf(
   const last = markers.at(-1);
   if (!last) return { markers, zoom: 10, center: null };
 
-  // Where the brand has few restaurants around, the map shows all of them.
+  // If there are few restaurants around, the map shows all of them.
   if (locations.length <= 10) {
     const center = searched ?? position ?? pointOf(first);
     return { markers, zoom: geo.getZoomLevel(center, last), center };

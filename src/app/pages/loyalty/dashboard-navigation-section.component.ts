@@ -7,7 +7,7 @@ import { LoyaltySection } from '@app/integrations/records/cms/main-settings';
 import { AppStore } from '@app/actions/app-store';
 import { isFilled, sortSections } from './dashboard-sections';
 
-/** Other sections have no page of their own, and lead home. */
+/** The other sections have no page of their own and lead to the home page. */
 const pages: Partial<Record<LoyaltySection['section_type'], PageKey>> = {
   rewards: 'rewards',
   activity: 'activity',
@@ -16,7 +16,7 @@ const pages: Partial<Record<LoyaltySection['section_type'], PageKey>> = {
   orders: 'previousOrders',
 };
 
-/** The pages of the member's area: beside the page on wide screens, a menu of its own on narrow ones. */
+/** The links between the member's pages: beside the page on wide screens, as a menu on narrow ones. */
 @Component({
   selector: 'app-dashboard-navigation-section',
   imports: [RouterLink, RouterLinkActive],
@@ -110,7 +110,10 @@ export class DashboardNavigationSectionComponent {
     fragment: 'ignored',
   };
 
-  /** The dashboard has no icon: on narrow screens the links stand on it, or under a way back to it. */
+  /**
+   * The dashboard has no icon. On narrow screens it shows the links itself, and the other pages link back to
+   * it.
+   */
   protected readonly links = computed(() => [
     { title: 'Dashboard', icon: '', route: pageSlug('profile') },
     ...sortSections(this.settings()?.loyalty_sections, 'route_order')

@@ -2,7 +2,10 @@ import { Mode } from '@app/core/mode/settled-mode';
 import { LoyaltySection } from '@app/integrations/records/cms/main-settings';
 import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
 
-/** The brand keeps one order for the dashboard and one for its navigation. Sections without a number come last. */
+/**
+ * The brand sorts the sections of the dashboard and of its navigation separately. Those without a number come
+ * last.
+ */
 export function sortSections(
   sections: LoyaltySection[] | null | undefined,
   by: 'section_order' | 'route_order' = 'section_order',
@@ -14,7 +17,7 @@ export function sortSections(
   return [...(sections ?? [])].sort((a, b) => place(a) - place(b));
 }
 
-/** Whether a vendor of the brand fills the section. Tables have no past orders. */
+/** Tells whether one of the brand's vendors supports the section. Tables have no past orders. */
 export function isFilled({ section_type }: LoyaltySection, vendors: VendorSetup, mode: Mode): boolean {
   switch (section_type) {
     case 'rewards':

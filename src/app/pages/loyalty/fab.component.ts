@@ -5,7 +5,7 @@ import { Order } from '@app/integrations/records/order';
 import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/actions/app-store';
 
-/** Floats over the pages of phones, and opens the member's card for the register. */
+/** A floating button on phones that opens the member's card for the till. */
 @Component({
   selector: 'app-fab',
   template: `
@@ -56,9 +56,9 @@ export class FabComponent {
   readonly dOrder = input<Order | null>(null);
   /** Members check in at the restaurant with a code. */
   readonly isCheckin = input(false);
-  /** The page has no bar at its end. */
+  /** The page has no bar at its lower edge. */
   readonly isGuestLanding = input(false);
-  /** Else it stands within the page. */
+  /** If false, the button stands within the page instead of floating. */
   readonly isFab = input(true);
 
   private readonly injector = inject(Injector);

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { RewardsBalances } from '@app/integrations/records/rewards-balances';
 import { PointsProgressDialComponent } from './points-progress-dial.component';
 
-/** The member's points, and what is still missing to the next reward. */
+/** The member's points, and the number missing to the next reward. */
 @Component({
   selector: 'app-loyalty-points-balance-info',
   imports: [PointsProgressDialComponent],

@@ -5,7 +5,7 @@ import { AppStore } from '@app/actions/app-store';
 import { LoyaltyPointsBalanceInfoComponent } from './loyalty-points-balance-info.component';
 import { tierProgress } from './tier-progress';
 
-/** The member's tier, and how far the next one is. */
+/** The member's tier and the progress to the next one. */
 @Component({
   selector: 'app-loyalty-tier-progress',
   imports: [LoyaltyPointsBalanceInfoComponent],

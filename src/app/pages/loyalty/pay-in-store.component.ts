@@ -5,7 +5,7 @@ import { Location } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { User } from '@app/integrations/records/user';
 
-/** The member's card on the phone. So far it only takes the codes of receipts. */
+/** The member's card on the phone. For now it only takes the codes of receipts. */
 @Component({
   selector: 'app-pay-in-store',
   imports: [FieldComponent, InputDirective],
@@ -48,7 +48,7 @@ export class PayInStoreComponent {
   readonly displayOrder = input<Order | null>(null);
   readonly displayLoc = input<Location>();
   readonly isCheckin = input(false);
-  /** The codes that the member gives. */
+  /** Emits the codes that the member types. */
   readonly qrEmitter = output<string>();
 
   protected readonly sheets = inject(SheetService);

@@ -9,7 +9,7 @@ import { startApp } from '@testing/start-app';
 import { of, throwError } from 'rxjs';
 import { PayInStoreService } from './pay-in-store.service';
 
-/** Knows one receipt. */
+/** A loyalty program that knows a single receipt. */
 @Injectable({ providedIn: 'root' })
 class LoyaltyProgram extends VendorProvider<never> implements Provider {
   readonly key = 'paytronix';

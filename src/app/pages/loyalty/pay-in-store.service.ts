@@ -9,7 +9,7 @@ import { AppStore } from '@app/actions/app-store';
 import { RedeemPointsFromScanner } from '@app/actions/user.actions';
 import { PayInStoreComponent } from './pay-in-store.component';
 
-/** Opens the member's card, and redeems the codes that come from there. */
+/** Opens the member's card, and redeems the codes that the member types there. */
 @Injectable({ providedIn: 'root' })
 export class PayInStoreService {
   private readonly store = inject(AppStore);
@@ -20,7 +20,7 @@ export class PayInStoreService {
     this.sheets.open(PayInStoreComponent, {
       name: 'Pay in Store',
       inputs: { displayUser, displayOrder, displayLoc: displayOrder?.location, isCheckin },
-      // After a failure the card stays open for another try.
+      // If this fails, the card stays open for another try.
       on: { qrEmitter: async (code) => (await this.redeem(code)) && this.sheets.close() },
       cssClass: 'pay-in-store',
       showBackdrop: false,

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 
-/** A ring that fills with the share of the points needed. What it holds stands in its middle. */
+/** A ring that fills with the member's points. Its content stands in the middle. */
 @Component({
   selector: 'app-points-progress-dial',
   template: `
@@ -81,7 +81,7 @@ import { Component, computed, input } from '@angular/core';
 export class PointsProgressDialComponent {
   readonly points = input(0);
   readonly pointsThreshold = input(100);
-  /** Pixels. */
+  /** In pixels. */
   readonly size = input(100);
 
   protected readonly Math = Math;

@@ -8,7 +8,7 @@ import { AppStore } from '@app/actions/app-store';
 import { RemoveReward, StageReward } from '@app/actions/order.actions';
 import { RedeemInStoreReward } from '@app/actions/user.actions';
 
-/** What a member can do with a reward. */
+/** The actions for a member's reward. */
 @Injectable({ providedIn: 'root' })
 export class RewardActions {
   private readonly store = inject(AppStore);
@@ -16,7 +16,7 @@ export class RewardActions {
   private readonly dialogs = inject(DialogService);
   private readonly toast = inject(ToastService);
 
-  /** Some vendors' rewards can also be redeemed at the register, so the member is asked where. */
+  /** If the reward can also be redeemed at the till, the member is asked where to use it. */
   async redeemedReward(reward: Reward): Promise<void> {
     if (!this.loyalty.facts().redeemsAtRegister) return this.stage(reward);
 
@@ -35,7 +35,7 @@ export class RewardActions {
     );
   }
 
-  /** `question` stays open until the code is there. */
+  /** `question` is the open dialog, which closes when the code is there. */
   async redeemedInStoreReward(reward: Reward, question?: Dialog): Promise<void> {
     try {
       const { inStoreReward } = (await this.store.run(new RedeemInStoreReward(reward))).user;

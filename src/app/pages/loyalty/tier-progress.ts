@@ -3,15 +3,15 @@ import { RewardsBalances } from '@app/integrations/records/rewards-balances';
 
 export interface TierProgress {
   tier: string;
-  /** What counts toward the tiers, and its unit. */
+  /** The balance that counts toward the tiers, and its unit. */
   value: number;
   unit: string;
-  /** The next tier; the highest one once that is reached. */
+  /** The next tier, or the highest one if that is reached. */
   next: LoyaltyTier;
   isHighest: boolean;
 }
 
-/** Null when the brand has no tiers. */
+/** Null if the brand has no tiers. */
 export function tierProgress(
   { tier_wallet_code, loyalty_tiers }: PaytronixConfiguration,
   balances: RewardsBalances | null,
@@ -25,7 +25,7 @@ export function tierProgress(
     const next = { label: 'Next Tier', threshold: 100 };
     return { ...standing, value: 0, unit: 'Points', next, isHighest: false };
   }
-  // The brand's order counts, also where it isn't that of the thresholds.
+  // The tiers stay in the brand's order, even if their thresholds aren't sorted.
   const next = loyalty_tiers.find(({ threshold }) => Number(threshold) > wallet.value);
   return {
     ...standing,

@@ -11,7 +11,7 @@ import { OrderControlsComponent } from './components/order-controls/order-contro
 import { MenuBaseComponent } from './menu-base.component';
 import { MenuLoadingComponent } from './menu-loading.component';
 
-/** With the basket beside the menu; for kiosks, too. */
+/** Shows the basket beside the menu. Kiosks use this page, too. */
 @Component({
   selector: 'app-desktop-menu',
   imports: [

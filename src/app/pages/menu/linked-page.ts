@@ -1,8 +1,8 @@
 import { Menu } from '@app/integrations/records/menu';
 
 /**
- * The page of what a link into the app named: the category and, for a product, its own slug. Of both links the one to a
- * category counts; what isn't on the menu leads nowhere.
+ * The page that a link into the app names: the category's and, for a product, the product's slug, too. If the
+ * link names both, the category counts. Null if the menu has neither.
  */
 export function linkedPage(
   { categories }: Menu,

@@ -14,14 +14,14 @@ import { listedCategories } from '@app/pages/ordering/products/listed-categories
 import { MissingMenu } from './menu-loading.component';
 import { MenuPageBaseComponent } from './menu-page-base.component';
 
-/** The menu of the restaurant where the guest orders. */
+/** The menu of the restaurant at which the guest orders. */
 @Directive()
 export abstract class MenuBaseComponent extends MenuPageBaseComponent implements OnInit {
   private readonly navigation = inject(NavigationService);
   private readonly mobile = inject(MobileService);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** At a table, also those with nothing to order now. */
+  /** Tables also show categories in which nothing can be ordered now. */
   protected readonly categories = computed(() => {
     const { menu, showFullMenu } = this.menu();
     const showAll = showFullMenu || this.mode.mode === 'tableside';
@@ -90,7 +90,10 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
     });
   }
 
-  /** Takes up what a link into the app named, once the menu is that of the restaurant in the address. */
+  /**
+   * Opens the product or category that a link into the app has named. Waits until the menu is that of the
+   * restaurant in the address.
+   */
   private followLink(menu: Menu): void {
     const { locationID, slugURL } = this.order().order?.location ?? {};
     const { id = locationID } = this.params;

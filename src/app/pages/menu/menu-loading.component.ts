@@ -4,8 +4,8 @@ import { pageSlug } from '@app/core/navigation/route-slugs';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 
 /**
- * Why a page shows no menu. "over": the order has expired or was placed elsewhere. "closed": the restaurant takes no
- * orders online.
+ * The reason why a page shows no menu. "over": the order has expired or was placed in another tab. "closed":
+ * the restaurant takes no orders online.
  */
 export type MissingMenu = 'loading' | 'failed' | 'empty' | 'over' | 'closed';
 

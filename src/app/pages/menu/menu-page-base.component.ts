@@ -10,7 +10,7 @@ import { AppStore } from '@app/actions/app-store';
 import { MenuScrollService } from './menu-scroll.service';
 import { MenuService } from '@app/pages/ordering/menu.service';
 
-/** What the pages of a menu and of one of its categories have in common. */
+/** The parts that the pages of a menu and of its categories share. */
 @Directive()
 export abstract class MenuPageBaseComponent {
   protected readonly store = inject(AppStore);
@@ -27,7 +27,7 @@ export abstract class MenuPageBaseComponent {
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly hidePrice = computed(() => !this.app().navbarSettings?.show_price_in_cart);
   protected readonly showMenuDisplayToggle = computed(() => !!this.app().theme?.[0]?.menu_display_toggle);
-  /** What is added would go to another restaurant, where the basket still is, or nowhere. */
+  /** The basket is at another restaurant, or there is none, so nothing can be added here. */
   protected readonly cannotOrderHere = computed(() => {
     const { order } = this.order();
     const { id } = this.params;

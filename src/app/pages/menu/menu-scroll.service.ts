@@ -2,7 +2,10 @@ import { Injectable, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 import { BehaviorSubject, distinctUntilChanged, filter, skip } from 'rxjs';
 
-/** How far the guest has scrolled the menu and each of its categories. Another order or restaurant begins at the top. */
+/**
+ * Remembers how far the guest has scrolled the menu and each of its categories. Reset for another order or
+ * restaurant.
+ */
 @Injectable({ providedIn: 'root' })
 export class MenuScrollService {
   private readonly tops = new Map<string, BehaviorSubject<number>>();
@@ -14,7 +17,7 @@ export class MenuScrollService {
       .subscribe(() => this.tops.forEach((top) => top.next(0)));
   }
 
-  /** Without a category, that of the whole menu. */
+  /** Without a category, the position of the whole menu. */
   topOf(category = ''): BehaviorSubject<number> {
     const top = this.tops.get(category) ?? new BehaviorSubject(0);
     this.tops.set(category, top);

@@ -10,7 +10,7 @@ const productPage: Route = {
   data: { title: 'Menu' },
 };
 
-/** `:id` is the restaurant's slug or id, as the category's and the product's are. */
+/** `:id` is the restaurant's slug or id. The same goes for the category and the product. */
 export default [
   { path: '', ...menuPage },
   { path: 'edit/:inBasketId', ...productPage },

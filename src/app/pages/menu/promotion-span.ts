@@ -1,4 +1,4 @@
-/** The columns, of twelve, that the tiles leave free in their last row for a promotion; null when there are none. */
+/** The number of columns, of twelve, that are free in the last row of tiles; null if it is full. */
 export function promotionSpan(tileCount: number, windowWidth = window.innerWidth): number | null {
   if (windowWidth < 992) return 12;
   if (windowWidth < 1200) return tileCount % 2 ? 6 : null;

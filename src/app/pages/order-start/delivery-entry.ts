@@ -2,14 +2,14 @@ import { AddressSearchResult } from '@app/integrations/records/address-search-re
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { Location } from '@app/integrations/records/location';
 
-/** What a guest who wants a delivery has told. */
+/** The guest's entries in a form for a delivery. */
 export interface DeliveryEntry {
   address: AddressSearchResult | null;
-  /** Suite, apartment and the like. */
+  /** The suite, apartment or the like. */
   secondAddress: string;
-  /** For the driver. */
+  /** Instructions for the driver. */
   instructions: string;
-  /** The restaurant that the guest picked. */
+  /** The restaurant that the guest has chosen. */
   location?: Location;
 }
 

@@ -11,7 +11,7 @@ export interface DeliveryForm {
   selectedLocation: WritableSignal<Location | null>;
 }
 
-/** Shows in the form how the start goes that it asked for. */
+/** Runs the start that the form asked for, and shows its progress and failures in the form. */
 export async function showStart(
   form: DeliveryForm,
   { location }: DeliveryEntry,

@@ -1,10 +1,10 @@
 import { Injectable } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
 
-/** Remembers on the device how the guest had the last order handed over. */
+/** Remembers the handoff of the last order on the device. */
 @Injectable({ providedIn: 'root' })
 export class HandoffTypeService {
-  /** The handoff's number as text. */
+  /** `handoff` is the number of a `HandoffType` as text. */
   saveHandoffToLocalStorage(handoff: string): string {
     remembered.handoffType.set(handoff);
     return handoff;
@@ -14,7 +14,7 @@ export class HandoffTypeService {
     return remembered.handoffType.get();
   }
 
-  /** Saves the handoff when given one. Pickup where nothing is known. */
+  /** Saves the handoff if one is given. Answers pickup if nothing is known. */
   setHandoffAndGetOrder(handoff?: string): number {
     const saved = handoff ? this.saveHandoffToLocalStorage(handoff) : this.getHandoffFromLocalStorage();
     return parseInt(saved ?? '0', 10);

@@ -1,11 +1,11 @@
 import { Observable, Subject, firstValueFrom, takeUntil } from 'rxjs';
 
-/** Of all the orders that a guest starts, the newest one counts. */
+/** If the guest starts several orders, only the newest start counts. */
 export class NewestStart {
   private readonly another$ = new Subject<void>();
   private current: { wanted: string; end: Promise<void> } | null = null;
 
-  /** The same start once more joins the one under way. Any other takes its place, which ends it without a word. */
+  /** If the same start is already running, this waits for it. Any other running start is ended silently. */
   begin(wanted: string, steps: () => Promise<void>): Promise<void> {
     if (this.current?.wanted === wanted) return this.current.end;
     this.giveUp();
@@ -16,12 +16,12 @@ export class NewestStart {
     return end;
   }
 
-  /** Ends the start under way without a word, and before its next step. */
+  /** Silently ends the running start before its next step. */
   giveUp(): void {
     this.another$.next();
   }
 
-  /** One step. Nothing follows it once the start is given up. */
+  /** Runs one step of a start. If the start has been ended, nothing follows the step. */
   step<T>(step$: Observable<T>): Promise<T> {
     return new Promise((resolve, reject) => {
       step$.pipe(takeUntil(this.another$)).subscribe({ next: resolve, error: reject });

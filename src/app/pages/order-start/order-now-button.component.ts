@@ -5,7 +5,7 @@ import { slugOf } from '@app/integrations/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 
-/** Back to the menu of the current basket, or into a new one. */
+/** Leads to the menu of the current order, or starts a new one. */
 @Component({
   selector: 'app-order-now-button',
   imports: [BusyButtonComponent],

@@ -30,10 +30,13 @@ import { restoreBasket } from './restore-basket';
 import { settleHandoff } from './settle-handoff';
 import { askToStartOver } from './transfer-question';
 
-/** Who starts an order from these pages stays there. */
+/** If an order starts on one of these pages, the guest stays there. */
 const noMenuRoute = ['upsell', 'cart', 'checkout'];
 
-/** From a chosen restaurant to its menu. A start is settled when the basket is set and the guest is where they go on. */
+/**
+ * Starts orders, from the chosen restaurant to its menu. A start is complete when the basket is ready and the
+ * next page is open.
+ */
 export abstract class OrderStart {
   protected readonly store = inject(AppStore);
   protected readonly router = inject(Router);
@@ -43,7 +46,7 @@ export abstract class OrderStart {
   private readonly handoffs = inject(HandoffTypeService);
   protected readonly starts = new NewestStart();
 
-  /** Where the next delivery goes. */
+  /** The address of the next delivery. */
   deliveryAddress: DeliveryAddress | null = null;
 
   constructor() {
@@ -64,9 +67,10 @@ export abstract class OrderStart {
   }
 
   /**
-   * Unless the guest comes `fromPickup`, even a pickup becomes a delivery where the restaurant delivers. Who hasn't said
-   * how they fetch the order (`HandoffType.loading`) keeps the way of their order there, else picks it up.
-   * The same start once more joins the one under way; any other takes its place.
+   * If the restaurant delivers, even a pickup becomes a delivery, unless the guest comes `fromPickup`. With
+   * `HandoffType.loading` the guest hasn't chosen: the handoff of the current order stays, if it is from this
+   * restaurant, else it becomes a pickup. If the same start is already running, this waits for it; any other
+   * one ends.
    */
   startOrder(
     location: Location,
@@ -86,7 +90,7 @@ export abstract class OrderStart {
     asked: HandoffType,
     noRoute: boolean,
   ): Promise<void> {
-    // Where most starts lead: downloaded while the basket is being set.
+    // Most starts end at the menu, so its code loads while the basket is being prepared.
     loadArea(this.router, 'menu');
     const order = this.displayOrder ?? (await this.starts.step(restoreBasket(this.store)));
     const handoffType = settleHandoff(location, fromPickup, asked, order);
@@ -108,7 +112,7 @@ export abstract class OrderStart {
     return this.routeToLink(location, handoffType, noRoute);
   }
 
-  /** Takes the basket along, or starts over where it can't go. */
+  /** Moves the basket to the restaurant. If that isn't possible, asks the guest whether to start over. */
   async transferBasket(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
     const { locationID } = location;
     try {
@@ -126,7 +130,10 @@ export abstract class OrderStart {
     return this.routeToLink(location, handoffType, noRoute);
   }
 
-  /** For a restaurant that the basket can't move to. Only an empty one is left behind without a question. */
+  /**
+   * For a restaurant to which the basket can't move. If there is something in the basket, the guest is asked
+   * first.
+   */
   startOver(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
     return this.displayOrder?.items.length || this.store.snapshot.order.groupOrder
       ? this.showTransferModal(location, handoffType)
@@ -139,7 +146,7 @@ export abstract class OrderStart {
     return this.routeToLink(location, handoffType, noRoute);
   }
 
-  /** Remembers the handoff and leads the guest on. */
+  /** Remembers the handoff and opens the next page. */
   async routeToLink(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
     this.handoffs.saveHandoffToLocalStorage(String(handoffType));
     const { url } = this.router;
@@ -162,7 +169,7 @@ export abstract class OrderStart {
     });
   }
 
-  /** Puts the basket back where it was. */
+  /** Returns the basket to where it was. */
   private async stay(noRoute: boolean): Promise<void> {
     if (!this.displayOrder) return;
     const { location, handoffType } = this.displayOrder;
@@ -170,7 +177,10 @@ export abstract class OrderStart {
     return this.routeToLink(location, handoffType, noRoute);
   }
 
-  /** From the restaurant that the guest picked, else from the first one that delivers to the address. */
+  /**
+   * Delivers from the restaurant that the guest has chosen, or else from the first one that delivers to the
+   * address.
+   */
   async startDelivery(entry: DeliveryEntry, preferred?: Location): Promise<void> {
     if (!entry.address) throw new ProviderError('Please select an address from the dropdown.');
     if (!entry.location) return this.checkDeliveryAddress(entry, preferred);
@@ -179,8 +189,8 @@ export abstract class OrderStart {
   }
 
   /**
-   * Starts at the preferred restaurant, if that delivers to the address, else at the first one that does. Guests who
-   * have chosen a restaurant already prefer that.
+   * Starts at the preferred restaurant if it delivers to the address, else at the first one that does. By
+   * default the restaurant of the current order is preferred.
    */
   async checkDeliveryAddress(entry: DeliveryEntry, preferred = this.displayOrder?.location): Promise<void> {
     const address = toDeliveryAddress(entry);
@@ -201,12 +211,14 @@ export abstract class OrderStart {
     }
   }
 
-  /** Without a new address the order keeps its own. */
+  /** If the guest gives no new address, the order keeps its own. */
   private get address(): DeliveryAddress | null | undefined {
     return this.deliveryAddress ?? this.displayOrder?.deliveryAddress;
   }
 
-  /** Who goes to another page meanwhile stays there: the bars tell what became of the order. */
+  /**
+   * If the guest goes to another page meanwhile, they stay there. The bars show that the order has started.
+   */
   private run(action: object) {
     const { page } = this;
     const step = this.store.dispatch(action).pipe(tap(() => this.page !== page && this.starts.giveUp()));
@@ -214,7 +226,7 @@ export abstract class OrderStart {
   }
 }
 
-/** What to tell a guest to whose address nobody delivers. */
+/** The message for a guest to whose address no restaurant delivers. */
 function deliveryRefusal(failure: unknown): string | null {
   if (isRefused(failure, 'no-drivers')) {
     return 'Delivery drivers are not available at this time. Please select a different location.';

@@ -11,7 +11,7 @@ import { DeliveryFormBaseComponent } from '@app/pages/order-start/delivery-form/
 import { SetAddressSearch } from '@app/actions/location.actions';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 
-/** Asks whether the guest wants to pick the order up or have it delivered, and where to. */
+/** Asks whether the guest wants pickup or delivery, and for the address of a delivery. */
 @Component({
   selector: 'app-order-type-modal',
   imports: [
@@ -28,11 +28,13 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
   private readonly navigation = inject(NavigationService);
   private readonly modal = inject(NgbActiveModal);
 
-  /** Null leaves the choice between pickup and delivery; anything else is a delivery. */
+  /**
+   * With null the guest can choose between pickup and delivery. Anything else shows only the delivery form.
+   */
   readonly orderType = model<1 | 'delivery' | null>(null);
   readonly cardEmphasis = input(false);
   readonly closeModalClicked = output<void>();
-  /** The position of the restaurant under the pointer among all that were found. */
+  /** The index of the restaurant under the pointer in the whole list. */
   readonly hoveredIndex = output<number>();
 
   readonly pickupLoading = model(false);
@@ -52,7 +54,7 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
     return this.chooseDelivery() ? 'Choose Delivery From' : 'Delivery Info';
   }
 
-  /** 0 is pickup. */
+  /** `type` is 0 for pickup. */
   protected typeSelected(event: Event, type: number): void {
     event.stopPropagation();
     if (type === 0) {
@@ -63,7 +65,7 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
     }
   }
 
-  /** The next dialog of this visit begins with it. */
+  /** The address is filled in when the dialog opens again during this visit. */
   protected override takeAddress(address: AddressSearchResult): void {
     this.store.dispatch(new SetAddressSearch(address));
   }
@@ -76,7 +78,7 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
     this.hoveredIndex.emit(index);
   }
 
-  /** The driver may have to call, so members complete their profile first. */
+  /** The driver may have to call, so members have to complete their profile first. */
   private canBeReached(): boolean {
     const { user } = this.store.snapshot.user;
     if (!user || user.isGuest) return true;

@@ -3,7 +3,7 @@ import { HandoffType } from '@app/integrations/records/handoff-type';
 import { handoffNames } from '@app/integrations/records/handoffs';
 import { AppStore } from '@app/actions/app-store';
 
-/** All the ways to get an order. Which of them there are is for the host to say. */
+/** Buttons for the ways to get an order. The component around it decides which ones to show. */
 @Component({
   selector: 'app-order-type-picker',
   template: `

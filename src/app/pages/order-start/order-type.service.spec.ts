@@ -49,7 +49,8 @@ const place = ({ store }: TestApp) => {
 };
 
 describe('a start', () => {
-  // A start loads the page ahead, and the tests' loader hands out files that are still loading half done.
+  // A start loads the menu's page ahead. If that page is still loading, the test loader gives the next test a
+  // half-loaded file.
   beforeAll(() => import('@app/pages/menu/menu.routes'));
 
   it('leads to the menu, and remembers the handoff', async () => {

@@ -17,31 +17,37 @@ import { OrderStart } from './order-start';
 import { showStart } from './delivery-start';
 
 interface Question {
-  /** The guest would rather pick the order up. */
+  /** Called if the guest chooses pickup instead. */
   pickUp: () => Promise<void>;
-  /** The restaurant that a delivery comes from, if it delivers there. */
+  /** This restaurant is preferred if it delivers to the address. */
   preferred?: Location;
-  /** What to say when no restaurant can be found for the address, in place of the usual words. */
+  /** Replaces the usual message if no restaurant delivers to the address. */
   checkFailed?: string;
-  /** The guest has to answer, or go back to the list of restaurants. */
+  /** The guest can't close the question, only answer it or go back to the list of restaurants. */
   isForced?: boolean;
 }
 
-/** The one way into ordering. What asks the guest is settled when the question is on the screen. */
+/**
+ * Everything that starts an order goes through this service. Methods that ask the guest something resolve
+ * when the question is on the screen.
+ */
 @Injectable({ providedIn: 'root' })
 export class OrderTypeService extends OrderStart {
   private readonly directus = inject(DirectusService);
   private readonly platform = inject(PlatformService);
   private readonly locations = inject(LocationService);
 
-  /** Id or slug of the restaurant where a guest without a basket wants to order. */
+  /** The id or slug of the restaurant at which a guest without a basket wants to order. */
   locationID: string | null = null;
-  /** A question that had to be answered went away with its page, which the guest left by a link into the app. */
+  /**
+   * The guest left the page by a link into the app while a question had to be answered, which closed the
+   * question.
+   */
   isAnswerMissing = false;
-  /** Or about to be. A second tap opens no second dialog. */
+  /** A question is open or about to open. A second tap must not open another dialog. */
   private isAsking = false;
 
-  /** A pickup stands for everything that guests fetch themselves. */
+  /** A saved pickup can also be a curbside or drive-thru order. */
   startOrderFromSaved(savedAddress: SavedAddress, noRoute = false): Promise<void> {
     const { orderType, location, address } = savedAddress;
     if (orderType === 'pickup') return this.startOrder(location, true, HandoffType.loading, noRoute);
@@ -49,7 +55,9 @@ export class OrderTypeService extends OrderStart {
     return this.startOrder(location, false, HandoffType.delivery, noRoute);
   }
 
-  /** These four stay at the basket's restaurant unless they name one. They also tell the guest when they fail. */
+  /**
+   * Unless they name a restaurant, these four stay at the basket's. They also tell the guest if they fail.
+   */
   startPickupOrder(locationID?: string): Observable<StoreModel> {
     return this.setHandoff(HandoffType.pickup, locationID);
   }
@@ -66,7 +74,7 @@ export class OrderTypeService extends OrderStart {
     return this.setHandoff(HandoffType.dineIn, locationID);
   }
 
-  /** Asks where to deliver. The order comes from the preferred restaurant, if that delivers there. */
+  /** Asks for the address of a delivery. The preferred restaurant is used if it delivers there. */
   startDeliveryOrder(preferred = this.displayOrder?.location): Promise<void> {
     return this.ask('delivery', {
       pickUp: async () => {
@@ -78,10 +86,13 @@ export class OrderTypeService extends OrderStart {
     });
   }
 
-  /** Lets the guest choose how to order. When forced, the only other way leads to the list of restaurants. */
+  /**
+   * Lets the guest choose how to order. If `isForced`, the question can only be left for the list of
+   * restaurants.
+   */
   async setNewOrderType(isForced: boolean, locationID?: string): Promise<void> {
     try {
-      // Phone apps can leave ordering to the vendor's own pages.
+      // In some phone apps the vendor's own pages take the orders.
       const isWrapped =
         this.platform.isNative && (await firstValueFrom(this.directus.getOloConfiguration()))?.wrap_olo_serve;
       if (isWrapped) await this.navigation.navigateToLocationsPage();
@@ -96,16 +107,17 @@ export class OrderTypeService extends OrderStart {
     await this.chooseType(isForced);
   }
 
-  /** 1 asks for the delivery address at once. */
+  /** With 1, the dialog opens with the delivery address. */
   openOrderTypeModal(orderType: 1 | null, isForced: boolean, locationID = this.locationID): Promise<void> {
     return this.ask(orderType, {
-      // One that begins with the delivery form is for a place where nothing can be picked up.
+      // If the question opens with the delivery form, this restaurant offers no pickup, so another one has to
+      // be found.
       pickUp: () => (isForced && !orderType ? this.startPickup(locationID) : this.findPickup()),
       isForced,
     });
   }
 
-  /** Asks only what the brand leaves open. */
+  /** Asks only if the brand offers more than one way. */
   private async chooseType(isForced: boolean, locationID?: string): Promise<void> {
     const setup = await firstValueFrom(this.store.whenSet(({ app }) => app.vendorSetup));
     const restaurant = locationID
@@ -121,7 +133,7 @@ export class OrderTypeService extends OrderStart {
   private async ask(orderType: 1 | 'delivery' | null, question: Question): Promise<void> {
     if (this.isAsking) return;
     this.isAsking = true;
-    // One that is still under way would close the question with its answer half typed.
+    // If a start was still running, its end would close the question while the guest is answering it.
     this.starts.giveUp();
     const { pickUp, preferred, checkFailed, isForced } = question;
     const { page } = this;
@@ -158,7 +170,7 @@ export class OrderTypeService extends OrderStart {
           unless: () => this.page !== page,
         },
       );
-      // The question is about the page below, which a link into the app can leave.
+      // The question belongs to the page below it. It closes if a link into the app opens another page.
       const leaving = this.router.events
         .pipe(filter((event) => event instanceof NavigationEnd && this.page !== page))
         .subscribe(() => {
@@ -178,7 +190,7 @@ export class OrderTypeService extends OrderStart {
   private async startPickup(locationID: string | null): Promise<void> {
     const { location, handoffType } = this.displayOrder ?? {};
     const isThere = !!locationID && !!location && isNamed(location, locationID);
-    // The menu below has begun a basket, in the way in which the restaurant hands orders over.
+    // The menu below may already have started a basket with one of the restaurant's ways of picking up.
     const isPickedUp = isThere && handoffType !== undefined && !isSent(handoffType);
     if (!isPickedUp) await firstValueFrom(this.startPickupOrder(locationID ?? undefined));
     this.closeSoon();
@@ -193,7 +205,7 @@ export class OrderTypeService extends OrderStart {
     }
   }
 
-  /** The page behind the dialog gets the time to appear. */
+  /** Waits until the page behind the dialog has appeared. */
   private closeSoon(): void {
     setTimeout(() => this.dialogs.closeAll(), 300);
   }

@@ -4,8 +4,8 @@ import { InitializeOrder } from '@app/actions/order.actions';
 import { Observable, map, switchMap } from 'rxjs';
 
 /**
- * After a reload the basket may still be on its way. Null when there is none. When it can't be read it fails, so that
- * nobody starts a new one in its place.
+ * Waits for the basket, which may still be loading after a reload. Answers null if there is none. Fails if it
+ * can't be read, so that nobody starts a new one instead.
  */
 export function restoreBasket(store: AppStore): Observable<Order | null> {
   return store

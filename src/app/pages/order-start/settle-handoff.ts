@@ -3,7 +3,10 @@ import { Location } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { offeredHandoff } from '@app/store/order/offered-handoff';
 
-/** How the restaurant hands the order over. Unless the guest comes `fromPickup`, it delivers if it can. */
+/**
+ * Chooses the handoff at this restaurant. If it delivers, the order becomes a delivery, unless the guest
+ * comes `fromPickup`.
+ */
 export function settleHandoff(
   location: Location,
   fromPickup: boolean,
@@ -18,7 +21,9 @@ export function settleHandoff(
   return fromPickup && wanted === HandoffType.pickup ? offeredHandoff(wanted, location) : wanted;
 }
 
-/** Who comes back to their order fetches it as before: they may be waiting in the car. */
+/**
+ * Guests who return to their order keep its way of picking up, since they may already be waiting in the car.
+ */
 function usualHandoff({ locationID }: Location, order: Order | null): HandoffType {
   const isBack = order?.location.locationID === locationID && !isSent(order.handoffType);
   return isBack ? order.handoffType : HandoffType.pickup;

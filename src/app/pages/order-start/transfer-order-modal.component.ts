@@ -3,7 +3,7 @@ import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { AppStore } from '@app/actions/app-store';
 
-/** Asks what to do when the other restaurant can't take over the basket. */
+/** Asks the guest what to do if the basket can't move to the other restaurant. */
 @Component({
   selector: 'app-transfer-order-modal',
   imports: [BusyButtonComponent, DialogComponent],
@@ -27,7 +27,7 @@ import { AppStore } from '@app/actions/app-store';
 export class TransferOrderModalComponent {
   readonly isCancelOrder = input(false);
   readonly errorMessage = input('');
-  /** One of the answers is being carried out. */
+  /** The guest has answered, and the answer is being carried out. */
   readonly isLoading = input(false);
   readonly confirmChangeEmit = output<void>();
   readonly keepOldLocationEmit = output<void>();

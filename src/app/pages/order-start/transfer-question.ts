@@ -5,13 +5,13 @@ import { DialogService } from '@app/core/ui/dialog.service';
 interface Answers {
   startOver: () => Promise<void>;
   stay: () => Promise<void>;
-  /** No answer is a no, too. */
+  /** Closing the question without an answer counts as "no". */
   close: () => Promise<void>;
 }
 
 /**
- * Asks what to do when the other restaurant can't take over the basket, and carries out the answer. When that fails,
- * so does the start that led here, but the guest can answer again.
+ * Asks the guest what to do if the basket can't move to the other restaurant, and carries out the answer. If
+ * that fails, the start fails, too, but the guest can answer again.
  */
 export function askToStartOver(dialogs: DialogService, answers: Answers): Promise<void> {
   const isLoading = signal(false);

@@ -9,7 +9,9 @@ import { MenuService } from './menu.service';
 import { OrderPlaceService } from './order-place.service';
 import { MenuProductsService } from './products/menu-products.service';
 
-/** For the route of every page with a menu, a product or a cart on it: each page has its own of these. */
+/**
+ * Add these to the route of every page with a menu, a product or a cart. Each page gets its own instances.
+ */
 export const menuPageProviders: Provider[] = [
   OrderPlaceService,
   MenuAddressService,

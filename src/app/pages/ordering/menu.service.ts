@@ -23,8 +23,8 @@ import { OrderPlaceService } from './order-place.service';
 import { MenuProductsService } from './products/menu-products.service';
 
 /**
- * What the pages with a menu, a product or a cart ask for, at one place. The work is done by the services in the folders
- * beside it, which know `OrderPlaceService`, and never this one.
+ * The one service that pages with a menu, a product or a cart need. It passes everything on to the services
+ * in the folders beside it. Those share `OrderPlaceService` and never use this one.
  */
 @Injectable()
 export class MenuService {

@@ -11,30 +11,33 @@ import { nameInGroup } from '@app/store/order/name-in-group';
 import { Observable, defer, finalize } from 'rxjs';
 
 const start = {
-  /** Id or slug of the restaurant whose menu is open. */
+  /** The id or slug of the restaurant whose menu is open. */
   restaurantID: '',
-  /** How addresses name the restaurant of the order. */
+  /** The name of the order's restaurant in the addresses of pages. */
   restaurantSlug: '',
   selectedHandoffType: HandoffType.pickup,
-  /** Slug or id of the category whose page is open. */
+  /** The slug or id of the category whose page is open. */
   categoryNameSlug: '',
-  /** The last one that was loaded. */
+  /** The last menu that was loaded. */
   menu: null as Menu | null,
   /** The guest has taken part in a group order since the page opened. */
   isGroupOrder: false,
-  /** There is no basket at the restaurant of the address. */
+  /** The guest has no basket at the restaurant of the address, since starting one failed. */
   hasStartFailed: false,
-  /** The restaurant of the address can't be ordered from. */
+  /** The restaurant of the address takes no orders. */
   takesNoOrders: false,
-  /** The id of the product that is being added at one tap; "" when none is. */
+  /** The id of the product that is being added with one tap; "" if there is none. */
   productLoading: '',
-  /** A product is on its way to its page or dialog. */
+  /** A product is being loaded for its page or dialog. */
   settingProduct: true,
 };
 
 type OrderPlace = typeof start;
 
-/** Where the guest orders, as one page knows it, and what that page is busy with. Each page has its own. */
+/**
+ * The restaurant, category and group order of one page, and its running requests. Each page has its own
+ * instance.
+ */
 @Injectable()
 export class OrderPlaceService {
   private readonly store = inject(AppStore);
@@ -80,12 +83,12 @@ export class OrderPlaceService {
     );
   }
 
-  /** The path in the address bar. */
+  /** The path of the open page. */
   get page(): string {
     return this.addressBar.path().split('?')[0];
   }
 
-  /** Under this name the guest takes part in a group order; null outside of one, or without a name. */
+  /** The guest's name in the group order; null if there is no group order or no name. */
   get userName(): string | null {
     const { order, user } = this.store.snapshot;
     return order.groupOrder && nameInGroup(user.user);
@@ -100,7 +103,7 @@ export class OrderPlaceService {
     return this.during({ productLoading: productID }, { productLoading: '' }, addition);
   }
 
-  /** Marks a product as on its way until it is read. */
+  /** Marks a product as loading until it has been read. */
   whileSetting<T>(reading: Observable<T>): Observable<T> {
     return this.during({ settingProduct: true }, { settingProduct: false }, reading);
   }

@@ -21,7 +21,7 @@ import { ProductNotesComponent } from '@app/pages/ordering/customize/parts/produ
 import { ProductPageBaseComponent } from './product-page-base.component';
 import { ProductPageService } from './product-page.service';
 
-/** The choices on one side, the product with what was chosen on the other. Kiosks show it, too. */
+/** The options on one side, the product with the chosen ones on the other. Kiosks use this page, too. */
 @Component({
   selector: 'app-desktop-product',
   imports: [
@@ -49,7 +49,7 @@ export class DesktopProductComponent extends ProductPageBaseComponent implements
     this.announcements.adjustLocationsPadding('prodModCol');
   }
 
-  /** What is chosen, in the order of the menu. */
+  /** The chosen options in the menu's order. */
   protected get chips(): Option[] {
     const isSent = ({ optionID }: Option) =>
       this.selectedOptions.some((other) => other.optionID === optionID);
@@ -58,7 +58,7 @@ export class DesktopProductComponent extends ProductPageBaseComponent implements
       .filter((option) => option.isSelected && !option.hideOnDisplay && isSent(option));
   }
 
-  /** What stands there now that the one before it is gone, so that the keyboard goes on from there. */
+  /** After a chip was removed, the one that takes its place gets the focus. */
   protected focusChip(index: number): void {
     const focus = () => (this.chipButtons()[index] ?? this.chipButtons().at(-1))?.nativeElement.focus();
     afterNextRender(focus, { injector: this.injector });

@@ -8,7 +8,7 @@ import { ProductNotesComponent } from '@app/pages/ordering/customize/parts/produ
 import { ProductPageBaseComponent } from './product-page-base.component';
 import { ProductPageService } from './product-page.service';
 
-/** Everything in one column, over a bar with the way into the basket. */
+/** The product page on phones: one column above a bar with the button to add the product. */
 @Component({
   selector: 'app-mobile-product',
   imports: [

@@ -20,7 +20,10 @@ import { EMPTY, catchError, distinctUntilChanged, filter, map, switchMap, tap } 
 import { ProductBaseComponent } from '@app/pages/ordering/customize/product-base.component';
 import { ProductCustomizationService } from '@app/pages/ordering/customize/product-customization.service';
 
-/** The product that the address names, on a page of its own. With a basket line in its query, the guest changes that. */
+/**
+ * The page of the product that the address names. If the query names a basket line, the guest changes that
+ * line.
+ */
 @Directive()
 export abstract class ProductPageBaseComponent extends ProductBaseComponent implements OnInit {
   private readonly route = inject(ActivatedRoute).snapshot;
@@ -39,7 +42,7 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
     this.store.dispatch(new UpdateTitle(this.displayProduct?.name ?? 'Loading Product...'));
     const { id, category, product } = this.route.params as MenuParameters;
     if (!id || !category || !product) {
-      // `/menu/edit/...` names no restaurant.
+      // The address `/menu/edit/...` names no restaurant.
       this.navigation.navigateToLocationsPage();
       return;
     }
@@ -63,7 +66,8 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
   }
 
   override async addToCart(): Promise<void> {
-    // The order can have ended meanwhile, as with a sign-out. The product waits for the next one.
+    // The order may have ended in the meantime, for example with a sign-out. The product is then added to a
+    // new one.
     if (!this.displayOrder()) this.menuService.checkMenuParameters(this.route.params);
     await super.addToCart();
   }
@@ -80,7 +84,7 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
       : this.navigation.navigateToMenuPageDeleteParams(restaurantID);
   }
 
-  /** The basket line that the guest came to change. */
+  /** The id of the basket line that the guest wants to change. */
   private get lineID(): string | null {
     const { basketProd, basketProdID } = this.route.queryParams;
     return (basketProd && basketProdID) || null;
@@ -96,7 +100,8 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
       map(({ menu }) => menu.selectedProduct),
       filter((selected) => selected !== null),
       catchError((failure: Failure) => {
-        // A guest who is composing it stays, unless the restaurant doesn't have it any more.
+        // While the guest customizes the product, a lost connection must not close the page. If the
+        // restaurant no longer has the product, the menu opens.
         if (!this.displayProduct || !isUnanswered(failure)) this.navigation.navigateToMenuPage(id, category);
         return EMPTY;
       }),
@@ -117,7 +122,7 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
   }
 }
 
-/** Elsewhere, or fetched in another way, the product can have another price, or be missing. */
+/** At another restaurant or with another handoff, the product can have another price or be missing. */
 function hasSameMenu(one: Order, other: Order): boolean {
   return one.location.locationID === other.location.locationID && one.handoffType === other.handoffType;
 }

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 
-/** What the parts of a product's page share, as long as that is open. */
+/** State that the parts of a product's page share while it is open. */
 @Injectable()
 export class ProductPageService {
   private readonly errorSubject = new BehaviorSubject<string | null>(null);

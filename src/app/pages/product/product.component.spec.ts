@@ -131,7 +131,7 @@ it('adds the product for a guest who has gone on meanwhile, and leaves them wher
   goOn();
   await isPressed;
   await vi.waitFor(() => expect(line()?.name).toBe('The Brinworth'));
-  // The next page would open now.
+  // If another page were to open, it would do so within this time.
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(router.url).toBe('/menu/riverside/sides');
 });

@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { Banner } from '@app/integrations/records/cms/banner';
 
-/** A picture that leads where the brand wants. */
+/** A picture with a link that the brand has set. */
 @Component({
   selector: 'app-promotion-card',
   template: `

@@ -5,7 +5,7 @@ import { AppStore } from '@app/actions/app-store';
 
 export type PromoSection = 'cart' | 'upsell' | 'confirm' | 'category' | 'menu' | 'giftcard';
 
-/** The brand’s promotion for one place in the app: a picture with a text over it. */
+/** The brand's promotion for one place in the app: a picture with a text on it. */
 @Component({
   selector: 'app-promotional-content',
   template: `
@@ -40,7 +40,7 @@ export class PromotionalContentComponent {
     return content && promotionOf(content, this.promoSection());
   });
 
-  /** The app follows the links in the text itself. */
+  /** Links in the text open within the app. */
   protected onAnchorClick(event: Event): void {
     const link = (event.target as Element).closest('a')?.getAttribute('href');
     if (!link) return;

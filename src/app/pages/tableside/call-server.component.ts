@@ -114,7 +114,7 @@ export class CallServerComponent {
     this.isLoading.set(false);
   }
 
-  /** As the restaurant calls it; where that can't be read, its number. */
+  /** The table's label at the restaurant. If it can't be read, the number is used. */
   private async readTable(): Promise<string> {
     const number = remembered.tableNumber.get() ?? '0';
     const location = remembered.tableLocation.get() ?? '0';

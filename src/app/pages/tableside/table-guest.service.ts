@@ -7,7 +7,7 @@ import { LogOut } from '@app/actions/user.actions';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { catchError, firstValueFrom, of } from 'rxjs';
 
-/** Knows who orders at this table, and forgets them for the next guest. */
+/** Knows the name of the guest at this table, and forgets it for the next guest. */
 @Injectable({ providedIn: 'root' })
 export class TableGuestService {
   private readonly store = inject(AppStore);
@@ -21,18 +21,22 @@ export class TableGuestService {
   }
 
   /**
-   * Whoever opens the table's address, or comes after an order was placed, may be somebody else. With dishes in the
-   * basket it is the same guest, who has loaded the page again; `isBack`: who comes from another page of the app.
+   * If the table's address is opened, or an order was placed before, the guest may be another one. If there
+   * is something in the basket, it is the same guest, who has reloaded the page. `isBack` means that the
+   * guest comes from another page of the app.
    */
   async welcome(isBack: boolean): Promise<void> {
     if (!isBack && remembered.signedInAtTable.get()) await this.leave();
     else if (remembered.previousOrder.get() || !(isBack || (await this.hasDishes()))) forget('guest');
     else return;
-    // The address may have brought the new guest a coupon.
+    // The opened address may contain a coupon for the new guest.
     keepOffers(Object.fromEntries(openedQuery()));
   }
 
-  /** Signs out who signed in at the table: it may be the restaurant's tablet. On their own phone, members stay. */
+  /**
+   * Signs out members who signed in at the table, since the device may be the restaurant's. Members stay
+   * signed in on their own phones.
+   */
   async leave(): Promise<void> {
     const { isGuest } = await firstValueFrom(this.store.whenSet(({ user }) => user.user));
     if (!isGuest && remembered.signedInAtTable.get()) await this.store.run(new LogOut());

@@ -3,14 +3,14 @@ import { remembered } from '@app/core/storage/remembered';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { AppStore } from '@app/actions/app-store';
 
-/** Gets somebody of the crew to the guest's table. */
+/** Calls the restaurant's crew to the guest's table. */
 @Injectable({ providedIn: 'root' })
 export class TableHelpService {
   private readonly dialogs = inject(DialogService);
   private readonly store = inject(AppStore);
 
   needHelpClicked(): void {
-    // Until there is an order, the table's code says where the guest sits.
+    // Until there is an order, the restaurant is known from the table's code.
     const { order } = this.store.snapshot.order;
     const locationID = order?.location.locationID ?? remembered.tableLocation.get();
     this.dialogs.closeAll();

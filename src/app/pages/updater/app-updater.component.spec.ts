@@ -10,7 +10,7 @@ import { OnboardingSlidesComponent } from './onboarding-slides.component';
 const url = 'https://updates.example/1.2.0.zip';
 const latest = { version: '1.2.0', url, checksum: 'b5bb9d', sessionKey: 'k7' };
 
-/** Lets the updater run on a phone, and tells what happened there. */
+/** Runs the updater on a phone, and answers what happened there. */
 async function run(plugin: Partial<UpdaterPlugin> = {}, onboardingSlides: object[] = []) {
   const calls: unknown[] = [];
   const noted = (name: string) => async () => void calls.push(name);
@@ -78,7 +78,7 @@ it.each([
   await vi.waitFor(() => expect(calls).toContain('closed'));
   await new Promise((resolve) => setTimeout(resolve, 50));
   await vi.waitFor(() => expect(calls.slice(calls.indexOf('closed') + 1)).toEqual(opened), 5000);
-  // Once is enough.
+  // The slides are only shown once.
   expect(localStorage.getItem('CapacitorStorage.seenOnboarding')).toBe(
     opened.length ? 'true' : (seenOnboarding ?? ''),
   );

@@ -15,7 +15,9 @@ enum DownloadState {
   DOWNLOADING,
 }
 
-/** Covers the start of the phone app, and brings the app up to date. Whatever fails there, the guest gets in. */
+/**
+ * Covers the start of the phone app while it is updated. If anything fails, the guest gets in all the same.
+ */
 @Component({
   selector: 'app-updater',
   imports: [SpinnerComponent, SplashscreenBGPipe],
@@ -72,7 +74,7 @@ export class AppUpdaterComponent {
     showOnboarding(this.injector);
   }
 
-  /** Answers whether the app starts anew. */
+  /** Answers whether the app is restarting. */
   private async update(): Promise<boolean> {
     await this.splashScreen.hide();
     if (environment.debug || !(await this.updates.isOtherVersionPublished())) return false;

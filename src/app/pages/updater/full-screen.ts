@@ -1,2 +1,2 @@
-/** For a sheet that hides the whole app until it closes itself. */
+/** Options of a sheet that covers the whole app until it closes itself. */
 export const fullScreen = { cssClass: 'full-screen', backdropDismiss: false, keyboardClose: false };

@@ -3,7 +3,7 @@ import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { AppStore } from '@app/actions/app-store';
 
-/** What the brand tells new guests of its phone app, one picture after the other. */
+/** The brand's introduction to its phone app, one picture after the other. */
 @Component({
   selector: 'app-onboarding-slides',
   imports: [SanitizeHtmlPipe],

@@ -6,7 +6,7 @@ import { AppStore } from '@app/actions/app-store';
 import { firstValueFrom } from 'rxjs';
 import { fullScreen } from './full-screen';
 
-/** Introduces the app to who opens it for the first time. Members know it. */
+/** Introduces the app when it is opened for the first time. Members don't need that. */
 export async function showOnboarding(injector: Injector): Promise<void> {
   const { isNative } = injector.get(PlatformService);
   const preferences = injector.get(PreferencesService);

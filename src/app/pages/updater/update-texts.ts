@@ -1,4 +1,4 @@
-/** While a new version is downloaded, the guest reads one of these. */
+/** One of these texts shows while a new version is downloaded. */
 export const downloadTexts = [
   'We are cooking up new features! 🍳',
   'We are seasoning our app with excellence! 🌶️',

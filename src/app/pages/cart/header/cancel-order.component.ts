@@ -7,7 +7,7 @@ import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { AppStore } from '@app/actions/app-store';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 
-/** Asks at a table before the guest leaves the order. */
+/** Asks at a table whether the guest really wants to leave the order. */
 @Component({
   selector: 'app-cancel-order',
   imports: [DialogComponent],
@@ -33,7 +33,7 @@ export class CancelOrderComponent {
   private readonly toast = inject(ToastService);
   protected readonly modal = inject(NgbActiveModal);
 
-  /** The basket is left as it is. Whoever comes next gets another one. */
+  /** The basket isn't emptied. The next guest gets a new one. */
   protected async cancelOrderButtonClick(): Promise<void> {
     const { order } = this.store.snapshot.order;
     try {

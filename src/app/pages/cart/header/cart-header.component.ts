@@ -9,7 +9,7 @@ import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { AppStore } from '@app/actions/app-store';
 
-/** Whose order it is, and what can be done with the whole of it. */
+/** Says whose order it is, with the actions for the whole order. */
 @Component({
   selector: 'app-cart-header',
   imports: [DatePipe, GroupOrderInfoComponent],

@@ -17,11 +17,11 @@ import { givenName } from './given-name';
 })
 export class CartProductCardComponent {
   readonly orderItem = input.required<OrderItem>();
-  /** The ids of the lines that the page itself is changing. */
+  /** The ids of the lines that the page is changing. */
   readonly cartProductLoading = input<string[]>([]);
   readonly hidePrice = input(false);
   readonly hideControls = input(false);
-  /** The line stands under its guest's name. */
+  /** The line is shown below its guest's name. */
   readonly isGroupOrder = input(false);
   readonly isConfirmation = input(false);
 
@@ -41,7 +41,7 @@ export class CartProductCardComponent {
     return this.cart.quantityOf(this.orderItem());
   }
 
-  /** The stepper's last step down takes the line away. */
+  /** Counting down to zero removes the line. */
   protected changeQuantity(quantity: number): void {
     if (quantity > 0) this.cart.changeQuantity(this.orderItem(), quantity);
     else this.cart.removeProduct(this.orderItem());

@@ -13,14 +13,14 @@ import { AppStore } from '@app/actions/app-store';
 import { CartProductCardComponent } from './cart-product-card.component';
 import { givenName } from './given-name';
 
-/** The lines of one guest, or of everyone where nobody else takes part. */
+/** The lines of one guest, or all lines if the guest orders alone. */
 interface LineGroup {
   heading: string;
   items: OrderItem[];
   canChange: boolean;
 }
 
-/** The lines of a basket or of a placed order; in a group order under the names of its guests. */
+/** The lines of a basket or of a placed order. In a group order they are grouped by guest. */
 @Component({
   selector: 'app-cart-products',
   imports: [CartProductCardComponent, EmptyStateComponent, PromotionalContentComponent, RouterLink],
@@ -29,7 +29,7 @@ interface LineGroup {
 })
 export class CartProductsComponent {
   readonly order = input<Order | null>();
-  /** The ids of the lines that the page itself is changing. */
+  /** The ids of the lines that the page is changing. */
   readonly cartProductLoading = input<string[]>([]);
   readonly isConfirmation = input(false);
   readonly hideEditControls = input(false);
@@ -44,7 +44,10 @@ export class CartProductsComponent {
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
   private readonly openGroup = this.store.selectSignal(({ order }) => order.groupOrder);
-  /** A placed order has the names on its lines, since the open group may be another one. */
+  /**
+   * A placed order takes the names from its lines, since the group order in the store may already be another
+   * one.
+   */
   protected readonly groupOrder = computed(() => (this.isConfirmation() ? null : this.openGroup()));
   protected readonly slugOf = slugOf;
 

@@ -1,4 +1,6 @@
-/** Guests of a group order may share a name, and have a number after it that nobody needs to see. */
+/**
+ * If guests of a group order share a name, a number is added to it. This removes the number for the screen.
+ */
 export function givenName(guestName: string): string {
   return guestName.split(' #')[0];
 }

@@ -4,13 +4,13 @@ import { NgbPopover } from '@ng-bootstrap/ng-bootstrap/popover';
 
 export interface AmountRow {
   label: string;
-  /** Negative for what is taken off. */
+  /** Negative for discounts. */
   cents: number;
-  /** What the amount is for, behind an icon. */
+  /** An explanation, which opens with an icon. */
   note?: string;
 }
 
-/** What an order costs, item by item. */
+/** Lists the amounts that make up the price of an order. */
 @Component({
   selector: 'app-amount-rows',
   imports: [AmountPipe, NgbPopover],

@@ -15,7 +15,7 @@ import { RemoveReward, StageReward } from '@app/actions/order.actions';
 import { finalize } from 'rxjs';
 import { AmountRow, AmountRowsComponent } from './amount-rows.component';
 
-/** Rewards, amounts and the way to the checkout, as soon as there is something in the basket. */
+/** The rewards, the amounts and the button to the checkout. Shown if there is something in the basket. */
 @Component({
   selector: 'app-cart-totals',
   imports: [AmountPipe, AmountRowsComponent, BusyButtonComponent, RewardCardComponent],
@@ -23,7 +23,7 @@ import { AmountRow, AmountRowsComponent } from './amount-rows.component';
   styleUrl: './cart-totals.component.scss',
 })
 export class CartTotalsComponent {
-  /** Leaves the subtotal alone. */
+  /** Shows only the subtotal. */
   readonly hideLineItems = input(false);
   readonly hideCheckoutButton = input(false);
 
@@ -54,14 +54,14 @@ export class CartTotalsComponent {
     return this.mode.mode === 'mobile' || this.mode.mode === 'tableside';
   }
 
-  /** Beside a menu the coupons come last. */
+  /** Beside a menu, coupons come last. */
   protected get appliedRewards(): Reward[] {
     const { appliedRewards } = this.order()!;
     if (this.isCompact) return appliedRewards;
     return [...withoutCoupons(appliedRewards), ...appliedRewards.filter(({ isCoupon }) => isCoupon)];
   }
 
-  /** Came with a link. */
+  /** A coupon that came with a link. */
   protected get coupon(): string | null {
     return remembered.linkedCoupon.get();
   }

@@ -9,7 +9,7 @@ import { AppStore } from '@app/actions/app-store';
 import { SectionFrameComponent } from '../section-frame.component';
 import { ContactService } from './contact.service';
 
-/** Who the guest is, and the way to become a member. */
+/** Asks for the guest's name and contact data, and offers to become a member. */
 @Component({
   selector: 'app-contact-section',
   imports: [

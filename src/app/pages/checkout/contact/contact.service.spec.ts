@@ -26,7 +26,7 @@ async function openCheckout(options?: TestAppOptions) {
   return { app, contact, form: contact.userForm, member: app.inject(NewMemberForm).form };
 }
 
-/** MMDDYYYY of the day that many days after the latest one that can have an account. */
+/** MMDDYYYY, so many days after the latest birthday with which a guest may have an account. */
 function birthday(daysLater: number): string {
   const date = latestBirthday();
   date.setDate(date.getDate() + daysLater);

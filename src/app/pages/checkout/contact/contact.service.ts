@@ -15,7 +15,7 @@ import { TypedAnswersService } from '../typed-answers.service';
 
 const incomplete = 'Please fill out all contact info';
 
-/** Who orders: a member, or a guest who can become one with the order. */
+/** The person who orders: a member, or a guest who can become one with the order. */
 @Injectable()
 export class ContactService {
   private readonly store = inject(AppStore);
@@ -51,8 +51,8 @@ export class ContactService {
   }
 
   /**
-   * A member's own data go before what stands in the form, but for the phone number that a kiosk has just asked for. At
-   * a table, its number is the last name.
+   * A member's own data take precedence over the form, except for the phone number, which a kiosk has just
+   * asked for. At a table, the last name is the table's number.
    */
   get contact() {
     const form = this.userForm.getRawValue();
@@ -68,7 +68,7 @@ export class ContactService {
     };
   }
 
-  /** Throws what the guest has to mend, and lets the fields name it, too. */
+  /** If something is missing, marks the fields and throws a message for the guest. */
   check(): void {
     const { mode } = this.mode;
     if (mode === 'kiosk' || (this.displayUser() && mode !== 'tableside')) return;
@@ -78,7 +78,7 @@ export class ContactService {
     else this.checkGuest();
   }
 
-  /** Makes a member of a guest who wants to be one. */
+  /** Signs the guest up if they have asked for it. */
   async signUp(): Promise<void> {
     if (!this.isSigningUp) return;
     try {
@@ -117,7 +117,7 @@ export class ContactService {
     if (!contact.phoneNumber) throw new ProviderError('Please enter your phone number');
   }
 
-  /** What the brand ticks for its guests. */
+  /** Ticks the boxes that are ticked by default at this brand. */
   private preselect(): void {
     const settings = this.store.snapshot.app.mainSettings;
     this.userForm.patchValue({
@@ -126,7 +126,7 @@ export class ContactService {
     });
   }
 
-  /** What belongs to a member leaves the form with the sign-out. What a guest has typed stays. */
+  /** After a sign-out the member's data are removed from the form. What a guest has typed stays. */
   private followUser(): void {
     let isMembers = false;
     this.store
@@ -135,7 +135,7 @@ export class ContactService {
       .subscribe((user) => {
         if (user && !user.isGuest) {
           isMembers = true;
-          // What the account knows is not kept as if it had been typed.
+          // Data from the account don't count as typed, so they aren't kept.
           this.userForm.markAsPristine();
           this.userForm.patchValue({
             firstName: user.firstName ?? '',

@@ -3,7 +3,7 @@ import { RouterLink } from '@angular/router';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { ContactService } from './contact.service';
 
-/** Restaurants want to be able to call. */
+/** Tells the guest that the restaurant needs a phone number to call. */
 @Component({
   selector: 'app-phone-alert',
   imports: [RouterLink],

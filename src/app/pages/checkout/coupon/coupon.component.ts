@@ -44,7 +44,7 @@ export class CouponComponent {
   );
 
   protected submit(event: Event): void {
-    // Browsers would load the page anew.
+    // Otherwise the browser would reload the page.
     event.preventDefault();
     if (this.hasCoupon()) this.coupon.removePromoCode();
     else this.coupon.addPromoCode();

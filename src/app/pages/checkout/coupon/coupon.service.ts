@@ -17,7 +17,7 @@ export class CouponService {
   private readonly messages = inject(CheckoutMessagesService);
   private readonly choices = inject(GuestChoicesService);
 
-  /** Shows the code while it is applied, and is locked then. */
+  /** Shows the applied code and is disabled then. */
   readonly promoCode = new FormControl('', { nonNullable: true });
   readonly promoLoading = signal(false);
   readonly disableCoupon = computed(() => !!this.settings()?.disable_coupon);
@@ -53,7 +53,7 @@ export class CouponService {
     this.promoLoading.set(false);
   }
 
-  /** A code that came with a link stays for the next order when this one can't have it. */
+  /** If a code from a link can't be used for this order, it is kept for the next one. */
   private async applyLinked(): Promise<void> {
     const code = remembered.linkedCoupon.get();
     if (!code) return;

@@ -4,7 +4,7 @@ import { AddDonation } from '@app/actions/order.actions';
 import { GuestChoicesService } from '../guest-choices.service';
 import { PendingChoice } from '../pending-choice';
 
-/** Rounds the order up for a good cause. */
+/** Offers to round the price up as a donation. */
 @Component({
   selector: 'app-donation-check',
   template: `
@@ -50,7 +50,7 @@ export class DonationCheckComponent {
   protected readonly offer = computed(() => this.order()?.donationType[0]);
   protected readonly isGiven = computed(() => this.choice.or((this.order()?.donationsTotal ?? 0) > 0));
 
-  /** When it fails, the box shows what the basket has. */
+  /** If the change fails, the box returns to what is in the basket. */
   protected addDonationTypeToCart(isWanted: boolean): void {
     const { id, amount } = this.offer()!;
     const change = () => this.store.run(new AddDonation(id, isWanted ? amount : 0));

@@ -1,8 +1,8 @@
 import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
 
-/** What the member's loyalty account pays. */
+/** The part of the price that the member's loyalty account pays. */
 export interface AppliedLoyaltyBalance {
-  /** 0 when none is applied. */
+  /** 0 if it isn't used. */
   balanceCents: number;
   cardNumber: string | null;
   cardPin: string | null;
@@ -10,7 +10,7 @@ export interface AppliedLoyaltyBalance {
 
 export const noLoyaltyBalance: AppliedLoyaltyBalance = { balanceCents: 0, cardNumber: null, cardPin: null };
 
-/** Balances need not be whole cents. */
+/** Rounds, since balances can have fractions of a cent. */
 export function totalOf(cards: AppliedGiftCard[]): number {
   return cards.reduce((sum, { balanceCents }) => sum + Math.round(balanceCents), 0);
 }

@@ -9,7 +9,10 @@ import { AppStore } from '@app/actions/app-store';
 import { ContactService } from '../contact/contact.service';
 import { GiftCardsService } from './gift-cards.service';
 
-/** Up to two gift cards, each with its balance. Where payments can't be split there is one, and nothing to apply. */
+/**
+ * Up to two gift cards with their balances. If payments can't be split there is only one, which needn't be
+ * applied first.
+ */
 @Component({
   selector: 'app-gift-card-form',
   imports: [

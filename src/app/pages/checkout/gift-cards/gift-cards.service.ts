@@ -15,7 +15,7 @@ import { CheckoutMessagesService } from '../checkout-messages.service';
 import { CheckoutPageService } from '../checkout-page.service';
 import { noLoyaltyBalance, totalOf } from './applied-gift-card';
 
-/** Gift cards and the loyalty account, which are charged with the order. */
+/** The gift cards and the loyalty account that pay for the order. */
 @Injectable()
 export class GiftCardsService {
   private readonly store = inject(AppStore);
@@ -24,22 +24,24 @@ export class GiftCardsService {
   private readonly errors = inject(ErrorService);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** Two at most. */
+  /** At most two cards. */
   readonly giftCards = signal<AppliedGiftCard[]>(this.readKept());
   readonly giftCardTotal = computed(() => totalOf(this.giftCards()));
   readonly appliedLoyaltyBalance = signal(noLoyaltyBalance);
 
-  /** The card that is being entered. Where payments can't be split, it is charged without being applied first. */
+  /**
+   * The card that the guest is typing. If payments can't be split, it is charged without being applied first.
+   */
   readonly giftCardForm = inject(NonNullableFormBuilder).group({
     number: '',
     pin: '',
     save: false,
     savedCardID: '' as VendorID,
   });
-  /** The second card is being entered. */
+  /** The guest is typing a second card. */
   readonly hasSecondForm = signal(false);
   readonly giftCardLoading = signal(false);
-  /** The guest wants to pay with the card that is still being entered. */
+  /** The guest pressed "Send Order" before applying the typed card. */
   readonly mustApply = signal(false);
   readonly loyaltyLoading = signal(false);
 
@@ -82,13 +84,13 @@ export class GiftCardsService {
       });
   }
 
-  /** The typed card, or one of the member's saved ones. */
+  /** Applies the typed card, or one of the member's saved ones. */
   async applyGiftCard(savedCardID?: VendorID): Promise<void> {
     this.messages.clearAll();
     this.giftCardLoading.set(true);
     try {
       const card = savedCardID ? this.findSaved(savedCardID) : await this.checkTyped();
-      // Nothing would take it out of the storage any more.
+      // After the page is left, nothing would remove the card from the storage.
       if (this.destroyRef.destroyed) return;
       if (this.giftCards().some((applied) => isSame(applied, card))) {
         throw new ProviderError('This gift card is already applied to your basket.');
@@ -112,7 +114,7 @@ export class GiftCardsService {
     this.setCards(this.giftCards().map((card, i) => (i === index ? { ...card, isKept } : card)));
   }
 
-  /** Somebody may have spent the applied cards elsewhere meanwhile. */
+  /** Another person may have used the applied cards in the meantime. */
   async refreshBalances(): Promise<void> {
     const cards = this.giftCards();
     const { user } = this.store.snapshot.user;
@@ -129,13 +131,13 @@ export class GiftCardsService {
     );
   }
 
-  /** The card that is charged alone. */
+  /** The member wants to save the single card. */
   get isKept(): boolean {
     const [applied] = this.giftCards();
     return applied ? applied.isKept : this.giftCardForm.getRawValue().save;
   }
 
-  /** They are spent. The page shows them until it is left. */
+  /** The cards have been charged. The page still shows them until it is left. */
   forget(): void {
     remembered.giftCards.clear();
   }
@@ -162,7 +164,7 @@ export class GiftCardsService {
     remembered.giftCards.set(cards.map((card) => ({ ...card, basketID: this.basketID })));
   }
 
-  /** Cards of another basket are another guest's. */
+  /** Cards that were kept with another basket belong to another guest. */
   private readKept(): AppliedGiftCard[] {
     const cards = remembered.giftCards.get() ?? [];
     if (cards.every(({ basketID }) => basketID === this.basketID)) return cards;
@@ -188,7 +190,7 @@ export class GiftCardsService {
     };
   }
 
-  /** Undefined when nobody can tell. */
+  /** Undefined if the balance can't be read. */
   private async readBalance({
     savedCardID,
     cardNumber,
@@ -223,7 +225,7 @@ export class GiftCardsService {
   }
 }
 
-/** Saved cards only show their last digits. */
+/** Of saved cards only the last digits are known. */
 function isSame({ cardNumber: one }: AppliedGiftCard, { cardNumber: other }: AppliedGiftCard): boolean {
   return one.endsWith(other) || other.endsWith(one);
 }

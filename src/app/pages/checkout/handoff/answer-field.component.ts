@@ -3,7 +3,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { CustomField } from '@app/integrations/records/custom-field';
 
-/** A question of the restaurant: a text, or a box whose tick is the answer "Yes". */
+/** The field for a question of the restaurant: a text, or a checkbox that answers "Yes". */
 @Component({
   selector: 'app-answer-field',
   imports: [FieldComponent, InputDirective, ReactiveFormsModule],

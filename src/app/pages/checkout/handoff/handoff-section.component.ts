@@ -13,7 +13,7 @@ import { HandoffService, answerControl } from './handoff.service';
 
 const { pickup, curbside, driveThru } = HandoffType;
 
-/** What guests fetch themselves. */
+/** The ways in which guests pick up their orders. */
 const pickups = [
   { type: pickup, tab: 'Pickup', heading: 'Pickup', isOffered: (at: Location) => at.supportsPickup },
   {
@@ -30,7 +30,7 @@ const pickups = [
   },
 ];
 
-/** Where and how the guest gets the order. */
+/** Asks how and where the guest wants to get the order. */
 @Component({
   selector: 'app-handoff-section',
   imports: [
@@ -51,7 +51,7 @@ export class HandoffSectionComponent {
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly app = this.store.selectSignal(({ app }) => app);
 
-  /** Brands that only pick up, or only deliver, leave nothing to choose. */
+  /** If the brand only offers pickup or only delivery, there is nothing to choose. */
   protected readonly isShown = computed(() => {
     const { vendorSetup } = this.app();
     return vendorSetup?.delivery_provider !== 'none' && vendorSetup?.pickup_provider !== 'none';

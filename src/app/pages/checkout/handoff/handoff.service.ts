@@ -24,10 +24,10 @@ import { GuestChoicesService } from '../guest-choices.service';
 import { PendingChoice } from '../pending-choice';
 import { TypedAnswersService } from '../typed-answers.service';
 
-/** Some restaurants ask it with every handoff, also where the answer is known. */
+/** Some restaurants ask this question for every handoff, even if the table is known. */
 const tableQuestion = 'Table Number';
 
-/** How the order reaches the guest, and what the restaurant wants to know for it. */
+/** How the guest gets the order, and the details that the restaurant needs for it. */
 @Injectable()
 export class HandoffService {
   private readonly store = inject(AppStore);
@@ -44,20 +44,23 @@ export class HandoffService {
   private readonly vendor = inject(OrderService).facts;
 
   private readonly choice = new PendingChoice<HandoffType>();
-  /** The guest's choice at once, before it is the basket's. */
+  /** Shows the guest's choice at once, before the basket has changed. */
   readonly orderType = computed(() => this.choice.or(this.order()?.handoffType ?? HandoffType.loading));
 
-  /** For the driver. */
+  /** Instructions for the driver. */
   readonly specialInstruction = new FormControl('', { nonNullable: true });
-  /** By the slug of each question. */
+  /** The controls are named by the slugs of the questions. */
   readonly curbsideForm = new FormRecord<FormControl<string>>({});
   readonly dineInForm = new FormRecord<FormControl<string>>({});
-  /** By the question itself, which can hold a full stop: take its controls by their key. */
+  /**
+   * The controls are named by the questions themselves, which can contain dots. Use `controls[name]`, since
+   * `get()` would split the name.
+   */
   readonly customFieldsForm = new FormRecord<FormControl<string>>({});
 
   readonly curbsideFields = computed(() => this.order()?.location.curbsideCustomFields ?? []);
   readonly dineInFields = computed(() => this.order()?.location.dineInCustomFields ?? []);
-  /** The restaurant's other questions. Who came with the code on a table needn't say which one it is. */
+  /** The restaurant's other questions. Guests who scanned a table's code needn't type its number. */
   readonly customFields = computed(() => {
     const { location, handoffType } = this.order() ?? {};
     const isForTables = ({ label, applicableHandoffs }: CustomField) =>
@@ -101,13 +104,13 @@ export class HandoffService {
         );
         dineInCustomFields?.forEach((field) => register(this.dineInForm, toSlug(field.label), table, field));
         this.fillTable();
-        // Each address has its own, but what the guest types here goes before.
+        // Each address has its own instructions, but those that the guest has typed here take precedence.
         const instructions = order.deliveryAddress?.specialInstructions ?? '';
         if (this.specialInstruction.pristine) this.specialInstruction.setValue(instructions);
       });
   }
 
-  /** Where the restaurant can't hand over all of the basket that way, the guest may leave that out. */
+  /** If the restaurant can't hand over all products in this way, the guest can remove them. */
   changePickupMethod(handoff: HandoffType): Promise<void> {
     return this.choice.make(handoff, async (isLatest) => {
       try {
@@ -130,23 +133,23 @@ export class HandoffService {
     this.navigation.navigateToPickupLocationsPage();
   }
 
-  /** Throws when the restaurant needs to know more. */
+  /** Throws if an answer is missing. */
   check(): void {
     if (this.orderType() === HandoffType.curbside) {
       demand(this.curbsideForm, 'Please fill out your car information');
     }
-    // Kiosks have asked before what they ask.
+    // Kiosks have asked all of this on earlier screens.
     if (this.isDineIn && this.mode.mode !== 'kiosk') {
       this.fillTable();
       demand(this.dineInForm, 'Please fill out your table information');
     }
-    // The guest is just being asked whether to go on without some products.
+    // The guest is being asked whether to remove some products.
     if (this.orderType() !== this.order()!.handoffType) throw new ProviderError('');
   }
 
   /**
-   * Tells the restaurant what the guest has answered, before it gets the order, and fails when that is impossible: it may
-   * be an allergy. What is left open never holds up the order.
+   * Sends the answers to the restaurant before the order. If one can't be sent, the order must not go out,
+   * because it may be about an allergy. Empty answers never stop the order.
    */
   async sendAnswers(): Promise<void> {
     this.fillTable();
@@ -161,7 +164,7 @@ export class HandoffService {
       ...(this.isDineIn ? this.dineInFields().map((field) => answerTo(field, this.dineInForm)) : []),
     ];
     for (const { question, control, otherwise } of answers) {
-      // An emptied field takes back what was sent with an earlier attempt.
+      // If the guest has emptied a field, the answer of an earlier attempt is removed.
       if (!control.value && !otherwise && !control.dirty) continue;
       const action = new SetCustomField(question.id, control.value || otherwise);
       const isTold = (await this.send(action)) || (await this.send(action));
@@ -173,7 +176,7 @@ export class HandoffService {
     }
   }
 
-  /** Marks the questions without whose answer the restaurant has refused the order. */
+  /** Marks the questions that the restaurant requires and the guest hasn't answered. */
   markUnanswered(): void {
     for (const { label, required } of this.customFields()) {
       const control = this.customFieldsForm.controls[label];
@@ -183,13 +186,16 @@ export class HandoffService {
     }
   }
 
-  /** The car, for the payment's record. */
+  /** The car, as part of the payment's data. */
   get curbsideInfo(): { curbsideInfo?: Record<string, string> } {
     const isCurbside = this.order()!.handoffType === HandoffType.curbside;
     return isCurbside ? { curbsideInfo: this.curbsideForm.getRawValue() } : {};
   }
 
-  /** Null where the driver needs to know nothing more. An emptied field takes back what was written before. */
+  /**
+   * The delivery with new instructions; null if they haven't changed. An empty field removes earlier
+   * instructions.
+   */
   get changedDelivery(): DeliveryAddress | null {
     const { handoffType, deliveryAddress } = this.order()!;
     const specialInstructions = this.specialInstruction.value;
@@ -202,7 +208,7 @@ export class HandoffService {
     return this.order()!.handoffType === HandoffType.dineIn;
   }
 
-  /** The number on the screen counts, also for whoever is called to the table. */
+  /** Keeps the table's number that the guest has typed, so that "Need Help?" uses it, too. */
   private keepTypedTable(): void {
     if (this.mode.mode !== 'tableside') return;
     for (const field of this.dineInFields()) {
@@ -211,7 +217,7 @@ export class HandoffService {
     }
   }
 
-  /** The guest may have named the table since the form was made. */
+  /** The table may have been chosen after the form was made. */
   private fillTable(): void {
     for (const field of this.dineInFields()) {
       const table = this.tableFor(field.label);
@@ -262,7 +268,7 @@ export class HandoffService {
     const end = this.cartService.markChanging(ids);
     try {
       for (const line of lines) await this.store.run(new RemoveFromOrder(line));
-      // The menu follows, for something that can be had that way.
+      // If the basket is empty, the guest goes to the menu to find something that is available in this way.
       const isEmpty = !this.order()?.items.length;
       if (!isEmpty) await this.store.run(new ValidateOrder());
       await this.store.run(new SetHandoffType(handoff));
@@ -272,7 +278,7 @@ export class HandoffService {
   }
 }
 
-/** `typed`: what the guest has answered before. A box that isn't ticked is an answer, too. */
+/** `typed` holds the guest's earlier answers. An unticked box is an answer, too. */
 function register(
   form: FormRecord<FormControl<string>>,
   name: string,
@@ -288,12 +294,12 @@ function demand(form: FormRecord, text: string): void {
   if (form.invalid) throw new ProviderError(text);
 }
 
-/** What the guest answers to a question about the car or the table. */
+/** The control with the guest's answer to a question about the car or the table. */
 export function answerControl(form: FormRecord<FormControl<string>>, { label }: CustomField) {
   return form.controls[toSlug(label)];
 }
 
-/** The form has "Yes" or nothing for a box. */
+/** The form holds "Yes" or nothing for a checkbox. */
 function answerTo(question: CustomField, form: FormRecord<FormControl<string>>) {
   const otherwise = question.type === 'checkbox' ? 'No' : '';
   return { question, control: answerControl(form, question), otherwise };

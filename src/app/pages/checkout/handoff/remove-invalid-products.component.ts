@@ -3,7 +3,7 @@ import { CapitalizePipe } from '@app/core/pipes/text.pipes';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 
-/** The restaurant can't hand over everything in the basket in the way that the guest has chosen. */
+/** Tells the guest that some products aren't available with the chosen handoff, and offers to remove them. */
 @Component({
   selector: 'app-remove-invalid-products',
   imports: [CapitalizePipe, DialogComponent],

@@ -14,7 +14,7 @@ import { PlaceOrderService } from '../place-order/place-order.service';
 import { TipComponent } from '../tip/tip.component';
 import { KioskWizardService } from './kiosk-wizard.service';
 
-/** The checkout of a kiosk: one question a screen, for somebody who stands in front of it for the first time. */
+/** The checkout of a kiosk. It asks one question on each screen, so that first-time guests find their way. */
 @Component({
   selector: 'app-kiosk-checkout',
   imports: [

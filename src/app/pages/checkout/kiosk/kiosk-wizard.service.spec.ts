@@ -35,7 +35,7 @@ function openCheckout(app: TestApp, guestName: string) {
   return { wizard, leave: () => page.destroy() };
 }
 
-/** A guest who has come to the choice of the payment. */
+/** Takes a new guest to the choice of the payment. */
 async function comeToPayment(app: TestApp, guestName: string, handoffType = HandoffType.pickup, table = '') {
   await startOrder(app, { handoffType });
   const { totalCents } = await addProduct(app);
@@ -55,12 +55,12 @@ async function startNext(app: TestApp): Promise<void> {
 it('has as much in its till as the kitchen has orders, and no trace of the guests before', async () => {
   const app = await openKiosk();
 
-  // Pays. Without her table, the restaurant would refuse the order.
+  // Ana pays. Without her table's number, the restaurant would refuse the order.
   const ana = await comeToPayment(app, 'Ana', HandoffType.dineIn, '12');
   await pressAtPad('card');
   const dispatch = vi.spyOn(app.store, 'dispatch');
   await Promise.all([ana.wizard.openPrepaidSection(), ana.wizard.openPrepaidSection()]);
-  // Whatever the restaurant could refuse came before the payment.
+  // Everything that the restaurant could refuse was checked before the payment.
   expect(dispatch.mock.calls.filter(([action]) => action instanceof ValidateOrder)).toHaveLength(1);
   const anasOrder = placed(app)!;
   expect(anasOrder.totalCents).toBe(ana.totalCents);
@@ -68,7 +68,7 @@ it('has as much in its till as the kitchen has orders, and no trace of the guest
   await startNext(app);
   expect(JSON.stringify({ ...sessionStorage, ...localStorage })).not.toContain('Ana');
 
-  // Is declined, and cancels at the card reader.
+  // Ben's card is declined, and he cancels at the card reader.
   const ben = await comeToPayment(app, 'Ben');
   await pressAtPad('declined card');
   await ben.wizard.openPrepaidSection();
@@ -78,7 +78,7 @@ it('has as much in its till as the kitchen has orders, and no trace of the guest
   await startNext(app);
   ben.leave();
 
-  // Turns to the counter while the card reader waits.
+  // Cleo decides to pay at the counter while the card reader waits.
   const cleo = await comeToPayment(app, 'Cleo');
   const sale = cleo.wizard.openPrepaidSection();
   await vi.waitUntil(async () => (await readPad()).cents);
@@ -102,12 +102,12 @@ it('hands a paid order in again, and takes no second payment', async () => {
 
   await before.wizard.openPrepaidSection();
   before.leave();
-  // As after a reload.
+  // The page is opened again, as after a reload.
   const { wizard } = openCheckout(app, '');
   expect([wizard.isPaid(), wizard.activeSection()]).toEqual([true, 'selectPaymentType']);
   expect(app.inject(ToastService).toasts.at(-1)!.textOrTpl).toContain(message);
   expect(placed(app)).toBeNull();
-  // The price must stay.
+  // The order is paid, so its price must stay.
   wizard.goBackward();
   expect(wizard.checkout_wizard()).toBe('payment');
 
@@ -132,7 +132,7 @@ it('takes the right price, whatever happens after a payment', async () => {
   await answerNext({ call: 'POST .*submit', status: 400 });
   await wizard.openPrepaidSection();
   expect((await readPad()).till).toEqual([totalCents]);
-  // In another tab.
+  // The basket changes as if in another tab.
   const { orderID } = app.store.snapshot.order.order!;
   await firstValueFrom(app.inject(OrderService).ask((vendor) => vendor.setTip(null, orderID, 5)));
   await wizard.openPrepaidSection();

@@ -28,7 +28,7 @@ type Section = 'selectPaymentType' | 'prepaid' | 'cash';
 
 const { prepaid, cash } = PaymentMethodType;
 
-/** Leads a kiosk's guest to the order, one question at a time. */
+/** Leads a kiosk's guest through the checkout, one question at a time. */
 @Injectable()
 export class KioskWizardService {
   private readonly store = inject(AppStore);
@@ -61,18 +61,18 @@ export class KioskWizardService {
 
   readonly checkout_wizard = signal<Step>('nameEntry');
   readonly activeSection = signal<Section>('selectPaymentType');
-  /** The card was charged, but the restaurant has no order yet. */
+  /** The card was charged, but the order isn't placed yet. */
   readonly isPaid = signal(!!this.sales.kept);
-  /** The card payment that the guest still wants. */
+  /** The running card payment; replaced or cleared if the guest no longer wants it. */
   private payment: object | null = null;
 
-  /** Without its table, the restaurant would refuse an order that is paid. */
+  /** The restaurant would refuse an order without its table, which must not happen after the payment. */
   private readonly needsTable = computed(
     () =>
       this.order()?.handoffType === HandoffType.dineIn &&
       this.handoff.dineInFields().some(({ label, required }) => required && /table/i.test(label)),
   );
-  /** Those that this restaurant asks, in order. */
+  /** The questions that this restaurant needs, in their order. */
   private readonly steps = computed<Step[]>(() => [
     'nameEntry',
     ...(this.settings()?.allow_manual_tablenumber_entry || this.needsTable()
@@ -84,7 +84,8 @@ export class KioskWizardService {
 
   constructor() {
     const [only, ...others] = this.filteredPaymentTypes();
-    // After a reload, a paid order still has to be placed, and any other payment belongs to nothing here.
+    // After a reload, an order that is already paid still has to be placed. Any other payment belongs to
+    // another order.
     if (this.isPaid()) this.checkout_wizard.set('payment');
     else {
       this.sales.giveBack();
@@ -95,9 +96,9 @@ export class KioskWizardService {
       tableNumber.addValidators(Validators.required);
       tableNumber.updateValueAndValidity();
     }
-    // Since a reload, it may ask for a card in vain.
+    // After a reload the reader may still be asking for a card.
     this.sales.findPad().catch(() => {});
-    // The card reader is for the next guest.
+    // The next guest needs the card reader.
     inject(DestroyRef).onDestroy(() => this.cancelSale());
   }
 
@@ -111,7 +112,7 @@ export class KioskWizardService {
     if (next === 'payment' && this.activeSection() === 'prepaid') this.openPrepaidSection();
   }
 
-  /** What was paid already has its price. */
+  /** The price of a paid order can't change any more. */
   goBackward(): void {
     const step = this.checkout_wizard();
     if (this.sales.kept || step === 'nameEntry') return;
@@ -128,7 +129,9 @@ export class KioskWizardService {
     this.activeSection.set('cash');
   }
 
-  /** Takes the payment at the card reader, and then places the order. One that was paid before is only placed. */
+  /**
+   * Takes the payment at the card reader and then places the order. If it is already paid, it is only placed.
+   */
   async openPrepaidSection(): Promise<void> {
     if (this.payment) return;
     const payment = (this.payment = {});
@@ -167,7 +170,7 @@ export class KioskWizardService {
   }
 
   private async sell(payment: object) {
-    // Whatever the restaurant has to refuse, it refuses before the guest pays.
+    // The restaurant must refuse an order before the guest pays, not after.
     await this.choices.settle();
     await this.handoff.sendAnswers();
     await this.store.run(new ValidateOrder());
@@ -185,7 +188,7 @@ export class KioskWizardService {
       this.sales.forget();
       return;
     }
-    // Either way to pay hands the same payment in again.
+    // Both ways to pay will send the payment that was already taken.
     this.isPaid.set(!!this.sales.kept);
     this.activeSection.set('selectPaymentType');
     if (this.isPaid()) return;
@@ -202,7 +205,8 @@ export class KioskWizardService {
         .catch(() => this.navigation.navigateToKioskStartOrderPage(location.locationID));
       return;
     }
-    // "Next Step" pays again, which nobody may do by accident whose card may be charged.
+    // On the screen before, "Next Step" would charge the card again. If it may already have been charged, the
+    // ways to pay open instead, so that the guest decides.
     const isOpen = failure instanceof ProviderError && !!failure.cause;
     if (this.activeSection() === 'prepaid' && !isOpen) this.goBackward();
     else this.activeSection.set('selectPaymentType');

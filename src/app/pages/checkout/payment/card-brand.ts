@@ -1,11 +1,11 @@
 export interface CardBrand {
   type: 'visa' | 'mastercard' | 'american-express' | 'discover';
   name: string;
-  /** The fewest and the most digits. */
+  /** The smallest and the largest number of digits. */
   lengths: [number, number];
-  /** After how many digits there is a gap. */
+  /** There is a space after each of these digits. */
   gaps: number[];
-  /** What the brand calls its security code. */
+  /** The brand's name for its security code. */
   code: string;
   begins: RegExp;
 }
@@ -40,12 +40,12 @@ const brands: CardBrand[] = [
   },
 ];
 
-/** Told by the first digits. */
+/** Recognises the brand by the first digits. */
 export function findCardBrand(number: string): CardBrand | undefined {
   return brands.find(({ begins }) => begins.test(number));
 }
 
-/** For `appMask`: "0000-000000-00000". */
+/** The mask for `appMask`, such as "0000-000000-00000". */
 export function cardMask(brand: CardBrand | undefined): string {
   if (!brand) return '0000-0000-0000-0000';
   const { lengths, gaps } = brand;

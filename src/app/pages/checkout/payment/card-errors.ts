@@ -1,4 +1,4 @@
-/** What the fields of a new card say when they are wrong, by the names of their controls. */
+/** The error messages for the fields of a new card, by the names of their controls. */
 export function cardErrors(zipLabel: string, isAtTable: boolean) {
   const errors = {
     ccName: { required: 'Cardholder name required.', pattern: 'Invalid name.' },
@@ -16,7 +16,7 @@ export function cardErrors(zipLabel: string, isAtTable: boolean) {
   return errors;
 }
 
-/** "City required." is "City Required" at tables. */
+/** Turns "City required." into "City Required", as tables show it. */
 function toTableText(text: string): string {
   return text.replace(/\.$/, '').replace(/\b[a-z]/g, (letter) => letter.toUpperCase());
 }

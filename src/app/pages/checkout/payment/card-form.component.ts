@@ -14,7 +14,7 @@ const logos = {
   discover: 'Discover',
 };
 
-/** A new card, for vendors that take its number from us. */
+/** The app's own form for a new card, for vendors that take card numbers from the app. */
 @Component({
   selector: 'app-card-form',
   imports: [FieldComponent, InputDirective, MaskDirective, ReactiveFormsModule],

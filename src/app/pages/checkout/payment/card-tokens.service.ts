@@ -7,17 +7,17 @@ import { CardField } from '@app/integrations/records/providers/payment-processin
 import { AppStore } from '@app/actions/app-store';
 import { PaymentChoiceService } from './payment-choice.service';
 
-/** Turns new cards into tokens where the brand's payment processor wants that. */
+/** Turns new cards into tokens if the brand's payment processor has a field for them. */
 @Injectable()
 export class CardTokensService {
   private readonly store = inject(AppStore);
   private readonly choice = inject(PaymentChoiceService);
   private readonly phoneWallet = inject(PhoneWalletService);
 
-  /** Finds the processor's field on the page, which the guest may have turned meanwhile. */
+  /** Finds the processor's field on the page. It can be another one after a phone is turned. */
   findCardField: () => CardField | null = () => null;
 
-  /** Each attempt to pay takes a new token. Null when the guest has closed the wallet. */
+  /** Each attempt to pay needs a new token. Answers null if the guest has closed the wallet. */
   async prepare(paymentType: PaymentMethodType): Promise<Charge | null> {
     if (paymentType === PaymentMethodType.applePay || paymentType === PaymentMethodType.googlePay) {
       const { order, currencyCode } = this.store.snapshot.order;

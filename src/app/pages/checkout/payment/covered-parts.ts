@@ -1,7 +1,7 @@
 import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
 import { AppliedLoyaltyBalance, totalOf } from '../gift-cards/applied-gift-card';
 
-/** What a card that holds money pays of the order. */
+/** The part of the price that one gift card or the loyalty account pays. */
 export interface CoveredPart {
   cents: number;
   /** Null for the loyalty account. */
@@ -25,7 +25,7 @@ export function coveredParts(
   return parts.filter(({ cents }) => cents > 0);
 }
 
-/** What another kind of payment has to cover. */
+/** The amount that another kind of payment has to cover. */
 export function restOf(totalCents: number, parts: CoveredPart[]): number {
   return parts.reduce((left, { cents }) => left - cents, totalCents);
 }

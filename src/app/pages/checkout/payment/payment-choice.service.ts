@@ -17,10 +17,10 @@ import { coveredParts, restOf } from './covered-parts';
 import { cardMask, findCardBrand } from './card-brand';
 
 const { creditCard, savedCard, giftCard, loyaltyStoredValue, cash, applePay, googlePay } = PaymentMethodType;
-/** In the list of saved cards. */
+/** Stands for a new card in the list of saved ones. */
 export const newCard = 'addNewCard';
 
-/** How the guest wants to pay. */
+/** The way in which the guest wants to pay. */
 @Injectable()
 export class PaymentChoiceService {
   private readonly store = inject(AppStore);
@@ -32,7 +32,7 @@ export class PaymentChoiceService {
   private readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly user = this.store.selectSignal(({ user }) => user);
 
-  /** Null until there is a choice. */
+  /** Null until the guest has chosen. */
   readonly paymentType = signal<PaymentMethodType | null>(
     this.giftCards.giftCards().length ? PaymentMethodType.giftCard : null,
   );
@@ -64,19 +64,19 @@ export class PaymentChoiceService {
       this.savedCards().find(({ savedCardID }) => String(savedCardID) === String(id))?.savedCardID ?? null
     );
   });
-  /** A new card is entered, beside saved ones if there are any. */
+  /** The guest wants to use a new card, or has no saved ones. */
   readonly hasNewCard = computed(() => !this.savedCards().length || this.chosenCard() === newCard);
   readonly showSavedCardCVV = computed(() => !!this.orders.facts().needsCodeOfSavedCards);
 
-  /** Undefined while its code is on the way. */
+  /** Undefined while its code is loading. */
   private readonly processor = toSignal(inject(PaymentService).getService());
-  /** The processor's field for new cards. Null: they are typed into `creditCardForm`. */
+  /** The processor's field for new cards. If null, `creditCardForm` is shown. */
   readonly cardField = computed(() => {
     const processor = this.processor();
     const order = this.order();
     return processor && (order ? processor.chooseCardField(order) : undefined);
   });
-  /** Members are asked whether to keep a new card. */
+  /** Members may save a new card. */
   readonly canKeepCard = computed(() => this.processor()?.keepsCards ?? true);
 
   get isNewCardKept(): boolean {
@@ -97,10 +97,13 @@ export class PaymentChoiceService {
       : { label: 'Zip Code', mask: '00000', placeholder: '_ _ _ _ _', inputMode: 'numeric' },
   );
 
-  /** What the phone has. */
+  /** The wallets on this phone. */
   readonly wallets = signal({ applePay: false, googlePay: false });
 
-  /** What gift cards and the loyalty account pay, and what they leave. Who pays in the store pays everything there. */
+  /**
+   * The parts that gift cards and the loyalty account pay. If the guest pays in the store, they pay nothing
+   * here.
+   */
   readonly covered = computed(() => {
     const { totalCents = 0 } = this.order() ?? {};
     if (this.paymentType() === cash) return { parts: [], restCents: totalCents };
@@ -128,21 +131,21 @@ export class PaymentChoiceService {
     this.preparePhoneWallet();
   }
 
-  /** "Credit card" is a saved one while one is selected. */
+  /** If a saved card is selected, "credit card" means that one. */
   changePaymentMethod(paymentType: PaymentMethodType): void {
     this.paymentType.set(
       paymentType === creditCard && this.selectedCardID() !== null ? savedCard : paymentType,
     );
   }
 
-  /** Follows the list of saved cards. */
+  /** Updates the selected card when the list of saved ones changes. */
   populateSavedCard(): void {
     this.paymentType.set(this.selectedCardID() === null ? creditCard : savedCard);
   }
 
   /**
-   * The way to pay what gift cards leave; null when nothing is left. Throws what is missing, which the fields also
-   * name.
+   * The way to pay the amount that gift cards leave; null if nothing is left. If something is missing, marks
+   * the fields and throws a message.
    */
   settle(): PaymentMethodType | null {
     const { totalCents, location } = this.order()!;
@@ -169,7 +172,7 @@ export class PaymentChoiceService {
     return isWallet ? paymentType : this.settleCard();
   }
 
-  /** Also for what gift cards leave. */
+  /** Also used for the amount that gift cards leave. */
   private settleCard(): PaymentMethodType {
     this.savedCreditCardForm.markAllAsTouched();
     if (this.selectedCardID() !== null) {
@@ -178,7 +181,7 @@ export class PaymentChoiceService {
       if (scCVV.invalid) throw new ProviderError('Invalid CVV.');
       return savedCard;
     }
-    // The panel with the fields opens.
+    // Opens the panel with the fields.
     this.paymentType.set(creditCard);
     if (!this.hasNewCard()) throw new ProviderError('Card required.');
     if (this.cardField() === null) {
@@ -196,7 +199,7 @@ export class PaymentChoiceService {
         if (userID) {
           this.store.tryRun(new SetSavedCards(userID, false));
         } else {
-          // A member's cards go with the member.
+          // After a sign-out the member's cards are gone.
           this.savedCreditCardForm.reset();
           if (this.paymentType() === savedCard) this.paymentType.set(null);
         }
@@ -207,7 +210,7 @@ export class PaymentChoiceService {
       .subscribe((cards) => {
         if (!cards?.length) return;
         if (this.paymentType() === null) this.paymentType.set(savedCard);
-        // Whoever signs in now keeps the card that is being typed.
+        // If the guest signs in while typing a new card, that card stays selected.
         const { savedCards } = this.savedCreditCardForm.controls;
         if (this.paymentType() === creditCard && !savedCards.value) savedCards.setValue(newCard);
       });

@@ -10,7 +10,7 @@ import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
 import { AppliedLoyaltyBalance } from '../gift-cards/applied-gift-card';
 import { CoveredPart, coveredParts, restOf } from './covered-parts';
 
-/** A new card as typed. */
+/** A new card as the guest has typed it. */
 export interface TypedCard {
   ccNumber: string;
   ccCVV: string;
@@ -24,26 +24,26 @@ export interface TypedCard {
   ccSave: boolean;
 }
 
-/** All that a payment is made of. */
+/** Everything that the data of a payment are made from. */
 export interface ChosenPayment {
   order: Order;
   contact: Pick<CardDetails, 'firstName' | 'lastName' | 'emailAddress' | 'phoneNumber' | 'guestOptIn'>;
   paymentType: PaymentMethodType;
   savedCardID: VendorID | null;
-  /** Null where saved cards don't ask for it. */
+  /** Null if saved cards don't need it. */
   savedCardCVV: string | null;
   typedCard: TypedCard;
-  /** What Olo Pay or a wallet made of a card. */
+  /** The token that Olo Pay or a wallet has made of a card. */
   paymentMethod: BasketPayment | null;
   giftCards: AppliedGiftCard[];
   loyaltyBalance: AppliedLoyaltyBalance;
-  /** What a kiosk's card reader has taken already. */
+  /** The payment that a kiosk's card reader has taken. */
   sale: PinPadSaleResult | null;
-  /** Where payments can't be split, this one is charged without being applied first. */
+  /** If payments can't be split, this card is charged without being applied first. */
   singleGiftCard: { number: string; pin: string; savedCardID: VendorID | null };
 }
 
-/** What the vendor is told of the payment. */
+/** The payment's data for the vendor. */
 export function toCardDetails(payment: ChosenPayment): CardDetails {
   const { order, contact, paymentType, giftCards, loyaltyBalance } = payment;
   const details = { ...noDetails, ...contact };
@@ -159,7 +159,7 @@ function toBillingAddress(card: TypedCard, zipCode: string): BillingAddress {
   };
 }
 
-/** Their amounts are the total, and their tips the whole tip, to the cent. */
+/** The amounts add up exactly to the total, and the tips to the whole tip. */
 function toBillingAccounts(payment: ChosenPayment, parts: CoveredPart[]): BillingAccount[] {
   const { totalCents, tipCents } = payment.order;
   const rest = restOf(totalCents, parts);

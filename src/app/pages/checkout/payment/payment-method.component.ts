@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { PaymentChoiceService } from './payment-choice.service';
 
-/** One way to pay. What it needs unfolds below it while it is chosen, and keeps what was typed when it isn't. */
+/** One way to pay. Its fields open below it while it is selected, and keep their values when it isn't. */
 @Component({
   selector: 'app-payment-method',
   template: `

@@ -12,7 +12,7 @@ import { CardEntryComponent } from './card-entry.component';
 import { PaymentChoiceService } from './payment-choice.service';
 import { PaymentMethodComponent } from './payment-method.component';
 
-/** Every way to pay that the brand, the restaurant and the device know. */
+/** Lists every way to pay that the brand, the restaurant and the device support. */
 @Component({
   selector: 'app-payment-section',
   imports: [
@@ -34,7 +34,7 @@ import { PaymentMethodComponent } from './payment-method.component';
   `,
 })
 export class PaymentSectionComponent {
-  /** At a table, who pays in the restaurant needs to look no further. */
+  /** At a table, paying in the restaurant comes first. */
   readonly isAtTable = input(false);
 
   private readonly store = inject(AppStore);

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** Stands over the checkout while the order is on its way, so that nothing can break it. */
+/** Covers the checkout while the order is being placed, so that the guest can't change anything. */
 @Component({
   selector: 'app-order-submission-modal',
   template: `

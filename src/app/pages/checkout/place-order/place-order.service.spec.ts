@@ -28,7 +28,7 @@ import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { TipService } from '../tip/tip.service';
 import { PlaceOrderService } from './place-order.service';
 
-/** A guest at the checkout who has filled in everything, and pays with a typed card. */
+/** Opens the checkout with everything filled in and a typed card. */
 async function openCheckout(
   handoffType = HandoffType.pickup,
   address?: DeliveryAddress,
@@ -225,7 +225,7 @@ it('reads a gift card’s balance again that was spent elsewhere', async () => {
 it('charges what the guest sees', async () => {
   const { app, placeOrder, placed, messages, totalCents } = await openCheckout();
   const { orderID } = app.store.snapshot.order.order!;
-  // In another tab.
+  // The tip changes as if in another tab.
   const tip$ = app.inject(OrderService).ask((vendor) => vendor.setTip(null, orderID, 5));
   await firstValueFrom(tip$);
 
@@ -233,7 +233,7 @@ it('charges what the guest sees', async () => {
   expect(messages.errorMessage()).toContain('Your order has changed');
   expect(placed()).toBeNull();
 
-  // A change of the guest's own may still be on its way.
+  // A change that the guest made in this tab may still be running.
   app.store.dispatch(new AddTip(2));
   await placeOrder.requestToken();
   expect(placed()).toMatchObject({ tipCents: 200, totalCents: totalCents + 200 });

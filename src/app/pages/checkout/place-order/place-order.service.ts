@@ -35,15 +35,15 @@ const { creditCard, creditCardToken, giftCard } = PaymentMethodType;
 const signedOut = 'You have signed out in another tab. Please fill in who orders, and send your order again.';
 
 interface Payment {
-  /** Marks and throws what the guest has to mend. */
+  /** If something is missing, marks it and throws a message for the guest. */
   check?(): void;
-  /** Nothing is missing. */
+  /** Removes the marks, since nothing is missing. */
   accept?(): void;
-  /** Makes it ready to be charged. Null when the guest has turned away from it. */
+  /** Makes the payment ready to be charged. Answers null if the guest has cancelled it. */
   prepare(): Promise<Charge | null>;
 }
 
-/** From the press of the button to the confirmation. */
+/** Places the order, from the press of the button to the confirmation. */
 @Injectable()
 export class PlaceOrderService {
   private readonly store = inject(AppStore);
@@ -63,27 +63,30 @@ export class PlaceOrderService {
   private readonly tokens = inject(CardTokensService);
   private readonly typedAnswers = inject(TypedAnswersService);
 
-  /** One attempt at a time, from its first to its last step. */
+  /** True from the first to the last step. Only one attempt runs at a time. */
   readonly isLoading = signal(false);
 
   private progress: Dialog | null = null;
 
   constructor() {
-    // Comes while the guest fills in the rest.
+    // Downloads the code while the guest fills in the form.
     import('@app/store/order/order-payment').catch(() => {});
   }
 
-  /** The guest has pressed the button. */
+  /** Called when the guest presses the button. */
   requestToken(): Promise<boolean> {
     let paymentType: PaymentMethodType | null = null;
     return this.chargeAndPlace({
       check: () => (paymentType = this.choice.settle()),
-      // What gift cards don't cover needs none of these, too, when there is nothing to pay.
+      // If gift cards pay everything, no token is needed. The same goes for an order that costs nothing.
       prepare: () => this.tokens.prepare(paymentType ?? giftCard),
     });
   }
 
-  /** The guest has paid with a wallet of the browser, which hears at once whether the order can be placed. */
+  /**
+   * Called when the guest has paid with a wallet of the browser. `answerWallet` tells the wallet at once
+   * whether the order can be placed.
+   */
   payWithWallet(charge: Charge, answerWallet: (isTaken: boolean) => void): Promise<boolean> {
     let isAnswered = false;
     const answer = (isTaken: boolean) => {
@@ -97,8 +100,9 @@ export class PlaceOrderService {
   }
 
   /**
-   * The guest has paid at the kiosk's card reader. All that could stop the order came before that, so the restaurant only
-   * gets what may have been missing when it has refused the same order already.
+   * Called when the guest has paid at the kiosk's card reader. Everything that could stop the order was
+   * checked before. Only if the restaurant has already refused this order once are missing answers sent
+   * again.
    */
   placePaid(sale: PinPadSaleResult, isSecondTry: boolean): Promise<boolean> {
     return this.attempt(async () => {
@@ -112,7 +116,7 @@ export class PlaceOrderService {
     return this.attempt(async () => {
       await this.choices.settle();
       const seen = this.store.snapshot.order.order;
-      // It was placed in another tab, and this one is on the way to the confirmation.
+      // The order was placed in another tab, and this one is about to open the confirmation.
       if (!seen) return null;
       const member = this.contact.displayUser()?.userID;
       this.expectComplete(payment.check);
@@ -130,7 +134,7 @@ export class PlaceOrderService {
     });
   }
 
-  /** Everything that is missing gets its mark. The guest is told the first of it. */
+  /** Marks everything that is missing, and tells the guest the first of it. */
   private expectComplete(checkPayment = () => {}): void {
     const fault = firstFault(
       () => this.contact.check(),
@@ -151,7 +155,7 @@ export class PlaceOrderService {
     }
   }
 
-  /** What fails in here is told beside the payment. */
+  /** Failures in here are shown beside the payment. */
   private async prepare(payment: Payment): Promise<Charge | null> {
     try {
       return await payment.prepare();
@@ -161,13 +165,13 @@ export class PlaceOrderService {
     }
   }
 
-  /** `toCharge` makes the basket and its payment ready. Answers whether the order is placed. */
+  /** `toCharge` gets the basket and its payment ready. Answers whether the order was placed. */
   private async attempt(toCharge: () => Promise<Charge | null>): Promise<boolean> {
     if (this.isLoading() || this.readyTime.loadingTimeMode()) return false;
     this.isLoading.set(true);
     this.messages.beginAnew();
     try {
-      // Who becomes a member on the way was not asked.
+      // A guest who becomes a member with this order wasn't asked whether to save the card.
       const isAskedToKeep = !!this.contact.displayUser();
       const charge = await toCharge();
       if (charge) {
@@ -182,7 +186,7 @@ export class PlaceOrderService {
     return false;
   }
 
-  /** Each answer of the vendor may have brought what another tab has changed. */
+  /** Every answer of the vendor can contain changes from another tab. */
   private checkUnchanged(seen: Order): void {
     const order = this.store.snapshot.order.order!;
     const { deliveryAddress } = order;
@@ -228,7 +232,7 @@ export class PlaceOrderService {
     };
   }
 
-  /** Only what the member ticked. */
+  /** Saves the card only if the member has ticked that. */
   private isCardKept({ paymentType, paymentMethod }: Charge): boolean {
     if (paymentMethod?.isDigitalWallet) return false;
     if (paymentType === giftCard) return this.giftCards.isKept;
@@ -236,7 +240,7 @@ export class PlaceOrderService {
     return isNewCard && this.choice.isNewCardKept;
   }
 
-  /** The order stands. Nothing that fails in here may keep the guest from seeing that. */
+  /** The order is placed. If something fails in here, the guest must still see that. */
   private succeed(basket: Order, placed: Order): void {
     this.quietly(() => this.giftCards.forget());
     this.quietly(() => this.typedAnswers.forget());
@@ -244,14 +248,14 @@ export class PlaceOrderService {
     this.quietly(() => remembered.previousOrder.set(basket));
     this.dialogs.closeAll();
     this.quietly(() => this.haptics.success().then(() => this.review.request()));
-    // The checkout would be without a basket.
+    // The order is only cleared after the navigation, since the checkout needs it.
     this.quietly(async () => {
       await this.navigation.navigateToConfirmationPage(placed.orderID);
       await this.store.run(new ClearOrder());
     });
   }
 
-  /** The vendor has found the order valid a moment ago, so what it refuses now is the payment. */
+  /** The vendor has just accepted the order itself, so a refusal is about the payment. */
   private explainRefusal(failure: Failure): void {
     if (isUnanswered(failure) || failure instanceof OrderChanged) return;
     this.tellBesidePayment(failure);
@@ -290,7 +294,7 @@ export class PlaceOrderService {
     });
   }
 
-  /** Leaves open what the guest is being asked. */
+  /** Closes the progress dialog only. A question to the guest stays open. */
   private closeProgress(): void {
     this.progress?.close();
     this.progress = null;
@@ -305,7 +309,7 @@ export class PlaceOrderService {
   }
 }
 
-/** Runs all of the checks. */
+/** Runs all checks, so that every fault gets marked, and returns the first error. */
 function firstFault(...checks: (() => void)[]): Error | undefined {
   const faults: Error[] = [];
   for (const check of checks) {

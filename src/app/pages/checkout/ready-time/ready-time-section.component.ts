@@ -7,7 +7,7 @@ import { SectionFrameComponent } from '../section-frame.component';
 import { ReadyTimeService } from './ready-time.service';
 import { canBeAsap, columnsOf, plannedTimes, shownChoices } from './time-choice';
 
-/** Asks when the order is to be ready, on the restaurant's clock. */
+/** Asks for the time at which the order should be ready, on the restaurant's clock. */
 @Component({
   selector: 'app-ready-time-section',
   imports: [LocalTimePipe, SectionFrameComponent],
@@ -27,7 +27,7 @@ export class ReadyTimeSectionComponent {
   protected readonly width = signal(this.innerWidth());
   protected readonly dayColumns = computed(() => columnsOf('days', this.width()));
   protected readonly timeColumns = computed(() => columnsOf('times', this.width()));
-  /** Else there are two rows of each. */
+  /** Shows all days. Otherwise only two rows are visible. */
   protected readonly showDays = signal(false);
   protected readonly showTimes = signal(false);
 
@@ -38,7 +38,7 @@ export class ReadyTimeSectionComponent {
     );
   });
 
-  /** Restaurants that only take orders for now have none. */
+  /** Restaurants that only take orders for the present have no days to choose. */
   protected readonly hasDays = computed(
     () => this.readyTime.availableDates()?.length ?? this.order()!.location.supportsAdvancedOrders,
   );

@@ -9,7 +9,7 @@ import { GuestChoicesService } from '../guest-choices.service';
 
 const refused = 'Your order cannot be made at the time you selected. Please select another time';
 
-/** When the order is to be ready. */
+/** The time at which the order should be ready. */
 @Injectable()
 export class ReadyTimeService {
   private readonly store = inject(AppStore);
@@ -17,19 +17,19 @@ export class ReadyTimeService {
   private readonly choices = inject(GuestChoicesService);
 
   private readonly slice = this.store.selectSignal(({ order }) => order);
-  /** Null until they are loaded, as the times. */
+  /** Null until they are loaded; the same goes for the times. */
   readonly availableDates = computed(() => this.slice().availableOrderDays);
   readonly availableTimes = computed(() => this.slice().availableOrderTimes);
 
-  /** What is being changed. The order can't be placed meanwhile. */
+  /** The day or time is being changed. The order can't be placed meanwhile. */
   readonly loadingTimeMode = signal<'day' | 'time' | null>(null);
-  /** The day whose times the guest looks at, if not the order's. */
+  /** The day whose times are shown, if it isn't the order's. */
   readonly selectedDate = signal<Date | null>(null);
-  /** There is nothing to choose from yet. */
+  /** The days or times couldn't be read. */
   readonly hasFailed = signal(false);
 
   constructor() {
-    // Each restaurant and handoff has hours of its own.
+    // The hours depend on the restaurant and the handoff.
     this.store
       .select(({ order }) => order.order)
       .pipe(
@@ -50,7 +50,7 @@ export class ReadyTimeService {
     this.hasFailed.set(false);
     try {
       const loading = this.store.run([new SetAvailableOrderDays(), new SetAvailableOrderTimes(day, true)]);
-      // They may suggest another time, which the guest has to see before paying.
+      // The answer may suggest another time, which the guest has to see before paying.
       this.choices.follow(
         'suggested time',
         loading.catch(() => null),
@@ -73,7 +73,7 @@ export class ReadyTimeService {
     return this.change('time', this.selectedDate(), new SetOrderReadyTime(time), refused);
   }
 
-  /** One after another: what is pressed meanwhile doesn't count. */
+  /** Changes run one at a time. Presses during a change are ignored. */
   private async change(what: 'day' | 'time', day: Date | null, action: object, text?: string): Promise<void> {
     if (this.loadingTimeMode()) return;
     const before = this.selectedDate();

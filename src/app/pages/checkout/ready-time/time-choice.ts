@@ -7,13 +7,13 @@ export interface Choice {
   isChosen: boolean;
 }
 
-/** How many buttons stand side by side in a window of this width. Times are short. */
+/** The number of buttons in a row for this window's width. Times are short, so more of them fit. */
 export function columnsOf(what: 'days' | 'times', width: number): number {
   if (width > 1200) return 4;
   return width > (what === 'days' ? 768 : 391) ? 3 : 2;
 }
 
-/** As many as there is room for, or all where the chosen one would be hidden. */
+/** Shows as many as there is room for, or all if the selected one would be hidden. */
 export function shownChoices(choices: Choice[], isExpanded: boolean, room: number) {
   const isHidden = choices.findIndex(({ isChosen }) => isChosen) >= room;
   return {
@@ -22,14 +22,14 @@ export function shownChoices(choices: Choice[], isExpanded: boolean, room: numbe
   };
 }
 
-/** The restaurant can begin right away, and the guest looks at today. */
+/** The order can be ready as soon as possible: the restaurant can start now, and today is shown. */
 export function canBeAsap({ location, earliestReadyTimestamp: earliest }: Order, shownDay: Date): boolean {
   if (!location.supportsAsapOrders || !location.isOpen || !earliest) return false;
   const first = new DateTime(earliest, location.utcOffset);
   return first.isSameDay(shownDay) && first.isSameDay(new Date());
 }
 
-/** The times to plan ahead for. The earliest one is what "ASAP" stands for. */
+/** The times for an order in advance. The earliest one is left out, since "ASAP" stands for it. */
 export function plannedTimes({ location, earliestReadyTimestamp }: Order, times: Date[]): Date[] {
   if (!location.supportsAdvancedOrders) return [];
   return times.filter((time) => !isSameMinute(time, earliestReadyTimestamp));

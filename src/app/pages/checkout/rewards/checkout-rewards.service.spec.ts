@@ -11,7 +11,7 @@ import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
 import { CheckoutRewardsService } from './checkout-rewards.service';
 
-/** With Olo in the loyalty vendor's place: it is on Olo's basket that rewards are redeemed. */
+/** Olo stands in for the loyalty vendor, because rewards are redeemed on Olo's basket. */
 async function openCheckout() {
   const domains = ['order', 'menu', 'location', 'user'];
   const setup = Object.fromEntries(domains.map((domain) => [`${domain}_provider`, 'olo']));

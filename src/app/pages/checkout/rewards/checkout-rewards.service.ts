@@ -22,7 +22,7 @@ import { GuestChoicesService } from '../guest-choices.service';
 
 const unmet = "Your cart doesn't meet the requirements for this reward.";
 
-/** The member's rewards, on and off the basket. */
+/** Applies the member's rewards to the basket, and removes them. */
 @Injectable()
 export class CheckoutRewardsService {
   private readonly store = inject(AppStore);
@@ -57,7 +57,7 @@ export class CheckoutRewardsService {
       .subscribe();
   }
 
-  /** The store may first lead the guest to the product that the reward is for. */
+  /** If the reward is for a certain product, the store may first open that product. */
   redeemedReward(reward: Reward): void {
     if (this.loadingReward() !== null) return;
     this.messages.clear();
@@ -93,7 +93,7 @@ export class CheckoutRewardsService {
     this.loadingReward.set(null);
   }
 
-  /** A coupon gives way to the reward, and then comes back. */
+  /** A coupon is removed for the reward, and applied again afterwards. */
   private async redeem(reward: Reward): Promise<void> {
     const couponOf = () => this.store.snapshot.order.order?.appliedCouponCode;
     const coupon = couponOf();
@@ -109,7 +109,7 @@ export class CheckoutRewardsService {
 
   private report(reward: Reward, failure: unknown): void {
     const { appliedRewards = [] } = this.store.snapshot.order.order ?? {};
-    // After a refusal, another one can still be there.
+    // After a refusal, another reward can still be on the basket.
     const isUnmet = !failure || isRefused(failure, 'unmet-reward');
     const text = isUnmet ? unexplainedReward : this.errorService.rewardApplyError(failure);
     const applied = failure ? appliedRewards.find((other) => isSame(other, reward)) : appliedRewards.at(-1);
@@ -117,7 +117,7 @@ export class CheckoutRewardsService {
       this.toast.success(`${applied.name} applied to basket`);
       this.store.dispatch(new StageReward(null));
     } else if (this.destroyRef.destroyed) {
-      // The guest has gone to the product that the reward is for, or has signed out.
+      // The guest is choosing the product that the reward is for, or has signed out.
     } else if (text !== unexplainedReward) {
       this.messages.fail(text);
     } else if (this.mode.mode === 'desktop') {
@@ -127,7 +127,7 @@ export class CheckoutRewardsService {
     }
   }
 
-  /** Each basket has its own: the vendor says which rewards it can have. */
+  /** The vendor decides for each basket which rewards it can take. */
   private keepCurrent(): void {
     combineLatest([this.store.select(({ order }) => order.order), this.store.select(({ user }) => user.user)])
       .pipe(
@@ -136,7 +136,7 @@ export class CheckoutRewardsService {
         switchMap(([order, user]) =>
           this.store.dispatch(new SetRewards(user!.userID, order!.location.locationID)).pipe(
             switchMap(() => this.store.dispatch(new UpdateAppliedRewards(order!.appliedRewards[0] ?? null))),
-            // The ones known so far stay.
+            // If they can't be read, the known rewards stay.
             catchError(() => EMPTY),
           ),
         ),

@@ -16,7 +16,7 @@ import { RewardsSectionComponent } from '../rewards/rewards-section.component';
 import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.component';
 import { SendOrderComponent } from '../totals/send-order.component';
 
-/** The questions on the left; the order, its price and the button always in view on the right. */
+/** The questions are on the left. The order, its price and the button stay visible on the right. */
 @Component({
   selector: 'app-desktop-checkout',
   imports: [

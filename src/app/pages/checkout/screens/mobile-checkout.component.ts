@@ -14,7 +14,7 @@ import { SectionFrameComponent } from '../section-frame.component';
 import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.component';
 import { SendOrderComponent } from '../totals/send-order.component';
 
-/** One column, in the order in which guests think. */
+/** The checkout on phones, in one column. */
 @Component({
   selector: 'app-mobile-checkout',
   imports: [

@@ -19,7 +19,7 @@ import { TipComponent } from '../tip/tip.component';
 import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.component';
 import { SendOrderComponent } from '../totals/send-order.component';
 
-/** The checkout of guests who sit at a table: one column, with the order itself at its end. */
+/** The checkout of guests at a table: one column with the order at its end. */
 @Component({
   selector: 'app-tableside-checkout',
   imports: [
@@ -56,7 +56,7 @@ export class TablesideCheckoutComponent {
   protected isOrderShown = true;
 
   constructor() {
-    // The guest has given a name on the start page.
+    // The guest has typed a name on the start page.
     const { name } = inject(TableGuestService);
     const { firstName } = this.contact.userForm.controls;
     if (name) {

@@ -21,7 +21,7 @@ import { AppStore } from '@app/actions/app-store';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { merge } from 'rxjs';
 
-/** Lets guests sign in, join, or go on as they are. It only asks: who opens it does the rest. */
+/** Lets guests sign in, join, or go on as guests. It only asks; the service that opens it does the rest. */
 @Component({
   selector: 'app-loyalty-login-modal',
   imports: [

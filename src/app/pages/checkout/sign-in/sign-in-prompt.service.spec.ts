@@ -23,7 +23,7 @@ async function openCheckout(options?: TestAppOptions, before?: (app: TestApp) =>
   return { app, isAsked: open.mock.calls.length > 0 };
 }
 
-/** Types into the field of the dialog with that label. */
+/** Types into the field with this label in the dialog. */
 function type(label: string, text: string): void {
   const { htmlFor } = [...document.querySelectorAll('label')].find((each) => each.textContent === label)!;
   const input = document.getElementById(htmlFor) as HTMLInputElement;
@@ -63,7 +63,7 @@ it('stays open after a wrong password, and closes behind a member', async () => 
   await vi.waitFor(() => expect(dialogText()).not.toContain('not right'));
   await press('Sign In');
   await vi.waitFor(() => expect(dialogText()).toBe(''));
-  // The payment sends it, too.
+  // The payment sends this token, too.
   expect(sessionStorage.getItem('recaptchaToken')).toBe('x');
   expect(app.store.snapshot.user.user).toMatchObject({ firstName: 'Ana', isGuest: false });
 });

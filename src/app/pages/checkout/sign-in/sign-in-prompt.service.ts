@@ -23,7 +23,7 @@ export class SignInPromptService {
     this.destroyRef.onDestroy(() => this.loyaltyLoginModalRef?.close());
   }
 
-  /** Once a visit, also when the page is loaded again. */
+  /** Asks only once a visit, even after a reload. */
   start(): void {
     combineLatest([
       this.store.whenSet(({ app }) => app.mainSettings),
@@ -66,7 +66,7 @@ export class SignInPromptService {
     this.auth.stopSignIn();
   }
 
-  /** After a failure it stays open, with what was typed. */
+  /** If signing in fails, the dialog stays open with the guest's entries. */
   private async closeAfter(entrance: Promise<boolean>): Promise<void> {
     if (await entrance) this.loyaltyLoginModalRef?.close();
     else if (this.auth.errorMessage) this.toast.danger(this.auth.errorMessage);

@@ -6,7 +6,7 @@ import { AppStore } from '@app/actions/app-store';
 import { tipOf, tipPresets, withoutNonsense } from './tip-amount';
 import { TipService } from './tip.service';
 
-/** A tip in percent, or of the guest's own amount. */
+/** A tip as a percentage or as an amount. */
 @Component({
   selector: 'app-tip',
   imports: [AmountPipe, InputDirective, ReactiveFormsModule],
@@ -14,13 +14,13 @@ import { TipService } from './tip.service';
   styleUrl: './tip.component.scss',
 })
 export class TipComponent {
-  /** Large buttons, and the field only for who asks for it. */
+  /** Shows large buttons, and the field only if the guest asks for it. */
   readonly kiosk = input(false);
 
   protected readonly tip = inject(TipService);
   private readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
   protected readonly presets = tipPresets;
-  /** At a kiosk. */
+  /** The guest of a kiosk has asked for the field. */
   protected isCustom = false;
 
   protected centsOf(percentage: number): number {

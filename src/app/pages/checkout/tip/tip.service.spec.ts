@@ -6,7 +6,7 @@ import { checkoutProviders } from '../checkout.providers';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { TipService } from './tip.service';
 
-/** With a basket of $14.95. */
+/** Opens the checkout with a basket of $14.95. */
 async function openCheckout() {
   const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
   await startOrder(app);
@@ -67,7 +67,7 @@ it('suggests the brand’s tip once for each basket', async () => {
     tip.addTip(0);
     await app.settled();
     leave();
-    // As after "Add More" or a reload.
+    // The checkout opens again, as after "Add More" or a reload.
     const later = await visit();
     expect([later.tip.selectedTip(), app.store.snapshot.order.order!.tipCents]).toEqual([0, 0]);
     later.leave();

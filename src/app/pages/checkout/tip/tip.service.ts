@@ -9,7 +9,7 @@ import { PendingChoice } from '../pending-choice';
 import { TypedAnswersService } from '../typed-answers.service';
 import { presetOf, shownTip, tipOf, tipPresets, typedTip } from './tip-amount';
 
-/** What the guest gives the crew. */
+/** The tip for the restaurant's crew. */
 @Injectable()
 export class TipService {
   private readonly store = inject(AppStore);
@@ -18,12 +18,12 @@ export class TipService {
   private readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly choice = new PendingChoice<number | null>();
 
-  /** A percentage of the subtotal, 0 for none, or null for an amount of the guest's own. */
+  /** A percentage of the subtotal, 0 for no tip, or null for another amount. */
   readonly selectedTip = computed(() => {
     const { tipCents = 0, subTotalCents = 0 } = this.order() ?? {};
     return this.choice.or(presetOf(tipCents, subTotalCents));
   });
-  /** The basket's tip, whichever way it was chosen, until the guest types another one. */
+  /** Shows the basket's tip, however it was chosen, until the guest types another one. */
   readonly tipAmount = new FormControl('', { nonNullable: true });
 
   constructor() {
@@ -38,7 +38,7 @@ export class TipService {
       .pipe(takeUntilDestroyed())
       .subscribe(([{ default_tip_amount }, { canTip, tipCents }]) => {
         const usual = parseFloat(`${default_tip_amount}`);
-        // What the guest has chosen on an earlier visit of the checkout stays, also no tip.
+        // If the guest has already chosen a tip for this basket, or none, that stays.
         const isChosen = tipCents || this.typed.read('tip') !== undefined;
         if (canTip && usual && !isChosen) this.give(...this.percentage(usual)).catch(() => null);
       });
@@ -51,7 +51,7 @@ export class TipService {
     if (pick !== 'custom') {
       this.choose(...this.percentage(pick));
     } else if (typed === null || Math.round(typed * 100) === tipCents) {
-      // Who only passes through the field changes nothing.
+      // The guest has left the field without changing it.
       this.showTip();
     } else {
       this.choose(null, typed);
@@ -68,7 +68,7 @@ export class TipService {
     this.choices.follow('tip', this.give(preset, dollars)).catch(() => null);
   }
 
-  /** When it fails, the basket keeps its tip, and the guest sees that. */
+  /** If the change fails, the field returns to the basket's tip. */
   private async give(preset: number | null, dollars: number): Promise<void> {
     try {
       await this.choice.make(preset, () => this.store.run(new AddTip(dollars)));

@@ -6,7 +6,7 @@ import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { CheckoutRewardsService } from '../rewards/checkout-rewards.service';
 import { totalLines } from './total-lines';
 
-/** What the order costs, and what is paid of it already. `<app-send-order>` follows. */
+/** The price of the order, and the parts that are already paid. `<app-send-order>` follows it. */
 @Component({
   selector: 'app-mobile-cart-totals',
   imports: [AmountRowsComponent, RewardCardComponent],

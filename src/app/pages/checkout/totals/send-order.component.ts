@@ -8,7 +8,10 @@ import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { PlaceOrderService } from '../place-order/place-order.service';
 import { ReadyTimeService } from '../ready-time/ready-time.service';
 
-/** What is left to pay, and the button that places the order. As `bar` it stays at the lower edge of a phone. */
+/**
+ * The amount left to pay, and the button that places the order. As `bar` it stays at the lower edge of a
+ * phone.
+ */
 @Component({
   selector: 'app-send-order',
   imports: [AmountPipe, BusyButtonComponent],
@@ -51,7 +54,10 @@ export class SendOrderComponent {
 
   private readonly readyTime = inject(ReadyTimeService);
   private readonly giftCards = inject(GiftCardsService);
-  /** While a time is being changed a press would do nothing, and while a gift card is being read it would go unused. */
+  /**
+   * The order can't be placed while its time is changing. While a gift card is being read, the order would go
+   * out without it.
+   */
   protected readonly isBusy = computed(
     () =>
       this.placeOrder.isLoading() ||
@@ -59,7 +65,7 @@ export class SendOrderComponent {
       this.giftCards.giftCardLoading(),
   );
   protected readonly restCents = computed(() => this.choice.covered().restCents);
-  /** The phone's wallet opens with the press. */
+  /** If the guest pays with the phone's wallet, the button opens it. */
   protected readonly wallet = computed(() => {
     const { applePay, googlePay } = PaymentMethodType;
     const type = this.choice.paymentType();

@@ -2,7 +2,7 @@ import { Order } from '@app/integrations/records/order';
 import { AmountRow } from '@app/pages/cart/totals/amount-rows.component';
 import { CoveredPart } from '../payment/covered-parts';
 
-/** What the order is made of, and what is paid of it already. What takes something off is negative. */
+/** The amounts that make up the price, and the parts that are already paid. Discounts are negative. */
 export function totalLines(order: Order, parts: CoveredPart[]): AmountRow[] {
   const { deliveryFee, donationsTotal } = order;
   const couponCents = couponCentsOf(order);
@@ -23,7 +23,7 @@ export function totalLines(order: Order, parts: CoveredPart[]): AmountRow[] {
   ];
 }
 
-/** Vendors tell what is taken off in one sum, and the rewards stand above the lines with their part of it. */
+/** Vendors tell all discounts as one sum. The rewards are listed separately, so their part is taken out. */
 function couponCentsOf({ appliedCouponCode, appliedCouponCents, appliedRewards }: Order): number {
   const rewardCents = appliedRewards.reduce((sum, { discountCents }) => sum + (discountCents ?? 0), 0);
   return appliedCouponCode ? appliedCouponCents - rewardCents : 0;

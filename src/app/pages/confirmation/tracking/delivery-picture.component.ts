@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { TrackingStatus } from './tracking-status';
 
-/** The courier on the way from the restaurant to the guest's door. */
+/** Draws the courier on the way from the restaurant to the guest. */
 @Component({
   selector: 'app-delivery-picture',
   templateUrl: './delivery-picture.component.svg',
@@ -11,7 +11,7 @@ import { TrackingStatus } from './tracking-status';
 export class DeliveryPictureComponent {
   readonly tracking = input.required<TrackingStatus>();
 
-  /** How far the courier has driven; null before one has come for the order. */
+  /** The part of the way that the courier has driven; null until one has picked up the order. */
   protected readonly distance = computed(() => {
     const { hasFinishedPrep, hasPickedUp, hasDelivered } = this.tracking();
     return hasDelivered ? 172 : hasPickedUp ? 86 : hasFinishedPrep ? 0 : null;

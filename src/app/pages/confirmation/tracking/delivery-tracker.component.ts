@@ -6,7 +6,7 @@ import { Delivery } from '@app/integrations/records/delivery-status';
 import { DeliveryPictureComponent } from './delivery-picture.component';
 import { TrackingStatus } from './tracking-status';
 
-/** How far the courier is. */
+/** Shows the steps of a delivery. */
 @Component({
   selector: 'app-delivery-tracker',
   imports: [DatePipe, DeliveryPictureComponent, PhonePipe, SpinnerComponent],
@@ -15,7 +15,7 @@ import { TrackingStatus } from './tracking-status';
 })
 export class DeliveryTrackerComponent {
   readonly tracking = input.required<TrackingStatus>();
-  /** What the courier says of it; nothing until the first answer. */
+  /** The courier's status; undefined until the first answer. */
   readonly delivery = input<Delivery>();
   readonly isMobile = input(false);
   readonly isRefreshing = input(false);

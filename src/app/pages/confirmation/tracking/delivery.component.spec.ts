@@ -13,7 +13,7 @@ import { addProduct, home, oldMarket, placeOrder, startOrder } from '@testing/or
 import { startApp } from '@testing/start-app';
 import { DeliveryComponent } from './delivery.component';
 
-/** Hands over what the store knows, as the page of the order does. */
+/** Passes the store's order on, as the confirmation page does. */
 @Component({
   imports: [DeliveryComponent],
   template: `<app-delivery
@@ -30,7 +30,7 @@ class PageComponent {
 
 const door = { lat: 39.9, lng: -83.1 };
 
-/** Finds every address at the same door, and draws nothing. */
+/** Finds every address at the same place, and draws nothing. */
 class Maps {
   readonly geocode = vi.fn().mockResolvedValue([{ geometry: { location: { toJSON: () => door } } }]);
   readonly createMap = (): MapView => ({
@@ -93,7 +93,7 @@ it('follows the courier to the door', async () => {
     'Driver: Marisol',
     'Phone Number: (614) 555-0102',
   ]);
-  // The second press finds the first at work.
+  // The second press comes while the first is still running.
   await refresh(2);
   expect(shown()).toEqual(['Delivering To', 1, 'Order Pickup']);
   await refresh();

@@ -15,7 +15,7 @@ import { DeliveryTrackerComponent } from './delivery-tracker.component';
 import { HandoffInstructionsComponent } from './handoff-instructions.component';
 import { readTrackingStatus, untracked } from './tracking-status';
 
-/** Where an order is brought, and how far it is. */
+/** Shows the address of a delivery and the courier's progress. */
 @Component({
   selector: 'app-delivery',
   imports: [DeliveryTrackerComponent, HandoffInstructionsComponent, PlaceMapComponent],
@@ -36,7 +36,7 @@ export class DeliveryComponent implements OnChanges {
   protected tracking = untracked;
   protected isRefreshing = false;
   protected lastRefresh = new Date();
-  /** The restaurant, until the guest's door is found. */
+  /** The guest's door. Until it is found, the restaurant is shown. */
   protected readonly destination = signal<Coordinates | null>(null);
 
   protected readonly isTracked = computed(
@@ -58,7 +58,7 @@ export class DeliveryComponent implements OnChanges {
     if (status) this.setTrackingStatus(status);
   }
 
-  /** When the courier is further, so is the order. */
+  /** Reads the courier's status, and the order, whose status changes with it. */
   protected async refresh(): Promise<void> {
     if (this.isRefreshing) return;
     await this.refreshTracking();
@@ -68,7 +68,7 @@ export class DeliveryComponent implements OnChanges {
   private async refreshTracking(): Promise<void> {
     this.isRefreshing = true;
     const isNew = await this.store.tryRun(new CheckDeliveryStatus(this.order().orderID));
-    // Else the guest sees by the time that nothing new has come.
+    // If there was no answer, the old time shows that nothing is new.
     if (isNew) this.lastRefresh = new Date();
     this.isRefreshing = false;
   }
@@ -88,7 +88,7 @@ export class DeliveryComponent implements OnChanges {
       );
       if (this.order().orderID === orderID) this.destination.set({ latitude: lat, longitude: lng });
     } catch {
-      // The restaurant stays on the map.
+      // The map keeps showing the restaurant.
     }
   }
 }

@@ -14,7 +14,7 @@ const instructions: Partial<Record<HandoffType, [title: string, field: Instructi
   [HandoffType.dispatch]: ['Delivery Instructions', 'dispatchInstructions'],
 };
 
-/** What the restaurant wants the guest to know about getting the order. */
+/** The restaurant's instructions for getting the order. */
 @Component({
   selector: 'app-handoff-instructions',
   template: `

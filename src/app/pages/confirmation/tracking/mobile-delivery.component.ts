@@ -4,7 +4,7 @@ import { DeliveryTrackerComponent } from './delivery-tracker.component';
 import { DeliveryComponent } from './delivery.component';
 import { HandoffInstructionsComponent } from './handoff-instructions.component';
 
-/** The same for phones. */
+/** The delivery as phones show it. */
 @Component({
   selector: 'app-mobile-delivery',
   imports: [DeliveryTrackerComponent, HandoffInstructionsComponent, PlaceMapComponent],

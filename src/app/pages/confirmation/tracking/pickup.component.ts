@@ -12,7 +12,7 @@ const headings: Partial<Record<HandoffType, string>> = {
   [HandoffType.dineIn]: 'Dining In At',
 };
 
-/** Where the guest gets the order, and how to get there. */
+/** Shows where the guest picks up the order, and the way there. */
 @Component({
   selector: 'app-pickup',
   imports: [HandoffInstructionsComponent, PlaceMapComponent],
@@ -23,7 +23,7 @@ export class PickupComponent {
   readonly loc = input.required<Location>();
   readonly handoffType = input.required<HandoffType>();
   readonly orderCompleted = input(false);
-  /** The guest asks for the way. */
+  /** The guest asks for directions. */
   readonly openNav = output<void>();
 
   protected readonly mapOptions: MapOptions = {

@@ -1,4 +1,4 @@
-/** What has happened to a delivery. */
+/** The steps of a delivery that are done. */
 export interface TrackingStatus {
   hasConfirmed: boolean;
   hasFinishedPrep: boolean;
@@ -10,7 +10,7 @@ export interface TrackingStatus {
 
 const way = ['Pending', 'PickupInProgress', 'DeliveryInProgress', 'Delivered'];
 
-/** Reads the courier's word for it. One that isn't known changes nothing. */
+/** Adds the courier's status to the steps before. An unknown one changes nothing. */
 export function readTrackingStatus(status: string, before: TrackingStatus): TrackingStatus {
   const isKnown = [...way, 'Scheduled', 'Canceled'].includes(status);
   return isKnown ? toTrackingStatus(status) : before;

@@ -6,7 +6,7 @@ import { KioskTile } from './kiosk-tile';
 import { KioskTileButtonsComponent } from './kiosk-tile-buttons.component';
 import { KioskTileFrameComponent } from './kiosk-tile-frame.component';
 
-/** A tile that is one big button: a product that can be customized opens, everything else is chosen. */
+/** A tile that is one large button. If the product can be customized it opens, else it is added. */
 @Component({
   selector: 'app-kiosk-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -7,7 +7,7 @@ import { AppStore } from '@app/actions/app-store';
 import { KioskProductCardComponent } from './kiosk-category-card.component';
 import { KioskScrollButtonComponent } from './kiosk-scroll-button.component';
 
-/** The products of the open category as tiles. */
+/** Shows the products of the open category as tiles. */
 @Component({
   selector: 'app-kiosk-category-block',
   imports: [KioskProductCardComponent, KioskScrollButtonComponent],
@@ -47,7 +47,7 @@ export class KioskCategoryBlockComponent {
 
   private readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly selected = this.store.selectSignal(({ menu }) => menu.selectedCategory);
-  /** The former one, while the next is on its way. */
+  /** Keeps the former category while the next one is loading. */
   protected readonly category = linkedSignal<Category | null, Category | null>({
     source: this.selected,
     computation: (selected, previous) => selected ?? previous?.value ?? null,

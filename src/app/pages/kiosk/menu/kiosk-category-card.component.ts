@@ -4,7 +4,7 @@ import { KioskTile } from './kiosk-tile';
 import { KioskTileButtonsComponent } from './kiosk-tile-buttons.component';
 import { KioskTileFrameComponent } from './kiosk-tile-frame.component';
 
-/** A category, or with `isProduct` a product, to tap at arm's length. */
+/** A large tile for a category or, with `isProduct`, for a product. */
 @Component({
   selector: 'app-kiosk-category-card, app-kiosk-product-card',
   imports: [KioskTileButtonsComponent, KioskTileFrameComponent, NgbPopover],
@@ -14,5 +14,5 @@ import { KioskTileFrameComponent } from './kiosk-tile-frame.component';
 })
 export class KioskCategoryCardComponent extends KioskTile {}
 
-/** The same under the name by which lists of products place it. */
+/** The same component under a name for products. */
 export { KioskCategoryCardComponent as KioskProductCardComponent };

@@ -6,7 +6,7 @@ import { AppStore } from '@app/actions/app-store';
 import { KioskCategoryCardComponent } from './kiosk-category-card.component';
 import { KioskScrollButtonComponent } from './kiosk-scroll-button.component';
 
-/** The categories as tiles. */
+/** Shows the categories as tiles. */
 @Component({
   selector: 'app-kiosk-menu-block',
   imports: [KioskCategoryCardComponent, KioskScrollButtonComponent, SpinnerComponent],

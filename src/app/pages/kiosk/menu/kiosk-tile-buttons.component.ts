@@ -3,7 +3,7 @@ import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { Product } from '@app/integrations/records/product';
 
-/** What a product costs, and the ways to have it. */
+/** The price of a product, and the buttons to add or customize it. */
 @Component({
   selector: 'app-kiosk-tile-buttons',
   imports: [AmountPipe, BusyButtonComponent],

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 
 const placeholder = '/assets/img/600x600.png';
 
-/** A tile's picture, with what lies on it (`onPicture`), and then the rest of the tile. */
+/** The frame of a tile: a picture with the elements marked `onPicture` on it, and the other content below. */
 @Component({
   selector: 'app-kiosk-tile-frame',
   template: `

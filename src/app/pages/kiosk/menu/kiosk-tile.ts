@@ -1,16 +1,16 @@
 import { Directive, input, output } from '@angular/core';
 import { Product } from '@app/integrations/records/product';
 
-/** What the tiles of a kiosk's menu take, and what they tell: the page decides what a tap does. */
+/** The inputs and outputs that all tiles of a kiosk's menu share. The page decides what a tap does. */
 @Directive()
 export abstract class KioskTile {
   readonly imageURL = input<string | null>();
-  /** Of a category. */
+  /** The name of a category. */
   readonly title = input<string | null>('');
   readonly description = input<string | null>();
   readonly isProduct = input(false, { transform: (value: unknown) => !!value });
   readonly product = input<Product>();
-  /** Id of the product that is just being added. */
+  /** The id of the product that is being added. */
   readonly productLoading = input('');
   readonly isSkeleton = input(false);
 

@@ -53,7 +53,7 @@ export class DesktopLocationDetailsComponent extends LocationDetailsBaseComponen
   private readonly announcements = inject(AnnouncementService);
 
   private readonly branding = this.store.selectSignal(({ app }) => app.branding);
-  /** The brand's pin; the map has one of its own. */
+  /** The brand's pin. Without one, the map uses its own. */
   protected readonly iconUrl = computed(() => this.branding()?.location_pin_icon?.data.full_url);
 
   ngAfterViewInit(): void {

@@ -12,7 +12,7 @@ import { AppStore } from '@app/actions/app-store';
 import { Observable, catchError, filter, map, of, switchMap } from 'rxjs';
 import { LocationResolver } from '../location.resolver';
 
-/** One restaurant on a page of its own. */
+/** The page of one restaurant. */
 @Directive()
 export abstract class LocationDetailsBaseComponent implements OnInit {
   protected readonly store = inject(AppStore);
@@ -25,7 +25,7 @@ export abstract class LocationDetailsBaseComponent implements OnInit {
   protected readonly finder = inject(LocationFinderService);
 
   protected readonly loc = this.store.selectSignal(({ location }) => location.selectedLocation);
-  /** What the brand says of the restaurant; undefined while that is being read. */
+  /** The brand's content for the restaurant; undefined until it is read. */
   protected cmsLoc?: ContentLocation | null;
 
   ngOnInit(): void {
@@ -55,7 +55,7 @@ export abstract class LocationDetailsBaseComponent implements OnInit {
     this.finder.locationSelected(location, handoffType);
   }
 
-  /** A restaurant with a gallery speaks for itself. */
+  /** If the restaurant has a gallery picture, the brand's content isn't needed. */
   private readContent({ galleryURL, name }: Location): Observable<ContentLocation | null> {
     return galleryURL ? of(null) : this.directus.getSingleLocation(name).pipe(catchError(() => of(null)));
   }

@@ -48,7 +48,7 @@ export class LocationDetailsComponent {
   protected readonly mode = inject(ModeService);
 
   private readonly attempts = new Subject<void>();
-  /** The guest asked for it. */
+  /** The guest has pressed "Try Again". */
   protected isTrying = false;
 
   constructor() {

@@ -5,7 +5,7 @@ import { Location } from '@app/integrations/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { DesktopLocationCardComponent } from '@app/pages/location-card/desktop-location-card.component';
 
-/** A restaurant's picture, and all that its card says. */
+/** A restaurant's picture with its card. */
 @Component({
   selector: 'app-location-panel',
   imports: [DesktopLocationCardComponent],
@@ -45,12 +45,12 @@ import { DesktopLocationCardComponent } from '@app/pages/location-card/desktop-l
 })
 export class LocationPanelComponent {
   readonly location = input.required<Location>();
-  /** What the brand says of the restaurant; undefined while that is being read. */
+  /** The brand's content for the restaurant; undefined until it is read. */
   readonly cmsLoc = input<ContentLocation | null>();
   /** The id of the restaurant where an order is being started. */
   readonly locationLoading = input('');
   readonly orderNowButtonClick = output<Location>();
-  /** The guest wants the order in this way. */
+  /** The guest has chosen how to get the order. */
   readonly handoffClick = output<HandoffType>();
 
   private readonly theme = inject(AppStore).selectSignal(({ app }) => app.theme);

@@ -7,7 +7,7 @@ import { LocationsSearchComponent } from '../locations-search/locations-search.c
 import { LocationListBaseComponent } from './location-list-base.component';
 import { NoLocationsComponent } from './no-locations.component';
 
-/** Grows as the guest scrolls. */
+/** Shows more restaurants as the guest scrolls. */
 @Component({
   selector: 'app-desktop-location-list',
   imports: [
@@ -21,11 +21,11 @@ import { NoLocationsComponent } from './no-locations.component';
   styleUrls: ['./location-list.scss', './desktop-location-list.component.scss'],
 })
 export class DesktopLocationListComponent extends LocationListBaseComponent implements OnChanges {
-  /** The position of the restaurant under the pointer. */
+  /** The index of the restaurant under the pointer. */
   readonly hoveredIndex = output<number>();
   readonly leftCard = output<null>();
 
-  /** More for guests who come back to where they had scrolled to. No card is lower than 200 pixels. */
+  /** Guests who return need all cards up to their old place in the list. No card is lower than 200 pixels. */
   protected locationsShowing = 20 + Math.ceil(this.locations.listTop$.value / 200);
   protected shownLocations: Location[] = [];
 
@@ -40,7 +40,7 @@ export class DesktopLocationListComponent extends LocationListBaseComponent impl
     if (lastCard && lastCard.top >= 0 && lastCard.bottom <= window.innerHeight) this.showMore();
   }
 
-  /** In a low window the keyboard reaches the last card before all of it is in view. */
+  /** In a low window the last card can have the focus before it is completely visible. */
   protected onFocus({ target }: FocusEvent): void {
     if (this.lastCard?.contains(target as Node)) this.showMore();
   }

@@ -7,19 +7,22 @@ import { LocationFinderService } from '../location-finder.service';
 
 declare global {
   interface IntersectionObserverInit {
-    /** How far outside a scrolling element something counts as seen. The type doesn't know this option yet. */
+    /**
+     * How far outside a scrolling element something counts as visible. TypeScript's own type lacks this
+     * option.
+     */
     scrollMargin?: string;
   }
 }
 
-/** What both lists of restaurants are given and tell their page. */
+/** The inputs and outputs that both lists of restaurants share. */
 @Directive()
 export abstract class LocationListBaseComponent {
   protected readonly locations = inject(LocationFinderService);
 
-  /** In the order to show them. */
+  /** In the order in which they are shown. */
   readonly sortedLocations = input<Location[] | null>(null);
-  /** Where the current order is from. */
+  /** The restaurant of the current order. */
   readonly selectedLocation = input<Location | null>(null);
   readonly displayUser = input<User | null>(null);
   readonly guestDeliveryAddress = input<DeliveryAddress | null>(null);
@@ -29,7 +32,7 @@ export abstract class LocationListBaseComponent {
   readonly orderNowButtonClick = output<Location>();
   readonly locationInfoButtonClick = output<Location>();
 
-  /** Also while the device is still asked around which place to look. */
+  /** Also true while the device is being asked for its position. */
   protected get isLoading(): boolean {
     return this.locations.isLoading || (this.locations.gettingGeolocation && !this.sortedLocations()?.length);
   }

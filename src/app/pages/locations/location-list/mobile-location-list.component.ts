@@ -7,7 +7,7 @@ import { SimpleMapComponent } from '../simple-map/simple-map.component';
 import { LocationListBaseComponent } from './location-list-base.component';
 import { NoLocationsComponent } from './no-locations.component';
 
-/** Shares its place with a map of the same restaurants. */
+/** The list on phones. The guest can switch between it and a map. */
 @Component({
   selector: 'app-mobile-location-list',
   imports: [
@@ -21,13 +21,13 @@ import { NoLocationsComponent } from './no-locations.component';
   styleUrls: ['./location-list.scss', './mobile-location-list.component.scss'],
 })
 export class MobileLocationListComponent extends LocationListBaseComponent {
-  /** True: the list is shown; false: the map. */
+  /** Shows the list if true, else the map. */
   readonly showListView = model(true);
   readonly centerLat = input(0);
   readonly centerLong = input(0);
   readonly zoom = input(3);
   readonly markers = input<MapMarker[]>([]);
-  /** Where the guest is. */
+  /** The guest's position. */
   readonly lat = input<number | null>();
   readonly lng = input<number | null>();
 

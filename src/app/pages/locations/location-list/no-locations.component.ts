@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { Branding } from '@app/integrations/records/cms/branding';
 
-/** In the place of a list that has nothing to show. */
+/** Shown instead of an empty list. */
 @Component({
   selector: 'app-no-locations',
   imports: [EmptyStateComponent],
@@ -31,6 +31,6 @@ import { Branding } from '@app/integrations/records/cms/branding';
 })
 export class NoLocationsComponent {
   readonly branding = input<Branding | null>(null);
-  /** How to go on. */
+  /** Tells the guest how to go on. */
   readonly text = input('');
 }

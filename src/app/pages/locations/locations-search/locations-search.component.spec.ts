@@ -8,7 +8,7 @@ import { LocationsSearchComponent } from './locations-search.component';
 async function showSearch() {
   const app = await startApp({ providers: [sampleMaps] });
   const element: HTMLElement = TestBed.createComponent(LocationsSearchComponent).nativeElement;
-  // Without a position to be had, the field is free.
+  // The field is enabled once the device has failed to give its position.
   const field = await vi.waitUntil(() => element.querySelector<HTMLInputElement>('input:enabled'));
   const type = (text: string) => {
     field.value = text;

@@ -19,7 +19,7 @@ import { debounceTime, map, of, switchMap, tap, timer } from 'rxjs';
 import { LocationFinderService } from '../location-finder.service';
 import { followPositionPermission } from './position-permission';
 
-/** Where the guest says around which place to look for restaurants. */
+/** The field in which the guest types a place to search around. */
 @Component({
   selector: 'app-locations-search',
   imports: [BusyButtonComponent, PlaceSuggestionsDirective, ReactiveFormsModule],
@@ -39,7 +39,7 @@ export class LocationsSearchComponent {
       nonNullable: true,
       validators: Validators.required,
     }),
-    /** Not shown: the second line of the host's address. */
+    /** Not shown. It holds the second line of the given address. */
     address2: new FormControl<string | null>(null),
   });
   protected readonly placeOptions = {
@@ -50,7 +50,7 @@ export class LocationsSearchComponent {
 
   protected readonly areMapsLoaded = this.store.selectSignal(({ app }) => app.googleMapsLoaded);
   protected readonly isGeolocationAllowed = toSignal(this.finder.geolocationAllowed$);
-  /** The device has been looking for its position for four seconds. */
+  /** The device hasn't found its position after four seconds. */
   protected readonly isSlow = toSignal(
     this.finder.gettingGeolocation$.pipe(
       switchMap((isGetting) => (isGetting ? timer(4000).pipe(map(() => true)) : of(false))),
@@ -58,14 +58,14 @@ export class LocationsSearchComponent {
   );
 
   protected results: AddressSearchResult[] = [];
-  /** The suggestion that the arrow keys have reached. */
+  /** The index of the suggestion that the arrow keys have selected. */
   protected activeIndex = -1;
   protected fullAddress: AddressSearchResult | null = null;
-  /** The field shows what is searched for, so there is nothing more to suggest. */
+  /** The field shows the searched place, so no suggestions are needed. */
   protected hasSelected = false;
-  /** What the field says is being looked up. */
+  /** The typed place is being looked up. */
   protected isLocating = false;
-  /** Why there is nothing to choose from, and what to do. */
+  /** Says why there are no suggestions, and what to do. */
   protected hint = '';
 
   protected showGeoDropdown = false;
@@ -73,11 +73,11 @@ export class LocationsSearchComponent {
   protected overDropdown = false;
 
   private searchedText: string | null = null;
-  /** What the field and the finder held before the device was asked. */
+  /** The field's text and the searched point from before the device was asked. */
   private setAside: { text: string; point: Coordinates | null } | null = null;
   private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
 
-  /** Takes the place of what the guest has typed. */
+  /** Replaces the typed text. */
   readonly guestDeliveryAddress = input<DeliveryAddress | null>();
 
   constructor() {
@@ -119,7 +119,7 @@ export class LocationsSearchComponent {
     return !this.isGoogle && !this.hasSelected && this.results.length > 0;
   }
 
-  /** Without a result, the typed text is what the guest means. */
+  /** If no suggestion is given, the typed text is searched. */
   protected async searchTextChanged(result?: AddressSearchResult): Promise<void> {
     const { text } = this;
     if (!result && !text.trim()) return this.field()?.nativeElement.focus();
@@ -130,7 +130,7 @@ export class LocationsSearchComponent {
     if (!found) return this.suggestInstead(text);
     this.fullAddress = found;
     this.results = [];
-    // Makes room for the restaurants, where the keyboard covers them.
+    // Closes the phone's keyboard, which covers the restaurants.
     if (this.mobile.isMobile) this.field()?.nativeElement.blur();
     this.finder.searchTextChanged({ ...this.fullAddress, searchString: this.text });
   }
@@ -189,7 +189,7 @@ export class LocationsSearchComponent {
     setTimeout(() => this.field()?.nativeElement.focus());
   }
 
-  /** The field says that the device is being asked. */
+  /** Empties the field, which then says that the device is being asked. */
   private clearField(): void {
     const field = this.form.controls.search;
     this.setAside = { text: field.value, point: this.finder.userCoords };
@@ -197,7 +197,7 @@ export class LocationsSearchComponent {
     field.disable({ emitEvent: false });
   }
 
-  /** What was typed comes back, unless the device's position took its place. */
+  /** Restores the typed text, unless the device has found its position. */
   private freeField(): void {
     const field = this.form.controls.search;
     field.enable({ emitEvent: false });
@@ -217,7 +217,10 @@ export class LocationsSearchComponent {
     }
   }
 
-  /** The suggestions may have what the maps don't know, or can't tell without their script. */
+  /**
+   * The maps can't find the text, or their script is missing. The provider of suggestions may still know the
+   * place.
+   */
   private async suggestInstead(text: string): Promise<void> {
     this.searchedText = null;
     const results = await this.findSuggestions();
@@ -240,7 +243,7 @@ export class LocationsSearchComponent {
       if (text === this.text && !results.length) this.hint = this.nothingFound(text);
       return results;
     } catch {
-      // The next search asks another provider.
+      // If this search fails, the next one uses another provider.
       if (text === this.text && this.network.networkStatus) {
         this.finder.locationProvider = nextSearchProvider(key);
       }

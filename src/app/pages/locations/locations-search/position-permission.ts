@@ -6,7 +6,7 @@ import { AppStore } from '@app/actions/app-store';
 import { filter, tap } from 'rxjs';
 import { LocationFinderService } from '../location-finder.service';
 
-/** Looks around the device where the guest lets the app know its position, else where they looked last. */
+/** If the app may know the device's position, searches around it, else around the last searched point. */
 export function followPositionPermission(finder: LocationFinderService): void {
   const store = inject(AppStore);
   const { isNative } = inject(PlatformService);
@@ -16,7 +16,7 @@ export function followPositionPermission(finder: LocationFinderService): void {
       tap((permission) => {
         if (permission !== 'granted' && permission !== 'unknown') finder.searchAgain();
       }),
-      // On the web, an earlier refusal is explained to guests who ask for their position.
+      // On the web, an earlier refusal is only explained when the guest asks for the position.
       filter((permission, index) => permission !== 'denied' || index > 0 || isNative),
       takeUntilDestroyed(),
     )

@@ -16,7 +16,7 @@ import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { concatMap, from, lastValueFrom, zip } from 'rxjs';
 import { OrderInfoButtonsComponent } from './order-info-buttons.component';
 
-/** Asks what the restaurant wants to know of the car that it brings the order to. */
+/** Asks for the car to which the restaurant brings the order. */
 @Component({
   selector: 'app-curbside-info-form',
   imports: [
@@ -57,10 +57,10 @@ export class CurbsideInfoFormComponent {
   protected readonly locations = pageSlug('locations');
   private readonly destroyRef = inject(DestroyRef);
 
-  /** Where the order is from, if that brings it out to cars. */
+  /** The order's restaurant, if it offers curbside pickup. */
   protected location: Location | null = null;
   protected fields: CustomField[] = [];
-  /** By the slug of the label. */
+  /** The controls are named by the slugs of their labels. */
   protected readonly form = new FormRecord<FormControl<string>>({});
   protected isLoading = false;
   protected displayError: string | null = null;
@@ -79,7 +79,7 @@ export class CurbsideInfoFormComponent {
     this.displayError = null;
     try {
       await this.orderTypes.startOrder(location, true, HandoffType.curbside, true);
-      // The guest can have gone on to another page or restaurant meanwhile.
+      // The guest may have gone on to another page or restaurant in the meantime.
       if (this.destroyRef.destroyed) return;
       if (this.orderTypes.displayOrder?.location.locationID !== location.locationID) return;
       await this.saveAnswers();
@@ -96,7 +96,7 @@ export class CurbsideInfoFormComponent {
     this.fields = location.curbsideCustomFields ?? [];
     for (const { label, required } of this.fields) {
       const validators = required ? Validators.required : null;
-      // Of two questions with the same slug, the first one decides.
+      // If two questions have the same slug, the first one counts.
       this.form.addControl(toSlug(label), new FormControl('', { nonNullable: true, validators }));
     }
   }

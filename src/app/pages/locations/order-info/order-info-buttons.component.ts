@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 
-/** At the end of a form: back to where the guest came from, or on with what they typed. */
+/** The buttons at the end of a form: back to the page before, or on with the typed data. */
 @Component({
   selector: 'app-order-info-buttons',
   imports: [BusyButtonComponent],

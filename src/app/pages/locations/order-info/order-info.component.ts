@@ -13,7 +13,7 @@ import { map } from 'rxjs';
 import { CurbsideInfoFormComponent } from './curbside-info-form.component';
 import { DeliveryInfoFormComponent } from './delivery-info-form.component';
 
-/** Asks what a restaurant must know to bring an order to the guest, and starts that order. */
+/** Asks for the details that a restaurant needs to bring the order to the guest, then starts the order. */
 @Component({
   selector: 'app-order-info',
   imports: [CssUrlPipe, CurbsideInfoFormComponent, DeliveryInfoFormComponent],

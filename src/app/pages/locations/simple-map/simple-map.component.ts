@@ -14,7 +14,7 @@ import { LocationBadgeComponent } from '@app/pages/location-card/location-badge.
 import { OrderTextPipe } from '@app/pages/location-card/order-text.pipe';
 import { MapMarker } from './map-marker';
 
-/** The restaurants on a map, and what there is to know about the one that was picked. */
+/** Shows the restaurants on a map, and details of the selected one. */
 @Component({
   selector: 'app-simple-map',
   imports: [
@@ -39,7 +39,7 @@ export class SimpleMapComponent {
   readonly centerLong = input(0);
   readonly zoom = input(5);
   readonly markers = input<MapMarker[] | null>([]);
-  /** Where the guest is. */
+  /** The guest's position. */
   readonly lat = input<number | null | undefined>(null);
   readonly lng = input<number | null | undefined>(null);
   /** The id of the restaurant where an order is being started. */
@@ -61,7 +61,7 @@ export class SimpleMapComponent {
 
   /** The id of the restaurant whose window is open. */
   protected openID: string | null = null;
-  /** That restaurant as it is now; null while it is on its way. */
+  /** That restaurant's record; null while it is loading. */
   protected loc: Location | null = null;
   private request?: Subscription;
 
@@ -94,7 +94,7 @@ export class SimpleMapComponent {
 
   protected closeInfoWindow(): void {
     this.request?.unsubscribe();
-    // Back to the pin.
+    // Returns the focus to the pin.
     (this.infoWindow()?.nativeElement.previousElementSibling as HTMLElement | null | undefined)?.focus();
     this.openID = null;
   }

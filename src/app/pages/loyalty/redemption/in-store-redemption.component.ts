@@ -3,7 +3,7 @@ import { Component, computed, input } from '@angular/core';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { Reward } from '@app/integrations/records/reward';
 
-/** The code of a reward for the register. */
+/** Shows the code of a reward for the till. */
 @Component({
   selector: 'app-in-store-redemption',
   imports: [DatePipe, DialogComponent],

@@ -4,7 +4,7 @@ import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { Reward } from '@app/integrations/records/reward';
 
-/** Asks where a reward is to be redeemed: with an order, or at the register. */
+/** Asks whether to redeem a reward with an order or at the till. */
 @Component({
   selector: 'app-mobile-redemption',
   imports: [BusyButtonComponent, DialogComponent],

@@ -4,7 +4,7 @@ import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { RewardsBalances } from '@app/integrations/records/rewards-balances';
 
-/** The member's points and dollars, and when they expire. */
+/** The member's points and dollars, with their date of expiry. */
 @Component({
   selector: 'app-rewards-balances',
   imports: [AmountPipe, DatePipe, DialogComponent],

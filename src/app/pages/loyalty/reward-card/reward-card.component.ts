@@ -6,7 +6,7 @@ import { Reward } from '@app/integrations/records/reward';
 import { VendorID } from '@app/integrations/records/vendor-id';
 import { AppStore } from '@app/actions/app-store';
 
-/** One reward of a member: a tile in lists, a pill among the totals of an order. */
+/** One of the member's rewards: a tile in lists, a small label among the amounts of an order. */
 @Component({
   selector: 'app-reward-card',
   imports: [AmountPipe, CustomIconComponent, DatePipe],
@@ -19,14 +19,14 @@ import { AppStore } from '@app/actions/app-store';
   },
 })
 export class RewardCardComponent {
-  /** Without one, the tile says how to earn it. */
+  /** Without a reward, the tile says how to earn one. */
   readonly reward = input<Reward | null>();
   readonly isCart = input(false);
-  /** The reward is to be applied with the next order. */
+  /** The reward will be applied to the next order. */
   readonly isStaged = input(false);
   /** The id of the reward that is being redeemed or removed. */
   readonly loadingReward = input<VendorID | null>(null);
-  /** Shows the reward without anything to press. */
+  /** Shows the reward without buttons. */
   readonly disabled = input(false);
 
   readonly clickedRedeem = output<VendorID | null>();

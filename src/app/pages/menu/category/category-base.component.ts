@@ -7,7 +7,7 @@ import { promotionSpan } from '@app/pages/menu/promotion-span';
 import { UpdateTitle } from '@app/actions/app.actions';
 import { filter } from 'rxjs';
 
-/** The products of one category. */
+/** The page of one category with its products. */
 @Directive({ host: { '(window:resize)': 'gridCheck()' } })
 export abstract class CategoryBaseComponent extends MenuPageBaseComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
@@ -20,9 +20,9 @@ export abstract class CategoryBaseComponent extends MenuPageBaseComponent implem
   protected readonly products = computed(() =>
     listedProducts(this.category(), this.user(), this.showsAll || this.menu().showFullMenu),
   );
-  /** Also what can't be ordered at this time of day. */
+  /** Also shows products that can't be ordered at this time of day. */
   protected readonly showsAll: boolean = false;
-  /** How many of twelve columns the promotion fills; null leaves it out. */
+  /** The number of columns, of twelve, that the promotion fills; null hides it. */
   protected gridColSize: number | null = null;
 
   ngOnInit(): void {
@@ -50,7 +50,7 @@ export abstract class CategoryBaseComponent extends MenuPageBaseComponent implem
     this.gridCheck();
   }
 
-  /** The store may still hold the category of the page before. */
+  /** The store may still hold the category of the last page. */
   private isOpened({ nameSlug, categoryID }: Category): boolean {
     return [nameSlug, categoryID].includes(this.params['category']);
   }

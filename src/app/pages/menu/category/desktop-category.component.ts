@@ -10,7 +10,7 @@ import { PromotionTileComponent } from '@app/pages/promotions/promotion-tile.com
 import { CategoryBaseComponent } from './category-base.component';
 import { NutritionKeyComponent } from './nutrition-key.component';
 
-/** With the basket beside the products; for kiosks, too. */
+/** Shows the basket beside the products. Kiosks use this page, too. */
 @Component({
   selector: 'app-desktop-category',
   imports: [

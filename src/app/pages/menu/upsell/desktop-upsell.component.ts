@@ -6,7 +6,7 @@ import { ProductGridComponent } from '@app/pages/ordering/products/product-grid.
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
 import { UpsellBaseComponent } from './upsell-base.component';
 
-/** For kiosks, too. */
+/** Kiosks use this page, too. */
 @Component({
   selector: 'app-desktop-upsell',
   imports: [

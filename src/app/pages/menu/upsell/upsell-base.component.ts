@@ -17,7 +17,7 @@ import { StoreModel } from '@app/actions/store.model';
 
 type SuggestedProduct = (Product | UpsellItem) & Pick<Product, 'hideFromGuests'>;
 
-/** What else the guest may like, on the way from the basket to the checkout. */
+/** Offers further products between the basket and the checkout. */
 @Directive()
 export abstract class UpsellBaseComponent implements OnInit {
   private readonly store = inject(AppStore);
@@ -32,7 +32,7 @@ export abstract class UpsellBaseComponent implements OnInit {
   private readonly upsells = this.store.selectSignal(({ order }) => order.upsells);
   private readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly products = computed(() => {
-    // A vendor's suggestions are for everyone.
+    // A vendor's suggestions have no `hideFromGuests`, so everybody sees them.
     const items: SuggestedProduct[] = this.upsells()?.items ?? [];
     return visibleTo<SuggestedProduct>(items, roleOf(this.user()));
   });

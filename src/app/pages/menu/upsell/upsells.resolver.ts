@@ -6,15 +6,15 @@ import { CheckUpsells } from '@app/actions/order.actions';
 import { catchError, map, of, timeout } from 'rxjs';
 
 /**
- * What else the guest may like. Without anything to offer the checkout opens in the page's place, so that nobody who
- * goes back from there ends up here. Suggestions that fail or take too long don't keep anyone from paying.
+ * Reads the products to offer. If there are none, the checkout opens instead of this page, and takes its
+ * place in the history. If reading fails or takes too long, the guest can pay all the same.
  */
 export const UpsellsResolver: ResolveFn<unknown> = () => {
   const store = inject(AppStore);
   const checkout = new RedirectCommand(
     inject(Router).parseUrl(inject(NavigationService).getCheckoutPageSlug()),
   );
-  // The route's guard lets nobody in without one.
+  // The route's guard makes sure that there is an order.
   const { orderID } = store.snapshot.order.order!;
   return store.dispatch(new CheckUpsells(orderID)).pipe(
     timeout(8000),

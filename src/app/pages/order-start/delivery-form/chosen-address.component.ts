@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { AddressSearchResult } from '@app/integrations/records/address-search-result';
 
-/** Where the order goes, above the restaurants that deliver there. */
+/** Shows the address of the delivery above the restaurants that deliver there. */
 @Component({
   selector: 'app-chosen-address',
   template: `
@@ -35,7 +35,7 @@ import { AddressSearchResult } from '@app/integrations/records/address-search-re
 })
 export class ChosenAddressComponent {
   readonly address = input<AddressSearchResult['addressComponents']>();
-  /** Suite, apartment and the like. */
+  /** The suite, apartment or the like. */
   readonly address2 = input<string>();
   readonly changeClick = output<void>();
 }

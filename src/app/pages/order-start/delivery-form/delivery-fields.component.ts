@@ -6,7 +6,7 @@ import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { AppStore } from '@app/actions/app-store';
 import { DeliveryFormBaseComponent } from './delivery-form-base.component';
 
-/** What every form for a delivery asks and says. */
+/** The fields and messages that all forms for a delivery share. */
 @Component({
   selector: 'app-delivery-fields',
   imports: [FieldComponent, InputDirective, PlaceSuggestionsDirective, ReactiveFormsModule],
@@ -73,9 +73,9 @@ export class DeliveryFieldsComponent {
   readonly form = input.required<DeliveryFormBaseComponent['deliveryForm']>();
   /** The address field suggests places. */
   readonly hasSuggestions = input(true);
-  /** The address in the field is one of the suggested places. */
+  /** The guest has chosen one of the suggested addresses. */
   readonly isAddressChosen = input(false);
-  /** The current order is a delivery already. */
+  /** The current order is already a delivery. */
   readonly isDelivered = input(false);
   readonly instructionsLength = input.required<number>();
   readonly instructionsHint = input('');
@@ -91,7 +91,7 @@ export class DeliveryFieldsComponent {
 
   private readonly areMapsLoaded = inject(AppStore).selectSignal(({ app }) => app.googleMapsLoaded);
 
-  /** For a guest who has typed an address without choosing it. */
+  /** Shown if the guest has typed an address without choosing a suggestion. */
   protected get addressHint(): string {
     const { dirty, touched, value } = this.form().controls.deliveryAddress;
     if (!value || this.isAddressChosen()) return '';

@@ -13,21 +13,23 @@ import { SetDeliveryLocations } from '@app/actions/location.actions';
 import { DeliveryEntry, toDeliveryAddress } from '@app/pages/order-start/delivery-entry';
 
 /**
- * Asks where to deliver and, if the brand lets guests pick that, from which restaurant. Whoever shows the form
- * starts the order and writes back how that goes.
+ * Asks for the address of a delivery and, if the brand allows it, for the restaurant. The component around it
+ * starts the order and reports the progress back.
  */
 @Directive()
 export abstract class DeliveryFormBaseComponent {
   protected readonly store = inject(AppStore);
   private readonly search = inject(LocationsSearchService);
 
-  /** Who suggests addresses; only "google" does. */
+  /** The provider of the suggested addresses. Only "google" has any. */
   readonly provider = input('google');
 
-  /** The guest came from this restaurant: it delivers if it can, without being picked again. */
+  /**
+   * The guest came from this restaurant. If it delivers to the address, the guest needn't choose it again.
+   */
   readonly preferred = input<Location>();
 
-  /** The system picks the restaurant. */
+  /** Starts the delivery. The app chooses the restaurant. */
   readonly startDeliveryOrderEmit = output<DeliveryEntry>();
   readonly startDeliveryWithLocation = output<DeliveryEntry>();
   readonly startPickupOrderEmit = output<void>();
@@ -36,7 +38,7 @@ export abstract class DeliveryFormBaseComponent {
   readonly isLoading = model(false);
   /** Shows the restaurants that deliver to the address. */
   readonly chooseDelivery = model(false);
-  /** Where an order is being started. */
+  /** The restaurant at which an order is being started. */
   readonly selectedLocation = model<Location | null>(null);
 
   readonly deliveryForm = new FormGroup({
@@ -44,7 +46,7 @@ export abstract class DeliveryFormBaseComponent {
     secondDeliveryAddress: new FormControl('', { nonNullable: true }),
     deliveryInstructions: new FormControl('', { nonNullable: true }),
   });
-  /** The address that was chosen, as long as the field shows it. */
+  /** The chosen address. Cleared when the field's text changes. */
   fullAddress: AddressSearchResult | null = null;
 
   private readonly orders = inject(OrderService);

@@ -30,7 +30,7 @@ export interface MenuParameters {
   product?: string;
 }
 
-/** Takes up the addresses under `/menu`, and leads from one to another. */
+/** Opens the addresses under `/menu`, and leads from one to another. */
 @Injectable()
 export class MenuAddressService {
   private readonly store = inject(AppStore);
@@ -43,12 +43,12 @@ export class MenuAddressService {
   private readonly toast = inject(ToastService);
   private readonly place = inject(OrderPlaceService);
 
-  /** Shows what the address names, and brings the basket there. */
+  /** Shows the menu that the address names, and moves the basket to its restaurant. */
   async checkMenuParameters({ id, category, product }: MenuParameters): Promise<void> {
     this.place.change({ hasStartFailed: false, takesNoOrders: false });
     const { page } = this.place;
     const reading = id ? firstValueFrom(findRestaurant(this.directus, id)) : null;
-    // Without an answer, the basket that the store knows counts.
+    // If the vendor doesn't answer, the store's basket is used.
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
     // If the guest has gone on meanwhile, this address doesn't matter any more.
     if (this.place.page !== page) return;
@@ -59,7 +59,9 @@ export class MenuAddressService {
     else this.navigation.navigateToLocationsPage();
   }
 
-  /** Shows a category of the menu and its products. `menuID` names the restaurant where the address has a slug. */
+  /**
+   * Shows a category of the menu with its products. If the address has a slug, `menuID` names the restaurant.
+   */
   setMenuAndCategory(
     locationID: string,
     handoffType: HandoffType,
@@ -83,7 +85,7 @@ export class MenuAddressService {
     });
   }
 
-  /** Opens a category's page while its products are read. */
+  /** Opens a category's page while its products load. */
   setCategory(category: Category): void {
     const { order } = this.store.snapshot.order;
     if (!order) {
@@ -126,12 +128,12 @@ export class MenuAddressService {
   }
 
   private askHowToOrder(id: string): void {
-    // At a kiosk or a table it is settled where the guest eats.
+    // At a kiosk or a table it is already known where the guest eats.
     const isSettled = this.mode.mode === 'kiosk' || this.mode.mode === 'tableside';
     if (!isSettled) this.orderTypes.setNewOrderType(true, id);
   }
 
-  /** Moves the guest's basket to the restaurant, or begins one there. */
+  /** Moves the guest's basket to the restaurant, or starts one there. */
   private async bringBasket(id: string, page: string): Promise<void> {
     try {
       await this.store.run(new SetOrCreateOrder(id, this.place.selectedHandoffType()));
@@ -144,7 +146,7 @@ export class MenuAddressService {
         this.navigation.navigateTo404Page();
       } else if (restaurant && !restaurant.isLive) {
         this.place.change({ takesNoOrders: true });
-        // Only the menu's own page says so.
+        // Only the menu's own page shows this message.
         if (this.place.categoryNameSlug()) this.navigation.navigateToMenuPage(id);
       } else if (restaurant && (failure instanceof MoveRefused || isInGroup)) {
         await this.startOver(restaurant, page);
@@ -155,7 +157,10 @@ export class MenuAddressService {
     }
   }
 
-  /** The basket can't move there. If the guest would rather keep it, its own menu opens. */
+  /**
+   * The basket can't move to this restaurant. If the guest wants to keep it, the menu of its own restaurant
+   * opens.
+   */
   private async startOver(restaurant: Location, page: string): Promise<void> {
     const handoffType = settleHandoff(restaurant, true, HandoffType.loading);
     try {
@@ -169,7 +174,7 @@ export class MenuAddressService {
     if (isKept && this.place.page === page) this.navigation.navigateToMenuPage(slugOf(order.location));
   }
 
-  /** The bare address of the menu gets the restaurant of the order. */
+  /** Adds the order's restaurant to an address that names none. */
   private stayAtRestaurant({ location }: Order): void {
     this.place.change({ restaurantID: location.locationID });
     this.addressBar.replaceState(`menu/${slugOf(location)}`);

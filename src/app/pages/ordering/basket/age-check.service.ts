@@ -11,7 +11,7 @@ export class AgeCheckService {
   private readonly dialogs = inject(DialogService);
   private readonly toast = inject(ToastService);
 
-  /** Whether the product may go into the basket. A guest who is too young is told so. */
+  /** Tells whether the product may be added. Guests who are too young see a message. */
   async passes({ isAlcohol }: Pick<Product, 'isAlcohol'>): Promise<boolean> {
     if (!isAlcohol || remembered.isAdult.get()) return true;
     const { result } = await this.dialogs.open(AgeCheckComponent);

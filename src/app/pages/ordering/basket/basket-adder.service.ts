@@ -17,14 +17,14 @@ import { Observable, defer, switchMap, takeUntil, tap } from 'rxjs';
 import { OrderPlaceService } from '../order-place.service';
 import { AgeCheckService } from './age-check.service';
 
-/** The guest said to be too young, or didn't answer. */
+/** The guest is too young for alcohol, or hasn't answered. */
 export class AgeRefusal extends ProviderError {
   constructor() {
     super('Must be 21 or older to order alcohol');
   }
 }
 
-/** The way of a product into the basket at one tap, and where the guest goes on from there. */
+/** Adds products to the basket with one tap, and opens the next page. */
 @Injectable()
 export class BasketAdderService {
   private readonly store = inject(AppStore);
@@ -38,10 +38,7 @@ export class BasketAdderService {
   private readonly member = inject(CurrentMember);
   private readonly place = inject(OrderPlaceService);
 
-  /**
-   * Adds the product with a ready-made choice of options. The stream ends with the addition, and fails when nothing was
-   * added.
-   */
+  /** Adds the product with preset options. Completes when it is added, and fails if it can't be. */
   addConfiguredProductToCart(
     { product, options }: ConfiguredOptions<Product>,
     quantity = 1,
@@ -50,7 +47,7 @@ export class BasketAdderService {
     return this.place.whileAdding(product.productID, addition);
   }
 
-  /** Adds the product as it comes, for cards that don't follow the addition. */
+  /** Adds the product with its default options. For cards that don't show the progress. */
   addToOrderClicked(product: Product): void {
     const addition = this.runAddToCartAction(product, toOrderItem(product, [], 1));
     this.place.whileAdding(product.productID, addition).subscribe({
@@ -62,7 +59,7 @@ export class BasketAdderService {
     if (await this.ageCheck.passes(product)) this.addToOrderClicked(product);
   }
 
-  /** Fails, too, when a guest may not buy alcohol. */
+  /** Also fails if the guest may not buy alcohol. */
   cartActionCheckIfAlcohol(product: Product, item: OrderItem): Observable<unknown> {
     return defer(() => this.ageCheck.passes(product)).pipe(
       switchMap((isOldEnough) => {
@@ -77,7 +74,7 @@ export class BasketAdderService {
       const guestName = this.place.isGroupOrder() ? this.place.userName : null;
       return this.store.dispatch(new AddToOrder({ ...item, guestName }));
     }).pipe(
-      // A sign-out ends it with the member's basket.
+      // After a sign-out the member's basket is gone.
       takeUntil(this.member.left$),
       tap(() => this.addToCartSuccess(product)),
     );
@@ -88,14 +85,14 @@ export class BasketAdderService {
     this.toast.success(`${name} added to order`);
   }
 
-  /** Phones show the basket, other screens have it beside the menu. */
+  /** Phones open the basket. Other screens already show it beside the menu. */
   navigateAfterAdd(): void {
     const restaurant = this.place.restaurantID();
     if (this.mobile.isMobile && this.mode.mode !== 'kiosk') this.navigation.navigateToCartPage(restaurant);
     else this.navigation.navigateToMenuPage(restaurant);
   }
 
-  /** Offers what goes with the product, if there is anything. */
+  /** Offers products that go with this one, if there are any. */
   async checkUpsellAndNavigate({ name }: OrderItem): Promise<void> {
     const { page } = this.place;
     const state = await this.store.tryRun(new CheckProductUpsells(name));

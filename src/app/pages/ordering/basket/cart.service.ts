@@ -24,7 +24,10 @@ import { Subject, finalize, firstValueFrom, timeout } from 'rxjs';
 import { ClosedGroupOrderService } from './closed-group-order.service';
 import { TappedQuantitiesService } from './tapped-quantities.service';
 
-/** What every view of the cart does with the basket, and shows of it. One for each page area. */
+/**
+ * The state and actions of the basket that all views of the cart share. Each page with a cart has its own
+ * instance.
+ */
 @Injectable()
 export class CartService {
   private readonly store = inject(AppStore);
@@ -43,17 +46,20 @@ export class CartService {
   private readonly changingLines = signal<string[]>([]);
   private readonly guests = signal<(string | null)[]>([]);
 
-  /** The guest is on the way to the checkout. */
+  /** The checkout is being opened. */
   readonly buttonLoading = this.isCheckingOut.asReadonly();
-  /** The guest is on the way back to the menu. */
+  /** The menu is being opened. */
   readonly continueButtonLoading = this.isContinuing.asReadonly();
-  /** The ids of the lines that are being changed, once for each change. */
+  /**
+   * The ids of the lines that are being changed. If several changes of a line run, its id is there several
+   * times.
+   */
   readonly cartProductLoading = this.changingLines.asReadonly();
-  /** Everyone who had a line in the basket. */
+  /** Everyone who has had a line in the basket. */
   readonly cartGuests = this.guests.asReadonly();
   private orderID?: string;
   private isOpeningItem = false;
-  /** The checkout page is there. */
+  /** Emits when the checkout has opened. */
   readonly checkoutClicked = new Subject<void>();
 
   constructor() {
@@ -92,12 +98,12 @@ export class CartService {
     }
   }
 
-  /** The guest's number at once, before it is the basket's. */
+  /** Shows the tapped number at once, before the basket has changed. */
   quantityOf(item: OrderItem): number {
     return this.tapped.quantityOf(item);
   }
 
-  /** A burst of taps becomes one change. */
+  /** Several quick taps are sent as one change. */
   changeQuantity(item: OrderItem, quantity: number): void {
     const quant = quantity - item.quantity;
     this.tapped.change(item, quantity, () => this.updateQuantClicked({ product: item, quant }));
@@ -114,7 +120,7 @@ export class CartService {
       .subscribe({ error: (failure) => this.toast.danger(failureText(failure)) });
   }
 
-  /** A line that can't be removed is simply still there, unless another tab has removed it. */
+  /** If removing fails, the line simply stays, unless another tab has removed it. */
   removeProduct(item: OrderItem): void {
     this.tapped.hold(item);
     this.change(item, new RemoveFromOrder(item)).subscribe({
@@ -127,7 +133,7 @@ export class CartService {
     this.store.tryRun(new UpdateToMostCurrentBasket(null));
   }
 
-  /** Shows these lines as being changed, until the answer is called. */
+  /** Shows these lines as being changed until the returned function is called. */
   markChanging(lineIDs: string[]): () => void {
     this.changingLines.update((ids) => [...ids, ...lineIDs]);
     return () =>
@@ -138,9 +144,12 @@ export class CartService {
       });
   }
 
-  /** Opens the line's product: in a dialog, or on its page. `onClose` isn't for dismissed dialogs. */
+  /**
+   * Opens the line's product in a dialog or on its page. `onClose` isn't called if the guest dismisses the
+   * dialog.
+   */
   async editItemClick(item: OrderItem, onClose: () => void = () => {}): Promise<void> {
-    // A double press opens one dialog.
+    // A double press must open only one dialog.
     if (this.isOpeningItem) return;
     this.isOpeningItem = true;
     try {
@@ -156,7 +165,8 @@ export class CartService {
   }
 
   private async openItem(item: OrderItem, onClose: () => void): Promise<void> {
-    // The product opens with the basket's number, unless the guest has gone on meanwhile.
+    // The product opens with the basket's quantity, so a tapped one has to arrive there first. If the guest
+    // has gone on meanwhile, nothing opens.
     const { url } = this.router;
     await firstValueFrom(this.tapped.settled(item));
     if (this.router.url !== url) return;
@@ -184,14 +194,14 @@ export class CartService {
     dialog?.closed.subscribe(onClose);
   }
 
-  /** Suggestions that fail or take too long don't keep anyone from paying. */
+  /** If the suggestions fail or take too long, the guest goes straight to the checkout. */
   private async hasUpsells(orderID: string): Promise<boolean> {
     const check = this.store.dispatch(new CheckUpsells(orderID)).pipe(timeout(8000));
     const state = await firstValueFrom(check).catch(() => null);
     return !!state?.order.upsells?.items.length;
   }
 
-  /** The last one that has the product. */
+  /** If several categories have the product, the last one is used. */
   private findCategory({ productID }: OrderItem): string | undefined {
     const category = this.place
       .menu()

@@ -6,8 +6,8 @@ import { CancelGroupOrder } from '@app/actions/order.actions';
 import { catchError, distinctUntilChanged, map, of } from 'rxjs';
 
 /**
- * Takes a guest whose group order was closed by its organiser to the receipt. There is one for the whole app, however
- * many carts are alive.
+ * Opens the receipt when the host has closed the group order. Only one instance exists, however many carts
+ * there are.
  */
 @Injectable({ providedIn: 'root' })
 export class ClosedGroupOrderService {
@@ -19,7 +19,7 @@ export class ClosedGroupOrderService {
     this.store
       .select(({ order }) => order.groupOrder)
       .pipe(
-        // The organiser still has to pay when the time is up.
+        // For the host nothing ends at the deadline, since they still have to pay.
         map((group) =>
           group && !group.groupOrderIsOpen && group.role !== 'owner' ? group.order.orderID : null,
         ),

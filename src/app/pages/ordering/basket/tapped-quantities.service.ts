@@ -4,19 +4,19 @@ import { OrderItem } from '@app/integrations/records/order-item';
 import { AppStore } from '@app/actions/app-store';
 import { Observable, Subject, first, fromEvent, startWith } from 'rxjs';
 
-/** Milliseconds without a tap after which the restaurant hears of a line's new quantity. */
+/** A new quantity is sent after this many milliseconds without a tap. */
 const sendDelay = 1000;
 
 interface TappedQuantity {
   quantity: number;
   send: () => void;
-  /** Null once the quantity was sent. */
+  /** Null if the quantity has been sent. */
   timer: ReturnType<typeof setTimeout> | null;
 }
 
 /**
- * What the guest has tapped, until the restaurant has answered. It belongs to the basket, not to a page: the next page
- * goes on with the same numbers.
+ * Keeps the tapped quantities until the restaurant has answered. They belong to the basket, so the next page
+ * shows the same numbers.
  */
 @Injectable({ providedIn: 'root' })
 export class TappedQuantitiesService {
@@ -28,7 +28,7 @@ export class TappedQuantitiesService {
       .select(({ order }) => order.order?.orderID)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.forget());
-    // Phones stop the timers of what is out of sight.
+    // Phones stop the timers of hidden pages, so everything is sent before.
     fromEvent(document, 'visibilitychange')
       .pipe(takeUntilDestroyed())
       .subscribe(() => document.hidden && this.sendNow());
@@ -38,7 +38,7 @@ export class TappedQuantitiesService {
     return this.lines.get(idOf(item))?.quantity ?? item.quantity;
   }
 
-  /** A burst of taps is sent once. */
+  /** Several quick taps are sent as one change. */
   change(item: OrderItem, quantity: number, send: () => void): void {
     this.hold(item);
     const line: TappedQuantity = { quantity, send, timer: setTimeout(() => sendLine(line), sendDelay) };
@@ -49,7 +49,7 @@ export class TappedQuantitiesService {
     this.lines.forEach(sendLine);
   }
 
-  /** Sends what was tapped at once, and waits for the restaurant's answer. */
+  /** Sends a tapped quantity at once, and waits for the answer. */
   settled(item: OrderItem): Observable<unknown> {
     this.sendNow();
     return this.ended.pipe(
@@ -58,13 +58,16 @@ export class TappedQuantitiesService {
     );
   }
 
-  /** Keeps what was tapped from being sent. */
+  /** Keeps a tapped quantity from being sent. */
   hold(item: OrderItem): void {
     const line = this.lines.get(idOf(item));
     if (line) stopTimer(line);
   }
 
-  /** For a change of the line that begins: tells when it has ended. The number of a later tap stays. */
+  /**
+   * Call this when a change of the line begins, and the returned function when it ends. If the guest taps
+   * again meanwhile, the later quantity stays.
+   */
   follow(item: OrderItem): () => void {
     const id = idOf(item);
     const line = this.lines.get(id);

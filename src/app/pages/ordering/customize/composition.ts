@@ -21,8 +21,9 @@ interface Start {
 }
 
 /**
- * A product that the guest makes theirs. The choices are marked in a copy of it, by the rules in `rules/`. The page, the
- * dialog and the sheet each provide their own, so that it outlives a turn of the device.
+ * A product that the guest is customizing. The choices are marked in a copy of it, with the rules in
+ * `rules/`. The page, the dialog and the sheet each provide their own instance, which stays when the device
+ * is turned.
  */
 @Injectable()
 export class Composition {
@@ -34,38 +35,38 @@ export class Composition {
       .pipe(catchError(() => of(null))),
   );
 
-  /** The copy in which the choices are marked; null until the product is there. */
+  /** The copy in which the choices are marked; null until the product is loaded. */
   product: Product | null = null;
-  /** What the brand adds to the product. */
+  /** The brand's content for the product. */
   content: ContentProduct | null = null;
   /** The basket line that is being changed; null for a new one. */
   line: OrderItem | null = null;
   /** The groups of the product and of its chosen options. */
   groups: OptionGroup[] = [];
-  /** What the restaurant will be told. A new list after every change. */
+  /** The options that are sent to the restaurant. Every change makes a new list. */
   chosen: Option[] = [];
-  /** What is marked on the screen, the earliest choice first. */
+  /** The options that look chosen on the screen, the earliest choice first. */
   marked: Option[] = [];
   quantity = 1;
   readonly notes = new FormGroup({
     recipient: new FormControl('', { nonNullable: true }),
     specInstr: new FormControl('', { nonNullable: true }),
   });
-  /** It is being added or updated. */
+  /** The product is being added or updated. */
   isSaving = false;
-  /** Why it couldn't be. */
+  /** The reason why adding or updating failed. */
   error = '';
-  /** The product as the restaurant offers it. */
+  /** The unchanged product, as JSON. */
   private original = '';
 
-  /** The guest has closed the page, dialog or sheet. */
+  /** The guest has left the page, dialog or sheet. */
   get isLeft(): boolean {
     return this.destroyRef.destroyed;
   }
 
-  /** In cents, for one. */
+  /** In cents, for one unit. */
   get price(): number {
-    // Cards count their option without a click, so the list is made anew.
+    // Cards change the count of their option without a click, so the list can be out of date.
     return this.product ? priceOf(this.product, getSelectedOptions(this.groups), this.chargesOptionsOnce) : 0;
   }
 
@@ -73,9 +74,9 @@ export class Composition {
     return !!this.vendor()?.chargesOptionsOnce;
   }
 
-  /** Starts with the choices of a basket line or anew. Delivers what is chosen for the guest. */
+  /** Starts with the choices of a basket line, or with none. Answers the options that are preselected. */
   start(product: Product, { line = null, content = null, recipient = '' }: Partial<Start> = {}): Option[] {
-    // Read again, it is mostly the same: then the guest's choices stay.
+    // If the product is read again without changes, the guest's choices stay.
     const original = JSON.stringify(product);
     if (original === this.original) return [];
     this.original = original;
@@ -89,7 +90,7 @@ export class Composition {
     return this.update();
   }
 
-  /** Delivers what is chosen by it: the option, and what the restaurant proposes below it. */
+  /** Answers all options that this click has chosen: the option itself, and the defaults below it. */
   click(event: OptionClickEvent): Option[] {
     this.error = '';
     clickOption(event, this.product!);
@@ -102,14 +103,14 @@ export class Composition {
     this.update();
   }
 
-  /** Draws the consequences of a change. */
+  /** Updates everything that depends on the choices. */
   update(): Option[] {
     const groups = shownGroups(this.product!.optionGroups);
     this.groups = this.mode.mode === 'tableside' ? inBrandOrder(groups, this.content) : groups;
     const proposals = takeProposals(this.groups);
     proposals.forEach((proposal) => clickOption(proposal, this.product!));
     const taken = proposals.map(({ option }) => option).filter(({ isSelected }) => isSelected);
-    // What lies below them may have proposals of its own.
+    // The chosen options may have groups with further defaults.
     if (taken.length) return [...taken, ...this.update()];
     this.chosen = getSelectedOptions(this.groups);
     this.marked = sortSelectedByTime(this.groups);

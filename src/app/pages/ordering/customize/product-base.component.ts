@@ -21,8 +21,8 @@ import { optionGroupIsValid } from './rules/completion';
 import { OptionClickEvent } from './rules/option-click';
 
 /**
- * Composes a product on its page or in a dialog, for a new line of the basket or one that is there already. The cards that
- * show the options only report clicks.
+ * Customizes a product on its page or in a dialog, for a new line of the basket or an existing one. The cards
+ * with the options only report clicks.
  */
 @Directive()
 export abstract class ProductBaseComponent {
@@ -42,7 +42,7 @@ export abstract class ProductBaseComponent {
   protected readonly currencyCode = this.store.selectSignal(({ order }) => order.currencyCode);
   protected readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
 
-  /** Where the guest goes on after the product was added. */
+  /** Opens the next page after the product was added. */
   protected abstract afterAdd(item: OrderItem): Promise<unknown> | void;
   protected abstract afterUpdate(): Promise<unknown> | void;
 
@@ -92,13 +92,13 @@ export abstract class ProductBaseComponent {
     return this.composition.error;
   }
 
-  /** Starts with the choices of a basket line, where there is one of that id, or anew. */
+  /** Starts with the choices of the basket line with this id, or with none if there isn't one. */
   protected async compose(product: Product, lineID: string | null): Promise<void> {
     this.store.dispatch(new UpdateTitle(product.name));
     const contents = await firstValueFrom(this.directus.getContentProducts()).catch(() => []);
     const content = contents.find(({ name }) => toSlug(name) === toSlug(product.name)) ?? null;
     const line = this.displayOrder()?.items.find(({ orderItemID }) => orderItemID === lineID) ?? null;
-    // In a group order the name is that of the participant, who keeps the line.
+    // In a group order the line keeps the name of the guest to whom it belongs.
     const recipient = (!this.place.isGroupOrder() && line?.guestName) || '';
     const chosen = this.composition.start(product, { line, content, recipient });
     chosen.forEach((option) => this.afterChoice(option));
@@ -112,14 +112,14 @@ export abstract class ProductBaseComponent {
     this.composition.remove(option);
   }
 
-  /** An option was chosen, by the guest or for them. */
+  /** Called for every option that the guest has chosen or that was preselected. */
   protected afterChoice(_option: Option): void {}
 
   protected addOrUpdate(): Promise<void> {
     return this.line ? this.updateItem() : this.checkIfAlcohol();
   }
 
-  /** Asks for the guest's age first, where the law wants that. */
+  /** Asks for the guest's age before alcohol is added. */
   async checkIfAlcohol(): Promise<void> {
     if (this.displayProduct && (await this.ageCheck.passes(this.displayProduct))) await this.addToCart();
   }
@@ -154,7 +154,7 @@ export abstract class ProductBaseComponent {
     composition.isSaving = true;
     composition.error = '';
     try {
-      // A sign-out ends it with the member's basket.
+      // After a sign-out the member's basket is gone.
       const end = this.store.dispatch(action).pipe(takeUntil(this.member.left$));
       return (composition.isSaving = !!(await firstValueFrom(end, { defaultValue: null })));
     } catch (failure) {

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { Option } from '@app/integrations/records/product';
 import { BehaviorSubject } from 'rxjs';
 
-/** What is chosen on a product page, for whoever else on that page wants to know. */
+/** The chosen options of a product page, for the other parts of that page. */
 @Injectable()
 export class ProductCustomizationService {
   private readonly selected = new BehaviorSubject<Option[]>([]);

@@ -20,7 +20,7 @@ const loadSheet = () =>
     import('@app/pages/ordering/customize/sheet/customize-product-block.component'),
   ]);
 
-/** Opens a product where the brand wants it customized: in a dialog, in a sheet or on its page. */
+/** Opens a product to customize it: in a dialog, in a sheet or on its page, as the brand has set it. */
 @Injectable()
 export class ProductOpenerService {
   private readonly store = inject(AppStore);
@@ -51,7 +51,7 @@ export class ProductOpenerService {
     }
   }
 
-  /** The same for the products of the open category, which kiosks always customize in a dialog. */
+  /** Does the same for products of the open category. Kiosks always use a dialog. */
   modifyClicked(product: Product): void {
     if (!product.canModify) return;
     const category = this.place.categoryNameSlug();
@@ -63,7 +63,7 @@ export class ProductOpenerService {
     this.modifyModalRef.open('', 'modal-fullscreen');
   }
 
-  /** Reads a product into the store for the page or dialog that customizes it. */
+  /** Reads a product into the store, for the page or dialog in which it is customized. */
   async setProduct(product: Product, category: string): Promise<void> {
     const { order } = this.store.snapshot.order;
     if (!order) {

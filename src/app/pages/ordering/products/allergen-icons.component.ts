@@ -3,12 +3,12 @@ import { AllergenCode } from '@app/integrations/records/product';
 
 interface AllergenIcon {
   code: AllergenCode;
-  /** Of the picture's file and text. */
+  /** The name in the picture's file name and its text. */
   name: string;
   title: string;
 }
 
-/** What a product holds or is free of. */
+/** Icons for allergens in a product, and for diets that it suits. */
 @Component({
   selector: 'app-allergen-icons',
   template: `

@@ -1,4 +1,4 @@
-/** How hot a sauce can be. The menu's options are named the same, in this order. */
+/** The heat levels of sauces. The menu's options have the same names in the same order. */
 export const heatLevels = [
   { label: 'Mild', color: '#1C8A5A' },
   { label: 'Medium', color: '#FBB021' },
@@ -7,7 +7,7 @@ export const heatLevels = [
   { label: 'Atomic', color: '#710002' },
 ];
 
-/** The flames of sauces that come in one strength, by a word of their name. */
+/** The number of flames for sauces with a fixed heat, found by words in their names. */
 const flames: [words: string[], count: number][] = [
   [['Ghost Pepper'], 5],
   [['Korean'], 4],
@@ -16,7 +16,7 @@ const flames: [words: string[], count: number][] = [
   [['Teriyaki', 'Lemon Pepper'], 1],
 ];
 
-/** A name with words of several rows has a line of flames for each. */
+/** If the name contains words of several rows, each adds a line of flames. */
 export function flamesOf(name: string): number[] {
   return flames.filter(([words]) => words.some((word) => name.includes(word))).map(([, count]) => count);
 }

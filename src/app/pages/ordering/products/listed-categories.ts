@@ -4,19 +4,19 @@ import { Product } from '@app/integrations/records/product';
 import { User } from '@app/integrations/records/user';
 import { UserRole } from '@app/integrations/records/user-role';
 
-/** What is for members only stays hidden from guests. */
+/** Guests don't see categories and products that are for members only. */
 export function roleOf(user: User | null): UserRole {
   return user?.isGuest ? UserRole.guest : UserRole.all;
 }
 
-/** The categories that the guest finds on the menu: all of them, or those with something to order now. */
+/** The categories that the guest sees: all, or only those in which something can be ordered now. */
 export function listedCategories(categories: Category[], user: User | null, showAll: boolean): Category[] {
   if (!user) return [];
   const visible = availableCategories(visibleTo(categories, roleOf(user)), showAll) ?? [];
   return visible.filter(({ isHidden, products }) => !isHidden && products.length);
 }
 
-/** The same for the products of one of them. Null until category and guest are known. */
+/** The products of a category that the guest sees. Null until the category and the user are known. */
 export function listedProducts(
   category: Category | null | undefined,
   user: User | null,

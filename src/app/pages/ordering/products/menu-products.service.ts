@@ -15,7 +15,7 @@ export class MenuProductsService {
   private readonly menuProvider = inject(MenuProviderService);
   private readonly place = inject(OrderPlaceService);
 
-  /** A product with its options, for a card. */
+  /** Reads a product with its options, for a card. */
   getProduct(categoryID: string | null, productID: string): Observable<Product> {
     return this.store
       .whenSet(({ menu }) => menu.menu)

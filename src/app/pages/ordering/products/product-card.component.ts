@@ -16,7 +16,7 @@ import { AppStore } from '@app/actions/app-store';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 import { Observable, finalize } from 'rxjs';
 
-/** One product of a list, which the guest adds, customizes or reads about. */
+/** One product of a list. The guest can add it, customize it or open its details. */
 @Component({
   selector: 'app-product-card',
   imports: [AllergenIconsComponent, CurrencyPipe, NgTemplateOutlet, NgbTooltip],
@@ -33,11 +33,11 @@ import { Observable, finalize } from 'rxjs';
 })
 export class ProductCardComponent implements OnInit {
   readonly productID = input.required<string>();
-  /** Shown until the card has read its product with all options. */
+  /** Shown until the card has read the product with all options. */
   readonly productDetails = input<Product | null>();
   readonly category = input<Category | null>();
   readonly isListCard = input(false);
-  /** Offered on the way to the checkout. */
+  /** The product is offered before the checkout. */
   readonly isUpsell = input(false);
 
   protected readonly menuService = inject(MenuService);
@@ -52,7 +52,7 @@ export class ProductCardComponent implements OnInit {
   protected readonly textField = inject(AppStore).selectSignal(({ app }) => app.textField);
   protected isOpening = false;
   protected addLoading = false;
-  /** One for each button of a ready-made choice. */
+  /** One value for each preset's button. */
   protected addConfiguredLoading = [false, false];
   private loadedProduct: Product | null = null;
 
@@ -63,7 +63,7 @@ export class ProductCardComponent implements OnInit {
         this.loadedProduct = product;
         if (product.canModify && product.showAsModal) this.modifyModalRef.loadAhead();
       },
-      // The card keeps what its page knows of the product.
+      // If reading fails, the card shows what its page knows of the product.
       error: () => {},
     });
   }
@@ -72,7 +72,7 @@ export class ProductCardComponent implements OnInit {
     return this.loadedProduct ?? this.productDetails() ?? null;
   }
 
-  /** Nobody hovers over the screen of a kiosk or a table. */
+  /** Kiosks and tables have touch screens, on which nothing can be hovered. */
   protected get hasMouse(): boolean {
     return !this.mobile.isMobile && this.mode.isWeb();
   }
@@ -86,7 +86,7 @@ export class ProductCardComponent implements OnInit {
   }
 
   protected cardClicked(): void {
-    // Such as a press on a button that is dimmed until then.
+    // A disabled button lets the press through to the card.
     if (this.isAdding) return;
     if (this.product?.canModify) this.customizeClicked();
     else this.addToCartClicked();
@@ -123,7 +123,7 @@ export class ProductCardComponent implements OnInit {
   private follow(addition: Observable<unknown>, end: () => void): void {
     addition.pipe(finalize(end)).subscribe({
       error: (failure) => {
-        // Who is too young was told so already.
+        // If the guest is too young, another message has already said so.
         if (!(failure instanceof AgeRefusal)) this.toast.danger(this.errors.productError(failure));
       },
     });

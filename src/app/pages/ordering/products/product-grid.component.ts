@@ -6,8 +6,8 @@ import { UpsellItem } from '@app/integrations/records/upsells';
 import { ProductCardComponent } from './product-card.component';
 
 /**
- * Products side by side, or what will take their place. Each takes `--span` of twelve columns; the page can set it.
- * A `<li>` that is given becomes the last tile.
+ * Shows products in a grid, or skeletons while they load. Each takes `--span` of twelve columns, which the
+ * page can set. A projected `<li>` becomes the last tile.
  */
 @Component({
   selector: 'app-product-grid',
@@ -76,14 +76,14 @@ import { ProductCardComponent } from './product-card.component';
 export class ProductGridComponent {
   /** Null while they are being loaded. */
   readonly products = input.required<(Product | UpsellItem)[] | null | undefined>();
-  /** Where they are all from; else each product's own. */
+  /** The category of all products. If not given, each product's own is used. */
   readonly category = input<Category | null>();
   readonly isListCard = input(false);
   readonly isUpsell = input(false);
 
   protected readonly places = Array.from({ length: 8 }, (_, index) => index);
 
-  /** What a vendor suggests is no whole product. */
+  /** A vendor's suggestion isn't a complete product. */
   protected detailsOf(product: Product | UpsellItem): Product | null {
     return 'isAvailable' in product ? product : null;
   }

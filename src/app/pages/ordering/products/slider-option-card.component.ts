@@ -3,7 +3,7 @@ import { Category } from '@app/integrations/records/menu';
 import { Option } from '@app/integrations/records/product';
 import { flamesOf, heatLevels } from './heat-levels';
 
-/** A wide card for one choice, with a slider for how hot it shall be. */
+/** A wide card for one option, with a slider for its heat. */
 @Component({
   selector: 'app-slider-option-card',
   templateUrl: './slider-option-card.component.html',
@@ -14,7 +14,7 @@ export class SliderOptionCardComponent {
   readonly option = input.required<Option | Category>();
   readonly isLoading = input(false);
   readonly clickedOption = output<void>();
-  /** How hot the guest wants it. */
+  /** The heat that the guest has chosen. */
   readonly optionGroupClicked = output<Option>();
 
   protected readonly levels = heatLevels;
@@ -25,7 +25,7 @@ export class SliderOptionCardComponent {
     return 'isSelected' in option && option.isSelected;
   }
 
-  /** The options that stand for the levels. */
+  /** The options for the levels of heat. */
   protected get heats(): Option[] {
     const option = this.option();
     return ('optionGroups' in option && option.optionGroups[0]?.options) || [];
@@ -40,7 +40,7 @@ export class SliderOptionCardComponent {
 
   protected optionClicked(): void {
     this.clickedOption.emit();
-    // Whoever hears of the click has marked the choice by now.
+    // The component around the card has marked the choice by now.
     if (this.isSelected) this.setLevel(this.selectedItem);
   }
 

@@ -6,7 +6,7 @@ import { CustomModSplitSelectorComponent } from '../components/custom-mod-split-
 import { OptionCardComponent } from '@app/pages/ordering/customize/options/option-card.component';
 import { RadioButtonCheckboxCardComponent } from '@app/pages/ordering/customize/options/radio-button-checkbox-card.component';
 
-/** The options of one group. Sauces come in two parts, of which one is open at most. */
+/** The options of one group. Sauces are split into two parts, of which only one is open at a time. */
 @Component({
   selector: 'app-option-tab',
   imports: [
@@ -108,7 +108,7 @@ import { RadioButtonCheckboxCardComponent } from '@app/pages/ordering/customize/
 export class OptionTabComponent {
   readonly optionGroup = input.required<OptionGroup>();
   readonly selectedOptions = input<Option[]>([]);
-  /** The options are sauces, of which some have a heat to choose. */
+  /** The options are sauces, some of which have a heat to choose. */
   readonly hasSliders = input(false);
   readonly clickedOption = output<OptionClickEvent>();
 
@@ -123,7 +123,10 @@ export class OptionTabComponent {
     ];
   }
 
-  /** How they are fried, what they come with, and whether they come at all on one plate. */
+  /**
+   * The sections of a group for wings: how they are fried, what comes with them, and whether to put all on
+   * one plate.
+   */
   protected readonly wingSections = computed(() => {
     const { length } = this.optionGroup().options;
     return [[0, 1], [2, 3, 4], [5]].map((section) => section.filter((position) => position < length));

@@ -13,7 +13,7 @@ import { ProductPageBaseComponent } from '../product-page-base.component';
 import { ProductPageService } from '../product-page.service';
 import { OptionTabComponent } from './option-tab.component';
 
-/** The groups of options as numbered tabs, which the guest goes through one by one. */
+/** The option groups as numbered tabs, which the guest goes through one by one. */
 @Component({
   selector: 'app-tableside-product',
   imports: [
@@ -35,15 +35,15 @@ export class TablesideProductComponent extends ProductPageBaseComponent {
   protected readonly isMet = optionGroupIsValid;
 
   protected openTab = '';
-  /** The names of the groups whose tab the guest has looked into. */
+  /** The names of the groups whose tabs the guest has opened. */
   private readonly sectionOpen = new Set<string>();
 
-  /** Ids of the groups with sauces. */
+  /** The ids of the groups with sauces. */
   protected get slideSection(): string[] {
     return this.composition.content?.slider_sections?.map(String) ?? [];
   }
 
-  /** What lies below a sauce is chosen in its card, and the side of a topping likewise. */
+  /** Leaves out groups below sauces and toppings, whose choices are made on the option's card. */
   protected get tabs(): OptionGroup[] {
     const sauces = this.displayOptionGroups
       .filter(({ optionGroupID }) => this.slideSection.includes(optionGroupID))
@@ -55,7 +55,7 @@ export class TablesideProductComponent extends ProductPageBaseComponent {
   protected selectedSection({ optionGroupID, name }: OptionGroup): void {
     this.openTab = this.openTab === optionGroupID ? '' : optionGroupID;
     this.sectionOpen.add(name);
-    // The tab above may fold away.
+    // Waits because the tab above may close first.
     const header = document.getElementById(`review-${optionGroupID}`);
     setTimeout(() => header?.scrollIntoView({ block: 'nearest', behavior: 'smooth' }));
   }

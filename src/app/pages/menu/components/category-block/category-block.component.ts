@@ -9,7 +9,7 @@ import { MenuService } from '@app/pages/ordering/menu.service';
 import { ProductCardComponent } from '@app/pages/ordering/products/product-card.component';
 import { AppStore } from '@app/actions/app-store';
 
-/** One category as a list, and the way to the others. */
+/** One category as a list, with links to the others. */
 @Component({
   selector: 'app-category-block',
   imports: [

@@ -6,7 +6,7 @@ import { SliderOptionCardComponent } from '@app/pages/ordering/products/slider-o
 import { MenuService } from '@app/pages/ordering/menu.service';
 import { AppStore } from '@app/actions/app-store';
 
-/** The categories as the guest wants to see them: pictures or a list. A `<li>` that is given becomes the last tile. */
+/** Shows the categories as pictures or as a list. A projected `<li>` becomes the last tile. */
 @Component({
   selector: 'app-category-grid',
   imports: [DefaultCategoryImagePipe, MobileMenuCardComponent, SliderOptionCardComponent],
@@ -76,6 +76,6 @@ export class CategoryGridComponent {
   protected readonly menuView = inject(AppStore).selectSignal(({ app }) => app.menuView);
 
   readonly categories = input.required<Category[]>();
-  /** One more column of pictures, on all but phones. */
+  /** Adds a column of pictures, except on phones. */
   readonly isWide = input(false);
 }

@@ -1,7 +1,10 @@
 import { Component, input } from '@angular/core';
 import { Category } from '@app/integrations/records/menu';
 
-/** Begins a category's products. The jump bar leads here; what is given stands beside their number. */
+/**
+ * The heading above a category's products, to which the jump bar leads. Projected content stands beside their
+ * number.
+ */
 @Component({
   selector: 'app-category-heading',
   template: `

@@ -15,7 +15,7 @@ import { Category } from '@app/integrations/records/menu';
 import { listedCategories } from '@app/pages/ordering/products/listed-categories';
 import { AppStore } from '@app/actions/app-store';
 
-/** The tabs of the menu's categories, which stay on top of the page and lead to its sections. */
+/** The tabs of the menu's categories. They stay at the top of the page and lead to its sections. */
 @Component({
   selector: 'app-category-jump-nav',
   template: `
@@ -47,9 +47,9 @@ export class CategoryJumpNavComponent {
   private readonly store = inject(AppStore);
   protected readonly mode = inject(ModeService);
 
-  /** All of the menu. */
+  /** All categories of the menu. */
   readonly categories = input.required<Category[]>();
-  /** The one on screen, where that isn't the first. */
+  /** The category on the screen, if it isn't the first one. */
   readonly openCategory = input<Category | null>();
 
   readonly clickCategory = output<Category>();
@@ -68,7 +68,7 @@ export class CategoryJumpNavComponent {
   private readonly bar = viewChild<ElementRef<HTMLElement>>('bar');
 
   constructor() {
-    // The open category may be beyond the end of a phone's line of tabs.
+    // Scrolls to the open category's tab, which may be hidden beyond the edge of a phone.
     afterRenderEffect(() => {
       const bar = this.bar()?.nativeElement;
       const position = this.tabs().findIndex(({ name }) => name === this.activeCategory()?.name);
@@ -82,7 +82,7 @@ export class CategoryJumpNavComponent {
     const section = document.getElementById(toSlug(category.name));
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
     section?.scrollIntoView({ behavior: isCalm ? 'auto' : 'smooth' });
-    // The keyboard goes on from there.
+    // Moves the keyboard's focus to the section.
     section?.focus({ preventScroll: true });
     this.clickCategory.emit(category);
   }

@@ -5,7 +5,7 @@ import { listedProducts } from '@app/pages/ordering/products/listed-categories';
 import { ProductCardComponent } from '@app/pages/ordering/products/product-card.component';
 import { AppStore } from '@app/actions/app-store';
 
-/** A category's products: one line that scrolls on phones, a grid elsewhere. */
+/** A category's products: a line that scrolls on phones, a grid on other screens. */
 @Component({
   selector: 'app-category-scroller',
   imports: [CategoryHeadingComponent, ProductCardComponent],
@@ -17,7 +17,7 @@ export class CategoryScrollerComponent {
 
   readonly category = input.required<Category>();
 
-  /** The guest wants the category's own page. */
+  /** The guest wants to open the category's page. */
   readonly clickCategory = output<void>();
 
   private readonly user = this.store.selectSignal(({ user }) => user.user);

@@ -26,7 +26,7 @@ import { AppStore } from '@app/actions/app-store';
     }
     <app-order-controls />
     @if (promotion(); as promotion) {
-      <!-- Its picture loads before, so that nothing moves later. -->
+      <!-- The picture loads while hidden, so that nothing moves later. -->
       <div [hidden]="!categories().length">
         <app-promotional-content
           promoSection="menu"

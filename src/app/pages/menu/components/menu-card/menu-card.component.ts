@@ -4,7 +4,7 @@ import { TruncatePipe } from '@app/core/pipes/text.pipes';
 import { AppStore } from '@app/actions/app-store';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 
-/** A category on a wide screen. */
+/** A category's card on a wide screen. */
 @Component({
   selector: 'app-menu-card',
   imports: [NgbTooltip, TruncatePipe],
@@ -15,7 +15,7 @@ export class MenuCardComponent {
   protected readonly mode = inject(ModeService);
 
   readonly name = input.required<string>();
-  /** Characters of the name to show below the picture. */
+  /** The number of characters of the name to show below the picture. */
   readonly nameLimit = input(Infinity);
   readonly description = input<string | null>();
   readonly imageUrl = input<string | null>();

@@ -3,7 +3,7 @@ import { DialogService } from '@app/core/ui/dialog.service';
 import { Category } from '@app/integrations/records/menu';
 import { MenuCardComponent } from './menu-card.component';
 
-/** A category on a phone. */
+/** A category's card on a phone. */
 @Component({
   selector: 'app-mobile-menu-card',
   imports: [MenuCardComponent],
@@ -49,7 +49,7 @@ export class MobileMenuCardComponent {
     this.clickedCategory.emit();
   }
 
-  /** The characters that fit into the two lines of a name. */
+  /** The number of characters that fit into the name's two lines. */
   protected calculateTruncate(): number {
     return Math.floor(window.innerWidth * 0.11 - 8);
   }

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { MenuService } from '@app/pages/ordering/menu.service';
 import { AppStore } from '@app/actions/app-store';
 
-/** Switches between what can be ordered now and the full menu, where these differ. */
+/** Switches between the products that can be ordered now and the full menu. Hidden if both are the same. */
 @Component({
   selector: 'app-menu-limit-toggle',
   template: `

@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { MenuLimitToggleComponent } from '@app/pages/menu/components/menu-limit-toggle/menu-limit-toggle.component';
 import { AppStore } from '@app/actions/app-store';
 
-/** What the guest can set above a menu. */
+/** The switches above a menu. */
 @Component({
   selector: 'app-order-controls',
   imports: [MenuLimitToggleComponent],

@@ -21,7 +21,10 @@ export class ModifyDialogService {
   private readonly place = inject(OrderPlaceService);
   private isLoadedAhead = false;
 
-  /** `lineID`: the basket line to change; without it, the product gets a new one. Null when it couldn't be opened. */
+  /**
+   * `lineID` is the basket line to change. Without it the product gets a new line. Answers null if the dialog
+   * couldn't be opened.
+   */
   async open(lineID = '', windowClass?: 'modal-fullscreen'): Promise<Dialog | null> {
     const { page } = this.place;
     this.dialogs.closeAll();
@@ -40,7 +43,7 @@ export class ModifyDialogService {
     }
   }
 
-  /** Downloads the dialog, so that the first one opens at once. */
+  /** Downloads the dialog's code, so that the first one opens at once. */
   loadAhead(): void {
     if (this.isLoadedAhead) return;
     this.isLoadedAhead = true;

@@ -32,7 +32,7 @@ it('leads through the choices below an option, and lets nobody on who still has 
   await press('Save Choices');
   expect(heading()).toBe('Burrito Bowl');
 
-  // A second tap on the button within that time would be one too many.
+  // Within this time the button would ignore the press as a double tap.
   await new Promise((resolve) => setTimeout(resolve, 400));
   await press('Add to Cart');
   await vi.waitFor(() => expect(isClosed).toBe(true));

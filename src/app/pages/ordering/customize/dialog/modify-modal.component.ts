@@ -15,8 +15,8 @@ import { Composition } from '../composition';
 import { ProductBaseComponent } from '../product-base.component';
 
 /**
- * Customizes the selected product in a dialog, for a new line of the basket or one that is there already. Where the
- * brand wants that, an option with choices of its own opens them as the next step.
+ * Customizes the selected product in a dialog, for a new line of the basket or an existing one. If the brand
+ * has set it so, an option with choices of its own opens them as the next step.
  */
 @Component({
   selector: 'app-modify-modal',
@@ -33,9 +33,9 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly pageTitle = this.store.snapshot.app.title ?? '';
 
-  /** The option whose groups the open step shows; null in the first step. */
+  /** The option whose groups the current step shows; null in the first step. */
   protected currentOption: Option | null = null;
-  /** How far the guest had scrolled in the steps before this one. */
+  /** The scroll positions of the steps before this one. */
   private readonly pageScrollPositions: number[] = [];
 
   protected readonly isOptionValid = isOptionValid;
@@ -70,14 +70,14 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
     this.setCurrentOptionGroup(option);
   }
 
-  /** Opens what there is to choose below the option. */
+  /** Opens the step with the choices below the option. */
   protected setCurrentOptionGroup(option: Option): void {
     if (!option.isSelected || !option.optionGroups.some(({ hideOnEdit }) => !hideOnEdit)) return;
     this.pageScrollPositions.push(this.scrollArea?.scrollTop ?? 0);
     this.show(option, 0);
   }
 
-  /** Back to the step in which the option was chosen. */
+  /** Returns to the step in which the option was chosen. */
   protected saveChoices(option: Option): void {
     const holder = holderOf(option, this.displayProduct!);
     this.show(holder && 'optionID' in holder ? holder : null, this.pageScrollPositions.pop() ?? 0);
@@ -85,7 +85,7 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
 
   protected async afterAdd(item: OrderItem): Promise<void> {
     if (this.mode.mode === 'tableside') await this.adder.checkUpsellAndNavigate(item);
-    // The next page can have closed it.
+    // The dialog may already be closed, because another page has opened.
     if (!this.destroyRef.destroyed) this.closeModal.emit();
   }
 
@@ -105,7 +105,7 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
     return this.element.querySelector('#modify-scroll');
   }
 
-  /** The page below may have left for another by now, which has its own. */
+  /** Restores the page's title, unless another page with its own title has opened. */
   private giveTitleBack(): void {
     const { title } = this.store.snapshot.app;
     if (title === this.displayProduct?.name) this.store.dispatch(new UpdateTitle(this.pageTitle));

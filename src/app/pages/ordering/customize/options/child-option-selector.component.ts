@@ -5,7 +5,7 @@ import { ButtonGroupSelectorComponent } from './button-group-selector.component'
 import { DropdownSelectorComponent } from './dropdown-selector.component';
 import { HalfAndHalfSelectorComponent } from './half-and-half-selector.component';
 
-/** One choice below a chosen option, made in the option's own card. */
+/** A choice below a chosen option, shown in that option's card. */
 @Component({
   selector: 'app-child-option-selector',
   imports: [ButtonGroupSelectorComponent, DropdownSelectorComponent, HalfAndHalfSelectorComponent],
@@ -26,7 +26,7 @@ export class ChildOptionSelectorComponent {
 
   protected readonly isButtonRow = isButtonRow;
 
-  /** Who presses the chosen one again wants it still. */
+  /** A second press on the chosen option must not remove it. */
   protected optionClicked(option: Option): void {
     if (!option.isSelected) this.optionClick.emit(option);
   }

@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { Option, OptionGroup } from '@app/integrations/records/product';
 import { Side, SideButtonComponent } from './side-button.component';
 
-/** Which side of the product a topping covers. */
+/** Asks which side of the product a topping covers. */
 @Component({
   selector: 'app-half-and-half-selector',
   imports: [SideButtonComponent],

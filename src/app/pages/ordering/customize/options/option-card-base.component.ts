@@ -3,18 +3,21 @@ import { Option, OptionGroup } from '@app/integrations/records/product';
 import { OptionClickEvent } from '@app/pages/ordering/customize/rules/option-click';
 import { OptionCount, countOf } from '@app/pages/ordering/customize/rules/limits';
 
-/** An option, however it is drawn. It reports clicks; whoever shows it marks the choice in the option's record. */
+/**
+ * The logic that all cards of an option share. A card only reports clicks; the component around it marks the
+ * choice in the option's record.
+ */
 @Directive()
 export abstract class OptionCardBaseComponent {
   readonly option = input.required<Option>();
   readonly optionGroup = input.required<OptionGroup>();
-  /** All that is chosen of the product. */
+  /** All chosen options of the product. */
   readonly selectedOptions = input<Option[]>([]);
-  /** What lies below the option opens in a step of its own. */
+  /** The choices below the option open in a step of their own. */
   readonly isModifierFlow = input(false);
 
   readonly clickedOption = output<OptionClickEvent>();
-  /** A choice of the group below the option. */
+  /** The guest has chosen something in the group below the option. */
   readonly clickedSubOption = output<OptionClickEvent>();
 
   private readonly card: HTMLElement = inject(ElementRef).nativeElement;
@@ -25,18 +28,18 @@ export abstract class OptionCardBaseComponent {
 
   protected optionClicked(): void {
     const { count, isCounted, isShutOut } = this.counts;
-    // Where nothing is counted, a new choice takes the place of an old one.
+    // If the group doesn't count its options, a new choice replaces an old one.
     if (!isShutOut || !isCounted) this.clickedOption.emit({ option: this.option(), quantity: count });
   }
 
-  /** Less than the least takes the option away. */
+  /** Counting below the minimum removes the option. */
   protected countChanged(count: number): void {
     if (count >= this.counts.least) {
       this.option().quantity = count;
       return;
     }
     this.optionClicked();
-    // The pressed minus is gone.
+    // The pressed minus button is gone, so the card's first button gets the focus.
     this.card.querySelector('button')?.focus();
   }
 

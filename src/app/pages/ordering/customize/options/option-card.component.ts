@@ -13,7 +13,7 @@ import { OptionCardBaseComponent } from './option-card-base.component';
   host: { '[class.chosen]': 'option().isSelected', '[class.incomplete]': 'isIncomplete' },
 })
 export class OptionCardComponent extends OptionCardBaseComponent {
-  /** What lies below the option is complete. */
+  /** The required choices below the option are made. */
   readonly isValid = input(true);
   readonly showPricing = input(false);
 
@@ -21,7 +21,7 @@ export class OptionCardComponent extends OptionCardBaseComponent {
     return this.option().isSelected && !this.isValid();
   }
 
-  /** The prices of what is chosen below the option. */
+  /** The prices of the options chosen below this one. */
   protected get addedBelow(): number[] {
     const [group] = this.option().optionGroups;
     return (group?.options ?? [])

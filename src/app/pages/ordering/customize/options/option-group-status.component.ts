@@ -4,7 +4,7 @@ import { choiceRule } from '@app/pages/ordering/customize/rules/choice-rule';
 import { groupCheck, optionGroupIsValid } from '@app/pages/ordering/customize/rules/completion';
 import { StatusBadgeComponent } from './status-badge.component';
 
-/** Whether the guest has chosen from a group, and how much there is to choose. */
+/** Shows whether the guest has chosen from a group, and how many options to choose. */
 @Component({
   selector: 'app-option-group-status',
   imports: [StatusBadgeComponent],

@@ -1,9 +1,9 @@
 import { Component, input } from '@angular/core';
 
 /**
- * `<button appOptionRow [isChosen]="option.isSelected" [isOnlyChoice]="true">Brioche</button>` is an option of a list. Its
- * mark is round where only one of the group can be chosen, else a box. A `<small>` stands under the name, a `<span>` or
- * picture behind it.
+ * `<button appOptionRow [isChosen]="option.isSelected" [isOnlyChoice]="true">Brioche</button>` is an option
+ * in a list. It looks like a radio button if only one of the group can be chosen, else like a checkbox. A
+ * `<small>` stands below the name, a `<span>` or a picture behind it.
  */
 @Component({
   selector: 'button[appOptionRow], summary[appOptionRow]',

@@ -7,7 +7,7 @@ import { OptionCardComponent } from './option-card.component';
 import { RadioButtonCheckboxCardComponent } from './radio-button-checkbox-card.component';
 import { OptionGroupStatusComponent } from './option-group-status.component';
 
-/** The groups of options from which the guest chooses, each as a list or as cards with pictures. */
+/** The option groups from which the guest chooses, each as a list or as cards with pictures. */
 @Component({
   selector: 'app-option-selector',
   imports: [OptionCardComponent, OptionGroupStatusComponent, RadioButtonCheckboxCardComponent],
@@ -85,10 +85,10 @@ import { OptionGroupStatusComponent } from './option-group-status.component';
 })
 export class OptionSelectorComponent {
   readonly optionGroups = input<OptionGroup[] | null>();
-  /** All groups of the product that count now, by which a choice is judged complete. */
+  /** All visible groups of the product. They decide whether a choice is complete. */
   readonly displayOptionGroups = input<OptionGroup[]>([]);
   readonly selectedOptions = input<Option[]>([]);
-  /** What lies below an option opens in a step of its own. */
+  /** The choices below an option open in a step of their own. */
   readonly isModifierFlow = input(false);
   readonly clickedOption = output<OptionClickEvent>();
 
@@ -99,7 +99,7 @@ export class OptionSelectorComponent {
     return displayType === 'simple' || displayType === 'half-and-half';
   }
 
-  /** A choice with more to choose in its card, which is higher than the others then. */
+  /** One of the chosen options has further choices in its card, which makes it higher than the others. */
   protected hasOpenCard({ options, maxChoiceQuantity }: OptionGroup): boolean {
     return options.some(
       ({ isSelected, optionGroups }) => isSelected && (maxChoiceQuantity || optionGroups.length),

@@ -15,7 +15,7 @@ import { OptionRowComponent } from './option-row.component';
   styleUrl: './radio-button-checkbox-card.component.scss',
 })
 export class RadioButtonCheckboxCardComponent extends OptionCardBaseComponent {
-  /** The group below, where it is chosen from in this row. */
+  /** The group below the option, if its choices are made in this row. */
   protected get inlineGroup(): OptionGroup | null {
     const [group] = this.option().optionGroups;
     return group?.displayType === 'button-group' || group?.displayType === 'half-and-half' ? group : null;

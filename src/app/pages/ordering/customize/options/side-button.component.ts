@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 
 export type Side = 'left' | 'whole' | 'right';
 
-/** `<button appSide="left" class="active">` draws the part of the product that a topping covers. */
+/** `<button appSide="left" class="active">` draws the side of the product that a topping covers. */
 @Component({
   selector: 'button[appSide]',
   template: '',

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 
 export type Tone = 'success' | 'warning' | 'secondary';
 
-/** `<app-status-badge tone="success">Complete</app-status-badge>` tells how far the guest is with something. */
+/** `<app-status-badge tone="success">Complete</app-status-badge>` shows the state of a group or a step. */
 @Component({
   selector: 'app-status-badge',
   template: '<ng-content />',

@@ -45,11 +45,11 @@ export class AddBarComponent {
   /** Null until it is loaded. */
   readonly product = input<Product | null>(null);
   readonly count = model(1);
-  /** The guest chooses how many. */
+  /** The guest can choose the quantity. */
   readonly isCounted = input(true);
-  /** It is on its way into the basket. */
+  /** The product is being added. */
   readonly isBusy = input(false);
-  /** The restaurant has to know more first. */
+  /** The guest still has to choose something. */
   readonly isDisabled = input(false);
   readonly pressed = output<void>();
 }

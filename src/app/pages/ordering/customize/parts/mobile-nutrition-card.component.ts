@@ -5,7 +5,7 @@ interface Row {
   label: string;
   field: keyof NutritionInfo;
   unit?: string;
-  /** Belongs to the row above it. */
+  /** The row is a part of the one above it. */
   isPart?: boolean;
 }
 
@@ -38,7 +38,7 @@ const blocks: { title?: string; rows: Row[] }[] = [
   },
 ];
 
-/** What is in a serving, as short tables. */
+/** The nutrition facts of a serving, as short tables. */
 @Component({
   selector: 'app-mobile-nutrition-card',
   template: `
@@ -125,7 +125,7 @@ const blocks: { title?: string; rows: Row[] }[] = [
 export class MobileNutritionCardComponent {
   readonly nutritionInfo = input<NutritionInfo | null>();
 
-  /** What isn't known, or nothing, has no row. */
+  /** Leaves out rows without a value. */
   protected readonly shown = computed(() => {
     const info = this.nutritionInfo();
     return blocks
@@ -134,7 +134,7 @@ export class MobileNutritionCardComponent {
   });
 }
 
-/** Some are a range, such as "820-1340". */
+/** Some values are a range, such as "820-1340". */
 function isKnown(value: NutritionInfo[keyof NutritionInfo]): boolean {
   return !!value && Number(value) !== 0;
 }

@@ -3,10 +3,10 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { Location } from '@app/integrations/records/location';
 
-/** What the guest tells the restaurant about a product: whose it is, and how they want it. */
+/** The guest's notes for a product: the name of the person who gets it, and special instructions. */
 export type ProductNotes = FormGroup<{ recipient: FormControl<string>; specInstr: FormControl<string> }>;
 
-/** The fields that the restaurant reads. */
+/** Shows only the fields that the restaurant supports. */
 @Component({
   selector: 'app-product-notes',
   imports: [FieldComponent, InputDirective, ReactiveFormsModule],

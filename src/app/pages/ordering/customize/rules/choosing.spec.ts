@@ -22,7 +22,7 @@ const group = (options: (string | Option)[], more: Partial<OptionGroup> = {}): O
   ...more,
 });
 
-/** A product whose options can be clicked by their ids. */
+/** Opens a product whose options can be clicked by their ids. */
 function open(optionGroups: OptionGroup[], line: Partial<OrderItemOption>[] = []) {
   const product = { priceCents: 1000, optionGroups };
   recursivelySetSelectedOptions(product, line as OrderItemOption[]);

@@ -1,10 +1,11 @@
 import { Option, OptionGroup } from '@app/integrations/records/product';
 
-/** What the guest has chosen from the groups on screen, as the restaurant is told. */
+/** The chosen options of the visible groups, as they are sent to the restaurant. */
 export function getSelectedOptions(groups: OptionGroup[]): Option[] {
   const chosen = groups
     .flatMap(({ options }) => options)
-    // An inverted option, such as "No onions", is shown as the onions: unchosen, it leaves them out.
+    // An inverted option, such as "No onions", is shown as "onions". It is sent if the guest has not chosen
+    // the onions.
     .filter((option) => !!option.isSelected !== !!option.isInverted);
   const all = dedupeOptions(addAdditionalOptions(chosen));
   handDownQuantities(all);
@@ -25,12 +26,15 @@ export function removeFakeOptions(options: Option[]): Option[] {
   return options.filter((option) => !isFakeOption(option));
 }
 
-/** It only gives the screen its structure, such as the topping whose halves are the real options. */
+/**
+ * The option isn't sold itself, but only groups others on the screen, such as a topping whose halves are the
+ * real options.
+ */
 export function isFakeOption({ optionID }: Option): boolean {
   return optionID.includes('-combined') || optionID.includes('-fake');
 }
 
-/** The guest counts the topping; the restaurant counts the half that was chosen of it. */
+/** The guest chooses the quantity of the topping, but the restaurant needs it at the chosen half. */
 function handDownQuantities(options: Option[]): void {
   for (const fake of options.filter((option) => isFakeOption(option) && option.quantity)) {
     const [positions] = fake.optionGroups;
@@ -46,7 +50,7 @@ export interface ConfiguredOptions<P> {
   options: Option[];
 }
 
-/** The options of a ready-made choice, which names them by their ids across the brand. */
+/** The options of a preset, which names them by their brand-wide ids. */
 export function findConfiguredOptions<P extends { optionGroups: OptionGroup[] | null }>(
   product: P,
   brandOptionIDs: string[],

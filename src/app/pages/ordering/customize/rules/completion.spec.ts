@@ -18,7 +18,7 @@ function group(options: Option[], changes: Partial<OptionGroup> = {}): OptionGro
   } as OptionGroup;
 }
 
-/** A group with an option for each quantity, all of them selected. */
+/** A group with one chosen option for each quantity. */
 function chosenGroup(quantities: number[], changes: Partial<OptionGroup>): OptionGroup {
   return group(
     quantities.map((quantity, i) => option(`${i}`, { quantity, isSelected: true })),

@@ -2,30 +2,33 @@ import { Option, OptionGroup, Product } from '@app/integrations/records/product'
 import { chosenIn, totalQuantity } from './limits';
 import { shownGroups } from './shown-groups';
 
-/** Enough options are chosen. A product can be added from its page or dialog when this holds for all groups on screen. */
+/**
+ * Enough options are chosen. On its page or in its dialog, a product can be added if this is true for all
+ * visible groups.
+ */
 export function optionGroupIsValid({ minRequired, options }: OptionGroup): boolean {
   return options.filter((option) => option.isSelected).length >= (minRequired || 0);
 }
 
-/** False while one of the groups, at any depth below the option, needs more choices. */
+/** False if a group below the option, at any depth, needs more choices. */
 export function isOptionValid(option: Option, groups: OptionGroup[]): boolean {
   return !groups.some((group) => !optionGroupIsValid(group) && isBelow(option, group));
 }
 
-/** The guest has chosen from the group, and what lies below a choice is complete. */
+/** The guest has chosen something, and the required choices below it are made. */
 export function groupCheck({ options }: OptionGroup, groups: OptionGroup[] = []): boolean {
   return options.some((option) => option.isSelected && isOptionValid(option, groups));
 }
 
 /**
- * What keeps a product in its sheet: the group, or one below its chosen options, lacks choices, or amounts that add up
- * to what is sold.
+ * Keeps a product in its sheet from being added: choices are missing in the group or below its chosen
+ * options, or their quantities don't add up to the required number.
  */
 export function needsChoice(group: OptionGroup): boolean {
   return !shownGroups([group]).every((shown) => optionGroupIsValid(shown) && hasEnough(shown));
 }
 
-/** The option isn't sold without choices below it, whether the guest has made them or not. */
+/** The option requires choices below it, whether or not they are made. */
 export function asksForChoices({ optionGroups }: Option): boolean {
   return optionGroups.some(
     ({ mandatorySelection, minRequired, options }) =>
@@ -33,7 +36,7 @@ export function asksForChoices({ optionGroups }: Option): boolean {
   );
 }
 
-/** Judges by a list of chosen options, not by the marks in the group. */
+/** Uses a list of chosen options instead of the marks in the group. */
 export function isGroupComplete(group: OptionGroup, chosen: Option[]): boolean {
   const count = chosenIn(group, chosen).length;
   if (group.minRequired) return count >= group.minRequired;
@@ -42,7 +45,7 @@ export function isGroupComplete(group: OptionGroup, chosen: Option[]): boolean {
 
 export interface CustomizationCompletion {
   complete: boolean;
-  /** The first section that still needs a choice. */
+  /** Holds the first section in which a choice is missing. */
   incompleteSections: string[];
 }
 
@@ -51,7 +54,7 @@ export function customizationCompletion(product: Product, chosen: Option[]): Cus
   return { complete: !group, incompleteSections: group ? [group.description || group.name] : [] };
 }
 
-/** Groups of an option count once the option is chosen. */
+/** The groups below an option only count if it is chosen. */
 function firstIncomplete(groups: OptionGroup[], chosen: Option[]): OptionGroup | null {
   for (const group of groups) {
     if (!isGroupComplete(group, chosen)) return group;
@@ -66,7 +69,7 @@ function isBelow({ optionGroups }: Option, group: OptionGroup): boolean {
   return optionGroups.some((own) => own === group || own.options.some((option) => isBelow(option, group)));
 }
 
-/** Twelve tacos, whatever the mix. */
+/** For example twelve tacos in any mix. */
 function hasEnough({ minTotalQuantity = 0, options }: OptionGroup): boolean {
   const chosen = options.filter(({ isSelected }) => isSelected);
   return totalQuantity(chosen) >= minTotalQuantity;

@@ -1,6 +1,6 @@
 import { Option, OptionGroup } from '@app/integrations/records/product';
 
-/** The product, or the option of it, whose groups list the option. */
+/** The product or the option whose groups contain this option. */
 export function holderOf<T extends { optionGroups: OptionGroup[] | null }>(
   option: Option,
   holder: T,

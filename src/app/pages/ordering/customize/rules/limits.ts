@@ -1,14 +1,14 @@
 import { Option, OptionGroup } from '@app/integrations/records/product';
 
-/** How many of an option the guest can have. */
+/** The quantity of an option, and its limits. */
 export interface OptionCount {
-  /** The chosen number, or the one that a click would choose. */
+  /** The chosen quantity, or the one that a click would choose. */
   count: number;
   least: number;
   most: number;
-  /** The group counts its options one by one. */
+  /** The guest can choose the quantity of each option. */
   isCounted: boolean;
-  /** Not chosen, and the group takes no more. */
+  /** The option isn't chosen, and the group is full. */
   isShutOut: boolean;
 }
 
@@ -24,20 +24,20 @@ export function countOf(option: Option, group: OptionGroup, chosen: Option[]): O
   };
 }
 
-/** Units that the option may have, as the group's other choices leave it; Infinity without a limit. */
+/** How many units of the option the group's other choices allow; Infinity if there is no limit. */
 export function quantityLeft(option: Option, group: OptionGroup, chosen: Option[]): number {
   const others = chosenIn(group, chosen).filter(({ optionID }) => optionID !== option.optionID);
   return (group.maxTotalQuantity || Infinity) - totalQuantity(others);
 }
 
-/** How many more options of the group may be chosen; Infinity without a limit. */
+/** How many more options of the group can be chosen; Infinity if there is no limit. */
 export function choicesLeft(group: OptionGroup, chosen: Option[]): number {
   return (group.maxAllowed || Infinity) - chosenIn(group, chosen).length;
 }
 
 /**
- * Nothing can be added to the group. One without a total, or with a total below its choices, never is:
- * there a new choice takes the place of an old one.
+ * Nothing can be added to the group. A group without a total, or with a total below its number of choices, is
+ * never full: a new choice there replaces an old one.
  */
 export function isGroupFull({ maxAllowed, maxTotalQuantity = 0, options }: OptionGroup): boolean {
   if (!maxAllowed || maxAllowed > maxTotalQuantity) return false;
@@ -48,12 +48,12 @@ export function isGroupFull({ maxAllowed, maxTotalQuantity = 0, options }: Optio
   );
 }
 
-/** The group's share of the options chosen for a product, in the group's order. */
+/** The chosen options that belong to this group, in the group's order. */
 export function chosenIn({ options }: OptionGroup, chosen: Option[]): Option[] {
   return options.flatMap(({ optionID }) => chosen.filter((option) => option.optionID === optionID));
 }
 
-/** An option without a number is taken once. */
+/** An option without a quantity counts as one. */
 export function totalQuantity(options: Option[]): number {
   return options.reduce((total, { quantity = 1 }) => total + quantity, 0);
 }

@@ -2,16 +2,16 @@ import { Option, OptionGroup, Product } from '@app/integrations/records/product'
 import { totalQuantity } from './limits';
 import { shownGroups, sortSelectedByTime } from './shown-groups';
 
-/** What an option card reports. */
+/** A click on an option's card. */
 export interface OptionClickEvent {
   option: Option;
   quantity?: number;
 }
 
-/** A product on screen: its own copy, in which the choices are marked. */
+/** The copy of a product in which the choices are marked. */
 type ShownProduct = Pick<Product, 'optionGroups'>;
 
-/** Chooses an option or takes the choice back, as its group allows. */
+/** Chooses an option or removes it, as far as its group allows. */
 export function clickOption({ option, quantity = 1 }: OptionClickEvent, product: ShownProduct): void {
   const groups = product.optionGroups ?? [];
   const group = shownGroups(groups).find(({ options }) => options.includes(option));
@@ -31,7 +31,7 @@ export function removeOption(option: Option, { optionGroups }: ShownProduct): vo
   setSelectedOptionFromGroup(option, optionGroups ?? []);
 }
 
-/** The same option can be listed in several places, which show the same choice. */
+/** The same option can be in several groups, which must all show the same choice. */
 export function setSelectedOptionFromGroup(
   option: Option,
   groups: OptionGroup[],
@@ -48,7 +48,7 @@ export function setSelectedOption(option: Option, holder: Option, quantity: numb
     holder.quantity = quantity;
   }
   setSelectedOptionFromGroup(option, holder.optionGroups, quantity);
-  // Without a half, there is no topping.
+  // If no half is chosen, the topping isn't chosen either.
   const isHalf = holder.optionGroups.some(
     ({ displayType, options }) => displayType === 'half-and-half' && has(options, option),
   );
@@ -56,7 +56,7 @@ export function setSelectedOption(option: Option, holder: Option, quantity: numb
   return holder;
 }
 
-/** The option is one of a row of buttons, in which nothing opens. */
+/** The option is one of a row of buttons, below which nothing opens. */
 export function isHalfAndHalfChild(option: Option, groups: OptionGroup[]): boolean {
   return groups.some(
     ({ displayType, options }) =>
@@ -66,7 +66,10 @@ export function isHalfAndHalfChild(option: Option, groups: OptionGroup[]): boole
   );
 }
 
-/** Where the amounts of a group must add up, they are shared out evenly: twelve among five are 3, 3, 2, 2, 2. */
+/**
+ * If the quantities of a group must add up to a total, they are shared out evenly: twelve among five options
+ * are 3, 3, 2, 2, 2.
+ */
 function shareOut(group: OptionGroup, groups: OptionGroup[]): void {
   const total = sharedTotal(group);
   const chosen = group.options.filter(({ isSelected }) => isSelected);
@@ -77,7 +80,7 @@ function shareOut(group: OptionGroup, groups: OptionGroup[]): void {
   });
 }
 
-/** What the amounts add up to; 0 where they needn't. */
+/** The total to which the quantities must add up; 0 if there is none. */
 function sharedTotal({ mandatorySelection, minTotalQuantity, maxTotalQuantity }: OptionGroup): number {
   return (mandatorySelection && minTotalQuantity && maxTotalQuantity) || 0;
 }
@@ -91,7 +94,10 @@ function hasRoom({ maxTotalQuantity, options }: OptionGroup): boolean {
   return !maxTotalQuantity || totalQuantity(chosen) <= maxTotalQuantity;
 }
 
-/** A choice too many takes the place of the earliest, so that a group of one works like a radio. */
+/**
+ * If there are too many choices, removes the earliest one. A group with a limit of one thus works like radio
+ * buttons.
+ */
 function dropEarliest(group: OptionGroup): void {
   const chosen = sortSelectedByTime([group]);
   const most = Math.min(group.maxAllowed || Infinity, sharedTotal(group) || Infinity);

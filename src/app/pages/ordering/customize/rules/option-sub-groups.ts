@@ -1,22 +1,22 @@
 import { Option, OptionGroup } from '@app/integrations/records/product';
 
-/** One ingredient that a restaurant sells as several options, such as "Light Onions" and "Extra Onions". */
+/** An ingredient that the restaurant sells as several options, such as "Light Onions" and "Extra Onions". */
 export interface OptionSubGroup {
-  /** "Onions" */
+  /** A name such as "Onions". */
   name: string;
   type: 'button-group' | 'half-and-half';
   subOptions: SubOption[];
 }
 
 export interface SubOption {
-  /** "Light" */
+  /** A name such as "Light". */
   name: string;
   option: Option;
 }
 
 type Fix = [word: string, place: 'before' | 'after', type: OptionSubGroup['type']];
 
-/** The first that fits counts. */
+/** The first match counts. */
 const fixes: Fix[] = [
   [' - Whole Pie', 'after', 'half-and-half'],
   [' - Left Half', 'after', 'half-and-half'],
@@ -30,7 +30,10 @@ const fixes: Fix[] = [
   ['Extra ', 'before', 'button-group'],
 ];
 
-/** The ingredients of a group that is shown as buttons. Options whose names tell of no variant belong to none. */
+/**
+ * Finds the ingredients of a group that is shown as buttons. Options whose names contain no variant are left
+ * out.
+ */
 export function generateSubgroups({ displayType, options }: OptionGroup): OptionSubGroup[] {
   const subGroups: OptionSubGroup[] = [];
   if (displayType !== 'button-group') return subGroups;
@@ -51,7 +54,9 @@ function fits({ name }: Option, [word, place]: Fix): boolean {
   return place === 'after' ? text.endsWith(part) : text.startsWith(part);
 }
 
-/** The space before a dash stays, so that "Ham - Extra" and "Light Ham" are never taken for the same. */
+/**
+ * The space before a dash stays, so that "Ham - Extra" and "Light Ham" don't count as the same ingredient.
+ */
 function withoutFix({ name }: Option, [word, place]: Fix): string {
   return place === 'after' ? name.slice(0, 1 - word.length) : name.slice(word.length);
 }

@@ -4,7 +4,7 @@ import { customizationCompletion, isGroupComplete, isOptionValid } from './compl
 import { choicesLeft, isGroupFull, quantityLeft } from './limits';
 import { hasChoice, optionNames, withoutGroupsBelow } from './shown-groups';
 
-// Option records are changed in place, which only impure pipes notice.
+// Options are changed in place, which only impure pipes notice.
 
 @Pipe({ name: 'maxChoiceQuantity', pure: false })
 export class MaxChoiceQuantityPipe implements PipeTransform {
@@ -43,7 +43,7 @@ export class IsOptionValidPipe implements PipeTransform {
   readonly transform = isOptionValid;
 }
 
-/** The piped value is only there to be watched: give it what changes with the choices. */
+/** The piped value only triggers the update. Pass something that changes with the choices. */
 @Pipe({ name: 'selectedOptions' })
 export class SelectedOptionsPipe implements PipeTransform {
   transform(_watched: unknown, groups: OptionGroup[] | null | undefined): boolean {

@@ -1,6 +1,6 @@
 import { Option, Product } from '@app/integrations/records/product';
 
-/** What the basket will charge for one, in cents, with the options that the restaurant is told. */
+/** The basket's price for one unit in cents, with the options that are sent to the restaurant. */
 export function priceOf(
   { priceCents }: Pick<Product, 'priceCents'>,
   chosen: Option[],

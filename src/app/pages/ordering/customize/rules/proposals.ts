@@ -2,9 +2,9 @@ import { Option, OptionGroup } from '@app/integrations/records/product';
 import { OptionClickEvent } from './option-click';
 
 /**
- * What is chosen for the guest when these groups come on screen: the restaurant's usual options, and below a chosen
- * option the second button of a row, which is the whole of a left, a whole and a right. A usual option is proposed
- * once, so that what the guest took back stays away.
+ * Preselects options when these groups appear: the restaurant's defaults and, in a row of buttons below a
+ * chosen option, the second one, which stands for "whole" between "left" and "right". Each default is only
+ * preselected once, so that it stays removed if the guest removes it.
  */
 export function takeProposals(groups: OptionGroup[]): OptionClickEvent[] {
   const shown = groups.filter(({ hideOnEdit }) => !hideOnEdit);
@@ -16,7 +16,7 @@ export function takeProposals(groups: OptionGroup[]): OptionClickEvent[] {
   return [...usual, ...chosen.flatMap(buttonBelow)];
 }
 
-/** A basket line comes with its own choices. */
+/** A basket line has its own choices, so nothing is preselected. */
 export function dropProposals(groups: OptionGroup[]): void {
   groups.forEach(({ options }) => options.forEach((option) => (option.isDefault = false)));
 }
@@ -30,7 +30,7 @@ function proposalIn({ minChoiceQuantity }: OptionGroup) {
   return (option: Option) => ({ option, quantity: option.quantity || minChoiceQuantity || 1 });
 }
 
-/** Shown as buttons in the card of the option above. */
+/** The group is shown as buttons in the card of the option above it. */
 export function isButtonRow({ displayType, options }: OptionGroup): boolean {
   return (
     displayType === 'half-and-half' || (displayType === 'button-group' && [2, 3].includes(options.length))

@@ -1,7 +1,10 @@
 import { ContentProduct } from '@app/integrations/records/cms/content-product';
 import { Option, OptionGroup } from '@app/integrations/records/product';
 
-/** Each group is followed by the groups below its chosen options. What lies below the others is neither shown nor sent. */
+/**
+ * Each group is followed by the groups below its chosen options. Groups below other options are neither shown
+ * nor sent.
+ */
 export function shownGroups(groups: OptionGroup[] | null): OptionGroup[] {
   return (groups ?? []).flatMap((group) => [
     group,
@@ -11,7 +14,7 @@ export function shownGroups(groups: OptionGroup[] | null): OptionGroup[] {
   ]);
 }
 
-/** The groups that the brand has put in an order come first. */
+/** Groups that the brand has sorted come first. */
 export function inBrandOrder(groups: OptionGroup[], content: ContentProduct | null): OptionGroup[] {
   const first = (content?.sort_modifier_groups ?? []).flatMap(
     ({ modGroupId }) => groups.find(({ optionGroupID }) => optionGroupID === String(modGroupId)) ?? [],
@@ -31,7 +34,7 @@ export function hasChoice(groups: OptionGroup[] | null | undefined): boolean {
   return !!groups?.some(({ options }) => options.some((option) => option.isSelected));
 }
 
-/** The earliest choice first. */
+/** Sorted by the time of the choice, the earliest first. */
 export function sortSelectedByTime(groups: OptionGroup[]): Option[] {
   return groups
     .flatMap(({ options }) => options)
@@ -43,7 +46,7 @@ function chosenAt({ whenSelected }: Option): number {
   return whenSelected?.getTime() ?? 0;
 }
 
-/** The names of the options, or of all options of the groups and of what lies below them. */
+/** The names of the options. For groups, those of all their options and of everything below them. */
 export function optionNames(entries: (OptionGroup | { name: string })[]): string {
   return entries.flatMap(namesOf).join(', ');
 }

@@ -2,8 +2,8 @@ import { OrderItemOption } from '@app/integrations/records/order-item';
 import { Option, OptionGroup, Product } from '@app/integrations/records/product';
 
 /**
- * Marks what is chosen when a product opens: the options of the basket line that is being changed, or nothing but
- * inverted options. (What the restaurant proposes is chosen later: see `proposals.ts`.)
+ * Marks the chosen options when a product opens: those of the basket line that is being changed, or only the
+ * inverted ones. (Defaults are preselected later, see `proposals.ts`.)
  */
 export function recursivelySetSelectedOptions(
   { optionGroups }: Pick<Product, 'optionGroups'>,
@@ -23,7 +23,7 @@ export function setOptionGroupsSelectedOptions({ options }: OptionGroup, listed:
   }
 }
 
-/** The basket line names the option, or one that stands for it. */
+/** The basket line contains the option, or one that stands for it. */
 export function isSelected(option: Option, listed: OrderItemOption[]): boolean {
   return listed.some((line) => line.optionID === option.optionID || hasSelectedSuboption(option, line));
 }
@@ -39,14 +39,17 @@ export function hasSelectedSuboption(
   );
 }
 
-/** At any depth. */
+/** Looks at all levels below the option. */
 export function hasSelectedChildOption({ optionGroups }: Option, listed: OrderItemOption[]): boolean {
   return optionGroups.some(({ options }) =>
     options.some((option) => isSelected(option, listed) || hasSelectedChildOption(option, listed)),
   );
 }
 
-/** Several sauces can have the same heats below them. A heat says nothing of the others when its sauce is listed, too. */
+/**
+ * Several sauces can have the same heat options below them. If the sauce itself is listed, its heat must not
+ * mark the other sauces.
+ */
 function withoutHolder(options: Option[], listed: OrderItemOption[]): OrderItemOption[] {
   const holders = options.filter((option) => isSelected(option, listed));
   return listed.filter((line) => !holders.some((holder) => hasSelectedChildOption(holder, [line])));
@@ -56,7 +59,7 @@ export function getSelectedChildOption({ optionGroups }: Option): Option | undef
   return optionGroups.flatMap(({ options }) => options).find((option) => option.isSelected);
 }
 
-/** The holder of a chosen option has as many as that. */
+/** An option above a chosen one gets the quantity of that one. */
 function startQuantity(option: Option, isHolder: boolean, listed: OrderItemOption[]): number {
   if (!isHolder) return listed.find(({ optionID }) => optionID === option.optionID)?.quantity ?? 1;
   const child = getSelectedChildOption(option);

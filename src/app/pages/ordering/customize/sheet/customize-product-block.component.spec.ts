@@ -6,7 +6,7 @@ import { startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 
-/** Opens a product's sheet as its card does. */
+/** Opens a product's sheet in the same way as its card. */
 async function customize(name: string) {
   const app = await startApp({ providers: menuPageProviders });
   await startOrder(app);
@@ -41,7 +41,7 @@ async function customize(name: string) {
       const button = await find('Add to Cart');
       await vi.waitFor(() => expect(button.disabled).toBe(!isReady));
     },
-    /** What the restaurant has noted. */
+    /** The basket's line for the product. */
     line: () =>
       vi.waitFor(() => {
         const [item] = app.store.snapshot.order.order!.items;
@@ -71,7 +71,7 @@ it('keeps the guest’s choices on the way through the levels, and drops what li
   await press('Back - Hot Honey Chicken Sandwich');
   await expectReady(true);
   await press('Just The Sandwich');
-  // A second tap on the button within that time would be one too many.
+  // Within this time the button would ignore the press as a double tap.
   await new Promise((resolve) => setTimeout(resolve, 400));
   await press('Add to Cart');
   expect(await line()).toBe('1 Just the sandwich, 1 Lettuce wrap');

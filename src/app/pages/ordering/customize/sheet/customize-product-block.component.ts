@@ -21,24 +21,24 @@ import { wantedChoices } from '@app/pages/ordering/customize/rules/choice-rule';
 import { OptionSubGroup, generateSubgroups } from '@app/pages/ordering/customize/rules/option-sub-groups';
 import { rememberChoices } from './remember-choices';
 
-/** The groups below an option, on screen or on the way there. */
+/** The groups below an option, on the screen or above the current level. */
 interface Level extends OptionEvent {
-  /** Takes back what was chosen since the guest came down. */
+  /** Restores the choices from before this level was opened. */
   undo: () => void;
-  /** Where the guest left the level above. */
+  /** The scroll position of the level above. */
   scrollTop: number;
 }
 
 interface ShownGroup {
   group: OptionGroup;
   subGroups: OptionSubGroup[];
-  /** Those that belong to no subgroup. */
+  /** The options that belong to no subgroup. */
   options: Option[];
 }
 
 /**
- * Composes the selected product in a sheet. It shows one level at a time: the groups of the product, or those below an
- * option.
+ * Customizes the selected product in a sheet. It shows one level at a time: the groups of the product, or
+ * those below an option.
  */
 @Component({
   selector: 'app-customize-product-block',
@@ -64,7 +64,7 @@ export class CustomizeProductBlockComponent {
   private readonly title = viewChild<ElementRef<HTMLElement>>('title');
   private readonly content = viewChild<ElementRef<HTMLElement>>('content');
 
-  /** The way from the product down to what is on screen. */
+  /** The levels from the product down to the one on the screen. */
   protected levels: Level[] = [];
   protected optionGroups: ShownGroup[] = [];
   protected expandDescription = false;
@@ -77,7 +77,7 @@ export class CustomizeProductBlockComponent {
       .select(({ menu }) => menu.selectedProduct)
       .pipe(takeUntilDestroyed())
       .subscribe((product) => {
-        // The same one is read again while the guest composes it.
+        // The same product can be read again while the guest customizes it.
         const isNew = product?.productID !== this.composition.product?.productID;
         if (!product?.optionGroups?.length || !isNew) return;
         this.composition.start(product);
@@ -96,7 +96,7 @@ export class CustomizeProductBlockComponent {
   // Choices
 
   protected addOrRemoveOptionAndUpdateView({ option, optionGroup, subOptionGroup }: OptionEvent): void {
-    // A choice below an option brings the option with it.
+    // Choosing something below an option also chooses the option.
     for (const level of this.levels) if (!level.option.isSelected) this.choose(level);
     if (!option.isSelected) {
       subOptionGroup?.subOptions.forEach(
@@ -108,7 +108,7 @@ export class CustomizeProductBlockComponent {
     }
   }
 
-  /** Opens the groups below the option, once the guest has seen that it is chosen. */
+  /** Opens the groups below the option, after the guest has seen that it is chosen. */
   protected addOptionAndEdit(event: OptionEvent): void {
     const { levels } = this;
     const undo = this.rememberChoices();
@@ -132,7 +132,7 @@ export class CustomizeProductBlockComponent {
   protected siblingStarted(event: OptionEvent): void {
     const isBelow = event.option.optionGroups.length && event.option !== this.levels.at(-2)?.option;
     if (isBelow) this.show([...this.levels.slice(0, -1), { ...this.parent!, ...event }]);
-    // What comes next stands on the level above.
+    // The next group is on the level above.
     else this.goToParent();
   }
 
@@ -166,11 +166,12 @@ export class CustomizeProductBlockComponent {
     }
     const { product, groups, quantity } = this.composition;
     const configured = { product: product!, options: getSelectedOptions(groups) };
-    // Closing gives the focus back, which the question for the guest's age would lose.
+    // Closing the sheet returns the focus. If the question for the guest's age opened first, the focus would
+    // get lost.
     await this.sheets.close();
     this.adder.addConfiguredProductToCart(configured, quantity).subscribe({
       error: (failure) => {
-        // A refusal for the guest's age has its own message.
+        // If the guest is too young, another message has already said so.
         if (!(failure instanceof AgeRefusal)) this.toast.danger(this.errors.productError(failure));
       },
     });

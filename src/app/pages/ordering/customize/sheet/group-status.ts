@@ -4,7 +4,7 @@ import { needsChoice } from '@app/pages/ordering/customize/rules/completion';
 
 export interface GroupStatus {
   text: string;
-  /** The glyph's class. */
+  /** The icon's class. */
   icon: string;
   tone: Tone;
 }

@@ -15,7 +15,7 @@ import { StatusBadgeComponent } from '@app/pages/ordering/customize/options/stat
 export interface OptionEvent {
   option: Option;
   optionGroup: OptionGroup;
-  /** The ingredient that the option is a variant of. */
+  /** Set if the option is a variant of an ingredient. */
   subOptionGroup?: OptionSubGroup;
 }
 
@@ -38,17 +38,17 @@ const sides: Record<string, Side> = { 'Left Half': 'left', 'Whole Pie': 'whole',
   styleUrl: './ingredient-card.component.scss',
 })
 export class IngredientCardComponent {
-  /** One of these two. */
+  /** Either this or `optionSubGroup` is set. */
   readonly option = input<Option>();
   readonly optionSubGroup = input<OptionSubGroup>();
   readonly optionGroup = input.required<OptionGroup>();
-  /** All that is chosen of the product. */
+  /** All chosen options of the product. */
   readonly selectedOptions = input<Option[]>([]);
 
   readonly optionClick = output<OptionEvent>();
-  /** The guest wants to choose from the groups below the option. */
+  /** The guest wants to see the groups below the option. */
   readonly editStarted = output<OptionEvent>();
-  /** Both: the option doesn't do without these choices. */
+  /** The option needs choices below it, so it is chosen and its groups open. */
   readonly selectOptionAndEdit = output<OptionEvent>();
 
   protected get multiselect(): boolean {
@@ -57,7 +57,7 @@ export class IngredientCardComponent {
 
   // An option
 
-  /** The group below the option, where it is small enough to be chosen from on this card. */
+  /** The group below the option, if it is small enough to be shown on this card. */
   protected get buttonGroup(): OptionGroup | null {
     const [group, ...others] = this.option()?.optionGroups ?? [];
     const isSmall = group?.options.length <= 3 && !group.options.some(({ hasChildren }) => hasChildren);
@@ -72,7 +72,7 @@ export class IngredientCardComponent {
     return !this.option()!.optionGroups.some(needsChoice);
   }
 
-  /** Of the option and what is chosen for it on this card. */
+  /** The price of the option with the choices on this card. */
   protected get addedCents(): number {
     const below = this.buttonGroup?.options.filter(({ isSelected }) => isSelected) ?? [];
     return [this.option()!, ...below].reduce((total, { addedCents }) => total + addedCents, 0);
@@ -87,7 +87,7 @@ export class IngredientCardComponent {
     return countOf(this.option()!, this.optionGroup(), this.selectedOptions());
   }
 
-  /** As far as the group's other choices leave room. */
+  /** Limits the quantity to what the group's other choices allow. */
   protected setCount(count: number): number {
     const { least, most } = this.counts;
     return (this.option()!.quantity = Math.max(Math.min(count, most), least));
@@ -109,7 +109,7 @@ export class IngredientCardComponent {
     return this.optionSubGroup()?.subOptions.find(({ option }) => option.isSelected);
   }
 
-  /** The variants that a drawing shows, from left to right. */
+  /** The variants that are drawn as sides, from left to right. */
   protected get sides(): { side: Side; subOption: SubOption }[] {
     const { type, subOptions } = this.optionSubGroup()!;
     if (type === 'button-group') return [];
@@ -131,7 +131,10 @@ export class IngredientCardComponent {
     });
   }
 
-  /** Opens and closes the variants, unless it drops one of several ingredients. */
+  /**
+   * A press opens or closes the variants. In a group with several choices it removes a chosen ingredient
+   * instead.
+   */
   protected subGroupClicked(event: Event): void {
     if (!this.multiselect || !this.selectedSubOption) return;
     event.preventDefault();
@@ -139,7 +142,7 @@ export class IngredientCardComponent {
   }
 }
 
-/** Whatever the guest has chosen there already. */
+/** Also true if the choices are already made. */
 function needsChoices({ optionGroups }: Option): boolean {
   return optionGroups.some(
     ({ mandatorySelection, minRequired, options }) =>

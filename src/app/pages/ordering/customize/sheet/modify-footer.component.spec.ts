@@ -10,7 +10,7 @@ const salad = { option: { name: 'Salad', optionGroups: groups } as Option, optio
 
 const short = { ...salad, option: { ...salad.option, optionGroups: groups.slice(0, 3) } };
 
-/** Where each button leads, from a level below an option of this group. */
+/** The place to which each button leads, from a level below an option of this group. */
 it.each<[string, OptionGroup, typeof salad | undefined, string[]]>([
   ['the first of several groups', groups[0], salad, ['Cancel: back, undone', 'Sauces: First of Sauces']],
   ['a group in between', groups[1], salad, ['Previous: First of Greens', 'Nuts: First of Nuts']],

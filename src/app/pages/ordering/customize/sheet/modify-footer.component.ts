@@ -3,7 +3,9 @@ import { OptionGroup, Product } from '@app/integrations/records/product';
 import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.component';
 import { OptionEvent } from './ingredient-card.component';
 
-/** What the guest does next in the customize product block: add the product, or leave the level below an option. */
+/**
+ * The buttons at the end of the customize product block: add the product, or leave the level below an option.
+ */
 @Component({
   selector: 'app-modify-footer',
   imports: [AddBarComponent],
@@ -14,17 +16,17 @@ export class ModifyFooterComponent {
   readonly product = input.required<Product>();
   readonly quantity = model.required<number>();
   readonly canAdd = input(false);
-  /** The group of the option whose groups are on screen; none at the top level. */
+  /** The group that contains the open option; undefined at the top level. */
   readonly parentOptionGroup = input<OptionGroup>();
-  /** The option to which that group belongs; none when it belongs to the product. */
+  /** The option above that group; undefined if the group belongs to the product. */
   readonly parentStack = input<OptionEvent>();
 
   readonly continueClick = output<void>();
   readonly cancelClick = output<void>();
-  /** The level below this option takes the place of the one on screen. */
+  /** The level below this option replaces the current one. */
   readonly goToGroup = output<OptionEvent>();
 
-  /** The guest goes from one group that takes several choices to the next. */
+  /** The guest goes through several groups that each take several choices. */
   protected get hasSteps(): boolean {
     return !!this.parentOptionGroup() && this.parentOptionGroup()?.maxAllowed !== 1;
   }

@@ -1,6 +1,6 @@
 import { Option, OptionGroup } from '@app/integrations/records/product';
 
-/** Calling the result brings back what is chosen in the groups now, at any depth. */
+/** Remembers the choices in the groups at all levels. The returned function restores them. */
 export function rememberChoices(groups: OptionGroup[]): () => void {
   const options = allOptions(groups);
   const copies = options.map((option) => ({ ...option }));

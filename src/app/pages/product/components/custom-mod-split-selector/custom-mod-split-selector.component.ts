@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { Option, OptionGroup } from '@app/integrations/records/product';
 
-/** At most one choice from each part of a group. */
+/** Splits a group into parts, from each of which the guest can choose one option. */
 @Component({
   selector: 'app-custom-mod-split-selector',
   template: `
@@ -64,7 +64,7 @@ import { Option, OptionGroup } from '@app/integrations/records/product';
 })
 export class CustomModSplitSelectorComponent {
   readonly optionGroup = input.required<OptionGroup>();
-  /** The parts, each as the positions of its options in the group. */
+  /** The parts, each as the indexes of its options in the group. */
   readonly subSections = input<number[][]>([]);
   readonly addOption = output<Option>();
   readonly removeOption = output<Option>();

@@ -3,7 +3,7 @@ import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { Option, OptionGroup, Product } from '@app/integrations/records/product';
 import { optionPrice } from '@app/pages/ordering/customize/rules/price';
 
-/** What the guest has put together, and what it comes to. */
+/** The chosen options of the product, and its price. */
 @Component({
   selector: 'app-customize-product-summary',
   imports: [AmountPipe],
@@ -66,14 +66,14 @@ export class CustomizeProductSummaryComponent {
   readonly product = input<Product | null>();
   readonly optionGroups = input<OptionGroup[]>([]);
   readonly quantity = input(1);
-  /** In cents, for one. */
+  /** In cents, for one unit. */
   readonly adjustedPrice = input(0);
   readonly isLoading = input(false);
 
-  /** This vendor charges an option once, however often it was taken. */
+  /** This vendor charges an option once, however often it is taken. */
   readonly chargesOptionsOnce = input(false);
 
-  /** An ingredient costs nothing while it stays on. Left out, it is listed where that changes the price. */
+  /** A removable ingredient is included in the price. It is only listed if removing it changes the price. */
   protected get chosen(): { name: string; cents: number }[] {
     return this.optionGroups()
       .flatMap(({ options }) => options)

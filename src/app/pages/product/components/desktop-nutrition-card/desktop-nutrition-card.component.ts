@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { NutritionInfo } from '@app/integrations/records/nutrition-info';
 import { MobileNutritionCardComponent } from '@app/pages/ordering/customize/parts/mobile-nutrition-card.component';
 
-/** What is in a serving, in a frame of its own. */
+/** The nutrition facts of a serving, with a frame. */
 @Component({
   selector: 'app-desktop-nutrition-card',
   imports: [MobileNutritionCardComponent],

@@ -1,7 +1,7 @@
 import { Component, ElementRef, effect, input, viewChild } from '@angular/core';
 import { Option } from '@app/integrations/records/product';
 
-/** What was chosen so far, as a strip whose latest choice is in view. */
+/** A strip with the chosen options. It scrolls to the latest one. */
 @Component({
   selector: 'app-selected-mods-scroll',
   template: `
