@@ -18,6 +18,11 @@ const { waitFor, waitUntil } = vi;
 vi.waitFor = (check, options = patience) => waitFor(check, options);
 vi.waitUntil = (check, options = patience) => waitUntil(check, options);
 
+// The store freezes what it holds, and a date of fake timers holds the real `Date`, which no later test could fake.
+const { freeze } = Object;
+Object.freeze = <T>(value: T) =>
+  typeof value === 'function' && value.name === 'Date' ? value : freeze(value);
+
 // All spec files of a worker share one window and one backend, so each test has to leave them as it found
 // them.
 afterEach(async () => {

@@ -18,7 +18,7 @@ it.each([
 ])('takes up the last basket and the guest’s places %s', async (_, path, locationID, placeCount) => {
   await startOrder(await startApp());
   TestBed.resetTestingModule();
-  const place = { orderType: 'pickup', location: { locationID: riverside } } as SavedAddress;
+  const place = { orderType: 'pickup', address: {}, location: { locationID: riverside } } as SavedAddress;
   localStorage.setItem('savedAddresses', JSON.stringify([place]));
 
   // At brands with accounts, restoring the member also restores the basket.
