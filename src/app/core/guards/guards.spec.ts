@@ -106,6 +106,7 @@ describe('guards', () => {
     ['/profile?x=1', {}, '/user/login?returnUrl=%2Fprofile%3Fx%3D1'],
     ['/profile/rewards', { user: 'member' }, '/profile/rewards'],
     ['/profile/rewards', { user: 'member', isContentOnly: true }, '/profile'],
+    ['/profile', { user: 'member', isContentOnly: true, platform: 'ios' }, '/profile/edit'],
     ['/welcome', {}, '/'],
     ['/welcome', { mode: 'tableside' }, '/'],
     ['/welcome', { loyalty_first_welcome_page: true, platform: 'ios', user: 'member' }, '/profile'],

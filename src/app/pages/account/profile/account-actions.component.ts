@@ -67,6 +67,7 @@ import { deletionRequest } from './deletion-request';
     :host {
       display: grid;
       gap: var(--ov-space-2);
+      max-width: 720px;
       margin-top: var(--ov-space-3);
       padding-top: var(--ov-space-2);
       border-top: var(--ov-border);
@@ -75,7 +76,12 @@ import { deletionRequest } from './deletion-request';
     .ways-out {
       display: flex;
       flex-wrap: wrap;
+      gap: var(--ov-space-1) var(--ov-space-3);
       justify-content: space-between;
+    }
+
+    .ov-secondary-link {
+      padding-inline: 0;
     }
   `,
 })

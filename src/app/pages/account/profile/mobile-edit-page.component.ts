@@ -28,7 +28,13 @@ import { ProfileFormComponent } from './profile-form.component';
     </app-account-page>
   `,
   styles: `
+    h1 {
+      margin-bottom: var(--ov-space-2);
+      font-size: 1.5rem;
+    }
+
     .notice {
+      max-width: 720px;
       padding: var(--ov-space-2);
       border: 1px solid var(--ion-color-warning);
       border-radius: var(--ov-radius);

@@ -20,16 +20,16 @@ import { LoyaltyHeaderComponent } from './loyalty-header.component';
   template: `
     @if (settings(); as settings) {
       @let isClassicPhone = mode.mode === 'mobile' && settings.mobile_app_layout === 'classic';
+      @let hasButton =
+        isClassicPhone && settings.show_loyalty_checkin && auth.vendorSetup?.loyalty_provider !== 'none';
       @if (mode.mode === 'desktop') {
         <app-loyalty-header />
       }
-      <div class="page"><router-outlet /></div>
+      <div class="page" [class.under-button]="hasButton"><router-outlet /></div>
+      @if (hasButton && member(); as member) {
+        <app-fab [dUser]="member" [dOrder]="order()" [isCheckin]="auth.isCheckin" />
+      }
       @if (isClassicPhone) {
-        @if (member(); as member) {
-          @if (settings.show_loyalty_checkin && auth.vendorSetup?.loyalty_provider !== 'none') {
-            <app-fab [dUser]="member" [dOrder]="order()" [isCheckin]="auth.isCheckin" />
-          }
-        }
         <div class="bar"><app-order-now-button /></div>
       }
       @if (mode.mode === 'desktop' && showFooter()) {
@@ -47,6 +47,11 @@ import { LoyaltyHeaderComponent } from './loyalty-header.component';
     .page {
       flex: 1 0 auto;
       min-width: 0;
+    }
+
+    // What the button would cover can be scrolled from under it.
+    .under-button {
+      padding-bottom: 92px;
     }
 
     .bar {

@@ -1,0 +1,67 @@
+import { Injectable } from '@angular/core';
+import { latestBirthday } from '@app/core/forms/birthday';
+import { findVendor } from '@app/core/providers/vendors';
+import { LoyaltyLocation, User } from '@app/integrations/records/user';
+import { VendorProvider } from '@app/integrations/vendor-provider';
+import { Store } from '@ngxs/store';
+import { startApp } from '@testing/start-app';
+import { of } from 'rxjs';
+import { ProfileForm } from './profile-form';
+
+const mercado = { locationID: '2', name: 'Mercado' } as LoyaltyLocation;
+
+/** A member of a loyalty program. */
+async function openForm(stored: Partial<User> = {}) {
+  @Injectable({ providedIn: 'root' })
+  class LoyaltyProgram extends VendorProvider<never> {
+    readonly key = 'paytronix';
+    registerApp = () => of(true);
+  }
+  vi.spyOn(findVendor('paytronix')!, 'load').mockResolvedValue(LoyaltyProgram);
+  const app = await startApp({ brand: 'solmasa', providers: [ProfileForm] });
+  const names = { userID: '7', isGuest: false, firstName: 'Lu', lastName: 'Paz', email: 'lu@example.com' };
+  const user = { ...names, phoneNumber: '6145550101', ...stored };
+  const { snapshot } = app.store;
+  app.inject(Store).reset({ ...snapshot, user: { ...snapshot.user, user, loyaltyLocations: [mercado] } });
+  return app.inject(ProfileForm);
+}
+
+it('asks members of a loyalty program for a birthday, which stays once they are old enough', async () => {
+  const profile = await openForm();
+  const { birthday } = profile.form.controls;
+  expect(birthday.errors).toEqual({ required: true });
+  birthday.setValue('01012020');
+  expect(profile.isOldEnough).toBe(false);
+  birthday.setValue('01/31/1990');
+  expect([profile.isOldEnough, profile.form.valid]).toEqual([true, true]);
+  expect(profile.toUser()[0]).toMatchObject({
+    birthday: new Date(1990, 0, 31),
+    email: 'lu@example.com',
+    pushOptIn: false,
+  });
+});
+
+it('fixes a stored birthday', async () => {
+  const birthday = new Date(1990, 6, 4);
+  const profile = await openForm({ birthday });
+  expect(profile.form.controls.birthday.disabled).toBe(true);
+  expect(profile.toUser()[0].birthday).toEqual(birthday);
+});
+
+it('leaves the youngest members the choice', async () => {
+  const { form } = await openForm({ birthday: latestBirthday() });
+  expect(form.controls.birthday.disabled).toBe(false);
+});
+
+it('asks for a favorite location only who begins to choose one', async () => {
+  const profile = await openForm({ birthday: new Date(1990, 6, 4) });
+  const { favoriteLocation } = profile.form.controls;
+  expect(profile.form.valid).toBe(true);
+  expect(profile.toUser()[0].favoriteLocation).toBeNull();
+
+  favoriteLocation.markAsDirty();
+  favoriteLocation.setValue(null);
+  expect(profile.form.valid).toBe(false);
+  favoriteLocation.setValue(mercado);
+  expect(profile.toUser()[0].favoriteLocation).toBe(mercado);
+});
