@@ -193,7 +193,7 @@ export class AccountActionsComponent {
   }
 
   private async askForCredentials(): Promise<void> {
-    const { KeepBiometrics } = await import('./keep-biometrics');
-    await this.injector.get(KeepBiometrics).ask();
+    const { BiometricSignIn } = await import('@app/pages/account/sign-in/biometric-sign-in');
+    await this.injector.get(BiometricSignIn).offerToForget();
   }
 }

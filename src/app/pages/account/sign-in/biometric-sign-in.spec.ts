@@ -49,3 +49,16 @@ it('keeps nothing when the owner isn’t recognised', async () => {
   expect(toasts[0].textOrTpl).toBe('Biometric authentication failed. Unable to save credentials.');
   expect(await credentials.isEnrolled()).toBe(false);
 });
+
+it('lets who signs out choose whether the phone keeps the way back in', async () => {
+  const { create, credentials } = setUp('Face ID');
+  const biometrics = TestBed.inject(BiometricSignIn);
+  await biometrics.offerToForget();
+  expect(create).not.toHaveBeenCalled();
+
+  await credentials.save('mia@example.com', 'secret');
+  await biometrics.offerToForget();
+  expect(await credentials.isEnrolled()).toBe(true);
+  create.mock.lastCall![0].buttons[0].handler!();
+  await vi.waitFor(async () => expect(await credentials.read()).toBeNull());
+});

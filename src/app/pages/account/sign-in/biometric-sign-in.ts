@@ -31,6 +31,22 @@ export class BiometricSignIn {
     return kind;
   }
 
+  /** For who signs out: resolves when the question is on screen, or when there is nothing to ask about. */
+  async offerToForget(): Promise<void> {
+    if (!(await this.credentials.isEnrolled())) return;
+    const alert = await this.alerts.create({
+      mode: this.platform.name === 'ios' ? 'ios' : 'md',
+      header: 'Keep Biometrics?',
+      message: 'Would you like to keep your biometrics enabled for faster sign in?',
+      backdropDismiss: false,
+      buttons: [
+        { text: 'No', role: 'cancel', handler: () => void this.credentials.remove() },
+        { text: 'Yes' },
+      ],
+    });
+    await alert.present();
+  }
+
   /** A member may have a new password since the phone was told the old one. */
   async renew(email: string, password: string): Promise<void> {
     if (!(await this.credentials.isEnrolled())) return;
