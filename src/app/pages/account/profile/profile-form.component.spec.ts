@@ -16,10 +16,14 @@ it.each([
   const app = await startApp({ providers: [ProfileForm] });
   await run(app, new SignIn(`ana+${kind}@example.com`, 'sample-password'));
   const { snapshot } = app.store;
-  const additionalUserFields = [{ providerFieldName: 'zip', displayName: 'ZIP', inputType: 'text', required: true }];
+  const additionalUserFields = [
+    { providerFieldName: 'zip', displayName: 'ZIP', inputType: 'text', required: true },
+  ];
   app.inject(Store).reset({ ...snapshot, user: { ...snapshot.user, additionalUserFields } });
 
-  const fixture = TestBed.createComponent(ProfileFormComponent, { bindings: [inputBinding('kind', () => kind)] });
+  const fixture = TestBed.createComponent(ProfileFormComponent, {
+    bindings: [inputBinding('kind', () => kind)],
+  });
   fixture.autoDetectChanges();
   fixture.nativeElement.querySelector('#confirm').click();
   await vi.waitFor(() => expect(app.inject(ToastService).toasts[0]?.textOrTpl).toBe(message));
