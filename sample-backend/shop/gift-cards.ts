@@ -22,6 +22,10 @@ export class GiftCards {
     return cents - (this.spentCents.get(digits) ?? 0);
   }
 
+  load(number: string, cents: number): void {
+    this.spend(number, -cents);
+  }
+
   spend(number: string, cents: number): void {
     const digits = toDigits(number);
     this.spentCents.set(digits, (this.spentCents.get(digits) ?? 0) + cents);

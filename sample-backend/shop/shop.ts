@@ -3,6 +3,7 @@ import { type Account, newAccount } from './account';
 import type { Basket } from './basket';
 import { GiftCards } from './gift-cards';
 import type { GroupOrder } from './group-order';
+import { LoyaltyProgram } from './loyalty';
 import { Refusal } from './refusal';
 import type { Order } from './order';
 
@@ -14,6 +15,7 @@ export class Shop {
   readonly giftCards = new GiftCards();
   /** Newest first. */
   readonly mails: { to: string; subject: string; link: string }[] = [];
+  readonly loyalty = new LoyaltyProgram(this);
   private readonly baskets = new Map<string, Basket>();
   private readonly orders = new Map<string, Order>();
   private readonly groups = new Map<string, GroupOrder>();
@@ -107,8 +109,9 @@ export class Shop {
     account.email = email;
   }
 
-  signIn(account: Account): string {
-    const token = crypto.randomUUID();
+  /** Loyalty vendors begin their tokens with the member's id. */
+  signIn(account: Account, memberID?: string): string {
+    const token = `${memberID ? `${memberID}.` : ''}${crypto.randomUUID()}`;
     this.members.set(token, account);
     return token;
   }

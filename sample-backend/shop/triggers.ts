@@ -37,5 +37,8 @@ export const members = {
   phoneless: 'phoneless@example.com',
 };
 
+/** Any code of this kind is on a receipt that nobody has used yet. */
+export const receipt = { pattern: /^\d{8}$/, points: 25 };
+
 /** For guests with this first name the kitchen needs seconds instead of minutes. */
 export const hurriedGuest = 'Speedy';

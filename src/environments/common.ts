@@ -34,6 +34,14 @@ export const common = {
   spendgoSite: 'https://www.spendgo.com',
   spendgoSupport: 'support@spendgo.com',
   personicaSupport: 'support@personica.com',
+  paytronix: {
+    fieldsGrantType: 'urn:paytronix:oauth:grant-type:fields',
+    facebookIntegration: '',
+    appleIntegration: '',
+    contentHost: '/api',
+    sandboxContentHost: '/api',
+    giftRecipientEmail: 'giftcards@orvanta.example',
+  },
   punchhOauthPage: '/api/oauth/authorize?',
   punchhOauthPageProd: '/api/oauth/authorize?',
 } satisfies Partial<Environment>;

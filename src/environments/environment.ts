@@ -14,5 +14,10 @@ export const environment: Environment = {
     // The sample backend accepts any user and password.
     testLogin: { user: 'sample', password: 'sample' },
   },
+  paytronix: {
+    ...common.paytronix,
+    facebookIntegration: 'sample-facebook-integration',
+    appleIntegration: 'sample-apple-integration',
+  },
   recaptchaScript: '/api/scripts/recaptcha.js',
 };

@@ -70,6 +70,18 @@ export interface Environment {
   /** The pages on which members of these vendors ask to delete their account. */
   spendgoSupport: string;
   personicaSupport: string;
+  paytronix: {
+    /** How Paytronix's sign-in calls one with a password, or with another company's account. */
+    fieldsGrantType: string;
+    /** The brands' integrations of Facebook and Apple: 42 characters each. */
+    facebookIntegration: string;
+    appleIntegration: string;
+    /** Where the pictures of rewards lie, without a trailing slash: the real ones, and those of the sandbox. */
+    contentHost: string;
+    sandboxContentHost: string;
+    /** Stands for the recipient while the price of gift cards is asked; nobody reads it. */
+    giftRecipientEmail: string;
+  };
   /** Punchh's sign-in page up to its "?": the address of the sandbox, then the real one. */
   punchhOauthPage: string;
   punchhOauthPageProd: string;

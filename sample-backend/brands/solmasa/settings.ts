@@ -156,7 +156,7 @@ export const settings = {
       merchant_id: '7301',
       sandbox_mode: true,
       enable_oauth: false,
-      oauth_base_url: null,
+      oauth_base_url: '/api/solmasa/custom/orvanta/vendor/paytronix',
       apple_sign_in_integration_id: null,
       ios_push_integration_id: null,
       android_push_integration_id: null,

@@ -14,8 +14,10 @@ export function basketRewards(shop: Shop): Hono {
 
   app.put(
     '/:id/loyaltyrewards/byref',
-    change<{ references: string[] }>((basket, { references }) => {
-      const asked = references.map((reference) => rewards.find(({ id }) => String(id) === String(reference)));
+    change<{ membershipid: number; references: string[] }>((basket, { membershipid, references }) => {
+      const member = shop.loyalty.findCard(membershipid);
+      const held = rewards.filter(({ id }) => !member || shop.loyalty.countOf(member, id) > 0);
+      const asked = references.map((reference) => held.find(({ id }) => String(id) === String(reference)));
       if (!asked.every((reward) => !!reward)) {
         throw new Refusal('This reward is not yours any more.');
       }

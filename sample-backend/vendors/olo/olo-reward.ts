@@ -1,12 +1,13 @@
 import type { OloAppliedReward, OloReward } from '@app/integrations/olo/olo-basket-records';
 import type { RewardFacts } from '../../brand';
 
-/** All members have the same number. The app only has to send it back. */
-const membershipID = 1;
+/** The membership of members who are in no loyalty program. */
+const noCard = 1;
 
-export function toOloReward(reward: RewardFacts): OloReward {
+export function toOloReward(reward: RewardFacts, membershipid = noCard): OloReward {
   return {
     ...toOloAppliedReward(reward),
+    membershipid,
     rewardid: null,
     applied: false,
     imageurl: null,
@@ -22,7 +23,7 @@ export function toOloAppliedReward({
   products,
 }: RewardFacts): OloAppliedReward {
   return {
-    membershipid: membershipID,
+    membershipid: noCard,
     rewardid: id,
     reference: String(id),
     label: name,

@@ -41,8 +41,11 @@ export function userBelongings(shop: Shop): Hono {
   app.get('/:token/recentorders', (c) => c.json({ orders: accountOf(c).orders.map(toOloOrder) }));
 
   app.get('/:token/qualifyingrewards', (c) => {
-    accountOf(c);
-    return c.json({ rewards: shop.brand.rewards.map(toOloReward) });
+    const { rewards } = shop.brand;
+    const member = shop.loyalty.find(accountOf(c));
+    const held = member ? rewards.filter(({ id }) => shop.loyalty.countOf(member, id) > 0) : rewards;
+    const membershipID = member && Number(member.cardNumber);
+    return c.json({ rewards: held.map((reward) => toOloReward(reward, membershipID)) });
   });
 
   return app;

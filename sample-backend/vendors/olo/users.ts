@@ -45,9 +45,11 @@ export function users(shop: Shop): Hono {
     if (!providertoken || providertoken === 'refused') {
       throw new Refusal('The login provider does not know this token.');
     }
-    const email = `${providertoken.split('.')[0]}@${provider}.example.com`;
+    const [memberID] = providertoken.split('.');
+    const email = `${memberID}@${provider}.example.com`;
     const details = { email, firstName: 'Member', lastName: '', phone: '', password: null };
-    const account = shop.accountByEmail(email) ?? shop.register(details);
+    const account =
+      shop.loyalty.findID(memberID)?.account ?? shop.accountByEmail(email) ?? shop.register(details);
     return c.json(toOloUser(account, shop.signIn(account)));
   });
 

@@ -71,6 +71,8 @@ export class SignInWithToken {
   constructor(
     readonly token: string,
     readonly redirectURL: string,
+    /** What came back from the vendor's sign-in page beside the code. */
+    readonly state?: string | null,
   ) {}
 }
 

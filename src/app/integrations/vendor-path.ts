@@ -1,4 +1,4 @@
-import { HttpParams } from '@angular/common/http';
+import { HttpParameterCodec, HttpParams } from '@angular/common/http';
 import { VendorID } from '@app/integrations/records/vendor-id';
 
 /** Joins a path. Every argument stays one segment, even if it contains a slash. */
@@ -6,10 +6,15 @@ export function path(texts: TemplateStringsArray, ...segments: VendorID[]): stri
   return String.raw({ raw: texts }, ...segments.map(encodeSegment));
 }
 
-/** Builds a query of the values that are given; "" if there are none. */
-export function query(values: Record<string, string | number | boolean | null | undefined>): string {
+type QueryValue = string | number | boolean | null | undefined;
+
+/** Builds a query of the values that are given; "" if there are none. A list repeats its key for each entry. */
+export function query(
+  values: Record<string, QueryValue | readonly VendorID[]>,
+  encoder?: HttpParameterCodec,
+): string {
   const given = Object.entries(values).filter(([, value]) => value != null);
-  const params = new HttpParams({ fromObject: Object.fromEntries(given) as Record<string, string> });
+  const params = new HttpParams({ fromObject: Object.fromEntries(given) as Record<string, string>, encoder });
   return given.length ? `?${params}` : '';
 }
 

@@ -20,6 +20,23 @@ export const AuthGuard: CanActivateFn = (_route, { url }) => {
     .pipe(
       map((pages) => pages.some((page) => page.slug === requestedSlug(url) && !page.require_login)),
       switchMap((isPublic) => (isPublic ? of(true) : isMember)),
-      map((isAllowed) => isAllowed || refuse(navigation.navigateToLoginPage(url))),
+      map((isAllowed) => {
+        if (isAllowed) return true;
+        const answer = oauthAnswer(url);
+        return refuse(
+          answer
+            ? navigation.navigateToLoginPage(`/${requestedSlug(url)}`, answer)
+            : navigation.navigateToLoginPage(url),
+        );
+      }),
     );
 };
+
+/**
+ * What a vendor's sign-in page has sent the guest back with. Without a code it let nobody in; the code is empty then, and
+ * our sign-in page doesn't send the guest there again.
+ */
+function oauthAnswer(url: string): { code: string; state: string | null } | null {
+  const query = new URLSearchParams(url.split('#')[0].split('?')[1]);
+  return query.has('oauth_vendor') ? { code: query.get('code') ?? '', state: query.get('state') } : null;
+}

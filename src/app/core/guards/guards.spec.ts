@@ -104,6 +104,12 @@ describe('guards', () => {
       '/incomplete-profile?returnUrl=%2Fcheckout%2Fdetails',
     ],
     ['/profile?x=1', {}, '/user/login?returnUrl=%2Fprofile%3Fx%3D1'],
+    [
+      '/profile?oauth_vendor=paytronix&code=a%2Fb&state=7',
+      {},
+      '/user/login?returnUrl=%2Fprofile&code=a%2Fb&state=7',
+    ],
+    ['/profile?oauth_vendor=paytronix&error=denied', {}, '/user/login?returnUrl=%2Fprofile&code='],
     ['/profile/rewards', { user: 'member' }, '/profile/rewards'],
     ['/profile/rewards', { user: 'member', isContentOnly: true }, '/profile'],
     ['/profile', { user: 'member', isContentOnly: true, platform: 'ios' }, '/profile/edit'],

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { ActivationEnd, Data, NavigationExtras, Router } from '@angular/router';
+import { ActivationEnd, Data, NavigationExtras, Params, Router } from '@angular/router';
 import { BehaviorSubject, filter } from 'rxjs';
 import { remembered } from '@app/core/storage/remembered';
 import { PageKey, pageSlug } from './route-slugs';
@@ -91,8 +91,9 @@ export class NavigationService {
   navigateToUpdateGroupOrderPage = (groupOrderID: string) => this.open('updateGroupOrder', [groupOrderID]);
   navigateToJoinGroupOrderPage = (groupOrderID: string) => this.open('joinGroupOrder', [groupOrderID]);
 
-  /** The guest goes to `returnUrl` after signing in. */
-  navigateToLoginPage = (returnUrl?: string) => this.open('login', [], { queryParams: { returnUrl } });
+  /** The guest goes to `returnUrl` after signing in. `params` are the answer of a vendor's sign-in page. */
+  navigateToLoginPage = (returnUrl?: string, params: Params = {}) =>
+    this.open('login', [], { queryParams: { returnUrl, ...params } });
   getLoginPageSlug = () => pageSlug('login');
   navigateToCreateAccountPage = () => this.open('createAccount');
   getCreateAccountPageSlug = () => pageSlug('createAccount');

@@ -16,6 +16,13 @@ export class DeviceService {
   async getOSVersion(): Promise<string> {
     return (await Device.getInfo()).osVersion;
   }
+
+  /** By which the phone's system knows the app, such as "com.example.app"; "" in browsers. */
+  async getAppID(): Promise<string> {
+    if (!this.platform.isNative) return '';
+    const { App } = await import('@capacitor/app');
+    return (await App.getInfo()).id;
+  }
 }
 
 /** Reads the id from where the plugin keeps it, without downloading the plugin. */

@@ -26,6 +26,8 @@ export const remembered = {
     'answers',
   ),
   signedInAtTable: flag('member', 'signedInAtTable'),
+  paytronixAccountID: text('member', 'PaytronixAccountID'),
+  paytronixCardNumber: text('member', 'PaytronixCardNum'),
 
   isAdult: flag('guest', 'ageCheck'),
   linkedCoupon: text('guest', 'coupon'),
@@ -63,6 +65,8 @@ export const remembered = {
   recaptchaToken: text('visit', 'recaptchaToken'),
   /** Out of the vendor's e-mail. */
   resetPasswordCode: text('visit', 'resetPasswordCode'),
+  /** Goes with the guest to a vendor's sign-in page, and has to come back with the code. */
+  oauthState: text('visit', 'oauthState'),
   isAnnouncementClosed: flag('visit', 'announcementBannerClosed'),
   hasSeenPopup: flag('visit', 'hasSeenSession'),
   hasStartedOver: flag('visit', 'startedOver'),
@@ -74,6 +78,8 @@ export const remembered = {
 
   projectKey,
   deviceID: text('device', '_capuid'),
+  /** A partner's site has opened the app, and signed the member in. */
+  isThirdPartyWrapped: flag('device', 'is3rdPartyWrapped'),
   /** The number of a `HandoffType`. */
   handoffType: text('device', 'HandoffType'),
   savedAddresses: records<SavedAddress>('device', 'savedAddresses', 'address', 'location'),

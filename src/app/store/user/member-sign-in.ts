@@ -48,10 +48,10 @@ export class MemberSignIn {
     );
   }
 
-  withToken(ctx: UserContext, { token, redirectURL }: SignInWithToken) {
+  withToken(ctx: UserContext, { token, redirectURL, state }: SignInWithToken) {
     return this.signIn(
       '3rdPartyWrapped',
-      (provider) => provider.logInWithToken(token, redirectURL),
+      (provider) => provider.logInWithToken(token, redirectURL, state),
       new SetThirdPartyWrapped(true),
     ).pipe(tap((user) => ctx.patchState({ user })));
   }

@@ -1,0 +1,138 @@
+import type { Account } from './account';
+import { day, minute } from './opening-hours';
+import { priceBasket } from './pricing';
+import { Refusal } from './refusal';
+import type { Shop } from './shop';
+import { members, receipt } from './triggers';
+
+/** What a loyalty vendor knows of a member. Points and rewards are what the entries add up to. */
+export interface LoyaltyMember {
+  /** Every token of the member begins with it. */
+  id: string;
+  account: Account;
+  /** A gift card, too, which holds the member's money. */
+  cardNumber: string;
+  /** What the vendor asks members besides name, e-mail address and phone number. */
+  details: Record<string, unknown>;
+  /** What happened outside of orders. */
+  entries: LoyaltyEntry[];
+}
+
+export interface LoyaltyEntry {
+  /** In milliseconds since 1970. */
+  at: number;
+  kind: 'joined' | 'ordered' | 'receipt' | 'bought a reward';
+  points: number;
+  /** How many were gained or spent, by the id of the reward. */
+  rewards: Record<number, number>;
+}
+
+/** The brand's loyalty program, whichever vendor runs it: a point for every dollar, and rewards that are spent once. */
+export class LoyaltyProgram {
+  private readonly members = new Map<Account, LoyaltyMember>();
+  private lastNumber = 0;
+  private readonly usedReceipts = new Set<string>();
+
+  constructor(private readonly shop: Shop) {}
+
+  /** Whoever has an account is a member from the first question on. */
+  of(account: Account): LoyaltyMember {
+    const known = this.members.get(account);
+    if (known) return known;
+
+    const number = ++this.lastNumber;
+    const member: LoyaltyMember = {
+      id: `m${number}`,
+      account,
+      cardNumber: `600073${String(number).padStart(4, '0')}000000`,
+      details: {},
+      entries: [this.welcome(account)],
+    };
+    this.members.set(account, member);
+    return member;
+  }
+
+  all(): LoyaltyMember[] {
+    return [...this.members.values()];
+  }
+
+  find(account: Account): LoyaltyMember | undefined {
+    return this.members.get(account);
+  }
+
+  /** By what the tokens of loyalty vendors begin with. */
+  findID(id: string): LoyaltyMember | undefined {
+    return this.all().find((member) => member.id === id);
+  }
+
+  findCard(cardNumber: unknown): LoyaltyMember | undefined {
+    return this.all().find((member) => member.cardNumber === String(cardNumber));
+  }
+
+  leave({ account }: LoyaltyMember): void {
+    this.members.delete(account);
+    this.shop.removeAccount(account);
+  }
+
+  /** Newest first. */
+  historyOf({ account, entries }: LoyaltyMember): LoyaltyEntry[] {
+    const orders = account.orders
+      .filter(({ isCanceled }) => !isCanceled)
+      .map(({ basket, startsAt }): LoyaltyEntry => ({
+        at: startsAt - basket.restaurant.utcOffset * 60 * minute,
+        kind: 'ordered',
+        points: Math.floor(priceBasket(basket).subtotal / 100),
+        rewards: Object.fromEntries(basket.rewards.map(({ id }) => [id, -1])),
+      }));
+    return [...orders, ...entries].sort((a, b) => b.at - a.at);
+  }
+
+  pointsOf(member: LoyaltyMember): number {
+    return sum(this.historyOf(member).map(({ points }) => points));
+  }
+
+  /** All that were ever earned, whatever became of them. */
+  lifetimePointsOf(member: LoyaltyMember): number {
+    return sum(this.historyOf(member).map(({ points }) => Math.max(points, 0)));
+  }
+
+  countOf(member: LoyaltyMember, rewardID: number): number {
+    return sum(this.historyOf(member).map(({ rewards }) => rewards[rewardID] ?? 0));
+  }
+
+  buy(member: LoyaltyMember, rewardID: number): void {
+    const reward = this.shop.brand.rewards.find(({ id }) => id === rewardID);
+    if (!reward) throw new Refusal('This reward does not exist any more.');
+    if (this.pointsOf(member) < reward.points)
+      throw new Refusal('You don’t have the points for this reward.');
+    this.add(member, { kind: 'bought a reward', points: -reward.points, rewards: { [rewardID]: 1 } });
+  }
+
+  creditReceipt(member: LoyaltyMember, code: string): void {
+    if (!receipt.pattern.test(code)) throw new Refusal('The receipt number is out of range.');
+    if (this.usedReceipts.has(code)) throw new Refusal('This receipt has been used already.');
+    this.usedReceipts.add(code);
+    this.add(member, { kind: 'receipt', points: receipt.points, rewards: {} });
+  }
+
+  private add(member: LoyaltyMember, entry: Omit<LoyaltyEntry, 'at'>): void {
+    member.entries.push({ at: Date.now(), ...entry });
+  }
+
+  /** A reward for everybody, and all of them with some points for those who have been here for long. */
+  private welcome({ email }: Account): LoyaltyEntry {
+    const { rewards } = this.shop.brand;
+    const isRegular = email.startsWith(members.regular.split('@')[0]);
+    const given = isRegular ? rewards : rewards.slice(0, 1);
+    return {
+      at: isRegular ? Date.now() - 90 * day : Date.now(),
+      kind: 'joined',
+      points: isRegular ? 320 : 0,
+      rewards: Object.fromEntries(given.map(({ id }) => [id, 1])),
+    };
+  }
+}
+
+function sum(numbers: number[]): number {
+  return numbers.reduce((total, number) => total + number, 0);
+}

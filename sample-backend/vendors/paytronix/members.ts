@@ -1,0 +1,97 @@
+import type { PaytronixAccount, PaytronixGuest } from '@app/integrations/paytronix/paytronix-records';
+import { Hono } from 'hono';
+import { readBody } from '../../read-body';
+import type { LoyaltyMember } from '../../shop/loyalty';
+import { Refusal } from '../../shop/refusal';
+import type { Shop } from '../../shop/shop';
+import { lifetimeWallet, pointsWallet, toPointBalance, toRewardBalance } from './wallets';
+
+/** Who members are, and what they have. */
+export function members(shop: Shop): Hono {
+  const app = new Hono();
+  const { loyalty, brand } = shop;
+  const memberOf = (token: string | undefined) => loyalty.of(shop.account(token));
+
+  app.get('/guest/userInformation.json', (c) => c.json(toGuest(memberOf(c.req.query('access_token')))));
+
+  app.get('/guest/userInformationByPrintedCardNumber.json', (c) => {
+    const member = loyalty.findCard(c.req.query('printedCardNumber'));
+    if (!member) throw new Refusal('Nobody has this card.', 'signed out');
+    return c.json(toGuest(member));
+  });
+
+  app.get('/guest/accountInformationById.json', (c) => {
+    const member = memberOf(c.req.query('access_token'));
+    const { favoriteStore, externalIntegration } = member.details;
+    const lifetime = loyalty.lifetimePointsOf(member);
+    const tiers = brand.collections.paytronix_configuration[0]?.loyalty_tiers ?? [];
+    const reached = tiers.filter(({ threshold }) => Number(threshold) <= lifetime);
+    const account: PaytronixAccount = {
+      username: member.account.email,
+      fields: {
+        favoriteStore: favoriteStore as { code: string } | undefined,
+        externalAccounts: externalIntegration
+          ? [{ integration: { identifier: String(externalIntegration) } }]
+          : [],
+      },
+      pointBalances: [
+        toPointBalance(pointsWallet, 'Points', loyalty.pointsOf(member)),
+        toPointBalance(lifetimeWallet, 'Lifetime Points', lifetime),
+      ],
+      rewardBalances: brand.rewards
+        .map((reward) => toRewardBalance(reward, loyalty.countOf(member, reward.id)))
+        .filter(({ balance }) => Number(balance) > 0),
+      memberRewardBalances: [],
+      storedValueBalance: { balance: (shop.giftCards.balanceCents(member.cardNumber, '') / 100).toFixed(2) },
+      tierLabel: reached.at(-1)?.label ?? '',
+      tierCode: reached.length,
+    };
+    return c.json(account);
+  });
+
+  app.get('/guest/transactionHistoryByAccount.json', (c) => {
+    const member = memberOf(c.req.query('access_token'));
+    return c.json({
+      transactions: loyalty.historyOf(member).map(({ at, kind, points, rewards }) => ({
+        transactionType: kinds[kind],
+        datetime: `${new Date(at).toISOString().slice(0, 19).replace('T', ' ')} +0000`,
+        details: [[pointsWallet, points], ...Object.entries(rewards)].map(([walletCode, change]) => ({
+          walletCode: Number(walletCode),
+          accrued: String(Math.max(Number(change), 0)),
+          redeemed: String(Math.max(-Number(change), 0)),
+        })),
+      })),
+      walletInfo: [
+        { walletCode: pointsWallet, name: 'Points' },
+        ...brand.rewards.map(({ id, name }) => ({ walletCode: id, name })),
+      ],
+    });
+  });
+
+  app.post('/guest/applyVisitCode.json', async (c) => {
+    const { printedCardNumber, code } = await readBody<{ printedCardNumber: string; code: string }>(c);
+    const member = loyalty.findCard(printedCardNumber);
+    if (!member) throw new Refusal('Nobody has this card.');
+    loyalty.creditReceipt(member, code);
+    return c.json({ result: 'success' });
+  });
+
+  return app;
+}
+
+const kinds = {
+  joined: 'Enroll',
+  ordered: 'Accrual / Redemption',
+  receipt: 'Visit Code',
+  'bought a reward': 'Reward Purchase',
+};
+
+/** Everyone has one account and one card. */
+function toGuest({ id, cardNumber, account, details }: LoyaltyMember): PaytronixGuest {
+  const { email, firstName, lastName, phone } = account;
+  return {
+    accountIds: [Number(id.slice(1))],
+    primaryCardNumbers: [cardNumber],
+    fields: { ...details, email, firstName, lastName, mobilePhone: phone },
+  };
+}

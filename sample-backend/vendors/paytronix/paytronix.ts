@@ -1,0 +1,28 @@
+import { Hono } from 'hono';
+import { Refusal } from '../../shop/refusal';
+import type { Shop } from '../../shop/shop';
+import { accounts } from './accounts';
+import { giftCards } from './gift-cards';
+import { members } from './members';
+import { messages } from './messages';
+import { rewards } from './rewards';
+import { signIn } from './sign-in';
+import { stores } from './stores';
+
+/** Refuses most things in an answer that says it went well, and only tokens and passwords by the status. */
+export function paytronix(shop: Shop): Hono {
+  const app = new Hono();
+  app.onError((error) => {
+    if (!(error instanceof Refusal)) throw error;
+    const { message, reason } = error;
+    const status = reason === 'signed out' ? 401 : 200;
+    return Response.json(
+      { result: 'failure', errorCode: reason ?? 'error', errorMessage: message },
+      { status },
+    );
+  });
+  for (const routes of [signIn, accounts, members, stores, rewards, giftCards, messages]) {
+    app.route('/', routes(shop));
+  }
+  return app;
+}

@@ -1,0 +1,18 @@
+import type { PaytronixToken } from '@app/integrations/paytronix/paytronix-records';
+import type { Account } from '../../shop/account';
+import type { Shop } from '../../shop/shop';
+
+/** In seconds. */
+const expires_in = 3600;
+
+/** With the access token and, once, with the refresh token, the app is the member's. */
+export function issueToken(shop: Shop, account: Account): PaytronixToken {
+  const { id, cardNumber } = shop.loyalty.of(account);
+  return {
+    access_token: shop.signIn(account, id),
+    refresh_token: shop.signIn(account, id),
+    expires_in,
+    username: account.email,
+    printedCardNumber: cardNumber,
+  };
+}

@@ -1,0 +1,25 @@
+import type { PaytronixBalance } from '@app/integrations/paytronix/paytronix-records';
+import type { RewardFacts } from '../../brand';
+import { day } from '../../shop/opening-hours';
+
+/** Rewards have wallets, too, whose codes are the rewards' ids: so the basket's rewards find theirs. */
+export const pointsWallet = 1;
+export const lifetimeWallet = 2;
+
+export function toPointBalance(walletCode: number, name: string, balance: number): PaytronixBalance {
+  const names = { name, longName: name, shortName: name };
+  return { walletCode, ...names, description: name, imageCode: '', balance: String(balance) };
+}
+
+export function toRewardBalance({ id, name, description }: RewardFacts, count: number): PaytronixBalance {
+  const names = { name, longName: name, shortName: name };
+  const expirationDate = new Date(Date.now() + 30 * day).toISOString().slice(0, 10);
+  return {
+    walletCode: id,
+    ...names,
+    description,
+    imageCode: '',
+    balance: String(count),
+    expirations: [{ expirationDate, amount: String(count) }],
+  };
+}

@@ -1,0 +1,84 @@
+import { PointBalance, RewardAmount, RewardsBalances } from '@app/integrations/records/rewards-balances';
+import { VendorID } from '@app/integrations/records/vendor-id';
+import { toCents } from '../to-cents';
+import { toDate } from '../to-date';
+import { PaytronixAccount, PaytronixBalance } from './paytronix-records';
+
+export function accountBalanceToRewardsBalances(
+  account: PaytronixAccount,
+  pointsThreshold: number,
+  homeWalletCode: VendorID | null | undefined,
+): RewardsBalances {
+  const { pointBalances = [], rewardBalances = [], storedValueBalance, tierLabel, tierCode } = account;
+  const balances = pointBalances.map(toPointBalance);
+  const stored = storedValueBalance?.balance;
+  return {
+    points: sum(pointBalances.filter(({ name }) => name === 'Points')),
+    pointsUnit: 'points',
+    pointsThreshold,
+    bankedRewards: sum(rewardBalances.filter(isMoney)),
+    rewardAmounts: accountInfoToRewardsAmounts(account),
+    storedValueCents: stored == null || stored === '' ? null : toCents(Number(stored)),
+    pointBalances: balances,
+    homeBalance: balances.find(({ code }) => String(code) === String(homeWalletCode)),
+    tier: { name: tierLabel, code: tierCode },
+  };
+}
+
+export function accountInfoToRewardsAmounts(account: PaytronixAccount): RewardAmount[] | null {
+  const { rewardBalances = [], pointBalances = [] } = account;
+  const amounts = [
+    ...rewardBalances.flatMap((balance) => balanceInformationToRewardsAmounts(balance, 'Dollars')),
+    ...pointBalances.flatMap((balance) => balanceInformationToRewardsAmounts(balance, 'Points')),
+  ];
+  return amounts.length ? amounts : null;
+}
+
+/** One for each day on which a part of it expires. */
+export function balanceInformationToRewardsAmounts(
+  balance: PaytronixBalance,
+  kind: 'Dollars' | 'Points',
+): RewardAmount[] {
+  const type = typeOf(balance, kind);
+  return (balance.expirations ?? []).map(({ expirationDate, amount }) => ({
+    type,
+    description: type === 'Reward' ? balance.name : type,
+    amount,
+    expDate: expirationDate ? toDate(expirationDate) : null,
+  }));
+}
+
+function typeOf(balance: PaytronixBalance, kind: 'Dollars' | 'Points'): string {
+  if (!isNumber(balance)) return 'Error';
+  return kind === 'Dollars' && !isMoney(balance) ? 'Reward' : kind;
+}
+
+function toPointBalance(balance: PaytronixBalance): PointBalance {
+  const { name, longName, shortName, description } = balance;
+  return {
+    name,
+    longName,
+    shortName,
+    value: Number(balance.balance),
+    code: balance.walletCode,
+    imageURL: balance.imageCode,
+    description,
+    expirations: balance.expirations?.map(({ expirationDate, amount }) => ({
+      expirationDate: toDate(expirationDate),
+      amount,
+    })),
+  };
+}
+
+/** "5.00" are dollars, "2" is a number of rewards. */
+function isMoney({ balance }: PaytronixBalance): boolean {
+  return String(balance).includes('.');
+}
+
+function isNumber({ balance }: PaytronixBalance): boolean {
+  return String(balance ?? '').trim() !== '' && !isNaN(Number(balance));
+}
+
+function sum(balances: PaytronixBalance[]): number {
+  return balances.filter(isNumber).reduce((total, { balance }) => total + Number(balance), 0);
+}

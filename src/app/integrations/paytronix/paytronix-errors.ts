@@ -1,0 +1,79 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { failureText } from '@app/core/messages/failure-text';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { MonoTypeOperatorFunction, tap } from 'rxjs';
+import { PaytronixAnswer } from './paytronix-records';
+
+export enum PaytronixBalanceTransferError {
+  SYSTEM_ERROR = 'balancetransfer.error',
+  INVALID_FROM_CARD = 'balancetransfer.invalid_from_card',
+  INVALID_TO_CARD = 'balancetransfer.invalid_to_card',
+  INACTIVE_FROM_ACCOUNT = 'balancetransfer.inactive_from_account',
+  INACTIVE_FROM_CARD = 'balancetransfer.inactive_from_card',
+  REGISTERED_FROM_CARD = 'balancetransfer.registered_from_card',
+  INACTIVE_TO_ACCOUNT = 'balancetransfer.inactive_to_account',
+  INACTIVE_TO_CARD = 'balancetransfer.inactive_to_card',
+  NO_TRANSFERABLE_BALANCES = 'balancetransfer.no_transferable_balances',
+  ALL_BALANCES_NOT_TRANSFERABLE = 'balancetransfer.all_balances_not_transferable',
+}
+
+const transferErrors: Record<string, string> = {
+  [PaytronixBalanceTransferError.INVALID_FROM_CARD]: 'The card number you entered is invalid',
+  [PaytronixBalanceTransferError.INVALID_TO_CARD]:
+    'We were unable to transfer the balance to your loyalty account',
+  [PaytronixBalanceTransferError.INACTIVE_FROM_ACCOUNT]:
+    'The account linked to the card you entered is inactive',
+  [PaytronixBalanceTransferError.INACTIVE_FROM_CARD]: 'The card number you entered is inactive',
+  [PaytronixBalanceTransferError.REGISTERED_FROM_CARD]:
+    'The card number you entered is registered with another account',
+  [PaytronixBalanceTransferError.INACTIVE_TO_ACCOUNT]: 'Your account is inactive',
+  [PaytronixBalanceTransferError.INACTIVE_TO_CARD]: 'Your account is inactive',
+  [PaytronixBalanceTransferError.NO_TRANSFERABLE_BALANCES]:
+    'The card you entered does not have any transferable balances',
+  [PaytronixBalanceTransferError.ALL_BALANCES_NOT_TRANSFERABLE]:
+    'We could not transfer all of the balances from the card you entered',
+};
+
+export function isSuccess({ result }: PaytronixAnswer): boolean {
+  return /success/i.test(result ?? '');
+}
+
+/** Fails with the vendor's words. An answer without a `result` counts as a success. */
+export function unlessRefused<T extends PaytronixAnswer>(): MonoTypeOperatorFunction<T> {
+  return tap((answer) => {
+    if (answer?.result && !isSuccess(answer)) {
+      throw new ProviderError(answer.errorMessage || failureText(null));
+    }
+  });
+}
+
+/** Paytronix also refuses with the status 520, which elsewhere is a server in trouble. */
+export function isRefusal(failure: Failure): boolean {
+  return failure.status === 520 || !isUnanswered(failure);
+}
+
+/** Only a refusal is put into words here; for a lost connection the form has its own. */
+export function loginError(failure: HttpErrorResponse, facebook = false): unknown {
+  const { status, error: answer } = failure;
+  if (facebook && status === 401 && answer?.errorCode === 'authentication.could_not_authenticate') {
+    return new ProviderError(
+      "It doesn't look like you've connected your account to Facebook. Please sign in or create a new account and connect your account to Facebook.",
+    );
+  }
+  return status === 401 || status === 520
+    ? new ProviderError('The username and/or password entered is incorrect.')
+    : failure;
+}
+
+/** `failure`: of the request, or the answer by which Paytronix refuses the transfer. */
+export function balanceTransferErrorToOVError(failure: PaytronixAnswer | Error): Error {
+  const name = 'Transfer Error';
+  if (failure instanceof Error || !failure?.result) {
+    return Object.assign(new ProviderError(failureText(failure), { cause: failure }), { name });
+  }
+  const { errorCode, errorMessage } = failure;
+  const isSystemError = errorCode === PaytronixBalanceTransferError.SYSTEM_ERROR;
+  const message = isSystemError ? errorMessage : transferErrors[errorCode ?? ''];
+  return Object.assign(new ProviderError(message || 'Unknown error'), { name });
+}

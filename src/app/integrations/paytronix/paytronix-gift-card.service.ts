@@ -1,0 +1,74 @@
+import { Injectable, inject } from '@angular/core';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { DateTime } from '@app/core/time/date-time';
+import { PaytronixConfiguration } from '@app/integrations/records/cms/paytronix-configuration';
+import { GiftCardPriceCalculation, GiftCardSale } from '@app/integrations/records/gift-card-answers';
+import { GiftCardOrder } from '@app/integrations/records/gift-card-order';
+import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
+import { GiftCardRechargeOrder } from '@app/integrations/records/gift-card-recharge-order';
+import { GiftCardSaleConfig } from '@app/integrations/records/gift-card-sale-config';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { Observable, forkJoin, map, of, switchMap } from 'rxjs';
+import { PaytronixAPIService } from './paytronix-api.service';
+import { PaytronixMappingService } from './paytronix-mapping.service';
+
+const { EGIFT, GIFT_CARD } = GiftCardProgramType;
+
+/** Sells gift cards, e-mailed and real ones. Guests buy them, too. */
+@Injectable({ providedIn: 'root' })
+export class PaytronixGiftCardService {
+  private readonly api = inject(PaytronixAPIService);
+  private readonly mapping = inject(PaytronixMappingService);
+  private readonly directus = inject(DirectusService);
+
+  readonly getItems = (programType: GiftCardProgramType): Observable<GiftCardSaleConfig | null> => {
+    if (programType !== EGIFT && programType !== GIFT_CARD) return of(null);
+    return forkJoin([this.api.getGiftCardSaleConfig(programType), this.getSettings()]).pipe(
+      map(([answer, { oauth_base_url }]) =>
+        programType === EGIFT
+          ? this.mapping.saleConfigResponseToEGiftConfig(answer)
+          : this.mapping.saleConfigResponseToGiftCardConfig(answer, oauth_base_url),
+      ),
+    );
+  };
+
+  readonly getPrices = (order: GiftCardOrder): Observable<GiftCardPriceCalculation> =>
+    this.getSettings().pipe(
+      switchMap((settings) =>
+        this.api
+          .calculateGiftCardPrice(this.mapping.giftCardOrderToCalculatePriceRequest(order, settings))
+          .pipe(map((answer) => this.mapping.calculatePriceResponseImageMapping(answer, settings))),
+      ),
+    );
+
+  readonly purchaseCards = (
+    order: GiftCardOrder,
+    prices: GiftCardPriceCalculation,
+  ): Observable<GiftCardSale> =>
+    this.getSettings().pipe(
+      switchMap((settings) =>
+        this.api.executeGiftCardSale(this.mapping.giftCardOrderToExecuteSaleRequest(order, prices, settings)),
+      ),
+    );
+
+  readonly reloadGiftCard = (order: GiftCardRechargeOrder) =>
+    this.api.rechargeGiftCard(this.mapping.giftCardDetailsToRechargeRequest(order));
+
+  readonly getBalance = this.api.getGiftCardBalance;
+
+  /** The last 90 days by the device's calendar. */
+  readonly getTransactionHistory = (cardNumber: string, pin: string) => {
+    const start = new Date();
+    start.setDate(start.getDate() - 90);
+    return this.api.getTransactionHistory(cardNumber, pin, new DateTime(start).format('yyyy-MM-dd'));
+  };
+
+  private getSettings(): Observable<PaytronixConfiguration> {
+    return this.directus.getPaytronixSettings().pipe(
+      map((settings) => {
+        if (settings) return settings;
+        throw new ProviderError('There are no gift cards for sale at the moment.');
+      }),
+    );
+  }
+}

@@ -1,0 +1,115 @@
+import { Injectable, inject } from '@angular/core';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { GeolocationService } from '@app/core/platform/geolocation.service';
+import { remembered } from '@app/core/storage/remembered';
+import { CheckInCode } from '@app/integrations/records/check-in-code';
+import { HistoryEvent } from '@app/integrations/records/history-event';
+import { Offer } from '@app/integrations/records/offer';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { RewardsBalances } from '@app/integrations/records/rewards-balances';
+import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card-info';
+import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
+import { toDate } from '../to-date';
+import { PaytronixAPIService } from './paytronix-api.service';
+import { PaytronixMappingService } from './paytronix-mapping.service';
+import { PaytronixSessionService } from './paytronix-session.service';
+
+const nothingNear = 'No Locations Nearby';
+
+/** The member's points and money, and how they grow. */
+@Injectable({ providedIn: 'root' })
+export class PaytronixLoyaltyService {
+  private readonly api = inject(PaytronixAPIService);
+  private readonly mapping = inject(PaytronixMappingService);
+  private readonly session = inject(PaytronixSessionService);
+  private readonly directus = inject(DirectusService);
+  private readonly geolocation = inject(GeolocationService);
+
+  readonly getPointsBalance = (): Observable<RewardsBalances | null> =>
+    this.session.asMember(({ accessToken, accountID }) =>
+      forkJoin([
+        this.api.getAccountInfo(accessToken, accountID),
+        this.directus.getSettings(),
+        this.directus.getPaytronixSettings(),
+      ]).pipe(
+        map(([account, main, settings]) =>
+          this.mapping.accountBalanceToRewardsBalances(
+            account,
+            Math.trunc(Number(main?.loyalty_points_threshold)) || 0,
+            settings?.home_wallet_code,
+          ),
+        ),
+      ),
+    );
+
+  /** Paytronix's offers are rewards that the member holds. */
+  readonly getOffers = (): Observable<Offer[] | null> =>
+    this.session.getAuthToken().pipe(map((token) => (token ? [] : null)));
+
+  readonly getLoyaltyActivity = (): Observable<HistoryEvent[] | null> =>
+    this.session.asMember(({ accessToken, accountID }) =>
+      this.api
+        .getAccountHistory(accessToken, accountID)
+        .pipe(map(this.mapping.accountHistoryToHistoryEvents)),
+    );
+
+  readonly redeemPointsFromScanner = (barcode: string) =>
+    this.session.asMember(({ accountID, cardNumber }) =>
+      this.api.applyVisitCode(barcode, accountID, cardNumber),
+    );
+
+  readonly earnPoints = () =>
+    this.session.asMember(({ accessToken, cardNumber }) =>
+      this.api.createUserCheckin(accessToken, cardNumber, new Date()),
+    );
+
+  readonly checkInAtStore = (): Observable<CheckInCode> =>
+    defer(() => this.geolocation.getCurrentPosition({ enableHighAccuracy: true })).pipe(
+      switchMap(({ latitude, longitude }) => this.api.getNearbyLocations(latitude, longitude, 1, 1)),
+      switchMap(([store]) => {
+        if (!store) throw new ProviderError(nothingNear);
+        return this.session.forMember(({ cardNumber }) =>
+          this.api.checkInAtStore(store.code, { printedCardNumber: cardNumber }),
+        );
+      }),
+      map(({ shortCardNumber, expirationTime }) => ({
+        code: shortCardNumber,
+        expirationDate: expirationTime ? toDate(expirationTime) : null,
+      })),
+      catchError((failure) =>
+        throwError(() =>
+          failure.message === nothingNear
+            ? failure
+            : new ProviderError(
+                'Could not get Geolocation. Please make sure your location permissions are enabled.',
+                { cause: failure },
+              ),
+        ),
+      ),
+    );
+
+  readonly canTransferGiftCardToAccount = (): Observable<boolean> =>
+    this.directus
+      .getPaytronixSettings()
+      .pipe(map((settings) => !!settings?.allow_giftcard_transfer_to_loyalty));
+
+  readonly transferGiftCardBalanceToAccount = ({ cardNumber, cardPin }: StoredValueCardInfo) =>
+    this.session
+      .forMember(({ shownCardNumber }) =>
+        this.api.transferBalances(cardNumber ?? '', cardPin, shownCardNumber),
+      )
+      .pipe(
+        tap((answer) => {
+          if (answer?.result !== 'success') throw this.mapping.balanceTransferErrorToOVError(answer);
+        }),
+        map(() => ({ success: true })),
+        catchError((failure) =>
+          throwError(() =>
+            failure instanceof ProviderError ? failure : this.mapping.balanceTransferErrorToOVError(failure),
+          ),
+        ),
+      );
+
+  readonly getLoyaltyStoredValueCardInfo = (): Observable<StoredValueCardInfo> =>
+    defer(() => of({ cardNumber: remembered.paytronixCardNumber.get(), cardPin: null, balance: null }));
+}

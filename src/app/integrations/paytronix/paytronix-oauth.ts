@@ -1,0 +1,43 @@
+import { inject } from '@angular/core';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { remembered } from '@app/core/storage/remembered';
+import { UtilityService } from '@app/core/utility/utility.service';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { query } from '../vendor-path';
+
+const scope = 'user_read user_write account_read account_write';
+
+/** Where Paytronix sends the guest back to. The code is exchanged only with the very same address. */
+export function oauthReturnAddress(): string {
+  return `${location.origin}/profile?oauth_vendor=paytronix`;
+}
+
+/** Leaves for Paytronix's sign-in page. */
+export function injectOauthRedirect(): () => void {
+  const directus = inject(DirectusService);
+  const utility = inject(UtilityService);
+  return () =>
+    directus.getPaytronixSettings().subscribe({
+      next: (settings) => {
+        if (!settings) return;
+        const state = crypto.getRandomValues(new Uint32Array(4)).join('');
+        remembered.oauthState.set(state);
+        const login = query({
+          response_type: 'code',
+          redirect_uri: oauthReturnAddress(),
+          client_id: settings.merchant_id,
+          scope,
+          state,
+        });
+        utility.redirectTo(`${settings.oauth_base_url}/guest/accountlogin${login}`);
+      },
+      error: () => {},
+    });
+}
+
+/** Anybody can send a link with a code of their own. Only who left for the sign-in page in this visit comes back from it. */
+export function checkOauthState(state: string | null | undefined): void {
+  const expected = remembered.oauthState.get();
+  remembered.oauthState.clear();
+  if (!expected || state !== expected) throw new ProviderError('Please sign in once more.');
+}

@@ -1,0 +1,123 @@
+import { VendorID } from '@app/integrations/records/vendor-id';
+
+/** By these Paytronix refuses a request in an answer that says it went well. */
+export interface PaytronixAnswer {
+  /** "success", "failure" or another outcome, such as "uniquenessConflict". */
+  result?: string;
+  errorCode?: string | null;
+  errorMessage?: string | null;
+}
+
+/** What a sign-in is worth, as it is kept on the device. */
+export interface PaytronixToken {
+  access_token: string;
+  refresh_token: string;
+  /** In seconds, from the time of issue. */
+  expires_in: number;
+  /** In milliseconds; added when the token is stored. */
+  expires_date?: number;
+  username?: string;
+  printedCardNumber?: VendorID | VendorID[];
+}
+
+export interface PaytronixEnrollment extends PaytronixAnswer {
+  oauthTokens?: PaytronixToken;
+  conflictingFields?: string[];
+}
+
+/** Who the member is. */
+export interface PaytronixGuest {
+  accountIds?: VendorID[];
+  primaryCardNumbers?: VendorID[];
+  fields: {
+    firstName?: string;
+    lastName?: string;
+    email?: string;
+    mobilePhone?: string;
+    optIn?: boolean;
+    textCampaignOptIn?: boolean;
+    /** "YYYY-MM-DD" */
+    dateOfBirth?: string;
+    /** What the brand asks for besides. */
+    [field: string]: unknown;
+  };
+}
+
+/** What the member has. */
+export interface PaytronixAccount {
+  username?: string;
+  fields?: {
+    favoriteStore?: { code: VendorID } | null;
+    externalAccounts?: { integration?: { identifier: string } }[];
+  };
+  pointBalances?: PaytronixBalance[];
+  rewardBalances?: PaytronixBalance[];
+  memberRewardBalances?: PaytronixBalance[];
+  storedValueBalance?: { balance?: string | number | null };
+  tierLabel: string;
+  tierCode: VendorID;
+}
+
+export interface PaytronixBalance {
+  walletCode: VendorID;
+  name: string;
+  longName: string;
+  shortName: string;
+  tinyName?: string;
+  description: string;
+  imageCode: string;
+  balance: string | number;
+  expirations?: { expirationDate: string; amount: string | number }[];
+}
+
+export interface PaytronixHistory {
+  transactions?: PaytronixTransaction[];
+  walletInfo?: PaytronixWalletInfo[];
+}
+
+export interface PaytronixWalletInfo {
+  walletCode: VendorID;
+  name: string;
+}
+
+export interface PaytronixTransaction {
+  transactionType: string;
+  /** "YYYY-MM-DD HH:mm:ss Z" */
+  datetime: string;
+  details?: { walletCode: VendorID; accrued: string | number; redeemed: string | number }[];
+}
+
+/** What a reward is for. */
+export interface PaytronixWalletDetails {
+  walletCode: VendorID;
+  categoryItemCodes?: { itemType: string; categoryCode: VendorID }[];
+}
+
+export interface PaytronixStore {
+  code: VendorID;
+  name: string;
+  address: {
+    address1: string;
+    address2: string;
+    city: string;
+    stateProvince: string;
+    postalCode: string;
+    country: string;
+  };
+  latitude: number;
+  longitude: number;
+}
+
+export interface PaytronixMessage {
+  code: VendorID;
+  message: string;
+  senderName?: string | null;
+  pullImageLink?: string;
+  date: string;
+}
+
+export interface PaytronixReferral {
+  email: string;
+  status: string;
+  reward?: unknown;
+}

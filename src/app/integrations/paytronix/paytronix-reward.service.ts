@@ -1,0 +1,183 @@
+import { Injectable, inject } from '@angular/core';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { findOut } from '@app/core/network/find-out';
+import { OrderService } from '@app/core/providers/order.service';
+import { PaytronixConfiguration } from '@app/integrations/records/cms/paytronix-configuration';
+import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
+import { LoyaltyReward } from '@app/integrations/records/loyalty-reward';
+import { Order } from '@app/integrations/records/order';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { OloProvider } from '@app/integrations/records/providers/vendor-providers';
+import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
+import { RewardVariation } from '@app/integrations/records/reward-variation';
+import { Reward } from '@app/integrations/records/reward';
+import { environment } from '@environments/environment';
+import { Observable, catchError, filter, forkJoin, map, of, switchMap, take, throwError } from 'rxjs';
+import { isProvider } from '../is-provider';
+import { PaytronixAccountService } from './paytronix-account.service';
+import { PaytronixAPIService } from './paytronix-api.service';
+import { isSuccess } from './paytronix-errors';
+import { PaytronixMappingService } from './paytronix-mapping.service';
+import { PaytronixAccount } from './paytronix-records';
+import { PaytronixMember, PaytronixSessionService } from './paytronix-session.service';
+
+const programType = GiftCardProgramType.REWARDS_FROM_POINTS;
+
+/** What members get for their points. On the basket it is Olo that knows and applies it. */
+@Injectable({ providedIn: 'root' })
+export class PaytronixRewardService {
+  private readonly api = inject(PaytronixAPIService);
+  private readonly mapping = inject(PaytronixMappingService);
+  private readonly session = inject(PaytronixSessionService);
+  private readonly account = inject(PaytronixAccountService);
+  private readonly directus = inject(DirectusService);
+  private readonly orderService = inject(OrderService);
+
+  // On the basket
+
+  readonly getRewards = (_userID: string | null, locationID: string): Observable<Reward[] | null> =>
+    this.orderService.getService().pipe(
+      switchMap((orders) => {
+        if (!isProvider(orders, 'olo')) return of(null);
+        return orders.oloAuthToken$.pipe(
+          take(1),
+          switchMap((token) => (token ? of(token) : this.linkToOlo(orders))),
+          switchMap((token) => orders.getRewards(token, locationID)),
+        );
+      }),
+    );
+
+  readonly redeemReward = (reward: Reward): Observable<Order> =>
+    this.withOlo((olo) => olo.redeemReward(reward));
+
+  readonly removeAppliedReward = (reward: Reward): Observable<Order> =>
+    this.withOlo((olo) => olo.removeAppliedReward(reward));
+
+  // In the loyalty account
+
+  readonly getAvailableLoyaltyRewards = (): Observable<LoyaltyReward[] | null> =>
+    this.session.asMember((member) =>
+      forkJoin([
+        this.api.getAccountInfo(member.accessToken, member.accountID),
+        this.api.getSaleConfigurationForAccount(programType, member.cardNumber),
+        this.account.getLoyaltyLocations(),
+        this.directus.getPaytronixSettings(),
+      ]).pipe(
+        switchMap(([account, sale, [location], settings]) => {
+          const { rewardBalances = [], memberRewardBalances = [] } = account;
+          const codes = rewardBalances.map(({ walletCode }) => walletCode);
+          const details$ = location
+            ? this.api
+                .getRewardDetails(location.locationID, codes)
+                .pipe(catchError(() => of({ wallets: [] })))
+            : of({ wallets: [] });
+          return details$.pipe(
+            map(({ wallets }) =>
+              this.mapping.rewardsBalancesToRewards(
+                [...rewardBalances, ...memberRewardBalances],
+                sale,
+                contentHost(settings),
+                wallets,
+              ),
+            ),
+          );
+        }),
+      ),
+    );
+
+  // For sale
+
+  readonly getPurchaseableRewards = (): Observable<PurchaseableReward[] | null> =>
+    this.session.asMember(({ cardNumber }) =>
+      forkJoin([
+        this.api.getSaleConfigurationForAccount(programType, cardNumber),
+        this.directus.getPaytronixSettings(),
+      ]).pipe(
+        map(([{ program }, settings]) => {
+          const host = contentHost(settings);
+          return (
+            program?.itemConfigs?.map((item) => this.mapping.itemConfigToPurchaseableReward(item, host)) ??
+            null
+          );
+        }),
+      ),
+    );
+
+  /** When the answer is lost, the points tell whether the member has paid. */
+  readonly purchaseReward = (reward: PurchaseableReward, variation?: RewardVariation): Observable<boolean> =>
+    this.session.forMember((member) => {
+      const request = {
+        programType,
+        printedCardNumber: member.cardNumber,
+        orderItemGroups: [this.mapping.purchaseableRewardToOrderItemGroup(reward, variation)],
+      };
+      return forkJoin([this.api.calculatePriceForAccount(request), this.countPoints(member)]).pipe(
+        switchMap(([{ order }, before]) =>
+          this.api
+            .executeSaleForAccount({
+              programType,
+              printedCardNumber: member.cardNumber,
+              billingContact: null,
+              billingAddress: null,
+              shippingSameAsBilling: true,
+              paymentMethod: { paymentMethodType: 'POINTS', cardType: null },
+              totalPrice: order.totalPrice,
+              orderItemGroups: request.orderItemGroups,
+            })
+            .pipe(
+              map((answer) => {
+                if (!answer?.result) throw new Error('Paytronix didn’t say whether the reward is bought.');
+                return isSuccess(answer);
+              }),
+              catchError((failure) =>
+                isUnanswered(failure)
+                  ? findOut(
+                      failure,
+                      () => this.countPoints(member),
+                      (after) => after < before,
+                    ).pipe(map(() => true))
+                  : throwError(() => failure),
+              ),
+            ),
+        ),
+      );
+    });
+
+  private countPoints({ accessToken, accountID }: PaytronixMember): Observable<number> {
+    return this.api.getAccountInfo(accessToken, accountID).pipe(map(sumOfPoints));
+  }
+
+  /** The token of the Olo account that belongs to the member. */
+  private linkToOlo(olo: OloProvider): Observable<string> {
+    return this.account.getSSOLoginSubject().pipe(
+      filter((sso) => sso !== null),
+      take(1),
+      switchMap((sso) =>
+        this.account
+          .getOloSSOToken(sso.token)
+          .pipe(
+            switchMap(({ access_token }) => olo.completeSSOLoginObservable({ ...sso, token: access_token })),
+          ),
+      ),
+    );
+  }
+
+  private withOlo(change: (olo: OloProvider) => Observable<Order>): Observable<Order> {
+    return this.orderService.getService().pipe(
+      switchMap((orders) => {
+        if (isProvider(orders, 'olo')) return change(orders);
+        throw new ProviderError('Rewards can’t be used for orders here.');
+      }),
+    );
+  }
+}
+
+function sumOfPoints({ pointBalances = [] }: PaytronixAccount): number {
+  return pointBalances.reduce((total, { balance }) => total + (Number(balance) || 0), 0);
+}
+
+function contentHost(settings: PaytronixConfiguration | null): string {
+  const { contentHost, sandboxContentHost } = environment.paytronix;
+  return settings?.sandbox_mode ? sandboxContentHost : contentHost;
+}

@@ -1,0 +1,150 @@
+import { Injectable, inject } from '@angular/core';
+import { cached } from '@app/core/cms/response-cache';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
+import { remembered } from '@app/core/storage/remembered';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { Observable, Subject, defer, map, of, switchMap, tap, throwError } from 'rxjs';
+import { PaytronixAPIService } from './paytronix-api.service';
+import { PaytronixGuest, PaytronixToken } from './paytronix-records';
+
+const { PAYTRONIX_AUTH_TOKEN: tokenKey, PAYTRONIX_ACCESS_TOKEN: accessTokenKey } = PreferencesKey;
+
+/** What most requests name the member by. */
+export interface PaytronixMember {
+  accessToken: string;
+  accountID: string;
+  cardNumber: string;
+  /** The one that the app shows. Most members have no other. */
+  shownCardNumber: string;
+  guest: PaytronixGuest;
+}
+
+/** Who is signed in: the tokens on the device, and the record that belongs to them. */
+@Injectable({ providedIn: 'root' })
+export class PaytronixSessionService {
+  private readonly api = inject(PaytronixAPIService);
+  private readonly preferences = inject(PreferencesService);
+  private readonly memberChanged = new Subject<void>();
+
+  /** Refreshed when it has expired; null when signed out. */
+  readonly getAuthToken = (): Observable<PaytronixToken | null> =>
+    this.readStored().pipe(
+      switchMap((token) => (!token || isValid(token) ? of(token) : this.logInByRefreshToken(token))),
+    );
+
+  /** Several find the same expired token at once; they share the new one. */
+  private readonly logInByRefreshToken = cached(
+    (expired: PaytronixToken): Observable<PaytronixToken | null> =>
+      this.api.logInByRefreshToken(expired.refresh_token).pipe(
+        switchMap((answer) =>
+          this.readStored().pipe(
+            switchMap((stored) =>
+              // Another member has signed in meanwhile, or nobody is signed in any more.
+              stored?.refresh_token === expired.refresh_token
+                ? this.keep({ ...expired, expires_date: undefined, ...answer })
+                : of(stored),
+            ),
+          ),
+        ),
+      ),
+    { maxCount: 0 },
+  );
+
+  /** The record of the signed-in member, read once. */
+  readonly loadOrGetUserInfo = cached(
+    (): Observable<PaytronixGuest> =>
+      this.getAuthToken().pipe(
+        switchMap((token) => {
+          if (token?.username) return this.api.getUserInfo(token.access_token, token.username);
+          const [cardNumber] = [token?.printedCardNumber].flat();
+          if (cardNumber) return this.api.getUserInfoByCardNumber(String(cardNumber));
+          return throwError(() => new ProviderError('No username or card number found'));
+        }),
+      ),
+    { clearOn: this.memberChanged },
+  );
+
+  /** Null when signed out. */
+  asMember<T>(request: (member: PaytronixMember) => Observable<T>): Observable<T | null> {
+    return this.getMember().pipe(switchMap((member) => (member ? request(member) : of(null))));
+  }
+
+  /** Fails when signed out. */
+  forMember<T>(request: (member: PaytronixMember) => Observable<T>): Observable<T> {
+    return this.getMember().pipe(
+      switchMap((member) => {
+        if (member) return request(member);
+        throw new ProviderError('Please sign in once more.');
+      }),
+    );
+  }
+
+  /** A sign-in's token: whoever was here before is forgotten. Answers the access token once it is kept. */
+  readonly storeAuthToken = (token: PaytronixToken): Observable<string> =>
+    this.keep(token).pipe(
+      tap(() => this.forgetUserInfo()),
+      map(({ access_token }) => access_token),
+    );
+
+  /** It has changed, or it is another member's now. */
+  forgetUserInfo(): void {
+    this.memberChanged.next();
+  }
+
+  /** Begins at once, and nobody waits for it. */
+  end(): void {
+    const { OLO_AUTH_TOKEN, OLO_ACCESS_TOKEN } = PreferencesKey;
+    for (const key of [tokenKey, OLO_AUTH_TOKEN, OLO_ACCESS_TOKEN]) this.preferences.remove(key);
+    remembered.paytronixCardNumber.clear();
+    remembered.paytronixAccountID.clear();
+    this.forgetUserInfo();
+  }
+
+  private getMember(): Observable<PaytronixMember | null> {
+    return this.getAuthToken().pipe(
+      switchMap((token) =>
+        token ? this.loadOrGetUserInfo().pipe(map((guest) => toMember(token, guest))) : of(null),
+      ),
+    );
+  }
+
+  private readStored(): Observable<PaytronixToken | null> {
+    return defer(() => this.preferences.get(tokenKey)).pipe(map(readToken));
+  }
+
+  private keep(answer: PaytronixToken): Observable<PaytronixToken> {
+    const token = { ...answer, expires_date: answer.expires_date ?? Date.now() + 1000 * answer.expires_in };
+    return defer(async () => {
+      await this.preferences.set(accessTokenKey, token.access_token);
+      await this.preferences.set(tokenKey, JSON.stringify(token));
+      return token;
+    });
+  }
+}
+
+/** What is damaged counts as absent. */
+function readToken(text: string | null): PaytronixToken | null {
+  try {
+    return text ? JSON.parse(text) : null;
+  } catch {
+    return null;
+  }
+}
+
+function toMember({ access_token }: PaytronixToken, guest: PaytronixGuest): PaytronixMember {
+  const [accountID = remembered.paytronixAccountID.get() ?? ''] = guest.accountIds ?? [];
+  const cards = guest.primaryCardNumbers ?? [];
+  const keptCard = remembered.paytronixCardNumber.get() ?? '';
+  return {
+    accessToken: access_token,
+    accountID: String(accountID),
+    cardNumber: String(cards[0] ?? keptCard),
+    shownCardNumber: String(cards.at(-1) ?? keptCard),
+    guest,
+  };
+}
+
+function isValid({ expires_date }: PaytronixToken): boolean {
+  return !!expires_date && expires_date > Date.now();
+}

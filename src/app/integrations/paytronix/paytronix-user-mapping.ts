@@ -1,0 +1,70 @@
+import { remembered } from '@app/core/storage/remembered';
+import { LoyaltyLocation, User } from '@app/integrations/records/user';
+import { environment } from '@environments/environment';
+import { toDate } from '../to-date';
+import { PaytronixAccount, PaytronixGuest, PaytronixStore } from './paytronix-records';
+
+const { facebookIntegration, appleIntegration } = environment.paytronix;
+
+/** Also keeps the member's account and card for the visit. */
+export function infoToUser(
+  { accountIds, primaryCardNumbers, fields }: PaytronixGuest,
+  account: PaytronixAccount,
+  loyaltyLocations: LoyaltyLocation[],
+): User {
+  const accountID = accountIds?.at(-1);
+  const card = primaryCardNumbers?.at(-1);
+  if (accountID) remembered.paytronixAccountID.set(String(accountID));
+  if (card) remembered.paytronixCardNumber.set(String(card));
+
+  const cardNumber = remembered.paytronixCardNumber.get();
+  const store = account.fields?.favoriteStore;
+  return {
+    userID: remembered.paytronixAccountID.get(),
+    isGuest: false,
+    firstName: fields.firstName ?? '',
+    lastName: fields.lastName ?? '',
+    email: fields.email || account.username || '',
+    phoneNumber: fields.mobilePhone ?? '',
+    birthday: fields.dateOfBirth ? toDate(fields.dateOfBirth) : null,
+    emailOptIn: fields.optIn ?? false,
+    sMSOptIn: fields.textCampaignOptIn ?? false,
+    cardNumber,
+    userAsBarcode: cardNumber,
+    userAsQrCode: cardNumber,
+    providerSpecificFields: fields,
+    connectedWithFacebook: isConnected(account, facebookIntegration),
+    connectedWithApple: isConnected(account, appleIntegration),
+    ...(store && {
+      favoriteLocation: loyaltyLocations.find(({ locationID }) => locationID === String(store.code)),
+    }),
+  };
+}
+
+export function ptxStoreToLoyaltyLocation({
+  code,
+  name,
+  address,
+  ...place
+}: PaytronixStore): LoyaltyLocation {
+  const { address1, address2, city, stateProvince, postalCode, country } = address;
+  return {
+    locationID: String(code),
+    name,
+    address: {
+      address1,
+      address2,
+      city,
+      state: stateProvince,
+      zipCode: postalCode,
+      country,
+      latitude: place.latitude,
+      longitude: place.longitude,
+    },
+  };
+}
+
+function isConnected({ fields }: PaytronixAccount, identifier: string): boolean {
+  const accounts = fields?.externalAccounts ?? [];
+  return !!identifier && accounts.some(({ integration }) => integration?.identifier === identifier);
+}
