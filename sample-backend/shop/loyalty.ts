@@ -1,8 +1,8 @@
+import type { Brand } from '../brand';
 import type { Account } from './account';
 import { day, minute } from './opening-hours';
 import { priceBasket } from './pricing';
 import { Refusal } from './refusal';
-import type { Shop } from './shop';
 import { members, receipt } from './triggers';
 
 /** What a loyalty vendor knows of a member. Points and rewards are what the entries add up to. */
@@ -33,7 +33,7 @@ export class LoyaltyProgram {
   private lastNumber = 0;
   private readonly usedReceipts = new Set<string>();
 
-  constructor(private readonly shop: Shop) {}
+  constructor(private readonly brand: Brand) {}
 
   /** Whoever has an account is a member from the first question on. */
   of(account: Account): LoyaltyMember {
@@ -71,7 +71,6 @@ export class LoyaltyProgram {
 
   leave({ account }: LoyaltyMember): void {
     this.members.delete(account);
-    this.shop.removeAccount(account);
   }
 
   /** Newest first. */
@@ -101,7 +100,7 @@ export class LoyaltyProgram {
   }
 
   buy(member: LoyaltyMember, rewardID: number): void {
-    const reward = this.shop.brand.rewards.find(({ id }) => id === rewardID);
+    const reward = this.brand.rewards.find(({ id }) => id === rewardID);
     if (!reward) throw new Refusal('This reward does not exist any more.');
     if (this.pointsOf(member) < reward.points)
       throw new Refusal('You don’t have the points for this reward.');
@@ -121,7 +120,7 @@ export class LoyaltyProgram {
 
   /** A reward for everybody, and all of them with some points for those who have been here for long. */
   private welcome({ email }: Account): LoyaltyEntry {
-    const { rewards } = this.shop.brand;
+    const { rewards } = this.brand;
     const isRegular = email.startsWith(members.regular.split('@')[0]);
     const given = isRegular ? rewards : rewards.slice(0, 1);
     return {

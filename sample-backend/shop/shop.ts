@@ -15,7 +15,7 @@ export class Shop {
   readonly giftCards = new GiftCards();
   /** Newest first. */
   readonly mails: { to: string; subject: string; link: string }[] = [];
-  readonly loyalty = new LoyaltyProgram(this);
+  readonly loyalty: LoyaltyProgram;
   private readonly baskets = new Map<string, Basket>();
   private readonly orders = new Map<string, Order>();
   private readonly groups = new Map<string, GroupOrder>();
@@ -25,7 +25,9 @@ export class Shop {
   private readonly members = new Map<string, Account>();
   private lastID = 700_000;
 
-  constructor(readonly brand: Brand) {}
+  constructor(readonly brand: Brand) {
+    this.loyalty = new LoyaltyProgram(brand);
+  }
 
   newID(): number {
     return ++this.lastID;

@@ -66,7 +66,9 @@ export function accounts(shop: Shop): Hono {
   });
 
   app.delete('/enrollment/userByPrintedCardNumber.json', (c) => {
-    shop.loyalty.leave(memberWith(c.req.query('printedCardNumber')));
+    const member = memberWith(c.req.query('printedCardNumber'));
+    shop.loyalty.leave(member);
+    shop.removeAccount(member.account);
     return c.json({ result: 'success' });
   });
 
