@@ -51,6 +51,11 @@ export class ToastService {
     this.toasts = this.toasts.filter((other) => other !== toast);
   }
 
+  /** Removes the messages for a guest who is leaving. Those for the crew have a time of their own, so they stay. */
+  clearForNextGuest(): void {
+    this.toasts = this.toasts.filter(({ delay }) => delay && delay !== untilTouched);
+  }
+
   /** Shows a message over the page and its dialogs, until the guest closes it or its time is up. */
   async showDismissableOverlayToast(message: string, cssClass: string, duration: number): Promise<void> {
     const { ToastController } = await import('@ionic/angular/toast-controller');

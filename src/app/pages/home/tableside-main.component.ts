@@ -99,7 +99,7 @@ export class TablesideMainComponent {
       if (isGroupOrder && this.canBeGroup()) {
         await this.navigation.navigateToGroupOrderDetailsPage();
       } else {
-        this.guest.name = guestName;
+        this.guest.rememberName(guestName);
         await this.navigation.navigateToMenuPage(this.locationID);
       }
     } catch (failure) {

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { ToastService, untilTouched } from '@app/core/messages/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { forget, remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
@@ -23,8 +23,7 @@ export class KioskService {
     const { order } = this.store.snapshot.order;
     if (order) await this.store.run(new ClearOrder());
     this.dialogs.closeAll();
-    // Messages for the crew have a time of their own, so they stay.
-    this.toast.toasts = this.toast.toasts.filter(({ delay }) => delay && delay !== untilTouched);
+    this.toast.clearForNextGuest();
     if (clearsReader) this.sales.clearCardReader();
     this.forgetGuest();
     if (order) await this.navigation.navigateToKioskStartOrderPage(order.location.locationID);

@@ -29,8 +29,8 @@ import { SimpleMapComponent } from './simple-map/simple-map.component';
         [markers]="markers"
         [lat]="lat"
         [lng]="lng"
-        [locationLoading]="finder.locationLoading"
-        [locationOpening]="finder.locationOpening"
+        [locationLoading]="finder.locationLoading()"
+        [locationOpening]="finder.locationOpening()"
         (orderNowButtonClick)="orderNowButtonClicked($event)"
         (locationInfoButtonClick)="locationInfoButtonClicked($event)"
       />

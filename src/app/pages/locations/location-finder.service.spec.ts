@@ -41,12 +41,12 @@ it('finds the position of an address that came without, and lists restaurants fr
   finder.listTop$.next(700);
 
   await finder.searchTextChanged({ formattedAddress: 'Cleveland', addressComponents: null });
-  expect(finder.isLoading).toBe(true);
+  expect(finder.isLoading()).toBe(true);
   expect(finder.listTop$.value).toBe(0);
-  await vi.waitUntil(() => !finder.isLoading);
+  await vi.waitUntil(() => !finder.isLoading());
 
-  expect(finder.userCoords).toEqual(cleveland);
-  expect(finder.addressSearch?.addressComponents).toMatchObject(cleveland);
+  expect(finder.userCoords()).toEqual(cleveland);
+  expect(finder.addressSearch()?.addressComponents).toMatchObject(cleveland);
   expect(listed()).toBe('Brinworth Lakeside');
 });
 
@@ -57,10 +57,10 @@ it('looks around the address that was asked for last', async () => {
   finder.searchTextChanged({ formattedAddress: 'Columbus', addressComponents: null });
   finder.searchTextChanged({ formattedAddress: 'Cleveland', addressComponents: null });
   await device.answer(columbus);
-  await vi.waitUntil(() => listed() && !finder.isLoading);
+  await vi.waitUntil(() => listed() && !finder.isLoading());
 
   expect(listed()).toBe('Brinworth Lakeside');
-  expect(finder.userCoords).toEqual(cleveland);
+  expect(finder.userCoords()).toEqual(cleveland);
 });
 
 it('looks around the device, and forgets a refusal', async () => {
@@ -70,7 +70,7 @@ it('looks around the device, and forgets a refusal', async () => {
 
   finder.getUserLocation();
   await device.answer(columbus);
-  await vi.waitUntil(() => listed() && !finder.isLoading);
+  await vi.waitUntil(() => listed() && !finder.isLoading());
 
   expect(listed()).toBe('Brinworth Riverside');
   expect(finder.gettingGeolocation).toBe(false);
@@ -85,7 +85,7 @@ it('says what to do when the device refuses twice', async () => {
   await device.answer(null);
   await search;
 
-  expect(finder.infoMessage).toBe(
+  expect(finder.infoMessage()).toBe(
     "Your browser's geolocation has not been enabled. Please search manually above by City & State or Zip Code.",
   );
   expect(finder.gettingGeolocation).toBe(false);
@@ -102,10 +102,10 @@ it('is ready for the next search after a failed one', async () => {
   const search = finder.getUserLocation();
   await device.answer(columbus);
   await search;
-  await vi.waitUntil(() => !finder.isLoading);
+  await vi.waitUntil(() => !finder.isLoading());
 
   expect(app.inject(ToastService).toasts).toHaveLength(1);
-  expect(finder).toMatchObject({ gettingGeolocation: false, isLoading: false, userCoords: null });
+  expect([finder.gettingGeolocation, finder.isLoading(), finder.userCoords()]).toEqual([false, false, null]);
 });
 
 it('goes on where the guest looked last', async () => {
@@ -118,7 +118,7 @@ it('goes on where the guest looked last', async () => {
 
   localStorage.setItem('lsl', JSON.stringify(columbus));
   finder.searchAgain();
-  expect(finder.userCoords).toEqual(cleveland);
+  expect(finder.userCoords()).toEqual(cleveland);
 });
 
 it('starts one order, where the guest tapped last', async () => {
@@ -130,5 +130,5 @@ it('starts one order, where the guest tapped last', async () => {
   await Promise.all([first, first, second].map((location) => finder.locationSelected(location)));
 
   expect(app.store.snapshot.order.order?.location.locationID).toBe(oldMarket);
-  expect(finder.locationLoading).toBe('');
+  expect(finder.locationLoading()).toBe('');
 });

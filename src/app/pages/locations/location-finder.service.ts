@@ -1,7 +1,7 @@
-import { Injectable, Injector, inject } from '@angular/core';
+import { Injectable, Injector, Signal, computed, inject, signal } from '@angular/core';
 import { GeoService } from '@app/core/geo/geo.service';
 import { isCollected } from '@app/core/geo/is-collected';
-import { LocationSearchProviderKey } from '@app/core/geo/location-search-provider-key';
+import { LocationSearchProviderKey, nextSearchProvider } from '@app/core/geo/location-search-provider-key';
 import { noAddress } from '@app/core/geo/no-address';
 import { StartPositionService } from '@app/core/geo/start-position.service';
 import { loadOrderTypes } from '@app/pages/order-start/order-types';
@@ -20,7 +20,28 @@ import { BehaviorSubject } from 'rxjs';
 
 const searchByHand = 'Please search manually above by City & State or Zip Code.';
 
-/** What the pages share of the search for a restaurant. */
+const start = {
+  /** The service that finds typed addresses. */
+  locationProvider: null as LocationSearchProviderKey | null,
+  /** The last searched point. */
+  userCoords: null as Coordinates | null,
+  /** The address that the guest chose last; null after a search around the device. */
+  addressSearch: null as AddressSearchResult | null,
+  /** Restaurants are being looked up. */
+  isLoading: false,
+  /** The id of the restaurant at which an order is being started; "" if there is none. */
+  locationLoading: '',
+  /** The id of the restaurant whose page is being opened; "" if there is none. */
+  locationOpening: '',
+  /** Tells the guest how to go on if a list is empty. */
+  infoMessage: searchByHand,
+  /** The device refused to give its position when the guest asked for it. */
+  isPositionRefused: false,
+};
+
+type Search = typeof start;
+
+/** The search for a restaurant, which several pages share. */
 @Injectable({ providedIn: 'root' })
 export class LocationFinderService {
   private readonly injector = inject(Injector);
@@ -31,40 +52,34 @@ export class LocationFinderService {
   private readonly geo = inject(GeoService);
   private readonly toast = inject(ToastService);
 
-  /** Who finds the addresses; the search bar moves on to the next one when a search fails. */
-  locationProvider: LocationSearchProviderKey | null = null;
-  /** The last point that was searched around. */
-  userCoords: Coordinates | null = null;
-  /** The address that was picked last; null once the device's position took its place. */
-  addressSearch: AddressSearchResult | null = null;
-  /** Restaurants are being looked up. */
-  isLoading = false;
-  /** The id of the restaurant where an order is being started, else "". */
-  locationLoading = '';
-  /** The id of the restaurant whose page is being opened, else "". */
-  locationOpening = '';
-  /** How to go on, for lists that have nothing to show. */
-  infoMessage = searchByHand;
-  /** The guest wanted the device's position and must be told why it isn't used. */
-  isPositionRefused = false;
+  private readonly search = signal(start);
 
-  /** The device is being asked where it is, because the guest wants it. */
+  readonly locationProvider = this.pick('locationProvider');
+  readonly userCoords = this.pick('userCoords');
+  readonly addressSearch = this.pick('addressSearch');
+  readonly isLoading = this.pick('isLoading');
+  readonly locationLoading = this.pick('locationLoading');
+  readonly locationOpening = this.pick('locationOpening');
+  readonly infoMessage = this.pick('infoMessage');
+  readonly isPositionRefused = this.pick('isPositionRefused');
+
+  /** The guest wants to search around the device, which is being asked for its position. */
   readonly gettingGeolocation$ = new BehaviorSubject(false);
   readonly geolocationAllowed$ = new BehaviorSubject(this.checkAuthorizedGeoLocation());
-  /** How far the restaurants are scrolled, in pixels. */
+  /** The scroll position of the list of restaurants, in pixels. */
   readonly listTop$ = new BehaviorSubject(0);
-  /** Where the guest ordered last, else where the device was at the start. */
+  /** The place of the guest's last order, else the device's position at the start. */
   readonly userCoordinates$ = this.startPosition.userCoordinates$;
   readonly userAddress$ = this.startPosition.userAddress$;
 
-  /** The question for the device's position that still counts; null once the guest gave up on it. */
+  /** The running request for the device's position; null if the guest no longer wants it. */
   private positionRequest: object | null = null;
 
   constructor() {
     this.store
       .select(({ app }) => app.vendorSetup)
       .subscribe((setup) => {
-        if (setup) this.locationProvider = setup.location_search_provider;
+        if (setup) this.change({ locationProvider: setup.location_search_provider });
       });
   }
 
@@ -75,25 +90,22 @@ export class LocationFinderService {
   /** Looks up the restaurants around an address. */
   async searchTextChanged(result: AddressSearchResult): Promise<void> {
     this.stopGettingGeolocation();
-    this.isPositionRefused = false;
-    this.addressSearch = result;
+    this.change({ isPositionRefused: false, addressSearch: result });
     const { latitude, longitude } = result.addressComponents ?? {};
     if (latitude && longitude) return this.searchAround({ latitude, longitude });
 
     const place = await this.geo.geocode(result.formattedAddress ?? '').catch(() => null);
-    if (!place || this.addressSearch !== result) return;
+    if (!place || this.addressSearch() !== result) return;
     const point = { latitude: place.lat, longitude: place.lng };
-    this.addressSearch = {
-      ...result,
-      addressComponents: { ...noAddress, ...result.addressComponents, ...point },
-    };
+    const addressComponents = { ...noAddress, ...result.addressComponents, ...point };
+    this.change({ addressSearch: { ...result, addressComponents } });
     this.searchAround(point);
   }
 
   /** Looks up the restaurants around the device. */
   async getUserLocation(): Promise<void> {
     const request = (this.positionRequest = {});
-    this.isPositionRefused = false;
+    this.change({ isPositionRefused: false });
     this.gettingGeolocation$.next(true);
     const position = await this.askDevice();
     if (this.positionRequest !== request) return;
@@ -101,24 +113,27 @@ export class LocationFinderService {
     remembered.mayLocate.set(position ? '1' : '0');
     this.updateGeolocationAllowed(this.checkAuthorizedGeoLocation());
     if (position) {
-      this.addressSearch = null;
+      this.change({ addressSearch: null });
       this.lookUpRestaurants(position);
     } else {
-      this.isPositionRefused = true;
-      this.infoMessage = `Your ${this.platform.isNative ? "app's" : "browser's"} geolocation has not been enabled. ${searchByHand}`;
+      const owner = this.platform.isNative ? "app's" : "browser's";
+      this.change({
+        isPositionRefused: true,
+        infoMessage: `Your ${owner} geolocation has not been enabled. ${searchByHand}`,
+      });
       this.stopGettingGeolocation();
       this.searchAgain();
     }
   }
 
-  /** Looks where the guest looked last, after a reload for example. */
+  /** Searches around the last point again, for example after a reload. */
   searchAgain(): void {
-    if (this.store.snapshot.location.pickupLocations || this.isLoading) return;
+    if (this.store.snapshot.location.pickupLocations || this.isLoading()) return;
     const point = remembered.searchedPoint.get();
     if (point) this.lookUpRestaurants(point);
   }
 
-  /** For a guest who would rather type than wait. */
+  /** Called when the guest would rather type than wait. */
   stopGettingGeolocation(): void {
     this.positionRequest = null;
     if (this.gettingGeolocation) this.gettingGeolocation$.next(false);
@@ -133,17 +148,17 @@ export class LocationFinderService {
   }
 
   /**
-   * Starts an order at the restaurant. Who doesn't say how they want it fetches it, if that is possible. A second tap
-   * changes nothing; one on another restaurant takes the place of this one.
+   * Starts an order at the restaurant. If the guest hasn't chosen a handoff, it is a pickup, if that is possible. A
+   * second tap is ignored; one on another restaurant replaces this start.
    */
   async locationSelected(
     location: Location,
     handoffType = isCollected(location) ? HandoffType.loading : HandoffType.delivery,
   ): Promise<void> {
     const { isLive, locationID } = location;
-    if (!isLive || this.locationLoading === locationID) return;
+    if (!isLive || this.locationLoading() === locationID) return;
 
-    this.locationLoading = locationID;
+    this.change({ locationLoading: locationID });
     try {
       const orderTypes = await loadOrderTypes(this.injector);
       if (isSent(handoffType)) await orderTypes.startDeliveryOrder(location);
@@ -151,8 +166,28 @@ export class LocationFinderService {
     } catch (error) {
       this.toast.danger(failureText(error, "We couldn't start your order. Please try again momentarily."));
     } finally {
-      if (this.locationLoading === locationID) this.locationLoading = '';
+      if (this.locationLoading() === locationID) this.change({ locationLoading: '' });
     }
+  }
+
+  /** Shows that the restaurant's page is being opened until the navigation ends. */
+  async whileOpening({ locationID }: Location, navigation: Promise<unknown>): Promise<void> {
+    this.change({ locationOpening: locationID });
+    try {
+      await navigation;
+    } finally {
+      this.change({ locationOpening: '' });
+    }
+  }
+
+  /** Called when the restaurants are on the screen. */
+  stopLoading(): void {
+    this.change({ isLoading: false });
+  }
+
+  /** The provider has failed, so the next search uses another one. */
+  replaceProvider(failed: LocationSearchProviderKey | null): void {
+    this.change({ locationProvider: nextSearchProvider(failed) });
   }
 
   private searchAround(point: Coordinates): void {
@@ -161,15 +196,13 @@ export class LocationFinderService {
   }
 
   private lookUpRestaurants(point: Coordinates): void {
-    const previous = this.userCoords;
-    this.userCoords = point;
-    this.isLoading = true;
+    const previous = this.userCoords();
+    this.change({ userCoords: point, isLoading: true });
     this.listTop$.next(0);
     const settle = (hasFailed: boolean) => {
-      // Another search took its place.
-      if (this.userCoords !== point) return;
-      this.isLoading = false;
-      if (hasFailed) this.userCoords = previous;
+      // Another search has started in the meantime.
+      if (this.userCoords() !== point) return;
+      this.change({ isLoading: false, userCoords: hasFailed ? previous : point });
       this.stopGettingGeolocation();
       if (!hasFailed) return;
       this.toast.danger("We couldn't look up restaurants. Please check your connection and try again.");
@@ -187,8 +220,16 @@ export class LocationFinderService {
         timeout: 10_000,
       });
     } catch {
-      // Browsers often know roughly where they are when they can't tell exactly.
+      // If a browser can't find the exact position, it often knows a rough one.
       return this.platform.isNative ? null : this.geolocation.getCurrentPosition().catch(() => null);
     }
+  }
+
+  private change(changes: Partial<Search>): void {
+    this.search.update((search) => ({ ...search, ...changes }));
+  }
+
+  private pick<K extends keyof Search>(key: K): Signal<Search[K]> {
+    return computed(() => this.search()[key]);
   }
 }

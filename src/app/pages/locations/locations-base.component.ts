@@ -75,20 +75,18 @@ export abstract class LocationsBaseComponent implements OnInit {
     this.finder.locationSelected(location);
   }
 
-  protected async locationInfoButtonClicked(location: Location): Promise<void> {
-    this.finder.locationOpening = location.locationID;
-    try {
-      await this.navigation.navigateToLocationDetailsPage(slugOf(location));
-    } finally {
-      this.finder.locationOpening = '';
-    }
+  protected locationInfoButtonClicked(location: Location): Promise<void> {
+    return this.finder.whileOpening(
+      location,
+      this.navigation.navigateToLocationDetailsPage(slugOf(location)),
+    );
   }
 
   private showLocations(locations: Location[]): void {
-    const point = this.searchedPoint ?? this.finder.userCoords;
+    const point = this.searchedPoint ?? this.finder.userCoords();
     this.displayLocations = point && locations.length ? this.sortLocations(locations, point) : locations;
     this.setMapInfo(this.displayLocations);
-    this.finder.isLoading = false;
+    this.finder.stopLoading();
     this.page.stopLoading();
     const { length } = locations;
     this.speech.say(length === 1 ? '1 restaurant found' : `${length} restaurants found`);
@@ -96,7 +94,7 @@ export abstract class LocationsBaseComponent implements OnInit {
 
   /** The position of the address that the guest has chosen. */
   private get searchedPoint(): Coordinates | null {
-    const { latitude, longitude } = this.finder.addressSearch?.addressComponents ?? {};
+    const { latitude, longitude } = this.finder.addressSearch()?.addressComponents ?? {};
     return latitude && longitude ? { latitude, longitude } : null;
   }
 
@@ -108,7 +106,7 @@ export abstract class LocationsBaseComponent implements OnInit {
   }
 
   private setMapInfo(locations: Location[]): void {
-    const section = mapSectionOf(locations, this.searchedPoint, this.finder.userCoords, this.geo);
+    const section = mapSectionOf(locations, this.searchedPoint, this.finder.userCoords(), this.geo);
     this.markers = section.markers;
     this.initialZoom = this.initialZoomMobile = section.zoom;
     if (!section.center) return;

@@ -32,7 +32,7 @@ it.each([429, 503])('stays at a restaurant that answers %s, and shows it when it
   expect(resolver.isOutOfReach).toBe(false);
 });
 
-it('keeps guests who have their order delivered at the menu, unless they want to switch', async () => {
+it('sends guests with a delivery to the menu, unless they want to switch', async () => {
   const app = await startApp();
   const router = app.inject(Router);
   await startOrder(app, { handoffType: HandoffType.delivery, address: home });

@@ -16,7 +16,7 @@ export class TableGuestService {
     return remembered.tableGuest.get() ?? '';
   }
 
-  set name(name: string) {
+  rememberName(name: string): void {
     remembered.tableGuest.set(name);
   }
 

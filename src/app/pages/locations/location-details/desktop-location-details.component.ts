@@ -20,7 +20,7 @@ import { LocationPanelComponent } from './location-panel.component';
           class="ov-card"
           [location]="location"
           [cmsLoc]="cmsLoc"
-          [locationLoading]="finder.locationLoading"
+          [locationLoading]="finder.locationLoading()"
           (orderNowButtonClick)="orderNowButtonClicked($event)"
           (handoffClick)="orderNowButtonClicked(location, $event)"
         />

@@ -34,7 +34,9 @@ export abstract class LocationListBaseComponent {
 
   /** Also true while the device is being asked for its position. */
   protected get isLoading(): boolean {
-    return this.locations.isLoading || (this.locations.gettingGeolocation && !this.sortedLocations()?.length);
+    return (
+      this.locations.isLoading() || (this.locations.gettingGeolocation && !this.sortedLocations()?.length)
+    );
   }
 
   protected orderNowButtonClicked(location: Location): void {

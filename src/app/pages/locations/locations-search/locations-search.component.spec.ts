@@ -33,11 +33,11 @@ it('suggests addresses, and turns to the next service when one fails', async () 
 
   await answerNext({ call: 'geocoder/search' });
   type('cleveland');
-  await vi.waitUntil(() => finder.locationProvider === 'osm', 2000);
+  await vi.waitUntil(() => finder.locationProvider() === 'osm', 2000);
 
   type(' ');
   await pause(700);
-  expect(finder.locationProvider).toBe('osm');
+  expect(finder.locationProvider()).toBe('osm');
 });
 
 it('searches for what was typed, without late suggestions over the restaurants', async () => {
@@ -46,7 +46,7 @@ it('searches for what was typed, without late suggestions over the restaurants',
 
   type('Cleveland');
   press('Enter');
-  await vi.waitUntil(() => finder.userCoords?.latitude === 41.4993);
+  await vi.waitUntil(() => finder.userCoords()?.latitude === 41.4993);
   await pause(1000);
 
   expect(element.querySelector('[role=option]')).toBeNull();
@@ -72,5 +72,5 @@ it('keeps the typed text after Escape, and when the device won’t say where it 
   await search;
 
   expect(field.value).toBe('Cleveland');
-  expect(finder.isPositionRefused).toBe(true);
+  expect(finder.isPositionRefused()).toBe(true);
 });

@@ -2,7 +2,6 @@ import { Component, ElementRef, effect, inject, input, viewChild } from '@angula
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { GeoService } from '@app/core/geo/geo.service';
-import { nextSearchProvider } from '@app/core/geo/location-search-provider-key';
 import { LocationsSearchService } from '@app/core/geo/locations-search.service';
 import { noAddress } from '@app/core/geo/no-address';
 import { PlaceSuggestionsDirective } from '@app/core/geo/place-suggestions.directive';
@@ -35,7 +34,7 @@ export class LocationsSearchComponent {
   protected readonly finder = inject(LocationFinderService);
 
   protected readonly form = new FormGroup({
-    search: new FormControl(this.finder.addressSearch?.searchString ?? '', {
+    search: new FormControl(this.finder.addressSearch()?.searchString ?? '', {
       nonNullable: true,
       validators: Validators.required,
     }),
@@ -112,7 +111,7 @@ export class LocationsSearchComponent {
   }
 
   protected get isGoogle(): boolean {
-    return this.finder.locationProvider === 'google';
+    return this.finder.locationProvider() === 'google';
   }
 
   protected get isListOpen(): boolean {
@@ -192,7 +191,7 @@ export class LocationsSearchComponent {
   /** Empties the field, which then says that the device is being asked. */
   private clearField(): void {
     const field = this.form.controls.search;
-    this.setAside = { text: field.value, point: this.finder.userCoords };
+    this.setAside = { text: field.value, point: this.finder.userCoords() };
     field.setValue('');
     field.disable({ emitEvent: false });
   }
@@ -201,7 +200,7 @@ export class LocationsSearchComponent {
   private freeField(): void {
     const field = this.form.controls.search;
     field.enable({ emitEvent: false });
-    if (this.setAside && this.setAside.point === this.finder.userCoords) field.setValue(this.setAside.text);
+    if (this.setAside && this.setAside.point === this.finder.userCoords()) field.setValue(this.setAside.text);
     this.setAside = null;
   }
 
@@ -233,7 +232,7 @@ export class LocationsSearchComponent {
   }
 
   private async findSuggestions(): Promise<AddressSearchResult[]> {
-    const key = this.finder.locationProvider;
+    const key = this.finder.locationProvider();
     const { text } = this;
     this.hasSelected = !!text && text === this.searchedText;
     if (this.isGoogle || this.hasSelected || !text.trim()) return [];
@@ -245,7 +244,7 @@ export class LocationsSearchComponent {
     } catch {
       // If this search fails, the next one uses another provider.
       if (text === this.text && this.network.networkStatus) {
-        this.finder.locationProvider = nextSearchProvider(key);
+        this.finder.replaceProvider(key);
       }
       return [];
     }
