@@ -1,6 +1,6 @@
 import { expect, journey } from './journey';
 
-journey('a kiosk forgets who walked away, and serves the next guest', async ({ page, visit }) => {
+journey('a kiosk starts over when a guest walks away, and serves the next one', async ({ page, visit }) => {
   await page.clock.install();
   await visit('/?mode=kiosk&location=101&kiosknumber=1');
   const startPage = page.getByRole('button', { name: 'Tap Here to Start Order' });

@@ -7,7 +7,7 @@ class SmallProvider extends VendorProvider<Exclude<Operation, 'forgotPassword'>>
   readonly forgotPassword = (email: string) => of(`mail to ${email}`);
 }
 
-it('answers for what a vendor lacks, and leaves out what callers test for', async () => {
+it('answers for operations that a vendor lacks, except for those that callers test for', async () => {
   const provider = new SmallProvider();
 
   expect(() => provider.removeCoupon('1')).toThrow('Method not implemented.');

@@ -112,7 +112,7 @@ it('counts the units in the cart and leads there, and from there to the menu', a
   await leadsTo('/menu/riverside');
 });
 
-it('takes the strip of computers away where a wide window needs no side menu', async () => {
+it('hides the strip below the navbar in wide windows that need no side menu', async () => {
   setWidth(1101);
   await change('navbar_settings', { disable_hamburger_menu: true });
   const { bar, shows } = await open({ brand: 'solmasa' });

@@ -87,7 +87,7 @@ it('leads to other restaurants for pickup where one only delivers', async () => 
   await leadsTo('/locations?switchTo=pickup#menu');
 });
 
-it('leads on with the cart: to the start of an order, the menu or the checkout', async () => {
+it('leads from the cart to the start of an order, the menu or the checkout', async () => {
   const { app, frame, press, leadsTo } = await open();
   await press('Order Now');
   expect(frame.isAsked).toBe(true);

@@ -39,7 +39,7 @@ describe('the index page', () => {
     },
   );
 
-  it('leaves it to the app to ask again for what got lost', async () => {
+  it('leaves lost answers to the app, which asks for them again', async () => {
     await answerNext({ call: 'items/branding' });
     const { early, all } = await open('/');
     expect(all.slice(early.length)).toEqual([expect.stringContaining('/items/branding')]);

@@ -71,7 +71,7 @@ it.each([
   expect(faults(birthdayValidator, birthday)).toEqual(isValid ? [] : ['birthday']);
 });
 
-it('accounts are for who turned 13 before today', () => {
+it('allows accounts only for guests who turned 13 before today', () => {
   const now = new Date(2026, 2, 14, 9, 30);
   expect(isOldEnough(new Date(2013, 2, 13), now)).toBe(true);
   expect(isOldEnough(new Date(2013, 2, 14), now)).toBe(false);

@@ -124,7 +124,7 @@ describe('guards', () => {
     expect(await begin(circumstances)(address)).toBe(end);
   });
 
-  it('never send anyone in circles', async () => {
+  it('never redirect in circles', async () => {
     const choices: { [Name in keyof Visit]: Visit[Name][] } = {
       mode: ['mobile', 'tableside', 'kiosk'],
       platform: ['web', 'ios'],
@@ -149,7 +149,7 @@ describe('guards', () => {
     }
   });
 
-  it('leave no way back to the address that they refuse', async () => {
+  it('keep the Back button from returning to a refused address', async () => {
     const app = await startApp({ path: '/menu' });
     const router = app.inject(Router);
     const arriveAt = (address: string) => vi.waitFor(() => expect(router.url).toBe(address));

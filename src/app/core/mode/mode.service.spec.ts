@@ -7,7 +7,7 @@ describe('ModeService', () => {
     return TestBed.inject(ModeService);
   };
 
-  it('keeps what the address says of the kiosk', () => {
+  it('remembers the kiosk that the address names', () => {
     expect(open('/?mode=kiosk&kiosknumber=3&location=42&olo-mode=ios').mode).toBe('kiosk');
     expect(sessionStorage).toMatchObject({ mode: 'kiosk', kiosknumber: '3', 'olo-mode': 'ios' });
     expect(localStorage).toMatchObject({ kiosklocation: '42' });

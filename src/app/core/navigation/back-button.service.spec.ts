@@ -38,7 +38,7 @@ it('closes one dialog after the other, then leaves the page', async () => {
   await goBack('/user/login with 0');
 });
 
-it('passes what dialogs have left behind that were closed in another way, or led to another page', async () => {
+it('skips the history entries of dialogs that were closed in another way, or led to another page', async () => {
   (await openDialog()).close();
   (await openDialog()).close();
   await goBack('/user/login with 0');

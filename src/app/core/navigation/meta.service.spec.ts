@@ -40,7 +40,7 @@ describe('MetaService', () => {
     expect([...links].map(({ href }) => href)).toEqual(['http://localhost/rewards']);
   });
 
-  it('does what pages asked for before the brand’s settings came, in their order', () => {
+  it('waits for the brand’s settings, then carries out earlier calls in their order', () => {
     const meta = start();
     meta.manualUpdate({ title: 'Cart', description: null, keywords: null });
     meta.blockCrawling();

@@ -45,7 +45,7 @@ describe('NavigationService', () => {
     expect(navigation.getConfirmationPageSlug('4711')).toBe('/checkout/confirmation/4711');
   });
 
-  it('takes up once where a guest was sent to sign in', async () => {
+  it('returns a guest once to the page that asked for a sign-in', async () => {
     const navigation = start();
     localStorage.setItem('returnUrl', 'group-order/start');
 

@@ -5,7 +5,7 @@ import { PageKey, pageSlug, routeSlugs } from './route-slugs';
 /** The addresses of these pages end with an id. */
 const aboutOne: PageKey[] = ['cart', 'joinGroupOrder', 'updateGroupOrder'];
 
-it('leads to a page with every address', async () => {
+it('has a page for every address', async () => {
   const router = (await startApp()).inject(Router);
   // Looks at the route that was found, before its guards run.
   const found: string[] = [];

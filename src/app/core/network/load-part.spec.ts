@@ -10,7 +10,7 @@ function lost(times: number) {
 describe('a part of the app', () => {
   beforeEach(() => vi.useFakeTimers());
 
-  it('is asked for until it is there', async () => {
+  it('is asked for until it has arrived', async () => {
     const load = lost(3);
     const start$ = new Subject<void>();
     const isThere = TestBed.runInInjectionContext(() => isLoaded(load, start$));
@@ -25,7 +25,7 @@ describe('a part of the app', () => {
     expect(load).toHaveBeenCalledTimes(4);
   });
 
-  it('fails after as many tries as its user has patience for', async () => {
+  it('fails after the given number of tries', async () => {
     const part = firstValueFrom(loadPart(lost(3), 2)).catch(({ message }) => message);
     await vi.advanceTimersByTimeAsync(10_000);
     expect(await part).toBe('Lost');

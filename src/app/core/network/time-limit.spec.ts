@@ -32,7 +32,7 @@ describe('a request that is never answered', () => {
     expect(outcome.error).toMatchObject({ status: 0, url });
   });
 
-  it('is one without an answer', () => {
+  it('isn’t confused with one that was answered in time', () => {
     const { events, outcome } = send('GET', '/olo/restaurants');
     events.next(new HttpResponse());
     events.complete();

@@ -29,7 +29,7 @@ describe('HookService', () => {
     expect(heard).toEqual(['second', 'third', 'no replay: third']);
   });
 
-  it('refuses what is no callback', () => {
+  it('refuses anything that isn’t a callback', () => {
     const hooks = new HookService();
     hooks.addFilter('title', ['hear'] as unknown as HookCallback);
     expect(() => hooks.applyFilters('title', '')).toThrow('Invalid HookService argument.');

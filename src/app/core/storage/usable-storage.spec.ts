@@ -10,7 +10,7 @@ describe('storage', () => {
     Object.defineProperty(window, 'localStorage', windows.localStorage);
   });
 
-  it('that is forbidden lasts for the visit', () => {
+  it('keeps values for the visit if the browser forbids it', () => {
     const get = () => {
       throw new DOMException('Forbidden', 'SecurityError');
     };
@@ -24,7 +24,7 @@ describe('storage', () => {
     expect(localStorage.getItem('menuView')).toBeNull();
   });
 
-  it('that is full takes new values for the visit, and the next one finds no old ones', () => {
+  it('keeps new values for the visit if it is full, and the next visit finds no old ones', () => {
     localStorage.setItem('token', 'old');
     sessionStorage.setItem('token', 'of the visit');
     const setItem = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {

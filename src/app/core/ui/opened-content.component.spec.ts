@@ -42,7 +42,7 @@ async function open() {
   return { opened, dialog, press, total, tip, left };
 }
 
-it('keeps a dialog’s inputs up to date and hears what it says', async () => {
+it('keeps a dialog’s inputs up to date and receives its outputs', async () => {
   const { opened, dialog, press, total, tip, left } = await open();
   total.set(12);
   await vi.waitFor(() => expect(dialog.querySelector('p')!.textContent).toBe('12'));

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import decodeQR from 'qr/decode.js';
 import { QrCodeComponent } from './qr-code.component';
 
-it('shows what a scanner reads as the text', async () => {
+it('draws a code that a scanner reads as the text', async () => {
   const fixture = TestBed.createComponent(QrCodeComponent);
   for (const text of [
     'https://localhost/group-order/join/G1/?basket=B9',

@@ -31,7 +31,7 @@ it('orders each option as often as it was counted', () => {
   expect(options.map(({ quantity }) => quantity)).toEqual([3, 1]);
 });
 
-it('tells burgers with other counts apart', () => {
+it('doesn’t merge burgers whose options have different counts', () => {
   const burgerWith = (quantity: number) =>
     toOrderItem(burger, [option('bacon', { quantity })], 1, null, 'Ann');
   const order = { items: [burgerWith(2)] } as Order;

@@ -27,7 +27,7 @@ it.each<[string, OloPayResult | undefined]>([
   expect(() => mapPaymentMethod(result)).toThrow(message);
 });
 
-it('knows a wallet’s card from a typed one', () => {
+it('distinguishes a wallet’s card from a typed one', () => {
   const typed = { id, card, billing_details };
   expect(mapPaymentMethod({ paymentMethod: typed })).toEqual(mapped);
 

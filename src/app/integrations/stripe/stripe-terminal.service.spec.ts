@@ -39,7 +39,7 @@ it.each(['card', 'lost answer'] as const)('takes the money once after: %s', asyn
   expect((await readPad()).till).toEqual([1250]);
 });
 
-it('owes nobody money that was never taken', async () => {
+it('gives back no money that was never taken', async () => {
   const { pad, sell } = await openPad();
   hurryTimers();
   await pressAtPad('card');

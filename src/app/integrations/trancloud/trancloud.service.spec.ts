@@ -120,7 +120,7 @@ it('says when nothing was charged, and when the pad is gone', async () => {
   await expect(firstValueFrom(pad.connectToReader())).rejects.toThrow('Pin pad not reachable');
 });
 
-it('asks nobody for the card of a guest whose kiosk was reloaded', async () => {
+it('stops asking for a card after the kiosk was reloaded', async () => {
   const before = await openPad();
   await before.setUp();
   before.sell().catch(() => {});
@@ -158,7 +158,7 @@ it('asks for no card once the sale is cancelled', async () => {
   expect(sent().map(({ TranCode }) => TranCode)).toEqual(['EMVPadReset', 'TransactionCancel']);
 });
 
-it('sells for nobody but the restaurant of this kiosk', async () => {
+it('takes payments only for the restaurant of this kiosk', async () => {
   localStorage.setItem('merchantID', 'OTHER');
   localStorage.setItem('tranDeviceID', '7');
   const { setUp, sell, sent } = await openPad({ location_id: 999 });

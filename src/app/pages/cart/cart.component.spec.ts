@@ -88,7 +88,7 @@ describe('the number of a line', () => {
     await vi.waitFor(() => expect(quantities()).toEqual([2, 1]));
   });
 
-  it('is forgotten with its line', async () => {
+  it('is dropped with its line', async () => {
     const { press, sent, quantities } = await openTwoLines();
     await press('One more');
     await press('One less');
@@ -152,7 +152,7 @@ describe('the rewards of the basket', () => {
     expect(names()).toEqual(shown);
   });
 
-  it('stay when one can’t be taken off', async () => {
+  it('stay if one can’t be removed', async () => {
     const { press, names, toasts, buttons } = await openRewards();
     await answerNext({ call: 'DELETE', status: 400, body: { num: 200, message: 'The till is busy.' } });
     await press('Remove Taco on Us');

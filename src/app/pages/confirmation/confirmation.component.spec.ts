@@ -58,7 +58,7 @@ afterEach(() => {
   delete tagged.dataLayer;
 });
 
-it('sends nobody to fetch a canceled order', async () => {
+it('doesn’t ask the guest to pick up a canceled order', async () => {
   const app = await startApp();
   const placed = await order(app);
   const { text, follow } = await show(app, placed);
@@ -66,7 +66,7 @@ it('sends nobody to fetch a canceled order', async () => {
   expect([text('h1'), text('.time, app-pickup')]).toEqual(['Order Canceled', '']);
 });
 
-it('needs to know which order', async () => {
+it('opens the 404 page if the address names no order', async () => {
   const app = await startApp();
   await RouterTestingHarness.create('/checkout/confirmation');
   await vi.waitFor(() => expect(app.inject(Router).url).toBe('/404'));
@@ -188,7 +188,7 @@ it('does not take the courier of another order for this one’s', async () => {
   expect(answer(placed.orderID)).toBe('Delivered To');
 });
 
-it('leaves guests where they have gone while a new order was being started', async () => {
+it('doesn’t navigate if the guest has left the page while a new order was starting', async () => {
   const app = await startApp();
   const { button } = await show(app, await order(app));
   const openMenu = vi.spyOn(app.inject(NavigationService), 'navigateToMenuPage');

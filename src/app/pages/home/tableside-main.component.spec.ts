@@ -67,7 +67,7 @@ it('keeps the order of a guest who comes back, and begins another one for the ne
   expect(app.inject(TableGuestService).name).toBe('');
 });
 
-it('takes who loads the page again for somebody else, unless there are dishes in the basket', async () => {
+it('treats a reload as a new guest, unless there is something in the basket', async () => {
   const load = async () => {
     TestBed.resetTestingModule();
     const app = await startApp({ path });
@@ -101,7 +101,7 @@ it('greets nobody by the name of a member who signed in at the table before', as
   expect(name().value).toBe('');
 });
 
-it('leaves a guest alone who has gone elsewhere while the order began', async () => {
+it('doesn’t navigate if the guest has left the page while the order was starting', async () => {
   const app = await startApp({ path });
   const release = holdUp(/baskets\/create/);
   const { fixture, start } = open(app);
@@ -114,7 +114,7 @@ it('leaves a guest alone who has gone elsewhere while the order began', async ()
   expect(app.inject(Router).url).toBe(url);
 });
 
-it('has a basket for the group order that it leads to', async () => {
+it('creates a basket before it opens the group order', async () => {
   const app = await startWithAccounts();
   await open(app).start('Ada', true);
   await isAt(app, /group-order/);

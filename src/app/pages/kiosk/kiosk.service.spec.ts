@@ -28,7 +28,7 @@ it.each([
   expect(app.store.snapshot.user.user?.isGuest).toBe(isSignedOut);
 });
 
-it('gives back what was paid for nothing, whatever gets no answer', async () => {
+it('gives back payments without an order, even if requests get no answer', async () => {
   const app = await startApp({ path: '/?mode=kiosk&location=101&kiosknumber=1', providers: [samplePinPad] });
   await choosePinPad(app, 'stripe');
   const pad = (await firstValueFrom(app.inject(CardTerminalService).getService()))!;

@@ -108,7 +108,7 @@ it('offers no delivery where the brand switched it off', async () => {
   expect(names).toEqual(['Pickup', 'Curbside', 'Drive-Thru', 'Dine In']);
 });
 
-it('orders nothing when a guest wants to know more', async () => {
+it('starts no order when a guest opens the details', async () => {
   const { component, button } = await showCard(MobileLocationCardComponent, await getLocation(oldMarket));
   const events: string[] = [];
   component.orderNowButtonClick.subscribe(() => events.push('order'));

@@ -6,7 +6,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { restoreBasket } from './restore-basket';
 
-it('doesn’t say that there is no basket when it can’t be read', async () => {
+it('fails if the basket can’t be read, instead of saying that there is none', async () => {
   const before = await startApp();
   await startOrder(before);
   const { orderID } = await addProduct(before);

@@ -123,7 +123,7 @@ it('keeps the choices when the restaurant refuses the product, and adds it at th
   await vi.waitFor(() => expect(line()?.options.map(({ name }) => name)).toContain('Lettuce wrap'));
 });
 
-it('adds the product for a guest who has gone on meanwhile, and leaves them where they are', async () => {
+it('adds the product without navigating if the guest has left the page', async () => {
   const { press, line, router } = await openProduct();
   const goOn = holdUp(/products.batch/);
   const isPressed = press('$14.95 Add to Order');
@@ -136,7 +136,7 @@ it('adds the product for a guest who has gone on meanwhile, and leaves them wher
   expect(router.url).toBe('/menu/riverside/sides');
 });
 
-it('says nothing of a product whose basket has left with the member', async () => {
+it('shows no message for a product whose basket is gone after a sign-out', async () => {
   const { app, press, router } = await openProduct();
   const goOn = holdUp(/products.batch/);
   const isPressed = press('$14.95 Add to Order');

@@ -211,7 +211,7 @@ describe('Start Order for Delivery', () => {
     expect(place(app)).toEqual(before);
   });
 
-  it('leaves it to the guest what becomes of a filled basket that can’t go there', async () => {
+  it('lets the guest decide about a filled basket that can’t move there', async () => {
     const app = await startApp();
     await startOrder(app);
     await answerNext({ call: 'transfer', status: 400, count: 2 });

@@ -59,7 +59,7 @@ it('shows the guest an order that was placed without their knowing', async () =>
   await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));
 });
 
-it('calls no order expired that could be placed', async () => {
+it('never calls an order expired that may have been placed', async () => {
   const app = await startApp();
   await startOrder(app);
   const basket = await addProduct(app);

@@ -56,7 +56,7 @@ it('lets a guest join and leave without touching the others’ lines', async () 
   expect(guests()).toEqual(['Ana Lee']);
 });
 
-it('keeps a guest in the group whose lines can’t be taken along', async () => {
+it('keeps a guest in the group if their lines can’t be removed', async () => {
   const { app, guests } = await joinAnasOrder();
   await addProduct(app, 'Garden Burger', 'Ben #12');
   hurryTimers();
@@ -71,7 +71,7 @@ it('keeps a guest in the group whose lines can’t be taken along', async () => 
   expect(app.store.snapshot.order).toMatchObject({ order: null, groupOrder: null });
 });
 
-it('lets a guest go when the order is placed', async () => {
+it('lets a guest leave the group when its order is placed', async () => {
   const { app, invitation } = await joinAnasOrder();
   await addProduct(app, 'Garden Burger', 'Ben #12');
   await placeOrder(app);

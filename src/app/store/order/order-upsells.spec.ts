@@ -41,7 +41,7 @@ it('offers the recommended products of the menu, with their options', async () =
   expect(order.upsells).toMatchObject({ items: [{ name: 'Hand-Cut Fries', canModify: true }] });
 });
 
-it('offers nothing rather than what was offered before', async () => {
+it('offers nothing instead of the products for the last basket', async () => {
   const app = await startApp();
   await startOrder(app);
   await addProduct(app);

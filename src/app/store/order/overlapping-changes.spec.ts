@@ -109,7 +109,7 @@ it('keeps the time that the guest picks while the suggested one is being set', a
   expect(app.store.snapshot.order.order).toBe(order.order);
 });
 
-it('pays once, whoever taps twice', async () => {
+it('pays once if the guest taps twice', async () => {
   const app = await startApp({ providers: [{ provide: HttpBackend, useExisting: HastyBackend }] });
   await startOrder(app);
   const { totalCents } = await addProduct(app);

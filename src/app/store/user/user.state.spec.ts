@@ -61,7 +61,7 @@ describe('a member', () => {
     expect(user).toMatchObject({ email, firstName: 'Maja', phoneNumber: '614-555-0111', sMSOptIn: true });
   });
 
-  it('is in when only the answer to the sign-up got lost', async () => {
+  it('is signed in even if the answer to the sign-up got lost', async () => {
     const app = await visit();
     const api = app.inject(OloAPIService);
     const { createUser } = api;

@@ -44,7 +44,7 @@ function faultOf(contact: ContactService): string | null {
 
 const incomplete = 'Please fill out all contact info';
 
-it('names what stops an order', async () => {
+it('names everything that is missing for an order', async () => {
   const { contact, form, member } = await openCheckout();
   const cases: [string, object, object | null, string | null][] = [
     ['a guest', {}, null, null],

@@ -32,7 +32,7 @@ async function openCheckout(start: Parameters<typeof startOrder>[1] = {}, path =
 const refuse = (message: string) =>
   answerNext({ call: 'PUT .*deliverymode', status: 400, body: { code: 1, num: 1, message } });
 
-it('follows the last of several quick taps, without a look back', async () => {
+it('ends with the last of several quick choices', async () => {
   const { app, handoff, basket } = await openCheckout();
   const shown = new Set<HandoffType>();
   app.store.select(({ order }) => order.order).subscribe(() => shown.add(handoff.orderType()));

@@ -52,7 +52,7 @@ async function startNext(app: TestApp): Promise<void> {
   app.inject(KioskService).forgetGuest();
 }
 
-it('has as much in its till as the kitchen has orders, and no trace of the guests before', async () => {
+it('takes one payment for each placed order, and shows nothing of earlier guests', async () => {
   const app = await openKiosk();
 
   // Ana pays. Without her table's number, the restaurant would refuse the order.
@@ -92,7 +92,7 @@ it('has as much in its till as the kitchen has orders, and no trace of the guest
   expect((await readPad()).till).toEqual([ana.totalCents]);
 });
 
-it('hands a paid order in again, and takes no second payment', async () => {
+it('places a paid order at the second try, without another payment', async () => {
   const app = await openKiosk();
   const before = await comeToPayment(app, 'Ana');
   const { totalCents } = before;
@@ -145,7 +145,7 @@ it('takes the right price, whatever happens after a payment', async () => {
   expect(toasts().join()).not.toContain('our crew');
 });
 
-it('sends a guest to the crew whose card may be charged, although she has turned away', async () => {
+it('sends a guest to the crew if her card may have been charged after she cancelled', async () => {
   const app = await openKiosk('datacap');
   await app.inject(PinPadService).setUp(app.store.snapshot.app.kioskConfig!);
   const { wizard } = await comeToPayment(app, 'Ana');

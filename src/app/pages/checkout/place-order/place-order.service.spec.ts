@@ -255,7 +255,7 @@ it('sends nothing for a member who has signed out in another tab meanwhile', asy
   expect([placed(), app.store.snapshot.order.order!.items.length]).toEqual([null, 1]);
 });
 
-it('shows a placed order also when the device can’t keep anything more', async () => {
+it('shows a placed order even if the device can’t store anything more', async () => {
   const { app, placeOrder, placed, messages } = await openCheckout();
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const keep = Storage.prototype.setItem;

@@ -28,7 +28,7 @@ it.each<[string, object, Date, Date, boolean]>([
   expect(canBeAsap(basket(location, earliest), day)).toBe(isOffered);
 });
 
-it('offers the times after the earliest one to those who plan ahead', () => {
+it('offers only the times after the earliest one for orders in advance', () => {
   const times = [at('16:30'), at('16:45'), at('17:00')];
   expect(plannedTimes(basket({}, at('16:30:40')), times)).toEqual(times.slice(1));
   expect(plannedTimes(basket({ supportsAdvancedOrders: false }), times)).toEqual([]);

@@ -18,7 +18,7 @@ async function show(inputs: Record<string, unknown>) {
   return { card: fixture.componentInstance, tile, buttons, told };
 }
 
-it('tells of one tap once', async () => {
+it('reports each tap once', async () => {
   const { tile, buttons, told } = await show({ isProduct: true, product: soup });
   for (const target of [...buttons, tile]) target.click();
   expect(told).toEqual(['modifyProduct', 'addToOrder', 'modifyProduct']);

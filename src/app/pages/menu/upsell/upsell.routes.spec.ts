@@ -3,7 +3,7 @@ import { answerNext } from '@testing/answer-next';
 import { addProduct, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 
-it('offers something else to who is on the way to the checkout, and never keeps anyone from it', async () => {
+it('offers further products before the checkout, but never blocks the way there', async () => {
   const app = await startApp({ brand: 'solmasa' });
   const router = app.inject(Router);
   const expectToLandOn = async (address: string) => {

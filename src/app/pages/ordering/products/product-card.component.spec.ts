@@ -51,7 +51,7 @@ it('offers what can be added at one press', async () => {
   await vi.waitFor(() => expect(basket()).toEqual([['Hand-Cut Fries', 'To share']]));
 });
 
-it('turns only where the guest pressed, and is there again when that failed', async () => {
+it('shows only the pressed button as busy, and enables it again after a failure', async () => {
   const { show, basket, toasts } = await openMenu();
   const cards = [show('Skillet Cornbread'), show('Skillet Cornbread')];
   await Promise.all(cards.map(({ loaded }) => loaded()));
@@ -66,7 +66,7 @@ it('turns only where the guest pressed, and is there again when that failed', as
   await vi.waitFor(() => expect(basket()).toEqual([['Skillet Cornbread']]));
 });
 
-it('tells who is too young only once', async () => {
+it('tells guests only once that they are too young', async () => {
   const { show, basket, toasts } = await openMenu();
   const { card, loaded, buttons } = show('Tannery Lager');
   await loaded();

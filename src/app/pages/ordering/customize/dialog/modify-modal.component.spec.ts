@@ -6,7 +6,7 @@ import { run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { ModifyModalComponent } from './modify-modal.component';
 
-it('leads through the choices below an option, and lets nobody on who still has to choose', async () => {
+it('leads through the choices below an option, and stops the guest while one is missing', async () => {
   const app = await startApp({ brand: 'solmasa', providers: menuPageProviders });
   const { location } = await startOrder(app, { locationID: '301' });
   await run(app, new SetProduct(location.locationID, 'burritos-bowls', 'burrito-bowl', HandoffType.pickup));

@@ -179,7 +179,7 @@ it('marks every copy of an option', () => {
   expect(wings.marked()).toBe('buffalo chile hot hot');
 });
 
-it('shares the amount of a group out among the choices', () => {
+it('shares out the total of a group among the choices', () => {
   const dozen = { mandatorySelection: true, minTotalQuantity: 12, maxTotalQuantity: 12 };
   const product = open([group(['beef', 'pork', 'fish'], dozen)]);
   product.click('beef');
