@@ -129,6 +129,17 @@ describe('a link to the menu of a restaurant', () => {
     await vi.waitFor(() => expect(dialogText()).toContain('Delivery Info'));
   });
 
+  it('that only delivers leaves a full basket where it is without an address', async () => {
+    const app = await startApp();
+    await startOrder(app);
+    await addProduct(app);
+    const { router } = await open(app, '/menu/tram-depot');
+    await vi.waitFor(() => expect(dialogText()).toContain('Delivery Info'));
+    await press('Close');
+    await vi.waitFor(() => expect(router.url).toBe('/locations'));
+    expect(app.store.snapshot.order.order?.location.slugURL).toBe('riverside');
+  });
+
   it.each(['/menu/rivrside', '/menu/999'])(
     'that doesn’t exist (%s) leads to the missing page',
     async (path) => {

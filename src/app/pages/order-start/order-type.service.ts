@@ -108,8 +108,14 @@ export class OrderTypeService extends OrderStart {
   }
 
   /** With 1, the dialog opens with the delivery address. */
-  openOrderTypeModal(orderType: 1 | null, isForced: boolean, locationID = this.locationID): Promise<void> {
+  openOrderTypeModal(
+    orderType: 1 | null,
+    isForced: boolean,
+    locationID = this.locationID,
+    preferred?: Location,
+  ): Promise<void> {
     return this.ask(orderType, {
+      preferred,
       // If the question opens with the delivery form, this restaurant offers no pickup, so another one has to
       // be found.
       pickUp: () => (isForced && !orderType ? this.startPickup(locationID) : this.findPickup()),
@@ -125,7 +131,7 @@ export class OrderTypeService extends OrderStart {
       : null;
     if (restaurant && !restaurant.isLive) return;
     const isDeliveryOnly = setup.pickup_provider === 'none' || (restaurant && !isCollected(restaurant));
-    if (isDeliveryOnly) await this.openOrderTypeModal(1, isForced);
+    if (isDeliveryOnly) await this.openOrderTypeModal(1, isForced, locationID, restaurant ?? undefined);
     else if (setup.delivery_provider === 'none') await this.navigation.navigateToLocationsPage();
     else await this.openOrderTypeModal(null, isForced, locationID);
   }

@@ -13,7 +13,7 @@ import { AddTip } from '@app/actions/order.actions';
 import { InitializeUser, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
-import { addProduct, home, run, startOrder } from '@testing/orders';
+import { addProduct, chooseProduct, home, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
@@ -237,6 +237,20 @@ it('charges what the guest sees', async () => {
   app.store.dispatch(new AddTip(2));
   await placeOrder.requestToken();
   expect(placed()).toMatchObject({ tipCents: 200, totalCents: totalCents + 200 });
+});
+
+it('charges no dish that comes along with the answer to the guest’s last change', async () => {
+  const { app, placeOrder, placed, messages } = await openCheckout();
+  const { orderID } = app.store.snapshot.order.order!;
+  const dish = await chooseProduct(app);
+  const release = holdUp(/tip/);
+  app.inject(TipService).addTip(20);
+  const paying = placeOrder.requestToken();
+  // In another tab.
+  await firstValueFrom(app.inject(OrderService).ask((vendor) => vendor.addToOrder(dish, orderID, null)));
+  release();
+  await paying;
+  expect([placed(), messages.errorMessage()]).toEqual([null, expect.stringContaining('order has changed')]);
 });
 
 it('sends nothing for a member who has signed out in another tab meanwhile', async () => {

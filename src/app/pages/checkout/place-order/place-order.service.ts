@@ -114,10 +114,13 @@ export class PlaceOrderService {
 
   private chargeAndPlace(payment: Payment): Promise<boolean> {
     return this.attempt(async () => {
+      const shown = this.store.snapshot.order.order;
       await this.choices.settle();
       const seen = this.store.snapshot.order.order;
       // The order was placed in another tab, and this one is about to open the confirmation.
       if (!seen) return null;
+      // Guests add nothing on this page, so that came from another tab or the others of a group.
+      if (seen.items.length > (shown?.items.length ?? 0)) throw new OrderChanged(seen);
       const member = this.contact.displayUser()?.userID;
       this.expectComplete(payment.check);
       payment.accept?.();

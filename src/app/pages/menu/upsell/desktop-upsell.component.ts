@@ -98,6 +98,10 @@ import { UpsellBaseComponent } from './upsell-base.component';
       @media (min-width: 992px) {
         --span: 3;
       }
+
+      :host-context(.kiosk) & {
+        --span: 4;
+      }
     }
   `,
 })

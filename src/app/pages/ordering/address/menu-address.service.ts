@@ -121,16 +121,30 @@ export class MenuAddressService {
     }
     if (category) this.setMenuAndCategory(id, this.place.selectedHandoffType(), category, content?.menu_id);
     if (!order || this.orderTypes.isAnswerMissing) this.askHowToOrder(id);
-    if (!order || !isNamed(order.location, id)) await this.bringBasket(id, page);
+    if (!order || !isNamed(order.location, id)) {
+      // A full basket stays where it is until there is an address to deliver it to.
+      const needsAddress = !!order?.items.length && !order.deliveryAddress && (await this.onlyDelivers(id));
+      if (!needsAddress) await this.bringBasket(id, page);
+      else if (this.place.page === page) return this.askHowToOrder(id);
+    }
     const { location, deliveryAddress } = this.store.snapshot.order.order ?? {};
     const lacksAddress = location && isNamed(location, id) && !isCollected(location) && !deliveryAddress;
     if (lacksAddress && this.place.page === page) this.askHowToOrder(id);
   }
 
+  private async onlyDelivers(id: string): Promise<boolean> {
+    if (this.isSettled) return false;
+    const restaurant = await firstValueFrom(this.locations.find(id), { defaultValue: null }).catch(() => null);
+    return !!restaurant?.isLive && !isCollected(restaurant);
+  }
+
   private askHowToOrder(id: string): void {
-    // At a kiosk or a table it is already known where the guest eats.
-    const isSettled = this.mode.mode === 'kiosk' || this.mode.mode === 'tableside';
-    if (!isSettled) this.orderTypes.setNewOrderType(true, id);
+    if (!this.isSettled) this.orderTypes.setNewOrderType(true, id);
+  }
+
+  /** At a kiosk or a table it is already known where the guest eats. */
+  private get isSettled(): boolean {
+    return this.mode.mode === 'kiosk' || this.mode.mode === 'tableside';
   }
 
   /** Moves the guest's basket to the restaurant, or starts one there. */
