@@ -134,7 +134,9 @@ export class MenuAddressService {
 
   private async onlyDelivers(id: string): Promise<boolean> {
     if (this.isSettled) return false;
-    const restaurant = await firstValueFrom(this.locations.find(id), { defaultValue: null }).catch(() => null);
+    const restaurant = await firstValueFrom(this.locations.find(id), { defaultValue: null }).catch(
+      () => null,
+    );
     return !!restaurant?.isLive && !isCollected(restaurant);
   }
 
