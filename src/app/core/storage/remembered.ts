@@ -42,6 +42,7 @@ export const remembered = {
     'balanceCents',
   ),
   placedOrderID: id('guest', 'deliveryBasketGuid'),
+  paidBasketID: id('guest', 'paidBasket'),
   flybuyOrderID: text('guest', 'FlybuyOrderID'),
   kioskGuest: text('guest', 'kioskGuest'),
   kioskPhoneNumber: text('guest', 'kioskPhoneNumber'),
@@ -60,7 +61,6 @@ export const remembered = {
   linkedCategory: text('visit', 'category'),
   oloBasketID: id('visit', 'OLOBasketGuid'),
   oloGroupID: id('visit', 'OLOGroupGuid'),
-  paidBasketID: id('visit', 'paidBasket'),
   wasInvitedToSignIn: flag('visit', 'wasInvitedToSignIn'),
   recaptchaToken: text('visit', 'recaptchaToken'),
   /** Out of the vendor's e-mail. */

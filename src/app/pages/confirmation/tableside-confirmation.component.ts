@@ -20,7 +20,7 @@ import { OrderFeedbackComponent } from './order-feedback.component';
           <h1>
             {{ isCanceled ? 'Order Canceled' : orderCompleted ? 'Order Complete' : 'Order Confirmed' }}
           </h1>
-          <p class="thanks">Thank you, {{ orderName }}!</p>
+          <p class="thanks">Thank you{{ orderName && ', ' + orderName }}!</p>
           <p>
             Your order has been submitted. Thank you for dining at {{ displayConfirmation?.location?.name }}!
           </p>

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
+import { remembered } from '@app/core/storage/remembered';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, cash, placeOrder, run, startOrder } from '@testing/orders';
@@ -26,6 +27,20 @@ it.each([
   app.inject(KioskService).forgetGuest();
   await app.settled();
   expect(app.store.snapshot.user.user?.isGuest).toBe(isSignedOut);
+});
+
+it('never leads the next guest to an order whose confirmation got lost', async () => {
+  const app = await startApp({ path: kiosk });
+  const { orderID } = await startOrder(app);
+  await addProduct(app);
+  hurryTimers();
+  await answerNext({ call: '/(submit|orders/)', status: 503, count: 99 });
+  await expect(placeOrder(app, cash)).rejects.toThrow('We lost the connection');
+  expect(remembered.paidBasketID.get()).toBe(orderID);
+
+  await app.inject(KioskService).startOver();
+
+  expect(remembered.paidBasketID.get()).toBeNull();
 });
 
 it('gives back payments without an order, even if requests get no answer', async () => {
