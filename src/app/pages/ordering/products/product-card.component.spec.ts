@@ -29,7 +29,7 @@ async function openMenu(path = '/') {
   const basket = () =>
     app.store.snapshot.order.order!.items.map(({ name, options }) => [name, ...options.map((o) => o.name)]);
   const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
-  return { show, basket, toasts };
+  return { app, show, basket, toasts };
 }
 
 it('offers what can be added at one press', async () => {
@@ -51,16 +51,18 @@ it('offers what can be added at one press', async () => {
   await vi.waitFor(() => expect(basket()).toEqual([['Hand-Cut Fries', 'To share']]));
 });
 
-it('shows only the pressed button as busy, and enables it again after a failure', async () => {
-  const { show, basket, toasts } = await openMenu();
+it('shows only the pressed button as busy, ignores a second press, and enables it again after a failure', async () => {
+  const { app, show, basket, toasts } = await openMenu();
   const cards = [show('Skillet Cornbread'), show('Skillet Cornbread')];
   await Promise.all(cards.map(({ loaded }) => loaded()));
   await answerNext({ call: 'products/batch', status: 400, body: { num: 1, message: 'Sold out.' } });
 
   cards[0].buttons()[0].click();
   await vi.waitFor(() => expect(cards.map(({ isBusy }) => isBusy())).toEqual([true, false]));
+  cards[0].buttons()[0].click();
   await vi.waitFor(() => expect(cards[0].isBusy()).toBe(false));
-  expect(toasts()).toEqual(['Sold out.']);
+  await app.settled();
+  expect([toasts(), basket()]).toEqual([['Sold out.'], []]);
 
   cards[0].card.click();
   await vi.waitFor(() => expect(basket()).toEqual([['Skillet Cornbread']]));

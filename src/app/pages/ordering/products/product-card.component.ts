@@ -93,11 +93,13 @@ export class ProductCardComponent implements OnInit {
   }
 
   protected addToCartClicked(): void {
+    if (this.isAdding) return;
     this.addLoading = true;
     this.follow(this.menuService.addProductToCart(this.product!), () => (this.addLoading = false));
   }
 
   protected addConfiguredClicked(brandOptionIDs: string[], index: number): void {
+    if (this.isAdding) return;
     const configured = this.menuService.findConfiguredOptions(this.product!, brandOptionIDs);
     this.addConfiguredLoading[index] = true;
     this.follow(
