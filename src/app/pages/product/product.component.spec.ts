@@ -1,11 +1,13 @@
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { LogOut } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
-import { run, startOrder } from '@testing/orders';
+import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
 
 const burger = '/menu/riverside/burgers-sandwiches/the-brinworth';
 
@@ -82,6 +84,20 @@ it('adds what the guest composed at the price on the button, and changes the lin
   await vi.waitFor(() => expect(line()).toMatchObject({ quantity: 2, totalCents: 4090 }));
   expect(line().instructions).toBe('Nut allergy');
   expect(options()).toEqual(choices);
+});
+
+it('adds anew what the guest made of a line that another tab has removed', async () => {
+  const { app, open, press, texts, line } = await openProduct();
+  const { orderID, items } = await addProduct(app);
+  const [{ productID, orderItemID }] = items;
+  await open(`${burger}/modify?basketProd=${productID}&basketProdID=${orderItemID}`);
+  const orders = app.inject(OrderService);
+  await firstValueFrom(orders.ask((vendor) => vendor.removeFromOrder(items[0], orderID, null)));
+
+  await press('One more', '$29.90 Update Item');
+  await vi.waitFor(() => expect(texts('footer button')).toContain('$29.90 Add to Order'));
+  await press('$29.90 Add to Order');
+  await vi.waitFor(() => expect(line()).toMatchObject({ quantity: 2 }));
 });
 
 it('charges options as often as they are taken, and keeps everything when the tablet is turned', async () => {

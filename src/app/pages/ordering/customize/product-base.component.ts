@@ -10,7 +10,7 @@ import { BasketAdderService } from '@app/pages/ordering/basket/basket-adder.serv
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { UpdateTitle } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
-import { AddToOrder, UpdateOrderItem } from '@app/actions/order.actions';
+import { AddToOrder, UpdateOrderItem, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { CurrentMember } from '@app/store/user/current-member';
 import { firstValueFrom, takeUntil } from 'rxjs';
 import { AgeCheckService } from '@app/pages/ordering/basket/age-check.service';
@@ -137,9 +137,21 @@ export abstract class ProductBaseComponent {
     if (!line) return;
     const participant = this.place.isGroupOrder() ? line.guestName : '';
     const item = this.toLine(line.orderItemID, this.productDetails.value.recipient || participant);
-    if (!(await this.isSaved(new UpdateOrderItem(item, this.productquant)))) return;
+    if (!(await this.isSaved(new UpdateOrderItem(item, this.productquant)))) {
+      await this.findLineAgain();
+      return;
+    }
     this.toast.success('Item updated');
     await this.goOn(() => this.afterUpdate());
+  }
+
+  /** Another tab may have removed the line. What the guest has composed can then be added anew. */
+  private async findLineAgain(): Promise<void> {
+    const { composition } = this;
+    await this.store.tryRun(new UpdateToMostCurrentBasket(null));
+    const items = this.displayOrder()?.items ?? [];
+    const isThere = items.some(({ orderItemID }) => orderItemID === composition.line?.orderItemID);
+    if (!isThere) composition.line = null;
   }
 
   private toLine(orderItemID: string | null, guestName: string | null): OrderItem {
