@@ -369,6 +369,7 @@ export class OloAPIService {
       this.http.get<OloRewards>(
         path`/baskets/${basketID}/loyaltyrewards/qualifying` +
           query({ authtoken: authToken, membershipid: membershipID }),
+        'rewards',
       ),
     { maxAge: 3 * second },
   );
@@ -386,6 +387,7 @@ export class OloAPIService {
     (authToken: string, restaurantID: VendorID) =>
       this.http.get<OloRewards>(
         path`/users/${authToken}/qualifyingrewards` + query({ vendorid: restaurantID }),
+        'rewards',
       ),
     { maxAge: second },
   );

@@ -1,27 +1,18 @@
 import { Router } from '@angular/router';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
-import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { AddPromoCode, RedeemReward, RemoveReward, StageReward } from '@app/actions/order.actions';
 import { SetRewards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, run, startOrder } from '@testing/orders';
+import { chooseOloRewards, mercado, withOloRewards } from '@testing/rewards';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom, map } from 'rxjs';
 
-const mercado = '301';
-
-/** Olo stands in for the loyalty vendor, because rewards are redeemed on Olo's basket. */
 async function startMember() {
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  const setup = Object.fromEntries(
-    ['order', 'menu', 'location', 'user'].map((domain) => [`${domain}_provider`, 'olo']),
-  );
-  await answerNext({ call: 'vendor_setup', status: 200, body: { data: setup } });
-  const app = await startApp({
-    brand: 'solmasa',
-    providers: [{ provide: LoyaltyService, useExisting: OrderService }],
-  });
+  await chooseOloRewards();
+  const app = await startApp(withOloRewards);
   await run(app, new SignIn('ana+rewards@example.com', 'sample-password'));
   await startOrder(app, { locationID: mercado });
   await addProduct(app, 'Al Pastor');
