@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 import { html } from 'hono/html';
 import type { Shop } from './shop/shop';
 
-/** Nothing leaves your machine: what members would get by e-mail lies here, the latest first. */
+/** Shows the e-mails that members would get, the latest first. Nothing leaves your machine. */
 export function mailbox(shop: Shop): Hono {
   const app = new Hono();
   app.get('/', (c) => {

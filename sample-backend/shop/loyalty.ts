@@ -5,16 +5,16 @@ import { priceBasket } from './pricing';
 import { Refusal } from './refusal';
 import { members, receipt } from './triggers';
 
-/** What a loyalty vendor knows of a member. Points and rewards are what the entries add up to. */
+/** A member's record at the loyalty vendor. The points and rewards are the sums of its entries. */
 export interface LoyaltyMember {
-  /** Every token of the member begins with it. */
+  /** Every token of the member begins with this id. */
   id: string;
   account: Account;
-  /** A gift card, too, which holds the member's money. */
+  /** This card is also a gift card, which holds the member's money. */
   cardNumber: string;
-  /** What the vendor asks members besides name, e-mail address and phone number. */
+  /** The member's answers to questions beside name, e-mail address and phone number. */
   details: Record<string, unknown>;
-  /** What happened outside of orders. */
+  /** Changes that don't come from orders. */
   entries: LoyaltyEntry[];
 }
 
@@ -23,11 +23,14 @@ export interface LoyaltyEntry {
   at: number;
   kind: 'joined' | 'ordered' | 'receipt' | 'bought a reward';
   points: number;
-  /** How many were gained or spent, by the id of the reward. */
+  /** The number of rewards that were gained or spent, by their id. */
   rewards: Record<number, number>;
 }
 
-/** The brand's loyalty program, whichever vendor runs it: a point for every dollar, and rewards that are spent once. */
+/**
+ * The brand's loyalty program, for whichever vendor runs it: a point for every dollar, and rewards that can
+ * be used once.
+ */
 export class LoyaltyProgram {
   private readonly members = new Map<Account, LoyaltyMember>();
   private lastNumber = 0;
@@ -35,7 +38,7 @@ export class LoyaltyProgram {
 
   constructor(private readonly brand: Brand) {}
 
-  /** Whoever has an account is a member from the first question on. */
+  /** Everybody with an account becomes a member when the program is first asked for them. */
   of(account: Account): LoyaltyMember {
     const known = this.members.get(account);
     if (known) return known;
@@ -60,7 +63,7 @@ export class LoyaltyProgram {
     return this.members.get(account);
   }
 
-  /** By what the tokens of loyalty vendors begin with. */
+  /** Finds the member by the first part of a loyalty vendor's token. */
   findID(id: string): LoyaltyMember | undefined {
     return this.all().find((member) => member.id === id);
   }
@@ -90,7 +93,7 @@ export class LoyaltyProgram {
     return sum(this.historyOf(member).map(({ points }) => points));
   }
 
-  /** All that were ever earned, whatever became of them. */
+  /** All points that were ever earned, including those that are spent. */
   lifetimePointsOf(member: LoyaltyMember): number {
     return sum(this.historyOf(member).map(({ points }) => Math.max(points, 0)));
   }
@@ -118,7 +121,7 @@ export class LoyaltyProgram {
     member.entries.push({ at: Date.now(), ...entry });
   }
 
-  /** A reward for everybody, and all of them with some points for those who have been here for long. */
+  /** Everybody gets a reward to begin with. Long-standing members get all of them and some points. */
   private welcome({ email }: Account): LoyaltyEntry {
     const { rewards } = this.brand;
     const isRegular = email.startsWith(members.regular.split('@')[0]);

@@ -111,7 +111,7 @@ export class Shop {
     account.email = email;
   }
 
-  /** Loyalty vendors begin their tokens with the member's id. */
+  /** Loyalty vendors' tokens begin with the member's id. */
   signIn(account: Account, memberID?: string): string {
     const token = `${memberID ? `${memberID}.` : ''}${crypto.randomUUID()}`;
     this.members.set(token, account);

@@ -33,11 +33,11 @@ export const members = {
   refused: 'refused@example.com',
   /** This member can sign in, but the token is refused when an order is started. */
   expired: 'expired@example.com',
-  /** Has never told a phone number. */
+  /** This member has no phone number. */
   phoneless: 'phoneless@example.com',
 };
 
-/** Any code of this kind is on a receipt that nobody has used yet. */
+/** Every code of this form belongs to a receipt that nobody has used yet. */
 export const receipt = { pattern: /^\d{8}$/, points: 25 };
 
 /** For guests with this first name the kitchen needs seconds instead of minutes. */

@@ -71,15 +71,18 @@ export interface Environment {
   spendgoSupport: string;
   personicaSupport: string;
   paytronix: {
-    /** How Paytronix's sign-in calls one with a password, or with another company's account. */
+    /** The names that Paytronix uses for signing in with a password, and with another company's account. */
     fieldsGrantType: string;
-    /** The brands' integrations of Facebook and Apple: 42 characters each. */
+    /** The ids of the brands' integrations with Facebook and Apple, 42 characters each. */
     facebookIntegration: string;
     appleIntegration: string;
-    /** Where the pictures of rewards lie, without a trailing slash: the real ones, and those of the sandbox. */
+    /**
+     * The addresses of the rewards' pictures, without a trailing slash: the real one, and that of the
+     * sandbox.
+     */
     contentHost: string;
     sandboxContentHost: string;
-    /** Stands for the recipient while the price of gift cards is asked; nobody reads it. */
+    /** Used as the recipient when asking for the price of gift cards. Nobody reads it. */
     giftRecipientEmail: string;
   };
   /** Punchh's sign-in page up to its "?": the address of the sandbox, then the real one. */

@@ -3,7 +3,7 @@ import { OrderService } from '@app/core/providers/order.service';
 import { answerNext } from './answer-next';
 import { TestAppOptions } from './start-app';
 
-/** A restaurant of Solmasa. */
+/** The id of a restaurant of Solmasa. */
 export const mercado = '301';
 
 /** For `startApp`: Olo stands in for the loyalty vendor, because rewards are redeemed on Olo's basket. */
@@ -12,7 +12,7 @@ export const withOloRewards: TestAppOptions = {
   providers: [{ provide: LoyaltyService, useExisting: OrderService }],
 };
 
-/** Before `startApp`. */
+/** Call this before `startApp`. */
 export function chooseOloRewards(): Promise<void> {
   const data = Object.fromEntries(
     ['order', 'menu', 'location', 'user'].map((domain) => [`${domain}_provider`, 'olo']),

@@ -18,7 +18,8 @@ const { waitFor, waitUntil } = vi;
 vi.waitFor = (check, options = patience) => waitFor(check, options);
 vi.waitUntil = (check, options = patience) => waitUntil(check, options);
 
-// The store freezes what it holds, and a date of fake timers holds the real `Date`, which no later test could fake.
+// The store freezes its records. A frozen date of the fake timers would also freeze the real `Date`, which
+// later tests couldn't replace.
 const { freeze } = Object;
 Object.freeze = <T>(value: T) =>
   typeof value === 'function' && value.name === 'Date' ? value : freeze(value);

@@ -6,7 +6,7 @@ import type { Account } from '../../shop/account';
 import { registerLookalike } from '../../shop/demo-members';
 import type { Shop } from '../../shop/shop';
 
-/** Olo writes to members who forgot their password, and has them choose a new one on a page of its own. */
+/** Olo sends members who forgot their password an e-mail, and lets them choose a new one on its own page. */
 export function forgottenPasswords(shop: Shop): Hono {
   const app = new Hono();
   const accounts = new Map<string, Account>();

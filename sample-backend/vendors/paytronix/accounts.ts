@@ -7,7 +7,7 @@ import type { Shop } from '../../shop/shop';
 import { members } from '../../shop/triggers';
 import { issueToken } from './tokens';
 
-/** Texts come in lists of one. */
+/** Each text comes in a list with one entry. */
 type TypedFields = Record<string, unknown>;
 
 interface Enrollment {
@@ -22,7 +22,7 @@ interface ExternalAccount {
   integration: string;
 }
 
-/** Joining, changing what was told, and leaving. */
+/** Signing up, changing the profile, and deleting the account. */
 export function accounts(shop: Shop): Hono {
   const app = new Hono();
   const codes = new Map<string, Account>();

@@ -18,7 +18,7 @@ interface CardInquiry {
 
 const pin = '1234';
 
-/** Gift cards and the money on them, which the ordering vendor takes, too. */
+/** Gift cards with their balances. The ordering vendor accepts them, too. */
 export function giftCards(shop: Shop): Hono {
   const app = new Hono();
   const { brand, giftCards: cards } = shop;
@@ -103,7 +103,7 @@ export function giftCards(shop: Shop): Hono {
     });
   });
 
-  // Onto the member's loyalty card.
+  // Moves the money to the member's loyalty card.
   app.post('/balancetransfer/transferBalances.json', async (c) => {
     const { printedCardNumber, fromPrintedCardNumber, fromRegCode } =
       await readBody<Record<string, string>>(c);
@@ -118,7 +118,7 @@ export function giftCards(shop: Shop): Hono {
     return c.json({ result: 'success' });
   });
 
-  /** Null where there is no such card. */
+  /** Null if there is no such card. */
   function balanceOf(number: string, regCode: string | null): number | null {
     try {
       return cards.balanceCents(number, regCode ?? '');
@@ -127,7 +127,7 @@ export function giftCards(shop: Shop): Hono {
     }
   }
 
-  /** What was bought for $25 is the card that always held $25. */
+  /** As with all gift cards here, the end of the number says how much money is on it. */
   function createCard(dollars: number) {
     const [whole, cents] = dollars.toFixed(2).split('.');
     const number = `6000${shop.newID()}${cents}${whole.padStart(4, '0')}`;

@@ -6,7 +6,7 @@ import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { lifetimeWallet, pointsWallet, toPointBalance, toRewardBalance } from './wallets';
 
-/** Who members are, and what they have. */
+/** The members' data and balances. */
 export function members(shop: Shop): Hono {
   const app = new Hono();
   const { loyalty, brand } = shop;

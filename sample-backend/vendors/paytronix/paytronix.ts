@@ -9,7 +9,10 @@ import { rewards } from './rewards';
 import { signIn } from './sign-in';
 import { stores } from './stores';
 
-/** Refuses most things in an answer that says it went well, and only tokens and passwords by the status. */
+/**
+ * Stands in for Paytronix, which refuses most requests in an answer with a status of success. Only wrong
+ * tokens and passwords get an error status.
+ */
 export function paytronix(shop: Shop): Hono {
   const app = new Hono();
   app.onError((error) => {

@@ -17,7 +17,7 @@ interface TokenRequest {
 
 export function signIn(shop: Shop): Hono {
   const app = new Hono();
-  /** What the sign-in page has handed out, with the address for which it is good. */
+  /** The codes from the sign-in page, each with the only address for which it is valid. */
   const codes = new Map<string, { account: Account; address: string }>();
 
   app.post('/oauth/requestGuestToken.json', async (c) => {
@@ -27,13 +27,13 @@ export function signIn(shop: Shop): Hono {
       : c.json({ errorCode: 'authentication.could_not_authenticate' }, 401);
   });
 
-  // A token of its own for Olo, which knows the member by what stands before the first dot.
+  // A separate token for Olo, which finds the member by the part before the first dot.
   app.post('/olo/requestOloGuestToken.json', async (c) => {
     const account = shop.account((await readBody<{ access_token: string }>(c)).access_token);
     return c.json({ access_token: shop.signIn(account, shop.loyalty.of(account).id) });
   });
 
-  // For brands whose members sign in at Paytronix itself. Here one press is enough.
+  // For brands whose members sign in on Paytronix's own page. Here one press is enough.
   app.get('/guest/accountlogin', (c) => {
     const address = c.req.query('redirect_uri') ?? '';
     const code = crypto.randomUUID();
@@ -71,7 +71,7 @@ export function signIn(shop: Shop): Hono {
     return account?.password === password ? account : null;
   }
 
-  /** By the account at Facebook or Apple that the member has connected. */
+  /** Finds the member by the connected account at Facebook or Apple. */
   function findExternal(code: string): Account | undefined {
     return shop.loyalty.all().find(({ details }) => details['externalAccountCode'] === code)?.account;
   }

@@ -5,7 +5,7 @@ import type { Shop } from '../../shop/shop';
 /** In seconds. */
 const expires_in = 3600;
 
-/** With the access token and, once, with the refresh token, the app is the member's. */
+/** The access token signs the app in. The refresh token does so once. */
 export function issueToken(shop: Shop, account: Account): PaytronixToken {
   const { id, cardNumber } = shop.loyalty.of(account);
   return {

@@ -2,7 +2,9 @@ import type { PaytronixBalance } from '@app/integrations/paytronix/paytronix-rec
 import type { RewardFacts } from '../../brand';
 import { day } from '../../shop/opening-hours';
 
-/** Rewards have wallets, too, whose codes are the rewards' ids: so the basket's rewards find theirs. */
+/**
+ * Rewards have wallets, too. Their codes are the rewards' ids, which connects them with the basket's rewards.
+ */
 export const pointsWallet = 1;
 export const lifetimeWallet = 2;
 

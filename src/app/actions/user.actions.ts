@@ -71,7 +71,7 @@ export class SignInWithToken {
   constructor(
     readonly token: string,
     readonly redirectURL: string,
-    /** What came back from the vendor's sign-in page beside the code. */
+    /** The vendor's sign-in page has sent this back beside the code. */
     readonly state?: string | null,
   ) {}
 }

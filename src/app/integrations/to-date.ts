@@ -1,8 +1,8 @@
 const dayAndTime = /^(\d{4}-\d\d-\d\d)(?: (\d\d:\d\d(?::\d\d)?)(?: ([+-]\d\d):?(\d\d))?)?$/;
 
 /**
- * Reads "2026-03-14 18:45:00 -0500", which not every browser does by itself, and "2026-03-14". A day alone stands for
- * itself wherever the guest is, so it begins at local midnight.
+ * Reads "2026-03-14 18:45:00 -0500", which not every browser can, and "2026-03-14". A date without a time is
+ * the same day wherever the guest is, so it begins at local midnight.
  */
 export function toDate(text: string): Date {
   const [, day, time = '00:00', hours, minutes] = dayAndTime.exec(text) ?? [];

@@ -33,8 +33,8 @@ export const AuthGuard: CanActivateFn = (_route, { url }) => {
 };
 
 /**
- * What a vendor's sign-in page has sent the guest back with. Without a code it let nobody in; the code is empty then, and
- * our sign-in page doesn't send the guest there again.
+ * The answer of a vendor's sign-in page. An empty code means that nobody was signed in; our own sign-in page
+ * then doesn't send the guest there again.
  */
 function oauthAnswer(url: string): { code: string; state: string | null } | null {
   const query = new URLSearchParams(url.split('#')[0].split('?')[1]);

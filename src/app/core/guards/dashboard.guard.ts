@@ -6,7 +6,7 @@ import { AppStore } from '@app/actions/app-store';
 import { map } from 'rxjs';
 import { refuse } from './refuse';
 
-/** Without a loyalty program there is no dashboard on phones: members begin with their data. */
+/** If there is no loyalty program, phones have no dashboard and open the member's data instead. */
 export const DashboardGuard: CanActivateFn = () => {
   const navigation = inject(NavigationService);
   const { isMobile } = inject(MobileService);

@@ -104,7 +104,7 @@ export class NavigationService {
 
   navigateToProfilePage = () => this.open('profile');
   getProfilePageSlug = () => pageSlug('profile');
-  /** `returnUrl`: where the member goes on with complete data. */
+  /** The member goes to `returnUrl` when the data are complete. */
   navigateToIncompleteProfilePage = (returnUrl?: string) =>
     this.open('incompleteProfile', [], { queryParams: { returnUrl } });
   navigateToEditProfilePage = () => this.open('editProfile');
@@ -122,7 +122,10 @@ export class NavigationService {
   /** Opens the rewards page with its dialog about earning points. */
   navigateToEarnModal = () => this.open('rewards', [], { fragment: 'earn' });
 
-  /** Returns the guest to the page that asked them to sign in. Works only once; false when there is none. */
+  /**
+   * Returns the guest to the page that asked them to sign in. Works only once, and answers false if there is
+   * no such page.
+   */
   handlePostLoginNavigation(): boolean {
     const url = remembered.returnUrl.get();
     if (!url) return false;

@@ -17,7 +17,7 @@ export class DeviceService {
     return (await Device.getInfo()).osVersion;
   }
 
-  /** By which the phone's system knows the app, such as "com.example.app"; "" in browsers. */
+  /** The app's id in the phone's system, such as "com.example.app"; "" in browsers. */
   async getAppID(): Promise<string> {
     if (!this.platform.isNative) return '';
     const { App } = await import('@capacitor/app');

@@ -19,7 +19,7 @@ export class LocationService extends ProviderSelector<'location_provider'> {
     );
   }
 
-  /** For the ways in which it hands out orders. Unlike `find`, it doesn't wait for the hours of a listed restaurant. */
+  /** Reads which handoffs the restaurant offers. Unlike `find`, it doesn't wait for the opening hours. */
   findOffer(name: string): Observable<Location> {
     const listed = this.state.snapshot.location.staticLocations?.find((each) => isNamed(each, name));
     return listed ? of(listed) : this.find(name);

@@ -55,15 +55,17 @@ export interface VendorFacts {
   needsCodeOfSavedCards?: boolean;
   /** Members have their account with this company instead of the brand. */
   accountsOf?: { name: string; site: string };
-  /** Who deletes an account on request, since the vendor offers no other way. */
+  /** The vendor deletes accounts only on request. This is the support to write to. */
   deletesByMail?: { support: string; address: string; asksForBrowser?: boolean };
-  /** Members can change their e-mail address, and not their phone number. With others it is the reverse. */
+  /**
+   * Members can change their e-mail address but not their phone number. With other vendors it is the reverse.
+   */
   fixesPhoneNumber?: boolean;
-  /** Members can also sign in with Facebook and Apple, once they have connected these with their account. */
+  /** Members can also sign in with Facebook and Apple, after connecting them with their account. */
   connectsAccounts?: boolean;
-  /** Rewards can also be redeemed at the register. */
+  /** Rewards can also be redeemed at the till. */
   redeemsAtRegister?: boolean;
-  /** Earned dollars become rewards when the member wants them to. */
+  /** Members can turn the dollars they have earned into rewards. */
   banksDollars?: boolean;
   /**
    * Matches the addresses of requests for which the app needn't look busy: they run in the background, or

@@ -63,9 +63,9 @@ export const remembered = {
   oloGroupID: id('visit', 'OLOGroupGuid'),
   wasInvitedToSignIn: flag('visit', 'wasInvitedToSignIn'),
   recaptchaToken: text('visit', 'recaptchaToken'),
-  /** Out of the vendor's e-mail. */
+  /** The code from the vendor's e-mail. */
   resetPasswordCode: text('visit', 'resetPasswordCode'),
-  /** Goes with the guest to a vendor's sign-in page, and has to come back with the code. */
+  /** Sent along to a vendor's sign-in page, which has to send it back with the code. */
   oauthState: text('visit', 'oauthState'),
   isAnnouncementClosed: flag('visit', 'announcementBannerClosed'),
   hasSeenPopup: flag('visit', 'hasSeenSession'),
@@ -78,7 +78,7 @@ export const remembered = {
 
   projectKey,
   deviceID: text('device', '_capuid'),
-  /** A partner's site has opened the app, and signed the member in. */
+  /** A partner's site has opened the app and signed the member in. */
   isThirdPartyWrapped: flag('device', 'is3rdPartyWrapped'),
   /** The number of a `HandoffType`. */
   handoffType: text('device', 'HandoffType'),
@@ -88,7 +88,7 @@ export const remembered = {
   /** "0" if the device refused to give its position. */
   mayLocate: text<'0' | '1'>('device', 'authorizedGeoLocation', ['0', '1']),
   returnUrl: text('device', 'returnUrl'),
-  /** Of who asked to be remembered at the sign-in. */
+  /** Kept for members who want to be remembered at the sign-in. */
   memberEmail: text('device', 'memberEmail'),
   hasEverSeenPopup: flag('device', 'popupDisplayed'),
   /** In milliseconds. */

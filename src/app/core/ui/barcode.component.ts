@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { encodeBarcode } from './barcode';
 
-/** A code that the register can scan, and under it the text that the cashier can type. */
+/** A barcode for the till, with its text below for the cashier to type. */
 @Component({
   selector: 'app-barcode',
   template: `
@@ -40,7 +40,7 @@ import { encodeBarcode } from './barcode';
 })
 export class BarcodeComponent {
   readonly text = input.required<string>();
-  /** Pixels of the narrowest bar. */
+  /** The width of the narrowest bar, in pixels. */
   readonly barWidth = input(1.5);
   readonly height = input(42);
 

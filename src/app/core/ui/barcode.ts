@@ -10,7 +10,7 @@ const widths =
 const start = 104;
 const end = '2331112';
 
-/** The widths of bars and gaps in turn, beginning with a bar; null for a text that scanners couldn't give back. */
+/** The widths of bars and gaps in turn, beginning with a bar. Null if the text can't be encoded. */
 export function encodeBarcode(text: string): number[] | null {
   if (!/^[ -~]+$/.test(text)) return null;
   const values = [...text].map((character) => character.charCodeAt(0) - 32);

@@ -50,6 +50,6 @@ import { Component, input } from '@angular/core';
 })
 export class SectionComponent {
   readonly heading = input.required<string>();
-  /** The section is all that the page has, and its heading the page's. */
+  /** The section is the whole page, so its heading is the page's. */
   readonly isPage = input(false);
 }

@@ -30,7 +30,7 @@ import { checkOauthState, oauthReturnAddress } from './paytronix-oauth';
 import { PaytronixToken } from './paytronix-records';
 import { PaytronixSessionService } from './paytronix-session.service';
 
-/** Members' ways in and out, and their record. */
+/** Signing in, up and out, and the member's record. */
 @Injectable({ providedIn: 'root' })
 export class PaytronixAccountService {
   private readonly api = inject(PaytronixAPIService);
@@ -48,7 +48,7 @@ export class PaytronixAccountService {
       this.signedIn(),
     );
 
-  /** With the code of a partner's site, or of Paytronix's own sign-in page where the brand uses that. */
+  /** Uses the code of a partner's site, or of Paytronix's own sign-in page if the brand uses that. */
   readonly logInWithToken = (code: string, redirectURL: string, state?: string | null): Observable<string> =>
     this.directus.getPaytronixSettings().pipe(
       switchMap((settings) => {
@@ -62,7 +62,10 @@ export class PaytronixAccountService {
   readonly logInWithFacebook = (email: string, accessToken: string, facebookUserID: string) =>
     this.api.loginWithFacebook(email, accessToken, facebookUserID).pipe(this.signedIn(true));
 
-  /** Whom Paytronix doesn't know by their Apple ID gets an account. A lost answer tells nothing about that. */
+  /**
+   * If Paytronix doesn't know the Apple ID, an account is created. After a lost answer that isn't certain, so
+   * none is.
+   */
   readonly logInWithApple = (response: AppleSignInResponse): Observable<string> =>
     this.api.loginWithApple(response).pipe(
       catchError((failure) =>
@@ -88,7 +91,7 @@ export class PaytronixAccountService {
       ),
     );
 
-  /** Begins at once; nothing is asked of Paytronix. */
+  /** Starts at once, and sends nothing to Paytronix. */
   readonly logOut = (): Observable<null> =>
     defer(() => {
       this.session.end();
@@ -96,7 +99,7 @@ export class PaytronixAccountService {
       return of(null);
     });
 
-  /** Also tells the ordering vendor who is here. */
+  /** Also tells the ordering vendor who the member is. */
   readonly getLoggedInUserInfo = (): Observable<User | null> =>
     this.session.getAuthToken().pipe(
       tap((token) => {
@@ -139,7 +142,7 @@ export class PaytronixAccountService {
       )
       .pipe(
         tap(() => this.session.forgetUserInfo()),
-        // The change is done, whatever becomes of the reading.
+        // The change is made, even if the new record can't be read.
         switchMap(() => this.getUserInfo().pipe(catchError(() => of(user)))),
       );
 
@@ -155,7 +158,7 @@ export class PaytronixAccountService {
   readonly getOloSSOToken = (accessToken: string): Observable<{ access_token: string }> =>
     this.session.forMember(({ cardNumber }) => this.api.getOloSSOToken(accessToken, cardNumber));
 
-  /** The brand's restaurants as the loyalty program knows them, or one group of them. */
+  /** The brand's restaurants in the loyalty program, or those of one group. */
   readonly getLoyaltyLocations = (): Observable<LoyaltyLocation[]> =>
     this.directus.getPaytronixSettings().pipe(
       switchMap((settings) =>
@@ -171,7 +174,7 @@ export class PaytronixAccountService {
       this.session.forMember(({ guest, accessToken, accountID }) =>
         this.api.getAccountInfo(accessToken, accountID).pipe(map((account) => ({ guest, account }))),
       ),
-      // Without them only the favorite restaurant is missing.
+      // If they can't be read, only the favorite restaurant is missing.
       this.getLoyaltyLocations().pipe(catchError(() => of([]))),
     ]).pipe(map(([{ guest, account }, locations]) => this.mapping.infoToUser(guest, account, locations)));
   }

@@ -43,14 +43,17 @@ const fullScope = 'user_read user_write account_read account_write';
 const readScope = 'user_read account_read';
 const { fieldsGrantType, facebookIntegration } = environment.paytronix;
 
-/** Whose requests they are. Most bodies want the merchant's id as a number, queries and some bodies as it is written. */
+/**
+ * The merchant's data, which every request contains. Most bodies need the id as a number, queries and some
+ * bodies as text.
+ */
 interface Merchant {
   id: number;
   code: string;
   settings: Partial<PaytronixConfiguration>;
 }
 
-/** What the member's record is to become. */
+/** The new values of the member's record. */
 export interface PaytronixProfile {
   access_token: string;
   card_number: string;
@@ -60,13 +63,13 @@ export interface PaytronixProfile {
   phone: string;
   email_optin: boolean;
   sms_optin: boolean;
-  /** Without one, Paytronix keeps its own. */
+  /** If it is missing, Paytronix keeps the old one. */
   location_code?: string;
-  /** "YYYY-MM-DD"; the same holds for it. */
+  /** "YYYY-MM-DD". If it is missing, Paytronix keeps the old one. */
   date_of_birth?: string;
 }
 
-/** One operation for each of Paytronix's endpoints. */
+/** One method for each of Paytronix's endpoints. */
 @Injectable({ providedIn: 'root' })
 export class PaytronixAPIService {
   private readonly http = inject(PaytronixHttpService);
@@ -144,7 +147,10 @@ export class PaytronixAPIService {
 
   // The account
 
-  /** Fails with the answer as the failure's `error`: the sign-up form tells by it what is taken already. */
+  /**
+   * If it is refused, the failure's `error` is the vendor's answer, from which the sign-up form learns what
+   * is already taken.
+   */
   readonly createUser = (account: NewAccount, additionalFields: AdditionalUserField[]) =>
     this.post<PaytronixEnrollment>('/enrollment/createAndRegister.json', ({ id, settings }) => ({
       authentication: 'b2b',
@@ -476,7 +482,7 @@ export class PaytronixAPIService {
       toCardInquiry(id, printedCardNumber, regCode),
     );
 
-  /** `dateStart`: "YYYY-MM-DD". */
+  /** `dateStart` is written "YYYY-MM-DD". */
   readonly getTransactionHistory = (printedCardNumber: string, regCode: string, dateStart: string) =>
     this.post<GiftCardTransactionHistory>('/transaction/transactionHistory.json', ({ id }) => ({
       ...toCardInquiry(id, printedCardNumber, regCode),
@@ -484,7 +490,7 @@ export class PaytronixAPIService {
     }));
 
   constructor() {
-    // The first request will need them.
+    // Read ahead, since the first request needs them.
     this.directus.getPaytronixSettings().subscribe({ error: () => {} });
   }
 
@@ -551,7 +557,7 @@ export class PaytronixAPIService {
 
 const hasToken = <T extends { access_token: string }>(answer: T) => !!answer?.access_token;
 
-/** 0 where the brand has none. */
+/** 0 if the brand has none. */
 export function toTemplateCode({ enroll_card_template }: Partial<PaytronixConfiguration>): number {
   return Number(enroll_card_template) || 0;
 }
@@ -588,7 +594,10 @@ function toCardInquiry(merchantId: number, printedCardNumber: string, cardRegCod
   };
 }
 
-/** Fails as a refused request does when Paytronix refuses. Without a word of it, the account may be there. */
+/**
+ * Fails like a refused request if Paytronix refuses. Without a clear answer the account may have been
+ * created.
+ */
 function toNewTokens(answer: PaytronixEnrollment | null): PaytronixToken {
   const isRefused = !!answer?.result && !isSuccess(answer);
   if (answer?.oauthTokens && !isRefused) return answer.oauthTokens;
@@ -599,7 +608,7 @@ function toNewTokens(answer: PaytronixEnrollment | null): PaytronixToken {
   throw text ? markRefusal(failure, { kind: 'other', text }) : failure;
 }
 
-/** Members who sign in with Apple never type it. */
+/** Members who sign in with Apple never need this password. */
 function randomPassword(): string {
   const bytes = crypto.getRandomValues(new Uint8Array(18));
   return `Aa1!${btoa(String.fromCharCode(...bytes))}`;

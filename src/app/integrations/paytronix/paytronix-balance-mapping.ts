@@ -34,7 +34,7 @@ export function accountInfoToRewardsAmounts(account: PaytronixAccount): RewardAm
   return amounts.length ? amounts : null;
 }
 
-/** One for each day on which a part of it expires. */
+/** One entry for each day on which a part of the balance expires. */
 export function balanceInformationToRewardsAmounts(
   balance: PaytronixBalance,
   kind: 'Dollars' | 'Points',

@@ -39,7 +39,7 @@ export function isSuccess({ result }: PaytronixAnswer): boolean {
   return /success/i.test(result ?? '');
 }
 
-/** Fails with the vendor's words. An answer without a `result` counts as a success. */
+/** Fails with the vendor's message if the answer is a refusal. An answer without a `result` is a success. */
 export function unlessRefused<T extends PaytronixAnswer>(): MonoTypeOperatorFunction<T> {
   return tap((answer) => {
     if (answer?.result && !isSuccess(answer)) {
@@ -48,12 +48,12 @@ export function unlessRefused<T extends PaytronixAnswer>(): MonoTypeOperatorFunc
   });
 }
 
-/** Paytronix also refuses with the status 520, which elsewhere is a server in trouble. */
+/** Paytronix also uses the status 520 for refusals, which elsewhere means a server in trouble. */
 export function isRefusal(failure: Failure): boolean {
   return failure.status === 520 || !isUnanswered(failure);
 }
 
-/** Only a refusal is put into words here; for a lost connection the form has its own. */
+/** Only refusals are worded here. For a lost connection the form has its own message. */
 export function loginError(failure: HttpErrorResponse, facebook = false): unknown {
   const { status, error: answer } = failure;
   if (facebook && status === 401 && answer?.errorCode === 'authentication.could_not_authenticate') {
@@ -66,7 +66,7 @@ export function loginError(failure: HttpErrorResponse, facebook = false): unknow
     : failure;
 }
 
-/** `failure`: of the request, or the answer by which Paytronix refuses the transfer. */
+/** `failure` is the request's error, or the answer with which Paytronix refuses the transfer. */
 export function balanceTransferErrorToOVError(failure: PaytronixAnswer | Error): Error {
   const name = 'Transfer Error';
   if (failure instanceof Error || !failure?.result) {

@@ -161,7 +161,7 @@ export function giftCardDetailsToRechargeRequest({
 
 type Person = Omit<GiftCardBillingInfo, 'address'>;
 
-/** Every card has words and a day of its own, and an e-mailed one its own recipient. */
+/** Every card has its own message and date, and an e-mailed one its own recipient. */
 function toGroup(card: GiftCardOrderItem, index: number, recipient: Person): PaytronixItemGroup {
   const { firstName, lastName, emailAddress, phoneNumber } = recipient;
   return {

@@ -14,7 +14,7 @@ import { PaytronixMappingService } from './paytronix-mapping.service';
 
 const { EGIFT, GIFT_CARD } = GiftCardProgramType;
 
-/** Sells gift cards, e-mailed and real ones. Guests buy them, too. */
+/** Sells e-mailed and physical gift cards, also to guests. */
 @Injectable({ providedIn: 'root' })
 export class PaytronixGiftCardService {
   private readonly api = inject(PaytronixAPIService);
@@ -56,7 +56,7 @@ export class PaytronixGiftCardService {
 
   readonly getBalance = this.api.getGiftCardBalance;
 
-  /** The last 90 days by the device's calendar. */
+  /** Covers the last 90 days on the device's calendar. */
   readonly getTransactionHistory = (cardNumber: string, pin: string) => {
     const start = new Date();
     start.setDate(start.getDate() - 90);

@@ -2,7 +2,7 @@ import { HistoryEvent, WalletChange } from '@app/integrations/records/history-ev
 import { toDate } from '../to-date';
 import { PaytronixHistory, PaytronixTransaction, PaytronixWalletInfo } from './paytronix-records';
 
-/** Nothing was earned or spent there. */
+/** Entries of these kinds neither earned nor spent anything. */
 const inquiries = ['Balance Inquiry', 'Identify Customer'];
 
 export function accountHistoryToHistoryEvents({

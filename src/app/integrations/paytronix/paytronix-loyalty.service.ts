@@ -16,7 +16,7 @@ import { PaytronixSessionService } from './paytronix-session.service';
 
 const nothingNear = 'No Locations Nearby';
 
-/** The member's points and money, and how they grow. */
+/** The member's points and money, with their history. */
 @Injectable({ providedIn: 'root' })
 export class PaytronixLoyaltyService {
   private readonly api = inject(PaytronixAPIService);

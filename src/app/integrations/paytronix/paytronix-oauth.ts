@@ -7,12 +7,15 @@ import { query } from '../vendor-path';
 
 const scope = 'user_read user_write account_read account_write';
 
-/** Where Paytronix sends the guest back to. The code is exchanged only with the very same address. */
+/**
+ * The address to which Paytronix sends the guest back. The code is only valid together with exactly this
+ * address.
+ */
 export function oauthReturnAddress(): string {
   return `${location.origin}/profile?oauth_vendor=paytronix`;
 }
 
-/** Leaves for Paytronix's sign-in page. */
+/** Opens Paytronix's sign-in page. */
 export function injectOauthRedirect(): () => void {
   const directus = inject(DirectusService);
   const utility = inject(UtilityService);
@@ -35,7 +38,10 @@ export function injectOauthRedirect(): () => void {
     });
 }
 
-/** Anybody can send a link with a code of their own. Only who left for the sign-in page in this visit comes back from it. */
+/**
+ * Anybody could send a link with a code of their own, so the guest must have left for the sign-in page in
+ * this visit.
+ */
 export function checkOauthState(state: string | null | undefined): void {
   const expected = remembered.oauthState.get();
   remembered.oauthState.clear();

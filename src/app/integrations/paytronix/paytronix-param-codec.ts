@@ -1,6 +1,9 @@
 import { HttpParameterCodec } from '@angular/common/http';
 
-/** Encodes every character that has a meaning in addresses: Paytronix would read the "+" of an e-mail address as a blank. */
+/**
+ * Encodes all characters with a meaning in addresses. Paytronix would otherwise read the "+" of an e-mail
+ * address as a space.
+ */
 export class PaytronixParamCodec implements HttpParameterCodec {
   readonly encodeKey = encodeURIComponent;
   readonly encodeValue = encodeURIComponent;

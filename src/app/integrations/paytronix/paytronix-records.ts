@@ -1,6 +1,6 @@
 import { VendorID } from '@app/integrations/records/vendor-id';
 
-/** By these Paytronix refuses a request in an answer that says it went well. */
+/** These fields tell whether Paytronix refuses a request, since the status doesn't. */
 export interface PaytronixAnswer {
   /** "success", "failure" or another outcome, such as "uniquenessConflict". */
   result?: string;
@@ -8,11 +8,11 @@ export interface PaytronixAnswer {
   errorMessage?: string | null;
 }
 
-/** What a sign-in is worth, as it is kept on the device. */
+/** The tokens of a sign-in, as they are kept on the device. */
 export interface PaytronixToken {
   access_token: string;
   refresh_token: string;
-  /** In seconds, from the time of issue. */
+  /** In seconds, counted from when the token was issued. */
   expires_in: number;
   /** In milliseconds; added when the token is stored. */
   expires_date?: number;
@@ -25,7 +25,7 @@ export interface PaytronixEnrollment extends PaytronixAnswer {
   conflictingFields?: string[];
 }
 
-/** Who the member is. */
+/** The member's personal data. */
 export interface PaytronixGuest {
   accountIds?: VendorID[];
   primaryCardNumbers?: VendorID[];
@@ -38,12 +38,12 @@ export interface PaytronixGuest {
     textCampaignOptIn?: boolean;
     /** "YYYY-MM-DD" */
     dateOfBirth?: string;
-    /** What the brand asks for besides. */
+    /** The brand's additional fields. */
     [field: string]: unknown;
   };
 }
 
-/** What the member has. */
+/** The member's balances. */
 export interface PaytronixAccount {
   username?: string;
   fields?: {
@@ -87,7 +87,7 @@ export interface PaytronixTransaction {
   details?: { walletCode: VendorID; accrued: string | number; redeemed: string | number }[];
 }
 
-/** What a reward is for. */
+/** The products that a reward is for. */
 export interface PaytronixWalletDetails {
   walletCode: VendorID;
   categoryItemCodes?: { itemType: string; categoryCode: VendorID }[];

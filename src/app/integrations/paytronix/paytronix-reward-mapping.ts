@@ -10,7 +10,7 @@ import {
   PaytronixStyle,
 } from './paytronix-sale-records';
 
-/** What the member holds, once for each day on which a part of it expires. */
+/** The member's rewards, with one entry for each day on which some of them expire. */
 export function rewardsBalancesToRewards(
   balances: PaytronixBalance[],
   { program }: PaytronixSaleConfig,

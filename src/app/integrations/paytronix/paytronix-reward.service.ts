@@ -24,7 +24,7 @@ import { PaytronixMember, PaytronixSessionService } from './paytronix-session.se
 
 const programType = GiftCardProgramType.REWARDS_FROM_POINTS;
 
-/** What members get for their points. On the basket it is Olo that knows and applies it. */
+/** The rewards that members get for their points. Those on the basket are listed and applied by Olo. */
 @Injectable({ providedIn: 'root' })
 export class PaytronixRewardService {
   private readonly api = inject(PaytronixAPIService);
@@ -104,7 +104,7 @@ export class PaytronixRewardService {
       ),
     );
 
-  /** When the answer is lost, the points tell whether the member has paid. */
+  /** If the answer is lost, the member's points show whether the reward was bought. */
   readonly purchaseReward = (reward: PurchaseableReward, variation?: RewardVariation): Observable<boolean> =>
     this.session.forMember((member) => {
       const request = {
@@ -148,7 +148,7 @@ export class PaytronixRewardService {
     return this.api.getAccountInfo(accessToken, accountID).pipe(map(sumOfPoints));
   }
 
-  /** The token of the Olo account that belongs to the member. */
+  /** Answers the token of the member's account at Olo. */
   private linkToOlo(olo: OloProvider): Observable<string> {
     return this.account.getSSOLoginSubject().pipe(
       filter((sso) => sso !== null),

@@ -1,6 +1,6 @@
 import { VendorID } from '@app/integrations/records/vendor-id';
 
-/** What is on sale: gift cards, or rewards for points. */
+/** The gift cards or rewards that a program sells. */
 export interface PaytronixSaleConfig {
   program?: {
     itemConfigs?: PaytronixItem[];

@@ -10,37 +10,37 @@ import { PaytronixGuest, PaytronixToken } from './paytronix-records';
 
 const { PAYTRONIX_AUTH_TOKEN: tokenKey, PAYTRONIX_ACCESS_TOKEN: accessTokenKey } = PreferencesKey;
 
-/** What most requests name the member by. */
+/** The data with which most requests name the member. */
 export interface PaytronixMember {
   accessToken: string;
   accountID: string;
   cardNumber: string;
-  /** The one that the app shows. Most members have no other. */
+  /** The card that the app shows. Most members have only this one. */
   shownCardNumber: string;
   guest: PaytronixGuest;
 }
 
-/** Who is signed in: the tokens on the device, and the record that belongs to them. */
+/** The signed-in member: the tokens on the device, and the record that belongs to them. */
 @Injectable({ providedIn: 'root' })
 export class PaytronixSessionService {
   private readonly api = inject(PaytronixAPIService);
   private readonly preferences = inject(PreferencesService);
   private readonly memberChanged = new Subject<void>();
 
-  /** Refreshed when it has expired; null when signed out. */
+  /** Renewed if it has expired; null if nobody is signed in. */
   readonly getAuthToken = (): Observable<PaytronixToken | null> =>
     this.readStored().pipe(
       switchMap((token) => (!token || isValid(token) ? of(token) : this.logInByRefreshToken(token))),
     );
 
-  /** Several find the same expired token at once; they share the new one. */
+  /** Several callers find the same expired token at once, so they share the new one. */
   private readonly logInByRefreshToken = cached(
     (expired: PaytronixToken): Observable<PaytronixToken | null> =>
       this.api.logInByRefreshToken(expired.refresh_token).pipe(
         switchMap((answer) =>
           this.readStored().pipe(
             switchMap((stored) =>
-              // Another member has signed in meanwhile, or nobody is signed in any more.
+              // If another member has signed in meanwhile, or nobody is signed in, the new token isn't kept.
               stored?.refresh_token === expired.refresh_token
                 ? this.keep({ ...expired, expires_date: undefined, ...answer })
                 : of(stored),
@@ -51,7 +51,7 @@ export class PaytronixSessionService {
     { maxCount: 0 },
   );
 
-  /** The record of the signed-in member, read once. */
+  /** The signed-in member's record, which is read only once. */
   readonly loadOrGetUserInfo = cached(
     (): Observable<PaytronixGuest> =>
       this.getAuthToken().pipe(
@@ -65,12 +65,12 @@ export class PaytronixSessionService {
     { clearOn: this.memberChanged },
   );
 
-  /** Null when signed out. */
+  /** Answers null if nobody is signed in. */
   asMember<T>(request: (member: PaytronixMember) => Observable<T>): Observable<T | null> {
     return this.getMember().pipe(switchMap((member) => (member ? request(member) : of(null))));
   }
 
-  /** Fails when signed out. */
+  /** Fails if nobody is signed in. */
   forMember<T>(request: (member: PaytronixMember) => Observable<T>): Observable<T> {
     return this.getMember().pipe(
       switchMap((member) => {
@@ -80,19 +80,22 @@ export class PaytronixSessionService {
     );
   }
 
-  /** A sign-in's token: whoever was here before is forgotten. Answers the access token once it is kept. */
+  /**
+   * Stores the token of a new sign-in, and forgets the last member. Answers the access token when it is
+   * stored.
+   */
   readonly storeAuthToken = (token: PaytronixToken): Observable<string> =>
     this.keep(token).pipe(
       tap(() => this.forgetUserInfo()),
       map(({ access_token }) => access_token),
     );
 
-  /** It has changed, or it is another member's now. */
+  /** Called when the record has changed or belongs to another member. */
   forgetUserInfo(): void {
     this.memberChanged.next();
   }
 
-  /** Begins at once, and nobody waits for it. */
+  /** Starts at once. Callers needn't wait for it. */
   end(): void {
     const { OLO_AUTH_TOKEN, OLO_ACCESS_TOKEN } = PreferencesKey;
     for (const key of [tokenKey, OLO_AUTH_TOKEN, OLO_ACCESS_TOKEN]) this.preferences.remove(key);
@@ -123,7 +126,7 @@ export class PaytronixSessionService {
   }
 }
 
-/** What is damaged counts as absent. */
+/** A damaged token counts as missing. */
 function readToken(text: string | null): PaytronixToken | null {
   try {
     return text ? JSON.parse(text) : null;

@@ -6,7 +6,7 @@ import { PaytronixAccount, PaytronixGuest, PaytronixStore } from './paytronix-re
 
 const { facebookIntegration, appleIntegration } = environment.paytronix;
 
-/** Also keeps the member's account and card for the visit. */
+/** Also remembers the member's account and card for the visit. */
 export function infoToUser(
   { accountIds, primaryCardNumbers, fields }: PaytronixGuest,
   account: PaytronixAccount,

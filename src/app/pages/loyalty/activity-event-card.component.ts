@@ -2,7 +2,7 @@ import { DatePipe } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { HistoryEvent } from '@app/integrations/records/history-event';
 
-/** One event of the loyalty account, with the rewards that it brought or took. */
+/** One event of the loyalty account, with the rewards that were earned or spent. */
 @Component({
   selector: 'app-activity-event-card',
   imports: [DatePipe],

@@ -27,7 +27,7 @@ export class PayInStoreService {
     });
   }
 
-  /** Earns the points of a receipt, and says whether its code was good. */
+  /** Earns the points of a receipt. Answers whether its code was valid. */
   async redeem(code: string): Promise<boolean> {
     try {
       const { app } = await this.store.run(new RedeemPointsFromScanner(code));

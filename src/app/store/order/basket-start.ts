@@ -80,7 +80,7 @@ export class BasketStart {
     });
   }
 
-  /** A basket that was begun while this waited for its turn is known already. */
+  /** If a basket was started while this waited for its turn, it needn't be read again. */
   private findLatest(ctx: OrderContext, { vendor, user }: Visit, isFirst: boolean): Observable<Order | null> {
     const { order } = ctx.getState();
     const isKnown = isFirst && order && !this.changes.isOutcomeUnknown;

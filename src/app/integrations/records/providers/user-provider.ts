@@ -14,8 +14,8 @@ import { Provider } from './provider-keys';
 export interface UserProvider extends Provider {
   logIn(email: string, password: string): Observable<string>;
   /**
-   * Signs in with a one-time code, or with the token of another site that shows this one. `state` comes back beside the
-   * code from the sign-in page of `redirectToOauthPage`.
+   * Signs in with a one-time code, or with the token of another site that shows this one. `state` comes with
+   * the code if the guest was on the sign-in page of `redirectToOauthPage`.
    */
   logInWithToken(token: string, redirectURL: string, state?: string | null): Observable<string>;
   logInWithFacebook(email: string, accessToken: string, facebookUserID: string): Observable<string>;

@@ -119,7 +119,7 @@ export class PlaceOrderService {
       const seen = this.store.snapshot.order.order;
       // The order was placed in another tab, and this one is about to open the confirmation.
       if (!seen) return null;
-      // Guests add nothing on this page, so that came from another tab or the others of a group.
+      // Guests can't add products on this page, so they come from another tab or from the others of a group.
       if (seen.items.length > (shown?.items.length ?? 0)) throw new OrderChanged(seen);
       const member = this.contact.displayUser()?.userID;
       this.expectComplete(payment.check);

@@ -6,7 +6,7 @@ import { InboxMessage } from '@app/integrations/records/inbox-message';
 import { AppStore } from '@app/actions/app-store';
 import { DeleteMessage, MarkMessageAsRead } from '@app/actions/user.actions';
 
-/** A message or notification to read. From then on it counts as read. */
+/** Shows a message or notification and marks it as read. */
 @Component({
   selector: 'app-inbox-message-modal',
   imports: [DatePipe],

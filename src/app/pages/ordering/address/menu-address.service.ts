@@ -122,7 +122,8 @@ export class MenuAddressService {
     if (category) this.setMenuAndCategory(id, this.place.selectedHandoffType(), category, content?.menu_id);
     if (!order || this.orderTypes.isAnswerMissing) this.askHowToOrder(id);
     if (!order || !isNamed(order.location, id)) {
-      // A full basket stays where it is until there is an address to deliver it to.
+      // If this restaurant only delivers, a filled basket moves there only after the guest has given an
+      // address.
       const needsAddress = !!order?.items.length && !order.deliveryAddress && (await this.onlyDelivers(id));
       if (!needsAddress) await this.bringBasket(id, page);
       else if (this.place.page === page) return this.askHowToOrder(id);

@@ -145,7 +145,7 @@ export abstract class ProductBaseComponent {
     await this.goOn(() => this.afterUpdate());
   }
 
-  /** Another tab may have removed the line. What the guest has composed can then be added anew. */
+  /** Another tab may have removed the line. The guest can then add the customized product as a new one. */
   private async findLineAgain(): Promise<void> {
     const { composition } = this;
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
