@@ -1,9 +1,8 @@
-import { Component, DestroyRef, Injector, computed, inject, input } from '@angular/core';
+import { Component, Injector, computed, inject, input } from '@angular/core';
 import { KeyService } from '@app/core/cms/key.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { ModeService } from '@app/core/mode/mode.service';
-import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppleSignInService } from '@app/core/platform/apple-sign-in.service';
 import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
 import { PlatformService } from '@app/core/platform/platform.service';
@@ -91,10 +90,8 @@ export class AccountActionsComponent {
 
   private readonly store = inject(AppStore);
   private readonly injector = inject(Injector);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly isNative = inject(PlatformService).isNative;
   private readonly mode = inject(ModeService);
-  private readonly navigation = inject(NavigationService);
   private readonly keys = inject(KeyService);
   private readonly userFacts = inject(UserService).facts;
   private readonly loyaltyFacts = inject(LoyaltyService).facts;
@@ -113,6 +110,7 @@ export class AccountActionsComponent {
   protected isLoggingOut = false;
   protected isDeleting = false;
 
+  /** The page leads on to the restaurants as soon as the member has left. */
   protected async logout(): Promise<void> {
     this.isLoggingOut = true;
     try {
@@ -120,8 +118,6 @@ export class AccountActionsComponent {
       await this.store.run(new LogOut());
       if (this.isNative) this.askForCredentials();
       if (this.mode.mode === 'tableside') this.store.dispatch(new SetRouteBack('/'));
-      // The member's own pages have led there already, and the next guest may have gone on.
-      if (!this.destroyRef.destroyed) await this.navigation.navigateToLocationsPage();
     } catch (failure) {
       this.toast.danger(failureText(failure));
     } finally {

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { loyaltyLogo } from '@app/integrations/records/cms/branding';
 import { AppStore } from '@app/actions/app-store';
 import { SetLoyaltyLocations } from '@app/actions/user.actions';
+import { leaveWithMember } from './leave-with-member';
 import { MobileEditPageComponent } from './mobile-edit-page.component';
 
 /** Where members land whose data isn't complete enough to order. */
@@ -30,5 +31,6 @@ export class IncompleteAccountGateComponent {
 
   constructor() {
     this.store.tryRun(new SetLoyaltyLocations());
+    leaveWithMember();
   }
 }

@@ -35,6 +35,7 @@ import { ProfileFormComponent } from './profile-form.component';
 
     .notice {
       max-width: 720px;
+      margin-bottom: var(--ov-space-2);
       padding: var(--ov-space-2);
       border: 1px solid var(--ion-color-warning);
       border-radius: var(--ov-radius);
@@ -58,6 +59,7 @@ export class MobileEditPageComponent extends ProfileBaseComponent {
 
   /** Who was asked for missing data on the way somewhere gets there now. */
   protected goOn(): void {
-    this.router.navigateByUrl(this.route.snapshot.queryParamMap.get('returnUrl') ?? pageSlug('profile'));
+    const returnUrl = this.route.snapshot.queryParamMap.get('returnUrl');
+    this.router.navigateByUrl(returnUrl ?? pageSlug('profile'), { replaceUrl: !!returnUrl });
   }
 }

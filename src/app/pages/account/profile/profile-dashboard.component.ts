@@ -1,8 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
-import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { FooterComponent } from '@app/core/ui/footer.component';
 import { AppStore } from '@app/actions/app-store';
@@ -10,7 +8,7 @@ import { SetLoyaltyLocations } from '@app/actions/user.actions';
 import { AuthService } from '@app/pages/account/sign-in/auth.service';
 import { FabComponent } from '@app/pages/loyalty/fab.component';
 import { OrderNowButtonComponent } from '@app/pages/order-start/order-now-button.component';
-import { filter } from 'rxjs';
+import { leaveWithMember } from './leave-with-member';
 import { LoyaltyHeaderComponent } from './loyalty-header.component';
 
 /** Around every page of a member's own area. */
@@ -76,16 +74,8 @@ export class ProfileDashboardComponent {
   protected readonly member = computed(() => (this.user()?.isGuest === false ? this.user() : null));
 
   constructor() {
-    const navigation = inject(NavigationService);
     this.store.tryRun(new SetLoyaltyLocations());
     inject(PageService).initialization('Profile Dashboard', '');
-    // Who signs out, or does so in another tab, leaves nothing on the screen.
-    this.store
-      .select(({ user }) => user.user)
-      .pipe(
-        filter((user) => !user || user.isGuest),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => navigation.navigateToLocationsPage());
+    leaveWithMember();
   }
 }

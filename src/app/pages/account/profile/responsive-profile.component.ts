@@ -23,6 +23,10 @@ import { ProfileFormComponent } from './profile-form.component';
       display: block;
       padding: var(--ov-space-2);
     }
+
+    h2 {
+      margin-bottom: var(--ov-space-2);
+    }
   `,
 })
 export class ResponsiveProfileComponent extends ProfileBaseComponent {

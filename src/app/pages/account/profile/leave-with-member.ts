@@ -1,0 +1,14 @@
+import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { AppStore } from '@app/actions/app-store';
+import { filter } from 'rxjs';
+
+/** For pages with a member's data: who signs out, also in another tab, leaves nothing on the screen. */
+export function leaveWithMember(): void {
+  const navigation = inject(NavigationService);
+  inject(AppStore)
+    .select(({ user }) => !!user.user?.isGuest)
+    .pipe(filter(Boolean), takeUntilDestroyed())
+    .subscribe(() => navigation.navigateToLocationsPage());
+}

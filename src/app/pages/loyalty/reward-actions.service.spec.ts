@@ -1,0 +1,65 @@
+import { Injectable } from '@angular/core';
+import { ToastService } from '@app/core/messages/toast.service';
+import { MobileService } from '@app/core/mode/mobile.service';
+import { findVendor } from '@app/core/providers/vendors';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { Reward } from '@app/integrations/records/reward';
+import { VendorProvider } from '@app/integrations/vendor-provider';
+import { Store } from '@ngxs/store';
+import { dialogText, press } from '@testing/dialogs';
+import { startApp } from '@testing/start-app';
+import { of, throwError } from 'rxjs';
+import { RewardActions } from './reward-actions.service';
+
+const taco = { rewardID: 7, name: 'Free Taco', redeemOnline: true, redeemInStore: true } as Reward;
+
+async function openRewards(vendor: 'paytronix' | 'personica', redeem: () => unknown = () => of(taco)) {
+  @Injectable({ providedIn: 'root' })
+  class LoyaltyProgram extends VendorProvider<never> {
+    readonly key = vendor;
+    readonly hasRedemptionCodes = true;
+    registerApp = () => of(true);
+    getLoyaltyActivity = () => of([]);
+    redeemInStoreReward = redeem;
+  }
+  vi.spyOn(findVendor(vendor)!, 'load').mockResolvedValue(LoyaltyProgram as never);
+  const app = await startApp();
+  const { snapshot } = app.store;
+  const vendorSetup = { ...snapshot.app.vendorSetup, loyalty_provider: vendor };
+  app.inject(Store).reset({ ...snapshot, app: { ...snapshot.app, vendorSetup } });
+  app.inject(MobileService).isMobile = true;
+  const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+  return { app, actions: app.inject(RewardActions), toasts };
+}
+
+it('keeps a reward for the next order, and takes it back', async () => {
+  const { app, actions, toasts } = await openRewards('paytronix');
+  await actions.redeemedReward(taco);
+  expect(toasts()).toEqual(['Reward added to cart']);
+  expect(app.store.snapshot.order.stagedReward).toEqual(taco);
+  await actions.removedReward(taco);
+  expect(app.store.snapshot.order.stagedReward).toBeNull();
+});
+
+it('asks where to redeem what the register takes, too', async () => {
+  const redemptionInfo = { redemptionCode: 'T-4711' };
+  const { app, actions, toasts } = await openRewards('personica', () => of({ ...taco, redemptionInfo }));
+  await actions.redeemedReward(taco);
+  await press('Add To Cart');
+  await vi.waitFor(() => expect(toasts()).toEqual(['Reward added to cart']));
+  await vi.waitFor(() => expect(dialogText()).toBe(''));
+  expect(app.store.snapshot.order.stagedReward).toEqual(taco);
+
+  await actions.redeemedReward(taco);
+  await press('Redeem At Register');
+  await vi.waitFor(() => expect(dialogText()).toContain('T-4711'));
+});
+
+it('says why the register gets no code', async () => {
+  const refusal = () => throwError(() => new ProviderError('Redeemed yesterday.'));
+  const { actions, toasts } = await openRewards('personica', refusal);
+  await actions.redeemedReward(taco);
+  await press('Redeem At Register');
+  await vi.waitFor(() => expect(toasts()).toEqual(['Redeemed yesterday.']));
+  await vi.waitFor(() => expect(dialogText()).toBe(''));
+});
