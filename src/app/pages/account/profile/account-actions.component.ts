@@ -17,7 +17,7 @@ import { ConnectWithApple, ConnectWithFacebook, DeleteAccount, LogOut } from '@a
 import { AuthService } from '@app/pages/account/sign-in/auth.service';
 import { deletionRequest } from './deletion-request';
 
-/** Under a member's data: other ways to sign in, and the ways out. */
+/** Connects Facebook or Apple, signs the member out and deletes the account. */
 @Component({
   selector: 'app-account-actions',
   imports: [BusyButtonComponent],
@@ -85,7 +85,7 @@ import { deletionRequest } from './deletion-request';
   `,
 })
 export class AccountActionsComponent {
-  /** The member has no complete account yet. */
+  /** If true, the member can only sign out. */
   readonly isIncomplete = input(false);
 
   private readonly store = inject(AppStore);
@@ -110,7 +110,7 @@ export class AccountActionsComponent {
   protected isLoggingOut = false;
   protected isDeleting = false;
 
-  /** The page leads on to the restaurants as soon as the member has left. */
+  /** The page itself leaves as soon as nobody is signed in (`leaveWithMember()`). */
   protected async logout(): Promise<void> {
     this.isLoggingOut = true;
     try {
@@ -159,7 +159,7 @@ export class AccountActionsComponent {
     this.facebookLoading = true;
     try {
       const account = await this.facebook.logIn();
-      // Who backs out there needs no message.
+      // The member has cancelled it.
       if (!account) return;
       const { userID, token, email } = account;
       if (!userID || !token || !email) {

@@ -3,7 +3,7 @@ import { MobileService } from '@app/core/mode/mobile.service';
 import { BackToProfileComponent } from '@app/pages/loyalty/back-to-profile.component';
 import { DashboardNavigationSectionComponent } from '@app/pages/loyalty/dashboard-navigation-section.component';
 
-/** A page of the member's area, with the way to the others: beside it, or over it on narrow screens. */
+/** A page of the member's area. It links to the other pages: at the side, or at the top on narrow screens. */
 @Component({
   selector: 'app-account-page',
   imports: [BackToProfileComponent, DashboardNavigationSectionComponent],
@@ -44,7 +44,7 @@ import { DashboardNavigationSectionComponent } from '@app/pages/loyalty/dashboar
   `,
 })
 export class AccountPageComponent {
-  /** Of narrow screens. */
+  /** What stands at the top on narrow screens. */
   readonly wayBack = input<'back' | 'navigation' | 'none'>('back');
 
   protected readonly mobile = inject(MobileService);

@@ -1,7 +1,7 @@
 import { VendorFacts } from '@app/core/providers/vendor';
 import { User } from '@app/integrations/records/user';
 
-/** The address of a prepared mail that asks the vendor to delete the member's account. */
+/** A `mailto:` address that prepares an e-mail to the vendor's support, asking to delete the account. */
 export function deletionRequest(
   { support, address, asksForBrowser }: NonNullable<VendorFacts['deletesByMail']>,
   projectKey: string,

@@ -5,7 +5,7 @@ import { SetLoyaltyLocations } from '@app/actions/user.actions';
 import { leaveWithMember } from './leave-with-member';
 import { MobileEditPageComponent } from './mobile-edit-page.component';
 
-/** Where members land whose data isn't complete enough to order. */
+/** Asks members for missing data before they can order. */
 @Component({
   selector: 'app-incomplete-account-gate',
   imports: [MobileEditPageComponent],

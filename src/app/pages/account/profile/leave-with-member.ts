@@ -4,7 +4,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppStore } from '@app/actions/app-store';
 import { filter } from 'rxjs';
 
-/** For pages with a member's data: who signs out, also in another tab, leaves nothing on the screen. */
+/** Leaves the page if the member signs out, also in another tab, so that no data stays on the screen. */
 export function leaveWithMember(): void {
   const navigation = inject(NavigationService);
   inject(AppStore)

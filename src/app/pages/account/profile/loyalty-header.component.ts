@@ -7,7 +7,7 @@ import { AppStore } from '@app/actions/app-store';
 import { LoyaltyTierProgressComponent } from '@app/pages/loyalty/loyalty-tier-progress.component';
 import { PointsProgressDialComponent } from '@app/pages/loyalty/points-progress-dial.component';
 
-/** The band over a member's pages: who it is, and how far the next reward is. */
+/** The header of the member's pages on desktops, with the name and the points. */
 @Component({
   selector: 'app-loyalty-header',
   imports: [AmountPipe, DatePipe, LoyaltyTierProgressComponent, PointsProgressDialComponent],

@@ -7,7 +7,7 @@ import { ProfileBaseComponent } from './profile-base.component';
 import { ProfileForm } from './profile-form';
 import { ProfileFormComponent } from './profile-form.component';
 
-/** The member's data: to change it, or to complete it before the member can go on. */
+/** Lets a member change the profile, or complete it before ordering. */
 @Component({
   selector: 'app-mobile-edit-page',
   imports: [AccountActionsComponent, AccountPageComponent, ProfileFormComponent],
@@ -51,13 +51,13 @@ export class MobileEditPageComponent extends ProfileBaseComponent {
   private readonly route = inject(ActivatedRoute);
   private readonly hasDashboard = this.store.snapshot.app.vendorSetup?.loyalty_provider !== 'none';
 
-  /** Without a dashboard, "Back" would lead here again. */
+  /** Without a dashboard, "Back" would lead to this page again. */
   protected get wayBack() {
     if (this.isIncompleteProfile()) return 'none';
     return this.hasDashboard ? 'back' : 'navigation';
   }
 
-  /** Who was asked for missing data on the way somewhere gets there now. */
+  /** If the member was asked for missing data on the way to a page, opens that page. */
   protected goOn(): void {
     const returnUrl = this.route.snapshot.queryParamMap.get('returnUrl');
     this.router.navigateByUrl(returnUrl ?? pageSlug('profile'), { replaceUrl: !!returnUrl });

@@ -19,7 +19,7 @@ import {
 } from '@app/actions/user.actions';
 import { combineLatest, filter, firstValueFrom } from 'rxjs';
 
-/** A view of the member's profile: brings what is known of the member up to date. */
+/** A view of the member's profile. It loads the member's balances, rewards and orders when it opens. */
 @Directive()
 export abstract class ProfileBaseComponent {
   protected readonly store = inject(AppStore);
@@ -47,7 +47,7 @@ export abstract class ProfileBaseComponent {
       .subscribe(([member, order]) => this.loadRewards(member, order));
   }
 
-  /** Those of the restaurant that the guest orders from. Without a basket, the brand may name one for all. */
+  /** Loads the rewards for the basket's restaurant, or for the brand's common menu if there is no basket. */
   private async loadRewards({ userID }: User, order: Order | null): Promise<void> {
     const isTable = this.mode.mode === 'tableside';
     if (order || isTable) {

@@ -11,7 +11,7 @@ import { OrderNowButtonComponent } from '@app/pages/order-start/order-now-button
 import { leaveWithMember } from './leave-with-member';
 import { LoyaltyHeaderComponent } from './loyalty-header.component';
 
-/** Around every page of a member's own area. */
+/** The frame around all pages of the member's area. */
 @Component({
   selector: 'app-profile-dashboard',
   imports: [FabComponent, FooterComponent, LoyaltyHeaderComponent, OrderNowButtonComponent, RouterOutlet],
@@ -47,7 +47,7 @@ import { LoyaltyHeaderComponent } from './loyalty-header.component';
       min-width: 0;
     }
 
-    // What the button would cover can be scrolled from under it.
+    // Leaves room for the floating button at the end of the page.
     .under-button {
       padding-bottom: 92px;
     }

@@ -19,7 +19,7 @@ import { ProfileForm } from './profile-form';
 
 type Part = 'email' | 'names' | 'birthday' | 'phone';
 
-/** Where a member changes what the brand knows of them. */
+/** The fields of a member's profile, with the button that saves them. */
 @Component({
   selector: 'app-profile-form',
   imports: [
@@ -37,7 +37,7 @@ type Part = 'email' | 'names' | 'birthday' | 'phone';
   styleUrls: ['../sign-in/fields.scss', './profile-form.component.scss'],
 })
 export class ProfileFormComponent {
-  /** "page" is all there is to change, "complete" asks for what is missing, "brief" stands among other things. */
+  /** "complete" asks for missing data and can't change the password; "brief" leaves out the brand's own fields. */
   readonly kind = input<'page' | 'complete' | 'brief'>('page');
   readonly saved = output<void>();
 
@@ -51,7 +51,7 @@ export class ProfileFormComponent {
   protected readonly texts = this.store.selectSignal(({ app }) => app.textField);
   protected readonly locations = this.store.selectSignal(({ user }) => user.loyaltyLocations);
   private readonly order = this.store.selectSignal(({ order }) => order.order);
-  /** The restaurant of the basket may well be the favorite, but the member has to say so. */
+  /** Suggests the basket's restaurant. The member still has to choose it. */
   protected readonly locationPlaceholder = computed(
     () => this.order()?.location.name ?? 'Search for your favorite location',
   );

@@ -10,18 +10,18 @@ import { LoyaltyLocation, User } from '@app/integrations/records/user';
 import { AppStore } from '@app/actions/app-store';
 import { additionalControls, answersOf } from '@app/pages/account/sign-in/additional-fields.component';
 
-/** What the vendor has stored may stay, whatever the rule says. */
+/** Applies the rule only to a changed value, so that a stored one never blocks the save. */
 const onceChanged =
   (rule: ValidatorFn): ValidatorFn =>
   (control) =>
     control.dirty ? rule(control) : null;
 
-/** A member's data, as far as the member can change it. What the member has changed stays until it is saved. */
+/** The form for a member's data. New data from the vendor never overwrites a changed field. */
 @Injectable()
 export class ProfileForm {
   private readonly store = inject(AppStore);
   private readonly fixesPhoneNumber = !!inject(UserService).facts().fixesPhoneNumber;
-  /** Without a loyalty program nobody keeps it. */
+  /** False if there is no loyalty program, since no other vendor stores birthdays. */
   readonly needsBirthday = this.store.snapshot.app.vendorSetup?.loyalty_provider !== 'none';
 
   readonly form = inject(NonNullableFormBuilder).group({
@@ -54,7 +54,7 @@ export class ProfileForm {
     return !birthday || isOldEnough(birthday);
   }
 
-  /** The member with the brand's own fields, from a form without faults. */
+  /** The member's data and the brand's own fields, for the vendor. Call it only if the form is valid. */
   toUser(): [User, AdditionalUserField[]] {
     const { user, loyaltyLocations, additionalUserFields } = this.store.snapshot.user;
     const answers = this.form.getRawValue();
@@ -77,7 +77,7 @@ export class ProfileForm {
     ];
   }
 
-  /** From here on, what the vendor says of the member counts again. */
+  /** Lets new data from the vendor fill the fields again. */
   markAsSaved(): void {
     this.form.markAsPristine();
     this.additionalFields.markAsPristine();
@@ -100,7 +100,7 @@ export class ProfileForm {
       const value = user.providerSpecificFields?.[name];
       if (control.pristine && value !== undefined && value !== null) control.setValue(String(value));
     }
-    // Once the vendor knows that a member is old enough, the birthday stays.
+    // A member who is old enough can't change the birthday any more.
     const { birthday } = this.form.controls;
     if (user.birthday && user.birthday < startOfDay(latestBirthday()) && birthday.pristine)
       birthday.disable();

@@ -11,7 +11,7 @@ import { RewardsSectionComponent } from '@app/pages/account/sections/rewards-sec
 import { isFilled, sortSections } from '@app/pages/loyalty/dashboard-sections';
 import { RewardActions } from '@app/pages/loyalty/reward-actions.service';
 
-/** The member's dashboard: the sections that the brand has chosen, and what else it offers its members. */
+/** The member's dashboard: first the sections that the brand has chosen, then those that every brand has. */
 @Component({
   selector: 'app-profile-sections',
   imports: [

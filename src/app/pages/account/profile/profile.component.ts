@@ -29,7 +29,7 @@ import { ResponsiveProfileComponent } from './responsive-profile.component';
       }
     }
   `,
-  // What is typed outlives a turn of the tablet.
+  // Provided here so that entries stay when a tablet is turned and the view changes.
   providers: [ProfileForm],
 })
 export class ProfileComponent {

@@ -6,10 +6,10 @@ import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
 import { AppStore } from '@app/actions/app-store';
 
-/** By the provider's names of the fields. */
+/** The keys are the provider's names of the fields. */
 export type AdditionalControls = FormRecord<FormControl<string>>;
 
-/** Has a control for each account field that the brand adds, as soon as it is known. */
+/** Creates a control for each account field that the brand adds. */
 export function additionalControls(): AdditionalControls {
   const controls: AdditionalControls = new FormRecord({});
   inject(AppStore)
@@ -28,7 +28,7 @@ export function answersOf(fields: AdditionalUserField[], controls: AdditionalCon
   return fields.map((field) => ({ ...field, value: controls.getRawValue()[field.providerFieldName] }));
 }
 
-/** Asks for them, in the grid of its form. */
+/** The account fields that the brand adds. They take their places in the grid of the form. */
 @Component({
   selector: 'app-additional-fields',
   imports: [DateFieldComponent, FieldComponent, InputDirective, ReactiveFormsModule],

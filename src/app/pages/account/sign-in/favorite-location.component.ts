@@ -43,13 +43,13 @@ export class FavoriteLocationComponent {
   readonly control = input.required<FormControl<LoyaltyLocation | null>>();
   readonly locations = input.required<LoyaltyLocation[]>();
   readonly label = input('Favorite Location*');
-  /** Of the search. */
+  /** For the search field. */
   readonly placeholder = input.required<string>();
 
   protected readonly mobile = inject(MobileService);
-  /** The whole list opens without typing. */
+  /** Opens the whole list before anything is typed. */
   protected readonly opened$ = new Subject<string>();
-  /** The member's is a record of its own. */
+  /** The member's favorite is another object than the one in the list. */
   protected readonly isSame = (one: LoyaltyLocation | null, other: LoyaltyLocation | null) =>
     one?.locationID === other?.locationID;
   protected readonly formatter = ({ name }: LoyaltyLocation) => name;
