@@ -38,13 +38,23 @@ export class BasketAdderService {
   private readonly member = inject(CurrentMember);
   private readonly place = inject(OrderPlaceService);
 
+  private notAdded: OrderItem | null = null;
+
   /** Adds the product with preset options. Completes when it is added, and fails if it can't be. */
   addConfiguredProductToCart(
     { product, options }: ConfiguredOptions<Product>,
     quantity = 1,
   ): Observable<unknown> {
-    const addition = this.cartActionCheckIfAlcohol(product, toOrderItem(product, options, quantity));
+    const item = toOrderItem(product, options, quantity);
+    const addition = this.cartActionCheckIfAlcohol(product, item).pipe(
+      tap({ next: () => (this.notAdded = null), error: () => (this.notAdded = item) }),
+    );
     return this.place.whileAdding(product.productID, addition);
+  }
+
+  /** The guest's choices of this product, if the last attempt to add it failed. */
+  findNotAdded({ productID }: Product): OrderItem | null {
+    return this.notAdded?.productID === productID ? this.notAdded : null;
   }
 
   /** Adds the product with its default options. For cards that don't show the progress. */

@@ -14,11 +14,12 @@ async function customize(name: string) {
   const products = app.store.snapshot.menu.menu!.categories.flatMap((category) => category.products);
   const { productID } = products.find((product) => product.name === name)!;
   const product = await firstValueFrom(menus.getProductWithoutCategory(productID));
-  const isOpen = new Promise((resolve) =>
-    document.addEventListener('ionModalDidPresent', resolve, { once: true }),
-  );
-  menus.customizeProduct(product);
-  await isOpen;
+  const open = () =>
+    new Promise((resolve) => {
+      document.addEventListener('ionModalDidPresent', resolve, { once: true });
+      menus.customizeProduct(product);
+    });
+  await open();
   const frame = document.querySelector('ion-modal')!.shadowRoot!.querySelector('[role="dialog"]')!;
   expect(frame.getAttribute('aria-label')).toBe(name);
 
@@ -33,6 +34,7 @@ async function customize(name: string) {
     }, 5000);
   return {
     app,
+    open,
     find,
     async press(...names: string[]) {
       for (const each of names) (await find(each)).click();
@@ -91,14 +93,18 @@ it('takes one variant of an ingredient, and none once that is unticked', async (
   expect(await line()).toBe('1 For one, 10 inch, 1 Regular Mozzarella');
 });
 
-it('tells when the product could not be added', async () => {
-  const { app, press } = await customize('Mushroom & Thyme');
+it('tells when the product could not be added, and opens with the same choices again', async () => {
+  const { app, open, press, line } = await customize('Mushroom & Thyme');
   await answerNext({ call: 'POST .*/products/batch', status: 400, body: { num: 1, message: 'Sold out.' } });
-  await press('Add to Cart');
+  await press('To Share, 14 Inch', 'Add to Cart');
   const { toasts } = await vi.waitFor(() => {
     const service = app.inject(ToastService);
     expect(service.toasts).toHaveLength(1);
     return service;
   }, 5000);
   expect(toasts[0]).toMatchObject({ textOrTpl: 'Sold out.', classname: 'bg-danger text-light' });
+
+  await open();
+  await press('Add to Cart');
+  expect(await line()).toBe('1 To share, 14 inch');
 });

@@ -80,7 +80,8 @@ export class CustomizeProductBlockComponent {
         // The same product can be read again while the guest customizes it.
         const isNew = product?.productID !== this.composition.product?.productID;
         if (!product?.optionGroups?.length || !isNew) return;
-        this.composition.start(product);
+        // The sheet closes before the restaurant has answered, so nothing may get lost when it refuses.
+        this.composition.start(product, { line: this.adder.findNotAdded(product) });
         this.show([]);
       });
   }
