@@ -63,8 +63,8 @@ export class MenuService {
 
   // The page's address
 
-  checkMenuParameters(parameters: MenuParameters): void {
-    this.address.checkMenuParameters(parameters);
+  checkMenuParameters(parameters: MenuParameters): Promise<void> {
+    return this.address.checkMenuParameters(parameters);
   }
 
   setMenuAndCategory(location: string, handoff: HandoffType, category: string, menuID?: string | null): void {

@@ -8,6 +8,7 @@ import { MetaService } from '@app/core/navigation/meta.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { HandoffType } from '@app/integrations/records/handoff-type';
+import { isNamed } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { Product } from '@app/integrations/records/product';
@@ -38,6 +39,8 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
   protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
   protected readonly navbarSettings = this.store.selectSignal(({ app }) => app.navbarSettings);
 
+  private arrival: Promise<void> | null = null;
+
   ngOnInit(): void {
     this.store.dispatch(new UpdateTitle(this.displayProduct?.name ?? 'Loading Product...'));
     const { id, category, product } = this.route.params as MenuParameters;
@@ -46,7 +49,7 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
       this.navigation.navigateToLocationsPage();
       return;
     }
-    this.menuService.checkMenuParameters({ id, category, product });
+    this.bringOrder();
     this.store
       .whenSet(({ app }) => app.mainSettings)
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -68,7 +71,14 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
   override async addToCart(): Promise<void> {
     // The order may have ended in the meantime, for example with a sign-out. The product is then added to a
     // new one.
-    if (!this.displayOrder()) this.menuService.checkMenuParameters(this.route.params);
+    if (!this.displayOrder()) this.bringOrder();
+    if (this.isOrderElsewhere) {
+      this.composition.isSaving = true;
+      await this.bringOrder();
+      this.composition.isSaving = false;
+      // The guest keeps the order at its restaurant, which may not sell this product.
+      if (this.isOrderElsewhere) return;
+    }
     await super.addToCart();
   }
 
@@ -82,6 +92,19 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
     return this.mobile.isMobile && this.mode.mode !== 'tableside'
       ? this.navigation.navigateToCartPageDeleteParams(restaurantID)
       : this.navigation.navigateToMenuPageDeleteParams(restaurantID);
+  }
+
+  private get isOrderElsewhere(): boolean {
+    const order = this.displayOrder();
+    return !!order && !isNamed(order.location, this.route.params['id']);
+  }
+
+  /** Ends when the order is at the restaurant of the address, or when it is clear that it can't be. */
+  private bringOrder(): Promise<void> {
+    this.arrival ??= this.menuService
+      .checkMenuParameters(this.route.params)
+      .finally(() => (this.arrival = null));
+    return this.arrival;
   }
 
   /** The id of the basket line that the guest wants to change. */

@@ -4,6 +4,7 @@ import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { LogOut } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
+import { press as answer, dialogText } from '@testing/dialogs';
 import { holdUp } from '@testing/hold-up';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -137,6 +138,21 @@ it('keeps the choices when the restaurant refuses the product, and adds it at th
 
   await press('$14.95 Add to Order');
   await vi.waitFor(() => expect(line()?.options.map(({ name }) => name)).toContain('Lettuce wrap'));
+});
+
+it('adds nothing to an order that can’t move to the restaurant of the page', async () => {
+  const { app, open, press, line } = await openProduct();
+  await addProduct(app);
+  const release = holdUp(/transfer/);
+  await open(burger.replace('riverside', 'lakeside'));
+  const adding = press('$14.95 Add to Order');
+  release();
+  await adding;
+  await vi.waitFor(() => expect(dialogText()).toContain('unable to transfer'));
+  await answer('Cancel');
+  await app.settled();
+  expect(line().quantity).toBe(1);
+  expect(app.store.snapshot.order.order).toMatchObject({ location: { slugURL: 'riverside' } });
 });
 
 it('adds the product without navigating if the guest has left the page', async () => {

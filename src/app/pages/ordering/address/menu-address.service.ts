@@ -54,7 +54,7 @@ export class MenuAddressService {
     if (this.place.page !== page) return;
     const { order } = this.store.snapshot.order;
     this.place.change({ selectedHandoffType: order?.handoffType ?? HandoffType.pickup });
-    if (id && reading) this.goToRestaurant(id, reading, order, category, product);
+    if (id && reading) await this.goToRestaurant(id, reading, order, category, product);
     else if (order) this.stayAtRestaurant(order);
     else this.navigation.navigateToLocationsPage();
   }
