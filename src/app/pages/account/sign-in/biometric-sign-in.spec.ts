@@ -20,9 +20,10 @@ function setUp(kind: BiometryKind | null, authenticate = async () => {}) {
     ],
   });
   const credentials = TestBed.inject(CredentialsService);
-  const offer = () => TestBed.inject(BiometricSignIn).offer('mia@example.com', 'secret');
+  const biometrics = TestBed.inject(BiometricSignIn);
+  const offer = () => biometrics.offer('mia@example.com', 'secret');
   const sayYes = () => create.mock.lastCall![0].buttons[1].handler!();
-  return { create, credentials, offer, sayYes };
+  return { biometrics, create, credentials, offer, sayYes };
 }
 
 it('asks once, and keeps what it needs to sign in again', async () => {
@@ -61,4 +62,38 @@ it('lets who signs out choose whether the phone keeps the way back in', async ()
   expect(await credentials.isEnrolled()).toBe(true);
   create.mock.lastCall![0].buttons[0].handler!();
   await vi.waitFor(async () => expect(await credentials.read()).toBeNull());
+});
+
+it('knows the new password of the member it belongs to', async () => {
+  const { biometrics, credentials } = setUp('Face ID');
+  await biometrics.renew('mia@example.com', 'new');
+  expect(await credentials.isEnrolled()).toBe(false);
+
+  await credentials.save('mia@example.com', 'old');
+  await biometrics.renew('ben@example.com', 'his');
+  expect(await credentials.read()).toMatchObject({ password: 'old' });
+  await biometrics.renew('Mia@example.com', 'new');
+  expect(await credentials.read()).toMatchObject({ password: 'new' });
+});
+
+it.each([
+  ['nothing is stored', '', async () => {}, null, undefined, false],
+  ['the owner is recognised', 'secret', async () => {}, 'secret', undefined, true],
+  [
+    'somebody else holds the phone',
+    'secret',
+    () => Promise.reject(new Error('no match')),
+    null,
+    'Biometric authentication failed. Please login manually.',
+    true,
+  ],
+  ['the password is lost', ' ', async () => {}, null, 'Sign in failed. Please try again manually.', false],
+])('signs in again when %s', async (_, stored, authenticate, password, message, isKept) => {
+  const { biometrics, credentials } = setUp('Face ID', authenticate);
+  if (stored) await credentials.save('mia@example.com', stored.trim());
+
+  const recalled = await biometrics.recall(() => {});
+  expect(recalled?.password ?? null).toBe(password);
+  expect(TestBed.inject(ToastService).toasts[0]?.textOrTpl).toBe(message);
+  expect(await credentials.isEnrolled()).toBe(isKept);
 });

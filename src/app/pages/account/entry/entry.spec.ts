@@ -1,0 +1,267 @@
+import { formatDate } from '@angular/common';
+import { Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
+import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { findVendor } from '@app/core/providers/vendors';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { Provider } from '@app/integrations/records/providers/provider-keys';
+import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
+import { NewAccount } from '@app/integrations/records/new-account';
+import { User } from '@app/integrations/records/user';
+import { VendorProvider } from '@app/integrations/vendor-provider';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, startOrder } from '@testing/orders';
+import { TestAppOptions, startApp } from '@testing/start-app';
+import { of, switchMap, throwError, timer } from 'rxjs';
+import { AuthService } from '../sign-in/auth.service';
+
+const password = 'sample-password';
+const member = {
+  userID: '7',
+  isGuest: false,
+  firstName: 'Mia',
+  lastName: 'Berg',
+  email: 'mia@example.com',
+  phoneNumber: '6145550100',
+} as User;
+const calls: Record<string, unknown[]> = {};
+
+/** Knows one member, and lets her in by every way. */
+@Injectable({ providedIn: 'root' })
+class MembersVendor extends VendorProvider<never> implements Provider {
+  readonly key = 'paytronix';
+  private isSignedIn = false;
+
+  registerApp = () => of(false);
+  getPointsBalance = () => of({ points: 0 });
+  getRewards = () => of([]);
+  getLoyaltyLocations = () => of([{ locationID: '301', name: 'Mercado' }]);
+  getLoggedInUserInfo = () => of(this.isSignedIn ? member : null);
+  getUserInfo = () => of(member);
+  logInWithToken = (...details: unknown[]) => this.enter('token', details);
+  logInWithFacebook = (...details: unknown[]) => this.enter('facebook', details);
+  createAccount = (...details: unknown[]) => {
+    this.enter('account', details);
+    return of(member);
+  };
+  resetPassword = (newPassword: string) =>
+    sessionStorage.getItem('resetPasswordCode') === 'good'
+      ? this.enter('password', [newPassword])
+      : timer(10).pipe(switchMap(() => throwError(() => new ProviderError('This link is too old.'))));
+
+  private enter(way: string, details: unknown[]) {
+    calls[way] = details;
+    this.isSignedIn = true;
+    return of('token');
+  }
+}
+
+async function open(address: string, { before, ...options }: TestAppOptions & Partial<Before> = {}) {
+  if (options.brand === 'solmasa')
+    vi.spyOn(findVendor('paytronix')!, 'load').mockResolvedValue(MembersVendor);
+  const app = await startApp(options);
+  await before?.(app);
+  const harness = await RouterTestingHarness.create(address);
+  const page = harness.fixture.nativeElement as HTMLElement;
+  const router = app.inject(Router);
+  return {
+    app,
+    page,
+    button: (name: string) =>
+      vi.waitFor(() => {
+        const found = [...page.querySelectorAll('button')].find((each) => each.textContent?.trim() === name);
+        expect(found, name).toBeDefined();
+        return found!;
+      }),
+    expectToLandOn: (url: string) => vi.waitFor(() => expect(router.url).toBe(url)),
+    /** By their labels, the star left out. */
+    fill: (answers: Record<string, string>) => {
+      for (const [label, answer] of Object.entries(answers)) {
+        const labels = [...page.querySelectorAll('label')];
+        const { htmlFor } = labels.find(({ textContent }) => textContent === `${label}*`)!;
+        const input = page.querySelector<HTMLInputElement>(`#${htmlFor}`)!;
+        input.value = answer;
+        input.dispatchEvent(new Event('input'));
+        input.dispatchEvent(new Event('blur'));
+      }
+    },
+  };
+}
+
+// The tests' window has nothing to scroll.
+beforeEach(() => (Element.prototype.scrollIntoView = () => {}));
+
+interface Before {
+  before(app: Awaited<ReturnType<typeof startApp>>): Promise<unknown>;
+}
+
+const withOrder: Before = {
+  before: async (app) => {
+    await startOrder(app);
+    await addProduct(app, 'The Brinworth');
+  },
+};
+
+it.each<[string, string, string, Partial<Before>]>([
+  ['ana@example.com', 'login?returnUrl=%2Fprofile%2Fsaved-cards', '/profile/saved-cards', {}],
+  ['ana@example.com', 'login?returnUrl=%2Fprofile%2Fsaved-cards', '/menu/101', withOrder],
+  ['ana@example.com', 'create-account', '/profile', {}],
+  ['phoneless@example.com', 'login?returnUrl=%2Flocations', '/incomplete-profile?returnUrl=%2Fprofile', {}],
+  ['ana@example.com', 'login?returnUrl=https:%2F%2Felsewhere.example', '/404', {}],
+])('leads %s from %s to %s', async (username, address, goal, circumstances) => {
+  const { button, fill, expectToLandOn } = await open(`/user/${address}`, circumstances);
+  if (address === 'create-account') (await button('Sign In')).click();
+  await button('Forgot Password?');
+
+  fill({ 'Email address': username, Password: password });
+  (await button('Sign In')).click();
+
+  await expectToLandOn(goal);
+});
+
+it('signs in with a code out of the address, once, and goes on to the restaurants', async () => {
+  const { expectToLandOn } = await open('/user/login?code=4711', { brand: 'solmasa' });
+  await expectToLandOn('/locations');
+  expect(calls['token']).toEqual(['4711', expect.stringMatching(/^http[^?]+$/)]);
+});
+
+it('leads who comes in with Facebook to where they wanted to go, and not to their profile', async () => {
+  const account = { userID: '1', token: 't', email: 'mia@example.com' };
+  const providers = [
+    { provide: FacebookLoginService, useValue: { prepare: () => {}, logIn: async () => account } },
+  ];
+  const { app, expectToLandOn } = await open('/user/login?returnUrl=%2Fprofile%2Fsaved-cards', {
+    brand: 'solmasa',
+    providers,
+  });
+  await app.inject(AuthService).facebookLogin();
+  await expectToLandOn('/profile/saved-cards');
+});
+
+it('fetches a reCAPTCHA token before it looks at the form', async () => {
+  await answerNext({
+    call: 'items/recaptcha',
+    status: 200,
+    body: { data: { enabled: true, site_key: 'k' } },
+  });
+  vi.stubGlobal('grecaptcha', { ready: (go: () => void) => go(), execute: async () => 'token' });
+  const scripts = { load: async () => {}, unload: () => {} };
+  const providers = [{ provide: ScriptLoaderService, useValue: scripts }];
+  const { page, button, fill } = await open('/user/login', { providers });
+
+  (await button('Sign In')).click();
+  await vi.waitFor(() => expect(page.textContent).toContain('Please correct the errors and try signing in'));
+  expect(page.textContent).toContain('Email address required.');
+  expect(page.textContent).toContain('Password required.');
+  expect(sessionStorage.getItem('recaptchaToken')).toBe('token');
+
+  fill({ 'Email address': 'mia' });
+  await vi.waitFor(() => expect(page.textContent).toContain('Invalid Email Address'));
+});
+
+it('remembers the e-mail address of who asks for it, and no password', async () => {
+  const { page, button, fill, expectToLandOn } = await open('/user/login');
+  fill({ 'Email address': 'ana@example.com', Password: password });
+  page.querySelector<HTMLInputElement>('[type=checkbox]')!.click();
+  (await button('Sign In')).click();
+  await expectToLandOn('/profile');
+  await vi.waitFor(() => expect(localStorage.getItem('memberEmail')).toBe('ana@example.com'));
+  expect(JSON.stringify([{ ...localStorage }, { ...sessionStorage }])).not.toContain(password);
+});
+
+describe('the sign-up', () => {
+  const contact = {
+    'First Name': 'Mia',
+    'Last Name': 'Berg',
+    'Email Address': 'mia@example.com',
+    'Phone Number': '6145550100',
+    Password: 'Abcdefghi!',
+    'Confirm Password': 'Abcdefghi!',
+  };
+
+  it('asks no birthday of members who collect no points, and keeps what was typed when it fails', async () => {
+    const { app, page, button, fill, expectToLandOn } = await open('/user/create-account', withOrder);
+    const create = await button('Create Account');
+    expect(create.disabled).toBe(true);
+    fill(contact);
+    await vi.waitFor(() => expect(create.disabled).toBe(false));
+    await answerNext({ call: 'POST .*/users/create', status: 422, body: {} });
+    create.click();
+    await vi.waitFor(() =>
+      expect(page.querySelector('[role=alert]')?.textContent).toContain('already exists'),
+    );
+    expect(page.querySelector('input')!.value).toBe('Mia');
+
+    create.click();
+    await expectToLandOn('/menu/101');
+    expect(app.store.snapshot.order.order?.items).toHaveLength(1);
+  });
+
+  it('asks what the brand wants to know, and turns children away', async () => {
+    const { page, button, fill, expectToLandOn } = await open('/user/create-account', { brand: 'solmasa' });
+    const create = await button('Create Account');
+    const form = page.querySelector('form')!;
+    const alert = () => page.querySelector('[role=alert]')?.textContent;
+    const location = await vi.waitUntil(() =>
+      page.querySelector<HTMLInputElement>('[placeholder="Select favorite location"]'),
+    );
+    location.focus();
+    (await vi.waitUntil(() => document.querySelector<HTMLElement>('ngb-typeahead-window button'))).click();
+
+    fill({ ...contact, Birthday: formatDate(new Date(), 'MMddyyyy', 'en-US') });
+    await vi.waitFor(() => expect(create.disabled).toBe(false));
+    form.requestSubmit();
+    await vi.waitFor(() => expect(alert()).toBe('You must be at least 13 years old to create an account.'));
+    fill({ Birthday: '02/29/2000' });
+    form.requestSubmit();
+    await vi.waitFor(() => expect(alert()).toBe('Please correct the errors and try submitting again.'));
+    expect(page.textContent).toContain('ZIP Code required.');
+
+    fill({ 'ZIP Code': '43215' });
+    create.click();
+    await expectToLandOn('/profile');
+    const [account, answers] = calls['account'] as [NewAccount, AdditionalUserField[]];
+    expect(account).toMatchObject({ dob: '2000-02-29', favoriteLocation: { locationID: '301' } });
+    expect(answers.map(({ value }) => value)).toEqual(['43215', '']);
+  });
+});
+
+it('says that an e-mail is on its way, or why not', async () => {
+  const { page, button, fill } = await open('/user/forgot-password');
+  const reset = await button('Reset Password');
+  page.querySelector('form')!.requestSubmit();
+  await vi.waitFor(() => expect(page.textContent).toContain('Please correct the errors and try again.'));
+  expect(page.textContent).toContain('Please enter a valid email');
+
+  fill({ 'Email Address': 'ana@example.com' });
+  await answerNext({ call: 'forgotpassword' });
+  reset.click();
+  await vi.waitFor(() => expect(page.querySelector('[role=alert]')?.textContent).toMatch(/try again/i));
+  reset.click();
+  await vi.waitFor(() =>
+    expect(page.textContent).toContain('An email has been sent to ana@example.com with a link'),
+  );
+  (await button('Done')).click();
+  await button('Sign In');
+});
+
+it('sets the new password with the code of the link', async () => {
+  const { page, button, fill } = await open('/user/reset-password?resetcode=old', { brand: 'solmasa' });
+  const confirm = await button('Confirm Reset');
+  fill({ 'Enter New Password': 'Abcdefghi!' });
+  expect(confirm.disabled).toBe(true);
+  fill({ 'Confirm New Password': 'Abcdefghi!' });
+  await vi.waitFor(() => expect(confirm.disabled).toBe(false));
+  confirm.click();
+  await vi.waitFor(() =>
+    expect(page.querySelector('[role=alert]')?.textContent).toContain('This link is too old.'),
+  );
+  expect(page.querySelector('input')!.value).toBe('Abcdefghi!');
+
+  sessionStorage.setItem('resetPasswordCode', 'good');
+  confirm.click();
+  await vi.waitFor(() => expect(page.textContent).toContain('Success'));
+  expect(calls['password']).toEqual(['Abcdefghi!']);
+});
