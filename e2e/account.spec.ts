@@ -6,12 +6,10 @@ journey('a guest signs up in the middle of an order and goes on with it', async 
   await visit('/menu/riverside');
   await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
   await press('Add The Brinworth');
-  await expect(
-    page
-      .getByRole('banner')
-      .locator('#cartIcon')
-      .or(page.getByRole('button', { name: 'Checkout' })),
-  ).toBeVisible();
+  // Beside it, desktops show the basket already.
+  const checkout = page.getByRole('button', { name: 'Checkout' });
+  const cart = page.getByRole('banner').locator('#cartIcon');
+  await expect(checkout.or(cart)).toBeVisible();
 
   await visit('/user/login');
   await press('Join Now');
@@ -25,5 +23,9 @@ journey('a guest signs up in the middle of an order and goes on with it', async 
   await press('Create Account');
 
   await expect(page).toHaveURL(/\/menu\/101$/);
-  await expect(page.getByText('$13').first()).toBeVisible();
+  await expect(checkout.or(cart)).toBeVisible();
+  if (await cart.isVisible()) await cart.click();
+  await checkout.click();
+  await press('Continue to Checkout');
+  await expect(page.getByRole('button', { name: 'Send Order' })).toBeVisible();
 });
