@@ -75,7 +75,13 @@ export function accounts(shop: Shop): Hono {
   app.post('/guestmanagement/generateAndSendGuestResetPasswordCode.json', async (c) => {
     const account = shop.accountByEmail((await readBody<{ email: string }>(c)).email);
     if (!account) return c.json({ result: 'failure', errorCode: 'deliver_code.no_active_accounts' });
-    codes.set(`code-for-${account.email}`, account);
+    const code = `code-for-${account.email}`;
+    codes.set(code, account);
+    shop.mails.unshift({
+      to: account.email,
+      subject: 'Choose a new password',
+      link: `/user/reset-password?resetcode=${encodeURIComponent(code)}`,
+    });
     return c.json({ result: 'success' });
   });
 

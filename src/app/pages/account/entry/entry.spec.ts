@@ -1,66 +1,18 @@
 import { formatDate } from '@angular/common';
-import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
-import { findVendor } from '@app/core/providers/vendors';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { Provider } from '@app/integrations/records/providers/provider-keys';
-import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
-import { NewAccount } from '@app/integrations/records/new-account';
-import { User } from '@app/integrations/records/user';
-import { VendorProvider } from '@app/integrations/vendor-provider';
+import { ConnectWithFacebook, LogOut, SendPasswordResetCode, SignIn } from '@app/actions/user.actions';
+import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, startOrder } from '@testing/orders';
+import { addProduct, run, startOrder } from '@testing/orders';
 import { TestAppOptions, startApp } from '@testing/start-app';
-import { of, switchMap, throwError, timer } from 'rxjs';
 import { AuthService } from '../sign-in/auth.service';
 
 const password = 'sample-password';
-const member = {
-  userID: '7',
-  isGuest: false,
-  firstName: 'Mia',
-  lastName: 'Berg',
-  email: 'mia@example.com',
-  phoneNumber: '6145550100',
-} as User;
-const calls: Record<string, unknown[]> = {};
-
-/** Knows one member, and lets her in by every way. */
-@Injectable({ providedIn: 'root' })
-class MembersVendor extends VendorProvider<never> implements Provider {
-  readonly key = 'paytronix';
-  private isSignedIn = false;
-
-  registerApp = () => of(false);
-  getPointsBalance = () => of({ points: 0 });
-  getRewards = () => of([]);
-  getLoyaltyLocations = () => of([{ locationID: '301', name: 'Mercado' }]);
-  getLoggedInUserInfo = () => of(this.isSignedIn ? member : null);
-  getUserInfo = () => of(member);
-  logInWithToken = (...details: unknown[]) => this.enter('token', details);
-  logInWithFacebook = (...details: unknown[]) => this.enter('facebook', details);
-  createAccount = (...details: unknown[]) => {
-    this.enter('account', details);
-    return of(member);
-  };
-  resetPassword = (newPassword: string) =>
-    sessionStorage.getItem('resetPasswordCode') === 'good'
-      ? this.enter('password', [newPassword])
-      : timer(10).pipe(switchMap(() => throwError(() => new ProviderError('This link is too old.'))));
-
-  private enter(way: string, details: unknown[]) {
-    calls[way] = details;
-    this.isSignedIn = true;
-    return of('token');
-  }
-}
 
 async function open(address: string, { before, ...options }: TestAppOptions & Partial<Before> = {}) {
-  if (options.brand === 'solmasa')
-    vi.spyOn(findVendor('paytronix')!, 'load').mockResolvedValue(MembersVendor);
   const app = await startApp(options);
   await before?.(app);
   const harness = await RouterTestingHarness.create(address);
@@ -121,20 +73,28 @@ it.each<[string, string, string, Partial<Before>]>([
   await expectToLandOn(goal);
 });
 
-it('signs in with a code out of the address, once, and goes on to the restaurants', async () => {
-  const { expectToLandOn } = await open('/user/login?code=4711', { brand: 'solmasa' });
-  await expectToLandOn('/locations');
-  expect(calls['token']).toEqual(['4711', expect.stringMatching(/^http[^?]+$/)]);
+it('signs in with a code out of the address, and goes on to the restaurants', async () => {
+  const goOn = (await startApp({ brand: 'solmasa' })).inject(Router);
+  const address = `${location.origin}/user/login`;
+  const vendorPage = await fetch(
+    `${environment.domainAPI}/solmasa/custom/orvanta/vendor/paytronix/guest/accountlogin?redirect_uri=${address}`,
+  );
+  const [, code] = /code=([\w-]+)/.exec(await vendorPage.text())!;
+  await RouterTestingHarness.create(`/user/login?code=${code}`);
+  await vi.waitFor(() => expect(goOn.url).toBe('/locations'));
 });
 
 it('leads who comes in with Facebook to where they wanted to go, and not to their profile', async () => {
-  const account = { userID: '1', token: 't', email: 'mia@example.com' };
-  const providers = [
-    { provide: FacebookLoginService, useValue: { prepare: () => {}, logIn: async () => account } },
-  ];
+  const account = { userID: '1', token: 't', email: 'ana@example.com' };
+  const facebook = { prepare: () => {}, logIn: async () => account, logOut: async () => {} };
   const { app, expectToLandOn } = await open('/user/login?returnUrl=%2Fprofile%2Fsaved-cards', {
     brand: 'solmasa',
-    providers,
+    providers: [{ provide: FacebookLoginService, useValue: facebook }],
+    before: async (app) => {
+      await run(app, new SignIn(account.email, password));
+      await run(app, new ConnectWithFacebook(account.email, account.token, account.userID));
+      await run(app, new LogOut());
+    },
   });
   await app.inject(AuthService).facebookLogin();
   await expectToLandOn('/profile/saved-cards');
@@ -200,7 +160,9 @@ describe('the sign-up', () => {
   });
 
   it('asks what the brand wants to know, and turns children away', async () => {
-    const { page, button, fill, expectToLandOn } = await open('/user/create-account', { brand: 'solmasa' });
+    const { app, page, button, fill, expectToLandOn } = await open('/user/create-account', {
+      brand: 'solmasa',
+    });
     const create = await button('Create Account');
     const form = page.querySelector('form')!;
     const alert = () => page.querySelector('[role=alert]')?.textContent;
@@ -222,9 +184,9 @@ describe('the sign-up', () => {
     fill({ 'ZIP Code': '43215' });
     create.click();
     await expectToLandOn('/profile');
-    const [account, answers] = calls['account'] as [NewAccount, AdditionalUserField[]];
-    expect(account).toMatchObject({ dob: '2000-02-29', favoriteLocation: { locationID: '301' } });
-    expect(answers.map(({ value }) => value)).toEqual(['43215', '']);
+    const { user } = app.store.snapshot.user;
+    expect(user).toMatchObject({ email: 'mia@example.com', favoriteLocation: expect.anything() });
+    expect(user!.providerSpecificFields).toMatchObject({ postalCode: '43215' });
   });
 });
 
@@ -248,20 +210,22 @@ it('says that an e-mail is on its way, or why not', async () => {
 });
 
 it('sets the new password with the code of the link', async () => {
-  const { page, button, fill } = await open('/user/reset-password?resetcode=old', { brand: 'solmasa' });
+  const email = 'ana@example.com';
+  const { app, page, button, fill } = await open('/user/reset-password?resetcode=old', { brand: 'solmasa' });
   const confirm = await button('Confirm Reset');
   fill({ 'Enter New Password': 'Abcdefghi!' });
   expect(confirm.disabled).toBe(true);
   fill({ 'Confirm New Password': 'Abcdefghi!' });
   await vi.waitFor(() => expect(confirm.disabled).toBe(false));
   confirm.click();
-  await vi.waitFor(() =>
-    expect(page.querySelector('[role=alert]')?.textContent).toContain('This link is too old.'),
-  );
+  await vi.waitFor(() => expect(page.querySelector('[role=alert]')?.textContent).toContain('expired'));
   expect(page.querySelector('input')!.value).toBe('Abcdefghi!');
 
-  sessionStorage.setItem('resetPasswordCode', 'good');
-  confirm.click();
+  await run(app, new SendPasswordResetCode(email));
+  await app.inject(Router).navigateByUrl(`/user/reset-password?resetcode=code-for-${email}`);
+  fill({ 'Enter New Password': 'Abcdefghi!', 'Confirm New Password': 'Abcdefghi!' });
+  page.querySelector('form')!.requestSubmit();
   await vi.waitFor(() => expect(page.textContent).toContain('Success'));
-  expect(calls['password']).toEqual(['Abcdefghi!']);
+  await run(app, new SignIn(email, 'Abcdefghi!'));
+  expect(app.store.snapshot.user.user).toMatchObject({ email });
 });
