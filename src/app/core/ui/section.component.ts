@@ -27,6 +27,10 @@ import { Component, input } from '@angular/core';
       padding-block: var(--ov-space-3);
     }
 
+    :host(.page) {
+      padding-top: 0;
+    }
+
     header {
       display: flex;
       flex-wrap: wrap;
@@ -47,6 +51,7 @@ import { Component, input } from '@angular/core';
       font-size: 1.5rem;
     }
   `,
+  host: { '[class.page]': 'isPage()' },
 })
 export class SectionComponent {
   readonly heading = input.required<string>();
