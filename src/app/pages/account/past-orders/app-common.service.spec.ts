@@ -39,6 +39,16 @@ it('orders again', async () => {
   expect(app.store.snapshot.order.order!.items).toMatchObject([{ name: 'The Brinworth' }]);
 });
 
+it('leaves out what the restaurant no longer sells, and says so', async () => {
+  const { app, actions, router, toasts } = await openPastOrders('menu-change');
+  const [lastWeek] = app.store.snapshot.user.pastOrders!.filter(({ items }) =>
+    items.some(({ name }) => name === 'Cedar Plank Salmon'),
+  );
+  await actions.reorder(lastWeek);
+  expect(toasts()).toEqual(['No longer available, so left out: Cedar Plank Salmon']);
+  expect(router.url).toBe('/checkout/details');
+});
+
 it('cancels an order when the guest agrees', async () => {
   const { app, actions, placed, toasts } = await openPastOrders('cancel');
   const first = actions.cancelOrderClicked(placed());
@@ -50,6 +60,8 @@ it('cancels an order when the guest agrees', async () => {
 
   const second = actions.cancelOrderClicked(placed());
   await press('Cancel Order');
+  await vi.waitFor(() => expect(actions.orderLoading).toBe(placed().orderID));
+  await actions.cancelOrderClicked(placed());
   await second;
   await app.settled();
   expect(toasts()).toEqual(['Order Canceled']);

@@ -1,0 +1,54 @@
+import { inputBinding, outputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { startApp } from '@testing/start-app';
+import { PastOrderCardComponent } from './past-order-card.component';
+
+const order = {
+  orderID: '1',
+  location: { name: 'Riverside', locationID: '101', slugURL: 'riverside', utcOffset: -5 },
+  // Still the day before at the restaurant.
+  orderReadyTimestamp: new Date('2024-05-02T03:00Z'),
+  totalCents: 2902,
+  handoffType: HandoffType.pickup,
+  orderStatus: 'Completed',
+  isEditable: false,
+  items: [{ name: 'HOT HONEY CHICKEN' }, { name: 'A dish whose name has 31 letters' }],
+} as Order;
+
+it.each<[string, Partial<Order>, string, string]>([
+  [
+    'a finished order',
+    {},
+    'Riverside 5/1/2024$29.02 Pickup : Completed Hot Honey Chicken • A Dish Whose Name Has 31 Lette… Receipt Reorder',
+    'receipt reorder',
+  ],
+  [
+    'an order that can still be changed',
+    { handoffType: HandoffType.driveThru, orderStatus: 'in-progress', isEditable: true, items: [] },
+    'Riverside 5/1/2024$29.02 Drivethru : In-Progress Receipt Edit Cancel',
+    'receipt edit cancel',
+  ],
+  [
+    'a courier’s order',
+    { handoffType: HandoffType.dispatch, orderStatus: 'Scheduled', items: [] },
+    'Riverside 5/1/2024$29.02 Delivery : Scheduled Receipt Reorder',
+    'receipt reorder',
+  ],
+])('shows %s', async (_, changes, text, pressed) => {
+  await startApp();
+  const heard: string[] = [];
+  const { nativeElement: card } = TestBed.createComponent(PastOrderCardComponent, {
+    bindings: [
+      inputBinding('order', () => ({ ...order, ...changes })),
+      outputBinding('clickedViewConfirmation', () => heard.push('receipt')),
+      outputBinding('clickedReorder', () => heard.push('reorder')),
+      outputBinding('editOrder', () => heard.push('edit')),
+      outputBinding('cancelOrder', () => heard.push('cancel')),
+    ],
+  });
+  expect(card.textContent.replace(/\s+/g, ' ').trim()).toBe(text);
+  card.querySelectorAll('button').forEach((button: HTMLElement) => button.click());
+  expect(heard.join(' ')).toBe(pressed);
+});

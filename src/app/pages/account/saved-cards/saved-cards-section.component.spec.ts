@@ -1,0 +1,58 @@
+import { TestBed } from '@angular/core/testing';
+import { ToastService } from '@app/core/messages/toast.service';
+import { SignIn } from '@app/actions/user.actions';
+import { answerNext } from '@testing/answer-next';
+import { run } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
+import { SavedCardsSectionComponent } from './saved-cards-section.component';
+
+async function openCards(name: string) {
+  const app = await startApp({ providers: [troubledBackend] });
+  await run(app, new SignIn(`ana+${name}@example.com`, 'sample-password'));
+  await app.settled();
+  const section: HTMLElement = TestBed.createComponent(SavedCardsSectionComponent).nativeElement;
+  await app.settled();
+  const tiles = () => [...section.querySelectorAll('app-credit-card-card')];
+  return {
+    app,
+    tiles,
+    /** The last digits and the brands, whose colours only the default card has. */
+    cards: () => tiles().map((tile) => `${/X (\d{4})/.exec(tile.textContent)?.[1]} ${tile.classList[0]}`),
+    delete: (index: number) => tiles()[index].querySelector('button')!.click(),
+    choose: (index: number) => tiles()[index].querySelector('input')!.click(),
+    toasts: () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl),
+  };
+}
+
+it('deletes a card, also when the answer gets lost', async () => {
+  const { app, cards, delete: remove, toasts } = await openCards('delete');
+  expect(cards()).toEqual(['4242 visa', '0002 disabled', '0025 disabled']);
+  remove(1);
+  await vi.waitFor(() => expect(cards()).toEqual(['4242 visa', '0025 disabled']));
+
+  app.inject(TroubledBackend).expect(1, troubles['does as asked, but reports an error']);
+  remove(0);
+  await vi.waitFor(() => expect(cards()).toEqual(['0025 disabled']));
+  expect(toasts()).toEqual([]);
+});
+
+it('keeps a card that the vendor won’t delete, and says so', async () => {
+  const { app, cards, delete: remove, toasts } = await openCards('keep');
+  await answerNext({ call: 'DELETE', status: 400, body: { num: 200, message: 'Still in use.' } });
+  remove(1);
+  await vi.waitFor(() => expect(toasts()).toEqual(['Still in use.']));
+  await app.settled();
+  expect(cards()).toHaveLength(3);
+});
+
+it('gives the default card its colours at once, and takes them back when that fails', async () => {
+  const { app, cards, choose, toasts } = await openCards('default');
+  choose(1);
+  await vi.waitFor(() => expect(cards().slice(0, 2)).toEqual(['4242 disabled', '0002 mastercard']));
+  await app.settled();
+  await answerNext({ call: 'PUT .*creditcards', status: 400, body: { num: 200, message: 'Not now.' } });
+  choose(0);
+  await vi.waitFor(() => expect(toasts()).toEqual(['Not now.']));
+  await vi.waitFor(() => expect(cards().slice(0, 2)).toEqual(['4242 disabled', '0002 mastercard']));
+});
