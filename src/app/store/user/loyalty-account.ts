@@ -106,23 +106,25 @@ export class LoyaltyAccount {
       .pipe(tap((inStoreReward) => ctx.patchState({ inStoreReward })));
   }
 
+  // What has been done stays done: if the list can't be read after that, the action doesn't fail.
+
   redeemPoints(points: number) {
     return this.member
       .ask(this.loyaltyService, (provider) => provider.redeemBankedPoints(points))
-      .pipe(switchMap(() => this.store.dispatch(new SetLoyaltyActivity())));
+      .pipe(switchMap(() => this.store.tryRun(new SetLoyaltyActivity())));
   }
 
   returnPoints(reward: Reward) {
     return this.member
       .ask(this.loyaltyService, (provider) => provider.voidBankedPoints(reward))
-      .pipe(switchMap(() => this.store.dispatch(new SetLoyaltyActivity())));
+      .pipe(switchMap(() => this.store.tryRun(new SetLoyaltyActivity())));
   }
 
   creditScan(barcode: string) {
     return this.member.ask(this.loyaltyService, (provider, userID) =>
       provider
         .redeemPointsFromScanner(barcode)
-        .pipe(switchMap(() => this.store.dispatch(new SetRewardsBalances(userID)))),
+        .pipe(switchMap(() => this.store.tryRun(new SetRewardsBalances(userID)))),
     );
   }
 
@@ -141,7 +143,7 @@ export class LoyaltyAccount {
     return this.member.ask(this.loyaltyService, (provider, userID) =>
       provider.transferGiftCardBalanceToAccount(from).pipe(
         switchMap(({ success }) => {
-          if (success) return this.store.dispatch(new SetRewardsBalances(userID));
+          if (success) return this.store.tryRun(new SetRewardsBalances(userID));
           throw Object.assign(new Error('Transfer Unsuccessful'), { name: 'Transfer Error' });
         }),
       ),

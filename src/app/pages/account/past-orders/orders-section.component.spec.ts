@@ -42,5 +42,8 @@ it('waits a while before it says that there are none', async () => {
   const { app, section } = await openSection('ana+none@example.com');
   await app.settled();
   expect(section.querySelectorAll('app-skeleton-card')).toHaveLength(6);
-  await vi.waitFor(() => expect(section.textContent).toContain('You currently have no previous orders.'), 4000);
+  await vi.waitFor(
+    () => expect(section.textContent).toContain('You currently have no previous orders.'),
+    4000,
+  );
 });

@@ -1,21 +1,23 @@
 import { inputBinding, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
+import { OrderItem } from '@app/integrations/records/order-item';
 import { startApp } from '@testing/start-app';
 import { PastOrderCardComponent } from './past-order-card.component';
 
-const order = {
+const order: Partial<Order> = {
   orderID: '1',
-  location: { name: 'Riverside', locationID: '101', slugURL: 'riverside', utcOffset: -5 },
+  location: { name: 'Riverside', locationID: '101', slugURL: 'riverside', utcOffset: '-5' } as Location,
   // Still the day before at the restaurant.
   orderReadyTimestamp: new Date('2024-05-02T03:00Z'),
   totalCents: 2902,
   handoffType: HandoffType.pickup,
   orderStatus: 'Completed',
   isEditable: false,
-  items: [{ name: 'HOT HONEY CHICKEN' }, { name: 'A dish whose name has 31 letters' }],
-} as Order;
+  items: [{ name: 'HOT HONEY CHICKEN' }, { name: 'A dish whose name has 31 letters' }] as OrderItem[],
+};
 
 it.each<[string, Partial<Order>, string, string]>([
   [

@@ -3,7 +3,10 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/actions/app-store';
 import { StoreModel } from '@app/actions/store.model';
-import { filter, map, of, switchMap, timer } from 'rxjs';
+import { filter, firstValueFrom, map, of, switchMap, timeout, timer } from 'rxjs';
+
+/** Milliseconds. Some lists wait for a sign-in at another vendor, which may never come. */
+const longestWait = 30_000;
 
 /** What a section lists of the member, and how far it is. */
 export interface ShownList<T> {
@@ -38,7 +41,13 @@ export function shownList<T>(
     const { user } = store.snapshot.user;
     if (!request || !user) return;
     isLoading.set(true);
-    outcome.set((await store.tryRun(request(user))) ? 'read' : 'failed');
+    const reading = store.dispatch(request(user)).pipe(timeout(longestWait));
+    outcome.set(
+      await firstValueFrom(reading).then(
+        () => 'read' as const,
+        () => 'failed' as const,
+      ),
+    );
     isLoading.set(false);
   };
   if (request) {

@@ -1,0 +1,117 @@
+import { Injectable, Type, inputBinding, outputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { findVendor } from '@app/core/providers/vendors';
+import { HistoryEvent } from '@app/integrations/records/history-event';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { Provider } from '@app/integrations/records/providers/provider-keys';
+import { Reward } from '@app/integrations/records/reward';
+import { VendorProvider } from '@app/integrations/vendor-provider';
+import { SetRewards } from '@app/actions/user.actions';
+import { answerNext } from '@testing/answer-next';
+import { run } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { Observable, delay, of, throwError } from 'rxjs';
+import { ActivitySectionComponent } from './activity-section.component';
+import { BankedRewardsSectionComponent } from './banked-rewards-section.component';
+import { GiftBalanceTransferSectionComponent } from './gift-balance-transfer-section.component';
+import { RewardsSectionComponent } from './rewards-section.component';
+
+const reward = (name: string, more: Partial<Reward> = {}) =>
+  ({ rewardID: null, externalRef: null, isApplied: false, name, ...more }) as Reward;
+const purchase = { type: 'Purchase', timeStamp: new Date() } as HistoryEvent;
+const rewards = [reward('Taco'), reward('Taco'), reward('Fries', { externalRef: '7' })];
+
+/** Has one member with twenty banked dollars. */
+@Injectable({ providedIn: 'root' })
+class LoyaltyProgram extends VendorProvider<never> implements Provider {
+  readonly key = 'paytronix';
+  converted: number[] = [];
+  activity: Observable<HistoryEvent[]> = throwError(() => new ProviderError('Out of order'));
+
+  registerApp = () => of(true);
+  getLoggedInUserInfo = () => of({ userID: 'mia', isGuest: false });
+  getPointsBalance = () => of({ bankedRewards: 20 - this.converted.reduce((sum, each) => sum + each, 0) });
+  getLoyaltyActivity = () => this.activity;
+  getRewards = () => of(rewards);
+  redeemBankedPoints = (dollars: number) => {
+    this.converted.push(dollars);
+    return of({}).pipe(delay(50));
+  };
+  canTransferGiftCardToAccount = () => of(true);
+  transferGiftCardBalanceToAccount = ({ cardNumber }: { cardNumber: string }) =>
+    cardNumber === '1' ? throwError(() => new ProviderError('This card is empty.')) : of({ success: true });
+}
+
+async function openSection(section: Type<unknown>, bindings: Parameters<typeof inputBinding>[] = []) {
+  const vendor = findVendor('paytronix')!;
+  vi.spyOn(vendor, 'load').mockResolvedValue(LoyaltyProgram);
+  vendor.facts.banksDollars = true;
+  const setup = { user_provider: 'paytronix', loyalty_provider: 'paytronix', order_history_provider: 'none' };
+  await answerNext({ call: 'vendor_setup', status: 200, body: { data: setup } });
+  const app = await startApp({ brand: 'solmasa' });
+  await run(app, new SetRewards('mia', '301'));
+  const heard: string[] = [];
+  const note = (name: string) => outputBinding<Reward>(name, (each) => heard.push(`${name} ${each.name}`));
+  const element: HTMLElement = TestBed.createComponent(section, {
+    bindings: [
+      ...bindings.map((binding) => inputBinding(...binding)),
+      ...(section === RewardsSectionComponent ? [note('redeemReward'), note('removeReward')] : []),
+    ],
+  }).nativeElement;
+  await app.settled();
+  return {
+    program: app.inject(LoyaltyProgram),
+    element,
+    heard,
+    text: () => element.textContent!.replace(/\s+/g, ' '),
+    fill: (...values: string[]) =>
+      element.querySelectorAll('input').forEach((input, index) => {
+        input.value = values[index];
+        input.dispatchEvent(new Event('input'));
+      }),
+    send: () => element.querySelector('form')!.dispatchEvent(new Event('submit', { cancelable: true })),
+  };
+}
+
+it('turns dollars into a reward once, however often the member asks', async () => {
+  const { program, text, fill, send } = await openSection(BankedRewardsSectionComponent);
+  send();
+  await vi.waitFor(() => expect(text()).toContain('Amount Required'));
+  fill('5.00');
+  send();
+  send();
+  await vi.waitFor(() => expect(text()).toContain('Current Dollars: $15.00'));
+  expect(program.converted).toEqual([5]);
+});
+
+it('forgets what went wrong with the last gift card', async () => {
+  const { text, fill, send } = await openSection(GiftBalanceTransferSectionComponent);
+  send();
+  await vi.waitFor(() => expect(text()).toContain('Please enter a valid card number and pin'));
+  fill('1', '1234');
+  send();
+  await vi.waitFor(() => expect(text()).toContain('This card is empty.'));
+  fill('2', '1234');
+  send();
+  await vi.waitFor(() => expect(text()).toContain('Balance Transfer Successful'));
+  expect(text()).not.toContain('This card is empty.');
+});
+
+it('tells rewards without ids or references apart', async () => {
+  const staged = reward('Cookie');
+  const { element, heard } = await openSection(RewardsSectionComponent, [['stagedReward', () => staged]]);
+  const buttons = () => [...element.querySelectorAll<HTMLElement>('app-reward-card button')];
+  await vi.waitFor(() => expect(buttons()).toHaveLength(3));
+  buttons().forEach((button) => button.click());
+  expect(heard).toEqual(['redeemReward Taco', 'redeemReward Taco', 'redeemReward Fries']);
+});
+
+it('offers another try when the activity can’t be read', async () => {
+  const { program, element, text } = await openSection(ActivitySectionComponent, [
+    ['activity', () => [purchase]],
+  ]);
+  await vi.waitFor(() => expect(text()).toContain('We could not load this'));
+  program.activity = of([purchase]);
+  element.querySelector('button')!.click();
+  await vi.waitFor(() => expect(text()).toContain('Purchase'));
+});
