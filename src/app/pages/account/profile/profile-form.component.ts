@@ -78,12 +78,14 @@ export class ProfileFormComponent {
       return this.toast.danger('You must be at least 13 years old to create an account.');
     }
     this.isLoading = true;
+    const answers = form.getRawValue();
     try {
       const { user } = await this.store.run(new UpdateProfileInfo(...this.profile.toUser()));
       if (user.user?.isGuest) return;
       this.toast.success('Member info updated');
-      this.profile.markAsSaved();
-      if (!this.destroyRef.destroyed) this.saved.emit();
+      this.profile.markAsSaved(answers);
+      // The page stays if the member has changed something else meanwhile.
+      if (form.pristine && !this.destroyRef.destroyed) this.saved.emit();
     } catch (failure) {
       this.toast.danger(failureText(failure));
     } finally {

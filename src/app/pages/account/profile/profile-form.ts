@@ -77,9 +77,11 @@ export class ProfileForm {
     ];
   }
 
-  /** Lets new data from the vendor fill the fields again. */
-  markAsSaved(): void {
-    this.form.markAsPristine();
+  /** Lets new data from the vendor fill the fields again, except those that were changed during the save. */
+  markAsSaved(saved: Record<string, unknown>): void {
+    for (const [name, control] of Object.entries(this.form.controls)) {
+      if (control.value === saved[name]) control.markAsPristine();
+    }
     this.additionalFields.markAsPristine();
   }
 
