@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { CanActivateFn } from '@angular/router';
+import { CanActivateFn, Params } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppStore } from '@app/actions/app-store';
 import { map, of, switchMap } from 'rxjs';
@@ -20,23 +20,17 @@ export const AuthGuard: CanActivateFn = (_route, { url }) => {
     .pipe(
       map((pages) => pages.some((page) => page.slug === requestedSlug(url) && !page.require_login)),
       switchMap((isPublic) => (isPublic ? of(true) : isMember)),
-      map((isAllowed) => {
-        if (isAllowed) return true;
-        const answer = oauthAnswer(url);
-        return refuse(
-          answer
-            ? navigation.navigateToLoginPage(`/${requestedSlug(url)}`, answer)
-            : navigation.navigateToLoginPage(url),
-        );
-      }),
+      map((isAllowed) => isAllowed || refuse(navigation.navigateToLoginPage(...toSignIn(url)))),
     );
 };
 
 /**
- * The answer of a vendor's sign-in page. An empty code means that nobody was signed in; our own sign-in page
- * then doesn't send the guest there again.
+ * Answers the page to return to, and the answer of a vendor's sign-in page if the guest comes from there. An empty
+ * code means that nobody was signed in; our own sign-in page then doesn't send the guest there again.
  */
-function oauthAnswer(url: string): { code: string; state: string | null } | null {
+function toSignIn(url: string): [returnUrl: string, answer?: Params] {
   const query = new URLSearchParams(url.split('#')[0].split('?')[1]);
-  return query.has('oauth_vendor') ? { code: query.get('code') ?? '', state: query.get('state') } : null;
+  return query.has('oauth_vendor')
+    ? [`/${requestedSlug(url)}`, { code: query.get('code') ?? '', state: query.get('state') }]
+    : [url];
 }

@@ -17,11 +17,16 @@ export class DeviceService {
     return (await Device.getInfo()).osVersion;
   }
 
-  /** The app's id in the phone's system, such as "com.example.app"; "" in browsers. */
-  async getAppID(): Promise<string> {
-    if (!this.platform.isNative) return '';
+  /** The system's name, such as "ios", its version and the phone's model. */
+  async getDetails(): Promise<{ operatingSystem: string; osVersion: string; model: string }> {
+    return Device.getInfo();
+  }
+
+  /** The phone app's id, such as "com.example.app", and its version. Both are empty in browsers. */
+  async getApp(): Promise<{ id: string; version: string }> {
+    if (!this.platform.isNative) return { id: '', version: '' };
     const { App } = await import('@capacitor/app');
-    return (await App.getInfo()).id;
+    return App.getInfo();
   }
 }
 

@@ -42,11 +42,19 @@ export class PushNotificationsService {
     await PushNotifications.addListener('registration', ({ value }) => this.zone.run(() => listener(value)));
   }
 
-  /** Calls back whenever a message arrives while the app is open. */
-  async onReceived(listener: () => void): Promise<void> {
+  /** Calls back whenever a message arrives while the app is open. Only those from outside bring `data` along. */
+  async onReceived(listener: (data?: Record<string, string>) => void): Promise<void> {
     if (!this.isSupported) return;
-    const listenInZone = () => this.zone.run(listener);
-    await LocalNotifications.addListener('localNotificationReceived', listenInZone);
-    await PushNotifications.addListener('pushNotificationReceived', listenInZone);
+    await LocalNotifications.addListener('localNotificationReceived', () => this.zone.run(() => listener()));
+    await PushNotifications.addListener('pushNotificationReceived', ({ data }) =>
+      this.zone.run(() => listener(data)),
+    );
+  }
+
+  /** Puts a message of the app's own into the notification centre. */
+  async show(title: string, body: string, delay: number): Promise<void> {
+    const id = Math.floor(Math.random() * 1001);
+    const schedule = { at: new Date(Date.now() + delay) };
+    await LocalNotifications.schedule({ notifications: [{ id, title, body, schedule }] });
   }
 }

@@ -3,17 +3,7 @@ import { cached } from '@app/core/cms/response-cache';
 import { UserService } from '@app/core/providers/user.service';
 import { remembered } from '@app/core/storage/remembered';
 import { SSOLogin } from '@app/integrations/records/sso-login';
-import {
-  EMPTY,
-  Observable,
-  catchError,
-  distinctUntilChanged,
-  filter,
-  map,
-  of,
-  switchMap,
-  throwError,
-} from 'rxjs';
+import { EMPTY, Observable, catchError, distinctUntilChanged, map, of, switchMap, throwError } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloSessionService } from './olo-session.service';
@@ -45,14 +35,14 @@ export class OloSSOService {
       switchMap((name) => this.link(name, sso.token)),
     );
 
-  /** Links each new sign-in once, even if the one before failed. */
+  /** Links each new sign-in once, even if the one before failed. A sign-out ends a link that is under way. */
   linkSignIns(): void {
     this.userService
       .ask((provider) =>
         provider.getSSOLoginSubject().pipe(
-          filter((sso): sso is SSOLogin => !!sso?.token),
-          distinctUntilChanged((previous, { token }) => previous.token === token),
+          distinctUntilChanged((previous, next) => previous?.token === next?.token),
           switchMap((sso) => {
+            if (!sso?.token) return EMPTY;
             const accepted$ = provider.getOloSSOToken
               ? provider
                   .getOloSSOToken(sso.token)

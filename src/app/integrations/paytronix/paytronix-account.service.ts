@@ -70,8 +70,8 @@ export class PaytronixAccountService {
     this.api.loginWithApple(response).pipe(
       catchError((failure) =>
         isRefusal(failure)
-          ? defer(() => this.device.getAppID()).pipe(
-              switchMap((appID) => this.api.signUpWithApple(response, appID)),
+          ? defer(() => this.device.getApp()).pipe(
+              switchMap(({ id }) => this.api.signUpWithApple(response, id)),
             )
           : throwError(() => failure),
       ),
@@ -85,8 +85,8 @@ export class PaytronixAccountService {
 
   readonly connectWithApple = (response: AppleSignInResponse): Observable<string> =>
     this.session.forMember(({ cardNumber }) =>
-      defer(() => this.device.getAppID()).pipe(
-        switchMap((appID) => this.api.connectWithApple(response, appID, cardNumber)),
+      defer(() => this.device.getApp()).pipe(
+        switchMap(({ id }) => this.api.connectWithApple(response, id, cardNumber)),
         switchMap(this.session.storeAuthToken),
       ),
     );

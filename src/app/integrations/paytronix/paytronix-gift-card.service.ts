@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { DateTime } from '@app/core/time/date-time';
 import { PaytronixConfiguration } from '@app/integrations/records/cms/paytronix-configuration';
 import { GiftCardPriceCalculation, GiftCardSale } from '@app/integrations/records/gift-card-answers';
@@ -8,7 +9,16 @@ import { GiftCardProgramType } from '@app/integrations/records/gift-card-program
 import { GiftCardRechargeOrder } from '@app/integrations/records/gift-card-recharge-order';
 import { GiftCardSaleConfig } from '@app/integrations/records/gift-card-sale-config';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { Observable, forkJoin, map, of, switchMap } from 'rxjs';
+import {
+  MonoTypeOperatorFunction,
+  Observable,
+  catchError,
+  forkJoin,
+  map,
+  of,
+  switchMap,
+  throwError,
+} from 'rxjs';
 import { PaytronixAPIService } from './paytronix-api.service';
 import { PaytronixMappingService } from './paytronix-mapping.service';
 
@@ -46,13 +56,21 @@ export class PaytronixGiftCardService {
     prices: GiftCardPriceCalculation,
   ): Observable<GiftCardSale> =>
     this.getSettings().pipe(
-      switchMap((settings) =>
-        this.api.executeGiftCardSale(this.mapping.giftCardOrderToExecuteSaleRequest(order, prices, settings)),
+      map((settings) => this.mapping.giftCardOrderToExecuteSaleRequest(order, prices, settings)),
+      switchMap((sale) => this.api.executeGiftCardSale(sale)),
+      warnOfSecondCharge(
+        'We didn’t hear whether your order went through. Please look for its e-mail before you try again.',
       ),
     );
 
   readonly reloadGiftCard = (order: GiftCardRechargeOrder) =>
-    this.api.rechargeGiftCard(this.mapping.giftCardDetailsToRechargeRequest(order));
+    this.api
+      .rechargeGiftCard(this.mapping.giftCardDetailsToRechargeRequest(order))
+      .pipe(
+        warnOfSecondCharge(
+          'We didn’t hear whether your card was charged. Please look at its balance before you try again.',
+        ),
+      );
 
   readonly getBalance = this.api.getGiftCardBalance;
 
@@ -71,4 +89,11 @@ export class PaytronixGiftCardService {
       }),
     );
   }
+}
+
+/** Paytronix has no list of orders in which a lost one could be looked up. */
+function warnOfSecondCharge<T>(message: string): MonoTypeOperatorFunction<T> {
+  return catchError((cause) =>
+    throwError(() => (isUnanswered(cause) ? new ProviderError(message, { cause }) : cause)),
+  );
 }

@@ -1,17 +1,21 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { findOut } from '@app/core/network/find-out';
 import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { remembered } from '@app/core/storage/remembered';
+import { DateTime } from '@app/core/time/date-time';
 import { CheckInCode } from '@app/integrations/records/check-in-code';
 import { HistoryEvent } from '@app/integrations/records/history-event';
 import { Offer } from '@app/integrations/records/offer';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { RewardsBalances } from '@app/integrations/records/rewards-balances';
 import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card-info';
-import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
+import { Observable, catchError, defer, forkJoin, map, of, switchMap, throwError } from 'rxjs';
 import { toDate } from '../to-date';
 import { PaytronixAPIService } from './paytronix-api.service';
 import { PaytronixMappingService } from './paytronix-mapping.service';
+import { PaytronixAnswer } from './paytronix-records';
 import { PaytronixSessionService } from './paytronix-session.service';
 
 const nothingNear = 'No Locations Nearby';
@@ -93,22 +97,27 @@ export class PaytronixLoyaltyService {
       .getPaytronixSettings()
       .pipe(map((settings) => !!settings?.allow_giftcard_transfer_to_loyalty));
 
-  readonly transferGiftCardBalanceToAccount = ({ cardNumber, cardPin }: StoredValueCardInfo) =>
-    this.session
-      .forMember(({ shownCardNumber }) =>
-        this.api.transferBalances(cardNumber ?? '', cardPin, shownCardNumber),
-      )
+  /** When the answer is lost, an empty gift card tells that its money has moved. */
+  readonly transferGiftCardBalanceToAccount = ({ cardNumber, cardPin }: StoredValueCardInfo) => {
+    const card = cardNumber ?? '';
+    const today = new DateTime().format('yyyy-MM-dd');
+    return this.session
+      .forMember(({ shownCardNumber }) => this.api.transferBalances(card, cardPin, shownCardNumber))
       .pipe(
-        tap((answer) => {
-          if (answer?.result !== 'success') throw this.mapping.balanceTransferErrorToOVError(answer);
-        }),
-        map(() => ({ success: true })),
         catchError((failure) =>
-          throwError(() =>
-            failure instanceof ProviderError ? failure : this.mapping.balanceTransferErrorToOVError(failure),
-          ),
+          findOut(
+            failure,
+            () => this.api.getTransactionHistory(card, cardPin ?? '', today),
+            ({ svCurrentBalance }) => isUnanswered(failure) && svCurrentBalance === 0,
+          ).pipe(map((): PaytronixAnswer => ({ result: 'success' }))),
         ),
+        catchError((failure) => throwError(() => this.mapping.balanceTransferErrorToOVError(failure))),
+        map((answer) => {
+          if (answer?.result === 'success') return { success: true };
+          throw this.mapping.balanceTransferErrorToOVError(answer);
+        }),
       );
+  };
 
   readonly getLoyaltyStoredValueCardInfo = (): Observable<StoredValueCardInfo> =>
     defer(() => of({ cardNumber: remembered.paytronixCardNumber.get(), cardPin: null, balance: null }));

@@ -2,13 +2,14 @@ import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { remembered } from '@app/core/storage/remembered';
 import { PaytronixProvider } from '@app/integrations/records/providers/vendor-providers';
-import { map, of } from 'rxjs';
+import { map } from 'rxjs';
 import { VendorProvider } from '../vendor-provider';
 import { PaytronixAccountService } from './paytronix-account.service';
 import { PaytronixGiftCardService } from './paytronix-gift-card.service';
 import { PaytronixInboxService } from './paytronix-inbox.service';
 import { PaytronixLoyaltyService } from './paytronix-loyalty.service';
 import { injectOauthRedirect } from './paytronix-oauth';
+import { PaytronixPushService } from './paytronix-push.service';
 import { PaytronixRewardService } from './paytronix-reward.service';
 import { PaytronixSessionService } from './paytronix-session.service';
 
@@ -34,6 +35,7 @@ export class PaytronixProviderService extends VendorProvider<Lacking> implements
   private readonly loyalty = inject(PaytronixLoyaltyService);
   private readonly rewards = inject(PaytronixRewardService);
   private readonly inbox = inject(PaytronixInboxService);
+  private readonly push = inject(PaytronixPushService);
   private readonly giftCards = inject(PaytronixGiftCardService);
 
   // Members
@@ -90,7 +92,7 @@ export class PaytronixProviderService extends VendorProvider<Lacking> implements
   readonly getApplePassUrl = this.inbox.getApplePassUrl;
   readonly getGooglePassData = this.inbox.getGooglePassData;
   readonly markGooglePassAsSaved = this.inbox.markGooglePassAsSaved;
-  readonly registerApp = () => of(false);
+  readonly registerApp = this.push.registerApp;
 
   // Gift cards
   readonly getItems = this.giftCards.getItems;

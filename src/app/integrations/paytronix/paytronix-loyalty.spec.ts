@@ -1,0 +1,138 @@
+import { GeolocationService } from '@app/core/platform/geolocation.service';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
+import { Coordinates } from '@app/integrations/records/coordinates';
+import { RedeemReward } from '@app/actions/order.actions';
+import {
+  DeleteMessage,
+  LogOut,
+  MarkMessageAsRead,
+  PurchaseReward,
+  RedeemPointsFromScanner,
+  SendReferrals,
+  SetPurchaseableRewards,
+  SetRewards,
+  SetRewardsBalances,
+  SignIn,
+  TransferStoredValueToLoyaltyAccount,
+  UserCheckIn,
+} from '@app/actions/user.actions';
+import { holdUp } from '@testing/hold-up';
+import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
+import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
+
+const mercado = '301';
+
+/** A member for this test alone, with points and one of each reward. */
+async function startMember(position?: Coordinates) {
+  const geolocation = { getCurrentPosition: async () => position ?? Promise.reject(new Error('Denied')) };
+  const app = await startApp({
+    brand: 'solmasa',
+    providers: [troubledBackend, { provide: GeolocationService, useValue: geolocation }],
+  });
+  await run(app, new SignIn('ana+loyal@example.com', 'sample-password'));
+  await app.settled();
+  const user = () => app.store.snapshot.user;
+  const countPoints = async () => {
+    await run(app, new SetRewardsBalances(null));
+    return user().rewardPoints!.points!;
+  };
+  return { app, user, countPoints };
+}
+
+it('spends a reward in the basket, earns points for the order, and finds both on another device', async () => {
+  const { app, user, countPoints } = await startMember();
+  expect(user()).toMatchObject({
+    rewardPoints: { pointsThreshold: 100, homeBalance: { name: 'Points' }, tier: { name: 'Salsa' } },
+    pastOrders: [{}, {}],
+    allowsTransferToLoyalty: true,
+  });
+  const points = await countPoints();
+  const names = () => user().rewards!.map(({ name }) => name);
+
+  await startOrder(app, { locationID: mercado });
+  for (const taco of ['Al Pastor', 'Carnitas', 'Hongos']) await addProduct(app, taco);
+  await run(app, new SetRewards(null, mercado));
+  expect(names()).toEqual(['Free Churros', 'Taco on Us', '$5 Off']);
+  await run(app, new RedeemReward(user().rewards![2]));
+  expect(app.store.snapshot.order.order!.appliedRewards).toMatchObject([{ name: '$5 Off' }]);
+  const { subTotalCents } = await placeOrder(app);
+
+  await run(app, new LogOut());
+  await app.settled();
+  expect(user()).toMatchObject({ rewardPoints: null, loyaltyRewards: null });
+  await run(app, new SignIn('ana+loyal@example.com', 'sample-password'));
+  await app.settled();
+  expect(await countPoints()).toBe(points + Math.floor(subTotalCents / 100));
+  expect(user().activity![0]).toMatchObject({ rewardsUsed: [{ label: '$5 Off' }] });
+  await run(app, new SetRewards(null, mercado));
+  expect(names()).toEqual(['Free Churros', 'Taco on Us']);
+});
+
+it('leaves no account to order with when signing out before Olo has opened it', async () => {
+  const { app } = await startMember();
+  await run(app, new LogOut());
+  const release = holdUp(/getorcreate/);
+  await run(app, new SignIn('ana+loyal@example.com', 'sample-password'));
+  await run(app, new LogOut());
+  release();
+  await app.settled();
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(await app.inject(PreferencesService).get(PreferencesKey.OLO_AUTH_TOKEN)).toBeNull();
+});
+
+it('buys a reward with points once, though the answer gets lost', async () => {
+  hurryTimers();
+  const { app, user, countPoints } = await startMember();
+  const points = await countPoints();
+  const { purchaseableRewards } = (await run(app, new SetPurchaseableRewards())).user;
+  const [churros] = purchaseableRewards!;
+
+  app.inject(TroubledBackend).expect(1, troubles['does as asked, but is cut off']);
+  await run(app, new PurchaseReward(churros));
+  await app.settled();
+  expect(await countPoints()).toBe(points - churros.pointCost);
+  expect(user().loyaltyRewards).toContainEqual(expect.objectContaining({ name: churros.name, quantity: 2 }));
+});
+
+it('credits a receipt once, and moves the money of a gift card', async () => {
+  const { app, user, countPoints } = await startMember();
+  const points = await countPoints();
+  await run(app, new RedeemPointsFromScanner('12345678'));
+  expect(user().rewardPoints!.points).toBe(points + 25);
+  await expect(run(app, new RedeemPointsFromScanner('12345678'))).rejects.toThrow('used already');
+
+  const card = { cardNumber: '6000000000190009', cardPin: null, balance: null };
+  await run(app, new TransferStoredValueToLoyaltyAccount(card));
+  expect(user().rewardPoints!.storedValueCents).toBe(919);
+  await expect(run(app, new TransferStoredValueToLoyaltyAccount(card))).rejects.toMatchObject({
+    name: 'Transfer Error',
+    message: 'The card you entered does not have any transferable balances',
+  });
+});
+
+it.each([
+  ['in the restaurant', { latitude: 29.4252, longitude: -98.4946 }, null],
+  ['far away', { latitude: 0, longitude: 0 }, 'No Locations Nearby'],
+  ['nobody knows where', undefined, /^Could not get Geolocation/],
+])('gives a code to a member who is %s', async (_where, position, refusal) => {
+  const { app, user } = await startMember(position);
+  const checkIn = run(app, new UserCheckIn());
+  if (refusal) return expect(checkIn).rejects.toThrow(refusal);
+  await checkIn;
+  expect(user().checkInCode).toEqual({ code: expect.any(String), expirationDate: expect.any(Date) });
+});
+
+it('answers the whole inbox after each change, and the friends whom the member invited', async () => {
+  const { app, user } = await startMember();
+  const [first, second] = user().inboxMessages!;
+  expect(first).toMatchObject({ title: 'From: Our kitchen', read: false });
+  await run(app, new MarkMessageAsRead(first.messageID));
+  await run(app, new DeleteMessage(second.messageID));
+  expect(user().inboxMessages).toMatchObject([{ ...first, read: true }]);
+
+  await run(app, new SendReferrals(['dee@example.com'], 'Try this!'));
+  expect(user().referrals).toMatchObject([{ email: 'dee@example.com', status: 'pending' }]);
+});
