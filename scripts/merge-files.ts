@@ -17,6 +17,7 @@ const openings = {
   menu: /\/(menu\.routes|category\.component|product-card\.component)/,
   product: /\/(product\.component|cart\.routes)/,
   checkout: /\/(checkout\.routes|checkout-page\.component|confirmation\.routes)/,
+  account: /\/user\.routes/,
   question: /\/(order-start\/order-type|ng-bootstrap-modal|opened-content|back-button)/,
   frame: /\/(app\/chrome\/|core\/ui\/ionic|@ionic\/core\/)/,
   basket: /\/app\/store\/order\//,

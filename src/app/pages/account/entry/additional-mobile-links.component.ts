@@ -55,7 +55,7 @@ export class AdditionalMobileLinksComponent {
 
   private readonly settings = inject(AppStore).selectSignal(({ app }) => app.navbarSettings);
   protected readonly sites = computed(() => this.settings()?.additional_links ?? []);
-  /** For as long as the next page may need to come. */
+  /** True for two seconds after the press, while the next page loads. */
   protected readonly isStarting = signal(false);
   private timer?: ReturnType<typeof setTimeout>;
 

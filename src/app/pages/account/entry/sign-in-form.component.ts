@@ -40,7 +40,7 @@ export class SignInFormComponent {
   protected readonly humanCheck = viewChild.required(HumanCheckComponent);
 
   protected readonly loginForm = new FormGroup(signInControls());
-  /** The e-mail address, that is. Only phones keep passwords, and ask for it. */
+  /** Keeps the e-mail address in the browser. Passwords are kept by phones only, which ask separately. */
   protected readonly rememberMe = new FormControl(false, { nonNullable: true });
   protected readonly showPassword = signal(false);
 

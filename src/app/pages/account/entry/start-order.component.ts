@@ -71,7 +71,7 @@ export class StartOrderComponent {
     this.auth.errorMessage = '';
     this.auth.isLandingPageOpen = true;
     inject(DestroyRef).onDestroy(() => (this.auth.isLandingPageOpen = false));
-    // Without them the sign-up form has one question less.
+    // If this fails, the sign-up form doesn't ask for a favorite restaurant.
     this.store.tryRun(new SetLoyaltyLocations());
     inject(PageService).initialization(...pages[snapshot.url[0].path]);
 
@@ -102,9 +102,9 @@ export class StartOrderComponent {
   private leadOn({ phoneNumber }: User): Promise<boolean> {
     const { app, user } = this.store.snapshot;
     if (user.thirdPartyWrapped) return this.navigation.navigateToLocationsPage();
-    // Their profile asks for it.
+    // The profile page asks for the missing phone number.
     if (!phoneNumber) return this.navigation.navigateToProfilePage();
-    // The Back button has no use for this page any more.
+    // The Back button then skips this page.
     if (this.returnUrl) return this.router.navigateByUrl(this.returnUrl, { replaceUrl: true });
 
     const isImproved = app.mainSettings?.mobile_app_layout === 'improved';

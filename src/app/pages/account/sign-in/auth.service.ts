@@ -75,7 +75,7 @@ export class AuthService {
   /** A partner's site wraps the app. */
   isThirdPartyWrapped = false;
 
-  /** It leads whoever signs in back to where they were. */
+  /** That page itself decides where members go after the sign-in. */
   isLandingPageOpen = false;
 
   user: User | null = null;
