@@ -1,4 +1,4 @@
-import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
+import { EnvironmentInjector, Provider, createEnvironmentInjector } from '@angular/core';
 import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -14,12 +14,19 @@ import { addProduct, startOrder } from '@testing/orders';
 import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pad';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
+import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { firstValueFrom } from 'rxjs';
 import { checkoutProviders } from '../checkout.providers';
 import { KioskWizardService } from './kiosk-wizard.service';
 
-async function openKiosk(pinPad: 'stripe' | 'datacap' = 'stripe'): Promise<TestApp> {
-  const app = await startApp({ path: '/?mode=kiosk&location=101&kiosknumber=1', providers: [samplePinPad] });
+async function openKiosk(
+  pinPad: 'stripe' | 'datacap' = 'stripe',
+  ...providers: Provider[]
+): Promise<TestApp> {
+  const app = await startApp({
+    path: '/?mode=kiosk&location=101&kiosknumber=1',
+    providers: [samplePinPad, ...providers],
+  });
   await choosePinPad(app, pinPad);
   vi.spyOn(app.inject(DialogService), 'open').mockResolvedValue({ close: () => {} } as never);
   return app;
@@ -187,3 +194,33 @@ it.each([
     expect(wizard.checkout_wizard()).toBe(step);
   }
 });
+
+it.each(['is out of order', 'does as asked, but is cut off'])(
+  'charges each guest once, whichever request from the payment on finds a vendor that %s',
+  { timeout: 300_000 },
+  async (trouble) => {
+    for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
+    const app = await openKiosk('stripe', troubledBackend);
+    const backend = app.inject(TroubledBackend);
+    hurryTimers();
+
+    const paid: number[] = [];
+    for (let isOver = false; !isOver; isOver = !backend.troubled) {
+      backend.expect(Infinity, troubles[trouble]);
+      const { wizard, totalCents, leave } = await comeToPayment(app, 'Ana');
+      const { orderID } = app.store.snapshot.order.order!;
+      backend.expect(paid.length, troubles[trouble]);
+      const order = async () => {
+        while (wizard.checkout_wizard() !== 'payment') wizard.goForward();
+        await pressAtPad('card');
+        await wizard.openPrepaidSection();
+        expect(placed(app)?.orderID, backend.troubled).toBe(orderID);
+      };
+      await vi.waitFor(order, 20_000);
+      leave();
+      await startNext(app);
+      paid.push(totalCents);
+      await vi.waitFor(async () => expect((await readPad()).till, backend.troubled).toEqual(paid), 5000);
+    }
+  },
+);
