@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { failureText } from '@app/core/messages/failure-text';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { ProviderError } from '@app/integrations/records/provider-error';
+import { markRefusal } from '@app/integrations/records/refusal';
 import { MonoTypeOperatorFunction, tap } from 'rxjs';
 import { PaytronixAnswer } from './paytronix-records';
 
@@ -64,6 +65,12 @@ export function loginError(failure: HttpErrorResponse, facebook = false): unknow
   return status === 401 || status === 520
     ? new ProviderError('The username and/or password entered is incorrect.')
     : failure;
+}
+
+/** Numbers that no receipt has are "out of range". */
+export function receiptError(failure: Error): Error {
+  const isUnknown = failure instanceof ProviderError && failure.message.includes('range');
+  return markRefusal(failure, isUnknown ? { kind: 'unknown-receipt' } : null);
 }
 
 /** `failure` is the request's error, or the answer with which Paytronix refuses the transfer. */

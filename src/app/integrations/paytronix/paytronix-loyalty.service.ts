@@ -15,8 +15,9 @@ import { Observable, catchError, defer, forkJoin, map, of, switchMap, throwError
 import { toDate } from '../to-date';
 import { PaytronixAPIService } from './paytronix-api.service';
 import { PaytronixMappingService } from './paytronix-mapping.service';
+import { receiptError } from './paytronix-errors';
 import { PaytronixAnswer } from './paytronix-records';
-import { PaytronixSessionService } from './paytronix-session.service';
+import { PaytronixMember, PaytronixSessionService } from './paytronix-session.service';
 
 const nothingNear = 'No Locations Nearby';
 
@@ -57,10 +58,34 @@ export class PaytronixLoyaltyService {
         .pipe(map(this.mapping.accountHistoryToHistoryEvents)),
     );
 
-  readonly redeemPointsFromScanner = (barcode: string) =>
-    this.session.asMember(({ accountID, cardNumber }) =>
-      this.api.applyVisitCode(barcode, accountID, cardNumber),
+  /** When the answer is lost, the points tell whether the receipt was credited. */
+  readonly redeemPointsFromScanner = (barcode: string): Observable<unknown> =>
+    this.session.asMember((member) =>
+      this.countPoints(member).pipe(
+        switchMap((before) =>
+          this.api.applyVisitCode(barcode, member.accountID, member.cardNumber).pipe(
+            catchError((failure) =>
+              isUnanswered(failure)
+                ? findOut(
+                    failure,
+                    () => this.countPoints(member),
+                    (after) => after > before,
+                  )
+                : throwError(() => receiptError(failure)),
+            ),
+          ),
+        ),
+      ),
     );
+
+  readonly countPoints = ({ accessToken, accountID }: PaytronixMember): Observable<number> =>
+    this.api
+      .getAccountInfo(accessToken, accountID)
+      .pipe(
+        map(({ pointBalances = [] }) =>
+          pointBalances.reduce((total, { balance }) => total + (Number(balance) || 0), 0),
+        ),
+      );
 
   readonly earnPoints = () =>
     this.session.asMember(({ accessToken, cardNumber }) =>

@@ -45,7 +45,7 @@ async function startMember(position?: Coordinates) {
 it('spends a reward in the basket, earns points for the order, and finds both on another device', async () => {
   const { app, user, countPoints } = await startMember();
   expect(user()).toMatchObject({
-    rewardPoints: { pointsThreshold: 100, homeBalance: { name: 'Points' }, tier: { name: 'Salsa' } },
+    rewardPoints: { pointsThreshold: 500, homeBalance: { name: 'Points' }, tier: { name: 'Salsa' } },
     pastOrders: [{}, {}],
     allowsTransferToLoyalty: true,
   });
@@ -103,6 +103,9 @@ it('credits a receipt once, and moves the money of a gift card', async () => {
   await run(app, new RedeemPointsFromScanner('12345678'));
   expect(user().rewardPoints!.points).toBe(points + 25);
   await expect(run(app, new RedeemPointsFromScanner('12345678'))).rejects.toThrow('used already');
+  await expect(run(app, new RedeemPointsFromScanner('1'))).rejects.toMatchObject({
+    refusal: { kind: 'unknown-receipt' },
+  });
 
   const card = { cardNumber: '6000000000190009', cardPin: null, balance: null };
   await run(app, new TransferStoredValueToLoyaltyAccount(card));

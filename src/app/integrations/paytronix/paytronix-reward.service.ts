@@ -18,9 +18,9 @@ import { isProvider } from '../is-provider';
 import { PaytronixAccountService } from './paytronix-account.service';
 import { PaytronixAPIService } from './paytronix-api.service';
 import { isSuccess } from './paytronix-errors';
+import { PaytronixLoyaltyService } from './paytronix-loyalty.service';
 import { PaytronixMappingService } from './paytronix-mapping.service';
-import { PaytronixAccount } from './paytronix-records';
-import { PaytronixMember, PaytronixSessionService } from './paytronix-session.service';
+import { PaytronixSessionService } from './paytronix-session.service';
 
 const programType = GiftCardProgramType.REWARDS_FROM_POINTS;
 
@@ -31,6 +31,7 @@ export class PaytronixRewardService {
   private readonly mapping = inject(PaytronixMappingService);
   private readonly session = inject(PaytronixSessionService);
   private readonly account = inject(PaytronixAccountService);
+  private readonly loyalty = inject(PaytronixLoyaltyService);
   private readonly directus = inject(DirectusService);
   private readonly orderService = inject(OrderService);
 
@@ -112,7 +113,7 @@ export class PaytronixRewardService {
         printedCardNumber: member.cardNumber,
         orderItemGroups: [this.mapping.purchaseableRewardToOrderItemGroup(reward, variation)],
       };
-      return forkJoin([this.api.calculatePriceForAccount(request), this.countPoints(member)]).pipe(
+      return forkJoin([this.api.calculatePriceForAccount(request), this.loyalty.countPoints(member)]).pipe(
         switchMap(([{ order }, before]) =>
           this.api
             .executeSaleForAccount({
@@ -134,7 +135,7 @@ export class PaytronixRewardService {
                 isUnanswered(failure)
                   ? findOut(
                       failure,
-                      () => this.countPoints(member),
+                      () => this.loyalty.countPoints(member),
                       (after) => after < before,
                     ).pipe(map(() => true))
                   : throwError(() => failure),
@@ -143,10 +144,6 @@ export class PaytronixRewardService {
         ),
       );
     });
-
-  private countPoints({ accessToken, accountID }: PaytronixMember): Observable<number> {
-    return this.api.getAccountInfo(accessToken, accountID).pipe(map(sumOfPoints));
-  }
 
   /** Answers the token of the member's account at Olo. */
   private linkToOlo(olo: OloProvider): Observable<string> {
@@ -171,10 +168,6 @@ export class PaytronixRewardService {
       }),
     );
   }
-}
-
-function sumOfPoints({ pointBalances = [] }: PaytronixAccount): number {
-  return pointBalances.reduce((total, { balance }) => total + (Number(balance) || 0), 0);
 }
 
 function contentHost(settings: PaytronixConfiguration | null): string {

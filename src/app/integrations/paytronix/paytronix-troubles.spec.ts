@@ -8,7 +8,7 @@ import { Observable, firstValueFrom as answerOf } from 'rxjs';
 import { PaytronixProviderService } from './paytronix-provider.service';
 
 it.each(Object.entries(troubles))(
-  'keeps the member signed in, and takes the points once, whichever request finds a vendor that %s',
+  'keeps the member signed in, and gives and takes points once, whichever request finds a vendor that %s',
   { timeout: 120_000 },
   async (_case, trouble) => {
     const app = await startApp({ brand: 'solmasa', providers: [troubledBackend] });
@@ -36,7 +36,11 @@ it.each(Object.entries(troubles))(
       await insist(() => paytronix.logIn(`ana+${requests}@example.com`, 'sample-password'));
       const user = await insist(paytronix.getLoggedInUserInfo);
       await insist(() => paytronix.updateUserInfo({ ...user!, firstName: 'Anna' }, []));
+      const before = (await insist(paytronix.getPointsBalance))!.points!;
+      const receipt = String(Math.random()).slice(2, 10);
+      await insist(() => paytronix.redeemPointsFromScanner(receipt));
       const points = (await insist(paytronix.getPointsBalance))!.points!;
+      expect(points - before, backend.troubled).toBe(25);
       const [reward] = (await insist(paytronix.getPurchaseableRewards))!;
       await insist(() => paytronix.purchaseReward(reward));
 
