@@ -39,6 +39,7 @@ it('keeps a reward for the next order, and takes it back', async () => {
   expect(app.store.snapshot.order.stagedReward).toEqual(taco);
   await actions.removedReward(taco);
   expect(app.store.snapshot.order.stagedReward).toBeNull();
+  expect(toasts()).toEqual(['Reward added to cart']);
 });
 
 it('asks where to redeem what the register takes, too', async () => {

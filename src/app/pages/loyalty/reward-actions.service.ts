@@ -54,9 +54,11 @@ export class RewardActions {
     );
   }
 
+  /** A reward that only waits for the next order isn't in the basket yet. */
   async removedReward(reward: Reward): Promise<void> {
+    const unstage = new StageReward(null);
     try {
-      await this.store.run([new RemoveReward(reward), new StageReward(null)]);
+      await this.store.run(reward.isApplied ? [new RemoveReward(reward), unstage] : unstage);
     } catch (failure) {
       this.toast.danger(failureText(failure));
     }
