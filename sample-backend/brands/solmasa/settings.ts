@@ -130,7 +130,7 @@ export const settings = {
       ['payments', 'Saved cards', 'credit-card'],
       ['profile', 'Your details', 'person'],
     ),
-    loyalty_points_threshold: 100,
+    loyalty_points_threshold: 500,
     transaction_type_tags: null,
   },
 
