@@ -1,7 +1,9 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { Router, isActive } from '@angular/router';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { AppStore } from '@app/actions/app-store';
 import { LoyaltyTierProgressComponent } from '@app/pages/loyalty/loyalty-tier-progress.component';
@@ -20,5 +22,7 @@ export class LoyaltyHeaderComponent {
   protected readonly app = this.store.selectSignal(({ app }) => app);
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly balances = this.store.selectSignal(({ user }) => user.rewardPoints);
+  /** The other pages have a heading of their own. */
+  protected readonly isDashboard = isActive(pageSlug('profile'), inject(Router), { paths: 'exact' });
   protected readonly loyaltySettings = toSignal(inject(DirectusService).getPaytronixSettings());
 }
