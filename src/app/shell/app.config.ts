@@ -2,7 +2,6 @@ import { provideHttpClient, withFetch, withInterceptors } from '@angular/common/
 import {
   ApplicationConfig,
   ErrorHandler,
-  inject,
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
   provideZoneChangeDetection,
@@ -13,7 +12,7 @@ import { LostReadsInterceptor } from '@app/core/network/lost-reads.interceptor';
 import { PendingRequestsInterceptor } from '@app/core/network/pending-requests.interceptor';
 import { TimeLimitInterceptor } from '@app/core/network/time-limit.interceptor';
 import { VendorClockInterceptor } from '@app/core/network/vendor-clock.interceptor';
-import { AuthService } from '@app/pages/account/sign-in/auth.service';
+import { followOauthSignIns } from '@app/pages/account/sign-in/oauth-sign-in';
 import { provideAppStore } from '@app/store/store.providers';
 import { routes } from './app.routes';
 import { FreshPages } from './fresh-pages';
@@ -36,8 +35,7 @@ export const appConfig: ApplicationConfig = {
       ]),
     ),
     provideAppStore(),
-    // This service has work to do at the start, so it can't wait for the first page that uses it.
-    provideAppInitializer(() => void inject(AuthService)),
+    provideAppInitializer(followOauthSignIns),
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
     { provide: RouteReuseStrategy, useClass: FreshPages },
   ],

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { SignIn } from '@app/actions/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
@@ -8,9 +9,10 @@ import { riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { restoreFirstOrder } from './first-order';
 import { keepReferralToken } from './referral-token';
+import { signInGuestsOfFacebook } from './sign-in-guests-of-facebook';
 import { followSignOutElsewhere } from './sign-out-elsewhere';
 
-const { vendor_setup } = brinworth.collections;
+const { main_settings, vendor_setup } = brinworth.collections;
 
 it.each([
   ['everywhere', '/', riverside, 1],
@@ -59,4 +61,21 @@ it('makes a guest of a member who signs out in another tab, and keeps the basket
   await vi.waitFor(() => expect(app.store.snapshot.user.user?.isGuest).toBe(true));
   await app.settled();
   expect(app.store.snapshot.order.order?.location.locationID).toBe(riverside);
+});
+
+it.each([
+  ['https://www.facebook.com/', '1', 1],
+  ['https://www.facebook.com/', null, 0],
+  ['https://example.com/', '1', 0],
+])('signs guests from %s in with Facebook (app %s)', async (referrer, fb_app_id, calls) => {
+  vi.spyOn(document, 'referrer', 'get').mockReturnValue(referrer);
+  await answerNext({ call: 'main_settings', status: 200, body: { data: { ...main_settings, fb_app_id } } });
+  const facebook = { prepare: () => {}, logIn: vi.fn(async () => null) };
+  await startApp({ providers: [{ provide: FacebookLoginService, useValue: facebook }] });
+
+  TestBed.runInInjectionContext(signInGuestsOfFacebook);
+  // The download of the sign-in takes a moment.
+  await import('@app/pages/account/sign-in/auth.service');
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(facebook.logIn).toHaveBeenCalledTimes(calls);
 });

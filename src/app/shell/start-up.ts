@@ -10,6 +10,7 @@ import { restoreFirstOrder } from './first-order';
 import { defineHomeWidgets } from './home-widgets';
 import { followPageHooks } from './page-hooks';
 import { keepReferralToken } from './referral-token';
+import { signInGuestsOfFacebook } from './sign-in-guests-of-facebook';
 import { followSignOutElsewhere } from './sign-out-elsewhere';
 
 /** Starts the work that belongs to no page. Each step waits for its own data only. */
@@ -20,6 +21,7 @@ export function startUp(): void {
   followPageHooks();
   keepReferralToken();
   followSignOutElsewhere();
+  signInGuestsOfFacebook();
   loadIcons('icons');
   prepareNextSteps();
 }

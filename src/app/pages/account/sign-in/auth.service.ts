@@ -35,7 +35,6 @@ import {
 } from '@app/actions/user.actions';
 import { OloLink } from '@app/store/user/olo-link';
 import { Observable } from 'rxjs';
-import { followOauthSignIns } from './oauth-sign-in';
 
 /** Signs members in and out for all pages, and holds what their forms show of it. */
 @Injectable({ providedIn: 'root' })
@@ -94,7 +93,6 @@ export class AuthService {
     this.store
       .select(({ user }) => user.thirdPartyWrapped)
       .subscribe((isWrapped) => (this.isThirdPartyWrapped = !!isWrapped));
-    followOauthSignIns();
 
     if (this.platform.name === 'ios') {
       this.device.getOSVersion().then((version) => (this.showAppleSignIn = parseInt(version, 10) > 13));
