@@ -50,7 +50,7 @@ it('opens the category that the guest picks, and is where it was when they come 
 
   page.querySelector<HTMLElement>('[aria-label="To Share"]')!.click();
   await vi.waitFor(() => expect(router.url).toBe('/menu/301/to-share'));
-  await vi.waitFor(() => expect(page.querySelector('app-category')).toBeTruthy());
+  await vi.waitFor(() => expect(page.querySelector('app-category .menu')).toBeTruthy());
   expect(menu().scrollTop).toBe(0);
 
   await router.navigateByUrl('/menu/mercado');

@@ -1,22 +1,21 @@
 import { Component, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
-import { DesktopMenuComponent } from './desktop-menu.component';
+import { LoadedViewDirective } from '@app/core/ui/loaded-view.directive';
 import { MobileMenuComponent } from './mobile-menu.component';
-import { TablesideMenuComponent } from './tableside-menu.component';
 
 @Component({
   selector: 'app-menu',
-  imports: [DesktopMenuComponent, MobileMenuComponent, TablesideMenuComponent],
+  imports: [LoadedViewDirective, MobileMenuComponent],
   template: `
     @switch (modeService.mode) {
       @case ('mobile') {
         <app-mobile-menu />
       }
       @case ('tableside') {
-        <app-tableside-menu />
+        <ng-container [appLoadedView]="tablesideMenu" />
       }
       @default {
-        <app-desktop-menu />
+        <ng-container [appLoadedView]="desktopMenu" />
       }
     }
   `,
@@ -24,4 +23,10 @@ import { TablesideMenuComponent } from './tableside-menu.component';
 })
 export class MenuComponent {
   protected readonly modeService = inject(ModeService);
+
+  // Both show the cart beside the menu, which phones needn't download.
+  protected readonly desktopMenu = () =>
+    import('./desktop-menu.component').then((file) => file.DesktopMenuComponent);
+  protected readonly tablesideMenu = () =>
+    import('./tableside-menu.component').then((file) => file.TablesideMenuComponent);
 }

@@ -26,8 +26,7 @@ it.each(['/?mode=tableside&location=101&tablenumber=5', '/?mode=kiosk&location=1
       [...(nativeElement as HTMLElement).querySelectorAll('app-product-card .name')].map(
         (name) => name.textContent,
       );
-    await new Promise((resolve) => setTimeout(resolve));
-    expect(app.store.snapshot.app.title).toBe('Loading Menu...');
+    await vi.waitFor(() => expect(app.store.snapshot.app.title).toBe('Loading Menu...'));
     expect(names()).toEqual([]);
 
     await vi.waitFor(() => expect(names()).toContain('Onion Rings'));

@@ -1,22 +1,21 @@
 import { Component, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
-import { DesktopCategoryComponent } from './desktop-category.component';
+import { LoadedViewDirective } from '@app/core/ui/loaded-view.directive';
 import { MobileCategoryComponent } from './mobile-category.component';
-import { TablesideCategoryComponent } from './tableside-category.component';
 
 @Component({
   selector: 'app-category',
-  imports: [DesktopCategoryComponent, MobileCategoryComponent, TablesideCategoryComponent],
+  imports: [LoadedViewDirective, MobileCategoryComponent],
   template: `
     @switch (modeService.mode) {
       @case ('mobile') {
         <app-mobile-category />
       }
       @case ('tableside') {
-        <app-tableside-category />
+        <ng-container [appLoadedView]="tablesideCategory" />
       }
       @default {
-        <app-desktop-category />
+        <ng-container [appLoadedView]="desktopCategory" />
       }
     }
   `,
@@ -24,4 +23,10 @@ import { TablesideCategoryComponent } from './tableside-category.component';
 })
 export class CategoryComponent {
   protected readonly modeService = inject(ModeService);
+
+  // Both show the cart beside the products, which phones needn't download.
+  protected readonly desktopCategory = () =>
+    import('./desktop-category.component').then((file) => file.DesktopCategoryComponent);
+  protected readonly tablesideCategory = () =>
+    import('./tableside-category.component').then((file) => file.TablesideCategoryComponent);
 }
