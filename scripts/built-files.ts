@@ -4,7 +4,8 @@ import { readFileSync, writeFileSync } from 'node:fs';
 export interface BuiltFile {
   bytes: number;
   entryPoint?: string;
-  inputs: Record<string, unknown>;
+  /** Those of the files that were merged into this one. */
+  entryPoints?: string[];
   imports: { path: string; kind: string }[];
 }
 

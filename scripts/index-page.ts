@@ -6,24 +6,19 @@ import { build } from 'esbuild';
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { environment } from '../src/environments/environment.production';
 import { readBuiltFiles, withImports } from './built-files';
+import { isNamed, openings } from './openings';
 
 const chunks = readBuiltFiles();
 rmSync('www/stats.json');
 
-/** The files of pages and vendors by the names of their folders, such as "locations" and "olo". */
-const files = Object.fromEntries(
-  Object.entries(chunks).flatMap(([name, { inputs }]) =>
-    Object.keys(inputs)
-      .map((input) =>
-        /\/(?:pages|integrations)\/([\w-]+)\/\1(?:\.routes|-provider\.service)\.ts$/.exec(input),
-      )
-      .filter((match) => !!match)
-      .map(([, folder]) => [
-        folder,
-        [...withImports(chunks, name)].filter((file) => !file.startsWith('main-')),
-      ]),
-  ),
-);
+/** The files of pages, by the first part of their address, and of vendors, by their key. */
+const files: Record<string, string[]> = {};
+const areas = /\/(?:pages\/[\w-]+\/([\w-]+)\.routes|integrations\/([\w-]+)\/\2-provider\.service)\.ts$/;
+for (const area of Object.values(chunks).flatMap(({ entryPoints = [] }) => entryPoints)) {
+  const [, page, vendor] = areas.exec(area) ?? [];
+  const name = page ?? vendor;
+  if (name) files[name] = filesOf((path) => isNamed(path, openings[name] ?? []) || path === area);
+}
 
 const page = readFileSync('www/index.html', 'utf8');
 const moduleScript = /<script src="([^"]+)" type="module"><\/script>/g;
@@ -48,4 +43,12 @@ writeFileSync(
     .replace(moduleScript, '')
     .replace('<base href="/"/>', (base) => `${base}<script>${script}</script>${preloads}`),
 );
-console.log(`The index page asks ahead for ${Object.keys(files).join(', ')} (${script.length} bytes)`);
+console.log(
+  `The index page asks ahead for the opened page and its vendor, one each of: ${Object.keys(files).join(', ')}`,
+);
+
+function filesOf(isPart: (path: string) => boolean): string[] {
+  const parts = Object.keys(chunks).filter((name) => chunks[name].entryPoints?.some(isPart));
+  const all = new Set(parts.flatMap((name) => [...withImports(chunks, name)]));
+  return [...all].filter((name) => !name.startsWith('main-'));
+}

@@ -6,30 +6,15 @@
 import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { rolldown } from 'rolldown';
 import { BuiltFiles, readBuiltFiles, withImports, writeBuiltFiles } from './built-files';
+import { groupFiles } from './group-files';
+import { isNamed, openings } from './openings';
 
-/**
- * Groups of source files that the app loads on demand. Code that none of them needs stays in the files that
- * the build has made.
- */
-const openings = {
-  home: /\/brochure\.routes/,
-  locations: /\/locations\.routes/,
-  menu: /\/(menu\.routes|category\.component|product-card\.component)/,
-  product: /\/(product\.component|cart\.routes)/,
-  checkout: /\/(checkout\.routes|checkout-page\.component|confirmation\.routes)/,
-  account: /\/user\.routes/,
-  question: /\/(order-start\/order-type|ng-bootstrap-modal|opened-content|back-button)/,
-  frame: /\/(app\/chrome\/|core\/ui\/ionic|@ionic\/core\/)/,
-  basket: /\/app\/store\/order\//,
-  olo: /\/integrations\/olo\//,
-};
-
-/** If several openings share less code than this, it all goes into one file. */
-const smallBytes = 5000;
+/** How much more the speed of the listed openings counts than that of any other file on demand. */
+const weight = 20;
 
 const built = readBuiltFiles();
 const main = Object.keys(built).find((name) => built[name].entryPoint === 'src/main.ts')!;
-const groups = findGroups();
+const groups = nameGroups();
 
 const hasSourceMaps = existsSync(`www/${main}.map`);
 const read = (path: string) => readFileSync(path, 'utf8');
@@ -46,7 +31,7 @@ const { output } = await bundle.write({
   sourcemap: hasSourceMaps,
   minify: { mangle: true, compress: false },
   entryFileNames: '[name]-[hash].js',
-  chunkFileNames: ({ name }) => `${name.replace(/-[A-Z\d]{8}$/, '')}-[hash].js`,
+  chunkFileNames: '[name]-[hash].js',
   codeSplitting: {
     // Groups never depend on each other in a circle, so each can be limited to its own files.
     includeDependenciesRecursively: false,
@@ -60,7 +45,7 @@ const files: BuiltFiles = {};
 for (const { fileName: name, code, moduleIds, imports, dynamicImports } of merged) {
   files[name] = {
     bytes: code.length,
-    inputs: Object.assign({}, ...moduleIds.map((id) => built[fileName(id)]?.inputs)),
+    entryPoints: moduleIds.flatMap((id) => built[fileName(id)]?.entryPoint ?? []),
     imports: [
       ...imports.map((path) => ({ path, kind: 'import-statement' })),
       ...dynamicImports.map((path) => ({ path, kind: 'dynamic-import' })),
@@ -84,24 +69,25 @@ writeFileSync(
 console.log(`${replaced.length} files became ${merged.length}`);
 
 /** Maps the names of the built files to those of the merged ones. */
-function findGroups(): Map<string, string> {
+function nameGroups(): Map<string, string> {
   const start = withImports(built, main);
-  const openedBy = new Map<string, Set<string>>();
-  for (const [opening, parts] of Object.entries(openings)) {
-    const loaded = Object.keys(built).filter((name) => parts.test(built[name].entryPoint ?? ''));
-    if (!loaded.length) throw new Error(`No file that loads on demand is called ${parts}`);
-    for (const name of new Set(loaded.flatMap((file) => [...withImports(built, file)]))) {
-      if (!start.has(name)) openedBy.set(name, (openedBy.get(name) ?? new Set()).add(opening));
-    }
-  }
+  const onDemand = Object.keys(built).filter((name) => name.startsWith('chunk-') && built[name].entryPoint);
+  const often = Object.values(openings).map((names) => {
+    const entries = onDemand.map((name) => built[name].entryPoint!);
+    const unknown = names.find((name) => !entries.some((path) => isNamed(path, [name])));
+    if (unknown) throw new Error(`No file that loads on demand is called ${unknown}`);
+    return { files: onDemand.filter((name) => isNamed(built[name].entryPoint!, names)), weight };
+  });
+  const listed = new Set(often.flatMap(({ files }) => files));
+  const others = onDemand.filter((name) => !listed.has(name)).map((name) => ({ files: [name], weight: 1 }));
 
-  const sizes: Record<string, number> = {};
-  const groups = new Map([...openedBy].map(([name, openings]) => [name, [...openings].join('-')]));
-  groups.forEach((group, name) => (sizes[group] = (sizes[group] ?? 0) + built[name].bytes));
-  const isSmall = (name: string) =>
-    start.has(name) || (openedBy.get(name)!.size > 1 && sizes[groups.get(name)!] < smallBytes);
-  const shared = [...groups.keys()].filter((name) => [...withImports(built, name)].every(isSmall));
-  return new Map([...groups, ...shared.map((name): [string, string] => [name, 'shared'])]);
+  return new Map(
+    groupFiles(built, start, [...often, ...others]).flatMap((files, index) => {
+      const entry = files.map((name) => built[name].entryPoint).find((path) => !!path);
+      const [name] = /[\w-]+(?=[^/]*$)/.exec(entry ?? 'shared')!;
+      return files.map((file): [string, string] => [file, `${name}-${index}`]);
+    }),
+  );
 }
 
 function fileName(id: string): string {
