@@ -19,7 +19,7 @@ import { ProviderError } from '@app/integrations/records/provider-error';
 import { markRefusal } from '@app/integrations/records/refusal';
 import { VendorID } from '@app/integrations/records/vendor-id';
 import { environment } from '@environments/environment';
-import { Observable, Subject, map, switchMap, tap } from 'rxjs';
+import { MonoTypeOperatorFunction, Observable, Subject, map, switchMap, tap } from 'rxjs';
 import { query } from '../vendor-path';
 import { isSuccess, unlessRefused } from './paytronix-errors';
 import { PaytronixHttpService } from './paytronix-http.service';
@@ -75,7 +75,7 @@ export class PaytronixAPIService {
   private readonly http = inject(PaytronixHttpService);
   private readonly directus = inject(DirectusService);
 
-  private readonly userChanged = new Subject<void>();
+  private readonly memberChanged = new Subject<void>();
 
   // Sign-in and tokens
 
@@ -222,10 +222,7 @@ export class PaytronixAPIService {
         style: 'typed',
         ...(profile.location_code && { favoriteStore: [{ code: profile.location_code }] }),
       },
-    })).pipe(
-      unlessRefused(),
-      tap(() => this.userChanged.next()),
-    );
+    })).pipe(this.changesMember(), unlessRefused());
 
   readonly connectWithFacebook = (printedCardNumber: string, accessToken: string, userID: string) =>
     this.post<PaytronixAnswer>('/enrollment/editExternalAccounts.json', ({ id }) => ({
@@ -265,7 +262,7 @@ export class PaytronixAPIService {
         (merchantId) => ({ access_token: accessToken, username, authentication: 'oauth', merchantId }),
         'fields',
       ),
-    { maxAge: second, clearOn: this.userChanged },
+    { maxAge: second, clearOn: this.memberChanged },
   );
 
   readonly getUserInfoByCardNumber = cached(
@@ -275,15 +272,19 @@ export class PaytronixAPIService {
         (merchantId) => ({ authentication: 'b2b', printedCardNumber, merchantId }),
         'fields',
       ),
-    { maxAge: second, clearOn: this.userChanged },
+    { maxAge: second, clearOn: this.memberChanged },
   );
 
-  readonly getAccountInfo = (accessToken: string, accountId: string) =>
-    this.get<PaytronixAccount>(
-      '/guest/accountInformationById.json',
-      (merchantId) => ({ access_token: accessToken, accountId, authentication: 'oauth', merchantId }),
-      'fields',
-    );
+  /** Several parts of the app ask for it at once, and share the answer. */
+  readonly getAccountInfo = cached(
+    (accessToken: string, accountId: string) =>
+      this.get<PaytronixAccount>(
+        '/guest/accountInformationById.json',
+        (merchantId) => ({ access_token: accessToken, accountId, authentication: 'oauth', merchantId }),
+        'fields',
+      ),
+    { maxCount: 0, clearOn: this.memberChanged },
+  );
 
   readonly sendForgotPasswordEmail = (email: string) =>
     this.requestResetCode(({ id }) => ({ authentication: 'b2b', email, merchantId: id }));
@@ -304,15 +305,20 @@ export class PaytronixAPIService {
 
   // Stores, check-in and visit codes
 
-  readonly getLocations = () =>
-    this.getStores('/store/stores.json', (merchantId) => ({ merchantId, authentication: 'anonymous' }));
+  readonly getLocations = cached(
+    () => this.getStores('/store/stores.json', (merchantId) => ({ merchantId, authentication: 'anonymous' })),
+    { maxAge: 300 * second },
+  );
 
-  readonly getLocationsByGroup = (storeGroupCode: string) =>
-    this.getStores('/store/storesByStoreGroup.json', (merchantId) => ({
-      merchantId,
-      storeGroupCode,
-      authentication: 'anonymous',
-    }));
+  readonly getLocationsByGroup = cached(
+    (storeGroupCode: string) =>
+      this.getStores('/store/storesByStoreGroup.json', (merchantId) => ({
+        merchantId,
+        storeGroupCode,
+        authentication: 'anonymous',
+      })),
+    { maxAge: 300 * second },
+  );
 
   readonly getNearbyLocations = (
     latitude: number,
@@ -357,7 +363,7 @@ export class PaytronixAPIService {
       printedCardNumber,
       accountId,
       code,
-    })).pipe(unlessRefused());
+    })).pipe(this.changesMember(), unlessRefused());
 
   // History, rewards and referrals
 
@@ -378,12 +384,15 @@ export class PaytronixAPIService {
     { maxAge: 300 * second, maxCount: 10 },
   );
 
-  readonly getSaleConfigurationForAccount = (programType: GiftCardProgramType, printedCardNumber: string) =>
-    this.get<PaytronixSaleConfig>(
-      '/sale/saleConfigForAccount.json',
-      (merchantId) => ({ merchantId, programType, printedCardNumber }),
-      'program',
-    );
+  readonly getSaleConfigurationForAccount = cached(
+    (programType: GiftCardProgramType, printedCardNumber: string) =>
+      this.get<PaytronixSaleConfig>(
+        '/sale/saleConfigForAccount.json',
+        (merchantId) => ({ merchantId, programType, printedCardNumber }),
+        'program',
+      ),
+    { maxCount: 0 },
+  );
 
   readonly calculatePriceForAccount = (request: object) =>
     this.post<PaytronixPricedSale>('/sale/calculatePriceForAccount.json', ({ id }) => ({
@@ -395,7 +404,7 @@ export class PaytronixAPIService {
     this.post<PaytronixAnswer>('/sale/executeSaleForAccount.json', ({ id }) => ({
       merchantId: id,
       ...request,
-    }));
+    })).pipe(this.changesMember());
 
   readonly getListOfReferralsForUserByPrintedCardNumber = (printedCardNumber: string) =>
     this.get<{ userReferrals: PaytronixReferral[] }>(
@@ -417,7 +426,7 @@ export class PaytronixAPIService {
       fromPrintedCardNumber: from,
       fromRegCode: regCode,
       mustTransferAllWalletBalances: true,
-    }));
+    })).pipe(this.changesMember());
 
   // Messages and wallet passes
 
@@ -475,7 +484,9 @@ export class PaytronixAPIService {
     }));
 
   readonly rechargeGiftCard = (request: object) =>
-    this.post<GiftCardRefusal>('/payment/recharge.json', ({ id }) => ({ ...request, merchantId: id }));
+    this.post<GiftCardRefusal>('/payment/recharge.json', ({ id }) => ({ ...request, merchantId: id })).pipe(
+      this.changesMember(),
+    );
 
   readonly getGiftCardBalance = (printedCardNumber: string, regCode: string) =>
     this.post<GiftCardRefusal>('/transaction/balanceInquiry.json', ({ id }) =>
@@ -510,6 +521,12 @@ export class PaytronixAPIService {
       }),
       unlessRefused(),
     );
+  }
+
+  /** Also a failed request may have done its work. What is read from now on is read anew. */
+  private changesMember<T>(): MonoTypeOperatorFunction<T> {
+    const clear = () => this.memberChanged.next();
+    return tap({ next: clear, error: clear });
   }
 
   private getStores(path: string, toQuery: (merchantId: string) => Parameters<typeof query>[0]) {
