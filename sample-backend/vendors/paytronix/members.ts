@@ -12,7 +12,13 @@ export function members(shop: Shop): Hono {
   const { loyalty, brand } = shop;
   const memberOf = (token: string | undefined) => loyalty.of(shop.account(token));
 
-  app.get('/guest/userInformation.json', (c) => c.json(toGuest(memberOf(c.req.query('access_token')))));
+  app.get('/guest/userInformation.json', (c) => {
+    const member = memberOf(c.req.query('access_token'));
+    if (member.account.email !== c.req.query('username')) {
+      throw new Refusal('This token belongs to another member.', 'signed out');
+    }
+    return c.json(toGuest(member));
+  });
 
   app.get('/guest/userInformationByPrintedCardNumber.json', (c) => {
     const member = loyalty.findCard(c.req.query('printedCardNumber'));

@@ -22,7 +22,7 @@ export function injectOauthRedirect(): () => void {
   return () =>
     directus.getPaytronixSettings().subscribe({
       next: (settings) => {
-        if (!settings) return;
+        if (!settings?.oauth_base_url) return;
         const state = crypto.getRandomValues(new Uint32Array(4)).join('');
         remembered.oauthState.set(state);
         const login = query({

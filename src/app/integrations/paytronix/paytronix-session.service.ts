@@ -5,6 +5,7 @@ import { PreferencesService } from '@app/core/storage/preferences.service';
 import { remembered } from '@app/core/storage/remembered';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { Observable, Subject, defer, map, of, switchMap, tap, throwError } from 'rxjs';
+import { renewedToken } from '../stored-token';
 import { PaytronixAPIService } from './paytronix-api.service';
 import { PaytronixGuest, PaytronixToken } from './paytronix-records';
 
@@ -27,29 +28,16 @@ export class PaytronixSessionService {
   private readonly preferences = inject(PreferencesService);
   private readonly memberChanged = new Subject<void>();
 
-  /** Renewed if it has expired; null if nobody is signed in. */
-  readonly getAuthToken = (): Observable<PaytronixToken | null> =>
-    this.readStored().pipe(
-      switchMap((token) => (!token || isValid(token) ? of(token) : this.logInByRefreshToken(token))),
-    );
-
-  /** Several callers find the same expired token at once, so they share the new one. */
-  private readonly logInByRefreshToken = cached(
-    (expired: PaytronixToken): Observable<PaytronixToken | null> =>
-      this.api.logInByRefreshToken(expired.refresh_token).pipe(
-        switchMap((answer) =>
-          this.readStored().pipe(
-            switchMap((stored) =>
-              // If another member has signed in meanwhile, or nobody is signed in, the new token isn't kept.
-              stored?.refresh_token === expired.refresh_token
-                ? this.keep({ ...expired, expires_date: undefined, ...answer })
-                : of(stored),
-            ),
-          ),
-        ),
-      ),
-    { maxCount: 0 },
-  );
+  /** Null if nobody is signed in. */
+  readonly getAuthToken = renewedToken<PaytronixToken>({
+    read: () => defer(() => this.preferences.get(tokenKey)).pipe(map(readToken)),
+    isValid: ({ expires_date }) => !!expires_date && expires_date > Date.now(),
+    renew: (expired) =>
+      this.api
+        .logInByRefreshToken(expired.refresh_token)
+        .pipe(map((answer) => ({ ...expired, expires_date: undefined, ...answer }))),
+    store: (token) => this.keep(token),
+  });
 
   /** The signed-in member's record, which is read only once. */
   readonly loadOrGetUserInfo = cached(
@@ -112,10 +100,6 @@ export class PaytronixSessionService {
     );
   }
 
-  private readStored(): Observable<PaytronixToken | null> {
-    return defer(() => this.preferences.get(tokenKey)).pipe(map(readToken));
-  }
-
   private keep(answer: PaytronixToken): Observable<PaytronixToken> {
     const token = { ...answer, expires_date: answer.expires_date ?? Date.now() + 1000 * answer.expires_in };
     return defer(async () => {
@@ -146,8 +130,4 @@ function toMember({ access_token }: PaytronixToken, guest: PaytronixGuest): Payt
     shownCardNumber: String(cards.at(-1) ?? keptCard),
     guest,
   };
-}
-
-function isValid({ expires_date }: PaytronixToken): boolean {
-  return !!expires_date && expires_date > Date.now();
 }

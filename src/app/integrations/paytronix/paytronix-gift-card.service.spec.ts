@@ -1,0 +1,43 @@
+import { GiftCardOrder } from '@app/integrations/records/gift-card-order';
+import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
+import { startApp } from '@testing/start-app';
+import { firstValueFrom as answerOf } from 'rxjs';
+import { PaytronixProviderService } from './paytronix-provider.service';
+
+const { EGIFT, GIFT_CARD, REWARDS_FROM_POINTS } = GiftCardProgramType;
+
+async function startOrder(paymentToken: string) {
+  const paytronix = (await startApp({ brand: 'solmasa' })).inject(PaytronixProviderService);
+  const items = await answerOf(paytronix.getItems(EGIFT));
+  const buyer = { firstName: 'Ana', lastName: 'Lee', emailAddress: 'ana@example.com', phoneNumber: '1' };
+  const order = {
+    orderType: EGIFT,
+    giftCards: [{ id: items!.id, design: items!.cardDesigns[0].id, value: '25', quantity: 1 }],
+    billingInfo: { ...buyer, address: {} },
+    shippingInfo: null,
+    paymentInfo: { paymentToken },
+  } as unknown as GiftCardOrder;
+  return { paytronix, order, prices: await answerOf(paytronix.getPrices(order)) };
+}
+
+it('sells a gift card with the money that it cost', async () => {
+  const { paytronix, order, prices } = await startOrder('token 4242');
+  expect(prices.order.totalPrice).toBe('25.00');
+  const sale = await answerOf(paytronix.purchaseCards(order, prices));
+  const [card] = sale.order!.saleGroups[0].saleItems[0].createdCard;
+  const history = paytronix.getTransactionHistory(card.printedCardNumber, card.regCode);
+  expect(await answerOf(history)).toMatchObject({ svCurrentBalance: 25 });
+});
+
+it('hands on why a card is declined, and has nothing to sell for other programs', async () => {
+  const { paytronix, order, prices } = await startOrder('token 0002');
+  expect(await answerOf(paytronix.purchaseCards(order, prices))).toMatchObject({
+    errorCode: expect.any(String),
+    errorMessage: 'This transaction has been declined.',
+  });
+  expect(await answerOf(paytronix.getItems(GIFT_CARD))).toMatchObject({
+    cardDesigns: [{}],
+    shippingMethods: [{ price: 4.95 }, {}],
+  });
+  expect(await answerOf(paytronix.getItems(REWARDS_FROM_POINTS))).toBeNull();
+});
