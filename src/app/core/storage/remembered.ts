@@ -118,7 +118,7 @@ export const remembered = {
   isTestModeSet: flag('device', 'testModeSet'),
   cardReceipts: records<CardReceipt>('device', 'cardReceipts', 'RefNo', 'cents'),
   /** Set while the pin pad asks for a card. */
-  openCardSale: text('device', 'openCardSale'),
+  openCardSale: flag('device', 'openCardSale'),
 };
 
 /**

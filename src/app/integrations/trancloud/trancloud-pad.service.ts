@@ -41,7 +41,7 @@ export class TranCloudPadService {
   /**
    * The pad may still ask for a card, or have charged one, without the app hearing of it, as after a reload.
    */
-  isLeftAlone = remembered.openCardSale.get() !== null;
+  isLeftAlone = !!remembered.openCardSale.get();
 
   constructor() {
     if (this.isLeftAlone) this.free();
@@ -75,7 +75,7 @@ export class TranCloudPadService {
       exhaustMap(() => this.cancel().pipe(catchError(() => EMPTY))),
       ignoreElements(),
     );
-    remembered.openCardSale.set('');
+    remembered.openCardSale.set(true);
     const payment$ = this.send('Transaction', { TranCode: 'EMVSale', CardType: 'Credit' }, sale);
     return merge(payment$, cancels$).pipe(
       first(),
