@@ -75,9 +75,9 @@ export class StartOrderComponent {
     this.store.tryRun(new SetLoyaltyLocations());
     inject(PageService).initialization(...pages[snapshot.url[0].path]);
 
-    queryParams.pipe(takeUntilDestroyed()).subscribe(({ returnUrl, code }) => {
+    queryParams.pipe(takeUntilDestroyed()).subscribe(({ returnUrl, code, state }) => {
       if (returnUrl) this.returnUrl = readReturnUrl(returnUrl);
-      if (code) this.auth.signInWithToken(code, location.href.split('?')[0]);
+      if (code) this.auth.signInWithToken(code, location.href.split('?')[0], state);
     });
     this.store
       .select(({ user }) => user.user)

@@ -128,10 +128,13 @@ export class AuthService {
     return !!state;
   }
 
-  /** After it the page moves on, and `codeLoading` with it. */
-  async signInWithToken(token: string, redirectURL: string): Promise<void> {
+  /**
+   * `codeLoading` stays set after a success, since the page then leads on. `vendorState` ties the code to a
+   * sign-in that began in this browser.
+   */
+  async signInWithToken(token: string, redirectURL: string, vendorState?: string): Promise<void> {
     this.codeLoading = true;
-    const state = await this.carryOut(new SignInWithToken(token, redirectURL), (error) =>
+    const state = await this.carryOut(new SignInWithToken(token, redirectURL, vendorState), (error) =>
       this.errors.loginError(error),
     );
     if (state) this.introduce(state);
