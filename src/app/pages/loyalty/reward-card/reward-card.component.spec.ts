@@ -1,4 +1,4 @@
-import { inputBinding, outputBinding } from '@angular/core';
+import { inputBinding, outputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Reward } from '@app/integrations/records/reward';
 import { startApp } from '@testing/start-app';
@@ -58,4 +58,22 @@ it.each<[string, Inputs, string, string]>([
   expect(card.textContent.replace(/\s+/g, ' ')).toBe(text);
   card.querySelector('button')?.click();
   expect(heard.join()).toBe(pressed);
+});
+
+it('redeems a reward that is tapped twice', async () => {
+  await startApp({ brand: 'solmasa' });
+  const isStaged = signal(false);
+  const card = TestBed.createComponent(RewardCardComponent, {
+    bindings: [
+      inputBinding('reward', () => taco),
+      inputBinding('isStaged', isStaged),
+      outputBinding('clickedRedeem', () => isStaged.set(true)),
+      outputBinding('clickedRemove', () => isStaged.set(false)),
+    ],
+  });
+  for (let taps = 0; taps < 2; taps++) {
+    card.detectChanges();
+    card.nativeElement.querySelector('button').click();
+  }
+  expect(isStaged()).toBe(true);
 });

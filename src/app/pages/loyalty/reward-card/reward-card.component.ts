@@ -1,6 +1,7 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
 import { Reward } from '@app/integrations/records/reward';
 import { VendorID } from '@app/integrations/records/vendor-id';
@@ -9,7 +10,7 @@ import { AppStore } from '@app/actions/app-store';
 /** One of the member's rewards: a tile in lists, a small label among the amounts of an order. */
 @Component({
   selector: 'app-reward-card',
-  imports: [AmountPipe, CustomIconComponent, DatePipe],
+  imports: [AmountPipe, BusyButtonComponent, CustomIconComponent, DatePipe],
   templateUrl: './reward-card.component.html',
   styleUrl: './reward-card.component.scss',
   host: {
