@@ -2,12 +2,14 @@ import { Injectable, inject } from '@angular/core';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { forget, remembered } from '@app/core/storage/remembered';
+import { UserProvider } from '@app/integrations/records/providers/user-provider';
 import { AppStore } from '@app/actions/app-store';
 import { ClearOrder } from '@app/actions/order.actions';
 import { InitializeUser, LogOut, UpdateProfileInfo } from '@app/actions/user.actions';
 import { UserContext } from '@app/actions/user-state.model';
-import { catchError, switchMap, tap } from 'rxjs';
+import { Observable, catchError, of, switchMap, tap, throwError } from 'rxjs';
 import { CurrentMember } from './current-member';
 import { withoutMember } from './without-member';
 
@@ -42,7 +44,15 @@ export class MemberAccount {
   delete(ctx: UserContext) {
     const userID = ctx.getState().user?.userID ?? null;
     return this.userService
-      .ask((provider) => provider.deleteAccount(userID))
+      .ask((provider) =>
+        provider
+          .deleteAccount(userID)
+          .pipe(
+            catchError((failure) =>
+              isUnanswered(failure) ? lookForAccount(provider, failure) : throwError(() => failure),
+            ),
+          ),
+      )
       .pipe(
         switchMap(() => this.store.dispatch(new LogOut()).pipe(catchError(() => this.forgetMember(ctx)))),
       );
@@ -60,4 +70,13 @@ export class MemberAccount {
       switchMap(() => this.preferences.remove('seenOnboarding')),
     );
   }
+}
+
+/** The account may be gone although its deletion failed. If so, the vendor no longer knows the member. */
+function lookForAccount(provider: UserProvider, failure: unknown): Observable<boolean> {
+  const failed = throwError(() => failure);
+  return provider.getLoggedInUserInfo().pipe(
+    catchError((refusal) => (isUnanswered(refusal) ? failed : of(null))),
+    switchMap((user) => (user ? failed : of(true))),
+  );
 }

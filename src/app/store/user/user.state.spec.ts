@@ -19,6 +19,7 @@ import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
 import { TestAppOptions, startApp } from '@testing/start-app';
+import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { map } from 'rxjs';
 
 const guest = { userID: null, isGuest: true };
@@ -112,6 +113,21 @@ describe('a member', () => {
     await expect(app.do(new LogOut())).rejects.toBeDefined();
     expect(app.user().user).toMatchObject({ email });
     expect(await app.preferences.get(token)).toBeTruthy();
+  });
+
+  it('is gone with the account, though the answer to the deletion got lost', async () => {
+    await signUp();
+    const app = await visit({ providers: [troubledBackend] });
+    await app.settled();
+    const backend = app.inject(TroubledBackend);
+    backend.expect(0, troubles['is out of order']);
+    await expect(app.do(new DeleteAccount())).rejects.toBeDefined();
+    expect(app.user().user!.isGuest).toBe(false);
+
+    backend.expect(0, troubles['does as asked, but reports an error']);
+    await app.do(new DeleteAccount());
+    expect(backend.troubled).toMatch(/^DELETE .*account$/);
+    expect(app.user().user).toEqual(guest);
   });
 
   it('is gone with the account, though the vendor refuses to sign out', async () => {
