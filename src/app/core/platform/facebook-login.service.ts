@@ -10,6 +10,9 @@ export interface FacebookAccount {
   email?: string;
 }
 
+/** In milliseconds. Some browsers block Facebook in a way that leaves its script without an answer. */
+const patience = 3000;
+
 /** Facebook's own sign-in, for brands that have registered an app there. */
 @Injectable({ providedIn: 'root' })
 export class FacebookLoginService {
@@ -36,7 +39,12 @@ export class FacebookLoginService {
     }
   }
 
+  /** Never keeps a member from signing out of the app. */
   async logOut(): Promise<void> {
+    await Promise.race([this.endSession(), new Promise((resolve) => setTimeout(resolve, patience))]);
+  }
+
+  private async endSession(): Promise<void> {
     try {
       const { FacebookLogin } = (await this.plugin)!;
       const { accessToken } = await FacebookLogin.getCurrentAccessToken();
