@@ -31,9 +31,22 @@ it('deletes a card, also when the answer gets lost', async () => {
   remove(1);
   await vi.waitFor(() => expect(cards()).toEqual(['4242 visa', '0025 disabled']));
 
-  app.inject(TroubledBackend).expect(1, troubles['does as asked, but reports an error']);
+  const backend = app.inject(TroubledBackend);
+  backend.expect(0, troubles['does as asked, but reports an error']);
   remove(0);
   await vi.waitFor(() => expect(cards()).toEqual(['0025 disabled']));
+  expect(backend.troubled).toMatch(/^DELETE /);
+  expect(toasts()).toEqual([]);
+});
+
+it('deletes a card whose list can’t be read again at first', async () => {
+  const { app, cards, delete: remove, toasts } = await openCards('reload');
+  const backend = app.inject(TroubledBackend);
+  // The first request after the deletion.
+  backend.expect(3, troubles['is out of order']);
+  remove(1);
+  await vi.waitFor(() => expect(cards()).toEqual(['4242 visa', '0025 disabled']));
+  expect(backend.troubled).toMatch(/^GET .*billingaccounts/);
   expect(toasts()).toEqual([]);
 });
 

@@ -92,7 +92,8 @@ export class SavedCardsSectionComponent {
     try {
       await this.store.run(new DeleteSavedCard(card));
     } catch (failure) {
-      // Its answer can have got lost: what the vendor lists now counts.
+      // The card may be gone although an answer got lost. What the vendor lists now counts.
+      await this.list.load();
       if (this.store.snapshot.user.savedCards?.some((other) => other.savedCardID === savedCardID)) {
         this.deleted.update((ids) => ids.filter((id) => id !== savedCardID));
         this.toast.danger(failureText(failure, 'We could not delete this card. Please try again.'));
