@@ -31,13 +31,13 @@ import { CheckoutRewardsService } from './checkout-rewards.service';
 
     .row-of-cards {
       display: grid;
-      grid-template-columns: repeat(auto-fill, minmax(200px, 1fr));
+      grid-template-columns: repeat(auto-fill, minmax(260px, 1fr));
       gap: var(--ov-space-2);
 
       @media (max-width: 991.98px) {
         grid-auto-flow: column;
         grid-template-columns: none;
-        grid-auto-columns: min(66vw, 260px);
+        grid-auto-columns: min(76vw, 300px);
         margin-inline: calc(-1 * var(--ov-space-2));
         padding-inline: var(--ov-space-2);
         overflow-x: auto;
