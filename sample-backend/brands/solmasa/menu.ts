@@ -189,7 +189,6 @@ export const menu: MenuSection[] = [
         calories: '340',
         picture: 'vanilla-flan',
         optionGroups: [],
-        unavailable: true,
         content: { allergen_items: ['GF'] },
       },
     ],
@@ -228,6 +227,7 @@ export const menu: MenuSection[] = [
         calories: '150',
         picture: 'cane-sugar-cola',
         optionGroups: [],
+        unavailable: true,
         content: { allergen_items: ['VG', 'GF'] },
       },
       {
