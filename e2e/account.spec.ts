@@ -1,3 +1,4 @@
+import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
 import { expect, journey } from './journey';
 
 journey('a guest signs up in the middle of an order and goes on with it', async ({ page, visit }) => {
@@ -28,4 +29,27 @@ journey('a guest signs up in the middle of an order and goes on with it', async 
   await checkout.click();
   await press('Continue to Checkout');
   await expect(page.getByRole('button', { name: 'Send Order' })).toBeVisible();
+});
+
+journey('a member redeems a reward at the checkout', async ({ page, visit }) => {
+  await visit('/user/login', solmasa);
+  await page.getByLabel('Email address').fill('ana+reward@example.com');
+  await page.getByLabel('Password*', { exact: true }).fill('sample-password');
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/profile/);
+
+  await visit('/menu/mercado', solmasa);
+  await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
+  await page.getByText('Sweet', { exact: true }).click();
+  await page.getByRole('button', { name: 'Add Churros' }).click();
+  await expect(page.getByText('Churros added to order')).toBeVisible();
+  await visit('/checkout/details', solmasa);
+
+  const reward = page.locator('app-reward-card').filter({ hasText: 'Free Churros' });
+  const redeem = reward.getByRole('button', { name: 'Redeem' });
+  await redeem.scrollIntoViewIfNeeded();
+  const picture = (await reward.getByRole('img').boundingBox())!;
+  expect((await redeem.boundingBox())!.x, 'beside the picture').toBeGreaterThan(picture.x + picture.width);
+  await redeem.click();
+  await expect(page.getByText('Free Churros applied to basket')).toBeVisible();
 });
