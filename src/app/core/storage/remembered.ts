@@ -28,19 +28,19 @@ export const remembered = {
   signedInAtTable: flag('member', 'signedInAtTable'),
   paytronixAccountID: text('member', 'PaytronixAccountID'),
   paytronixCardNumber: text('member', 'PaytronixCardNum'),
-
-  isAdult: flag('guest', 'ageCheck'),
-  linkedCoupon: text('guest', 'coupon'),
-  linkedReward: text('guest', 'reward'),
   /** The basket as it was when the order was placed. */
-  previousOrder: record<Order>('guest', 'previousOrder'),
+  previousOrder: record<Order>('member', 'previousOrder'),
   /** The gift cards with their PINs, for a reload of the checkout. */
   giftCards: records<AppliedGiftCard & { basketID: string }>(
-    'guest',
+    'member',
     'giftCards',
     'cardNumber',
     'balanceCents',
   ),
+
+  isAdult: flag('guest', 'ageCheck'),
+  linkedCoupon: text('guest', 'coupon'),
+  linkedReward: text('guest', 'reward'),
   placedOrderID: id('guest', 'deliveryBasketGuid'),
   paidBasketID: id('guest', 'paidBasket'),
   flybuyOrderID: text('guest', 'FlybuyOrderID'),

@@ -93,6 +93,8 @@ it('deletes an account only when its owner agrees', async () => {
   await vi.waitFor(() => expect(dialogText()).toBe(''));
   expect(user().isGuest).toBe(false);
 
+  // Sooner it would count as the second half of a double press.
+  await new Promise((resolve) => setTimeout(resolve, 400));
   click('Delete Account');
   await press('Delete Account');
   await said('Account deleted');
