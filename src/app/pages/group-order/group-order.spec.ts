@@ -88,13 +88,11 @@ describe('the pages of a group order', () => {
     () =>
       void vi.stubGlobal(
         'IntersectionObserver',
-        vi.fn(
-          class {
-            observe() {}
-            unobserve() {}
-            disconnect() {}
-          },
-        ),
+        class {
+          observe() {}
+          unobserve() {}
+          disconnect() {}
+        },
       ),
   );
   afterEach(() => void vi.unstubAllGlobals());
