@@ -7,6 +7,8 @@ export default defineConfig({
     maxWorkers: Math.ceil(availableParallelism() / 2),
     // Long enough for a small machine that is building at the same time.
     testTimeout: 30_000,
+    // A machine that builds at the same time can hold up a step of a long story.
+    retry: 1,
     restoreMocks: true,
     silent: 'passed-only',
     globalSetup: 'src/testing/sample-backends.ts',

@@ -17,6 +17,9 @@ const screens = new WeakMap<TestApp, RouterTestingHarness>();
 async function visit(app: TestApp, address: string) {
   const screen = screens.get(app) ?? (await RouterTestingHarness.create());
   screens.set(app, screen);
+  // A page that is still leading elsewhere would end this navigation.
+  await app.settled();
+  await vi.waitFor(() => expect(app.inject(Router).currentNavigation()).toBeNull());
   await screen.navigateByUrl(address);
   const { fixture } = screen;
   const page: HTMLElement = fixture.nativeElement;
