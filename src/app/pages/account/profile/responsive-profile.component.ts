@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { SetSavedCards } from '@app/actions/user.actions';
 import { SavedCardsSectionComponent } from '@app/pages/account/saved-cards/saved-cards-section.component';
 import { AccountActionsComponent } from './account-actions.component';
 import { ProfileBaseComponent } from './profile-base.component';
@@ -11,9 +10,8 @@ import { ProfileFormComponent } from './profile-form.component';
   imports: [AccountActionsComponent, ProfileFormComponent, SavedCardsSectionComponent],
   template: `
     <h1>Your Profile</h1>
-    @if (savedCards()?.length) {
-      <app-saved-cards-section [isResponsive]="true" />
-    }
+    <!-- The section reads the cards itself, so it is there before they are. -->
+    <app-saved-cards-section [isResponsive]="true" [class.d-none]="!savedCards()?.length" />
     <h2 id="editProfileHeader">Edit Profile</h2>
     <app-profile-form kind="brief" (saved)="navigation.navigateToProfilePage()" />
     <app-account-actions />
@@ -32,9 +30,4 @@ import { ProfileFormComponent } from './profile-form.component';
 export class ResponsiveProfileComponent extends ProfileBaseComponent {
   protected readonly navigation = inject(NavigationService);
   protected readonly savedCards = this.store.selectSignal(({ user }) => user.savedCards);
-
-  constructor() {
-    super();
-    this.store.tryRun(new SetSavedCards(this.user()?.userID ?? null, true));
-  }
 }
