@@ -20,9 +20,15 @@ export default defineConfig({
     {
       name: 'phone',
       testIgnore: kiosk,
+      grepInvert: /@desktop/,
       use: { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true },
     },
-    { name: 'desktop', testIgnore: kiosk, use: { viewport: { width: 1440, height: 900 } } },
+    {
+      name: 'desktop',
+      testIgnore: kiosk,
+      grepInvert: /@phone/,
+      use: { viewport: { width: 1440, height: 900 } },
+    },
     { name: 'kiosk', testMatch: kiosk, use: { viewport: { width: 1080, height: 1920 } } },
   ],
 });

@@ -7,8 +7,8 @@ async function order(page: Page): Promise<void> {
   await expect(page.getByText('The Brinworth added to order')).toBeVisible();
 }
 
-journey('the keyboard gets from a menu to the checkout', async ({ page, visit, isMobile }) => {
-  journey.skip(isMobile, 'Phones have the basket on a page of its own.');
+// Phones have the basket on a page of its own.
+journey('the keyboard gets from a menu to the checkout', { tag: '@desktop' }, async ({ page, visit }) => {
   await visit('/menu/riverside');
   await order(page);
   await page.locator('main').focus();
@@ -23,8 +23,8 @@ journey('the keyboard gets from a menu to the checkout', async ({ page, visit, i
 
 journey(
   'large letters leave the way to the checkout on the screen of a phone',
-  async ({ page, visit, isMobile }) => {
-    journey.skip(!isMobile);
+  { tag: '@phone' },
+  async ({ page, visit }) => {
     await visit('/menu/riverside');
     await order(page);
     await page.getByRole('banner').locator('#cartIcon').click();
