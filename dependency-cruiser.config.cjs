@@ -17,6 +17,7 @@ const sharedAreas = [
   'group-order',
   'account',
   'loyalty',
+  'purchase-wizard',
   'order-start',
   'location-card',
   'promotions',
