@@ -4,7 +4,7 @@ import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { createApi } from './api';
-import { brands } from './brands/brands';
+import { sites } from './brands/brands';
 import { builtApp } from './built-app';
 
 export interface SampleBackendOptions {
@@ -26,10 +26,10 @@ export async function startSampleBackend({
   webRoot,
 }: SampleBackendOptions = {}): Promise<SampleBackend> {
   const app = new Hono();
-  let api = createApi(brands);
+  let api = createApi(sites);
   // Gives tests a fresh state.
   app.post('/api/test/reset', (c) => {
-    api = createApi(brands);
+    api = createApi(sites);
     return c.body(null, 204);
   });
   app.all('/api/*', (c) => api.fetch(c.req.raw, c.env));

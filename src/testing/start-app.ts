@@ -27,7 +27,8 @@ export interface TestApp {
 }
 
 export interface TestAppOptions {
-  brand?: 'brinworth' | 'solmasa';
+  /** The project key of a demo brand, such as 'solmasa-punchh'. */
+  brand?: string;
   /** The opened address without the host. */
   path?: string;
   providers?: (Provider | EnvironmentProviders)[];

@@ -1,0 +1,19 @@
+import { withVendors } from '../with-vendors';
+import { solmasa } from './solmasa';
+
+export const solmasaWithPunchh = withVendors(solmasa, {
+  key: 'punchh',
+  title: 'Punchh',
+  vendorSetup: {
+    order_provider: 'punchh-olo',
+    menu_provider: 'punchh-olo',
+    location_provider: 'punchh-olo',
+    order_history_provider: 'punchh-olo',
+    user_provider: 'punchh-olo',
+    loyalty_provider: 'punchh-olo',
+    messaging_provider: 'none',
+    gift_card_purchase_provider: 'none',
+    gift_card_provider: 'olo',
+  },
+  collections: { paytronix_configuration: [] },
+});
