@@ -1,5 +1,5 @@
 import { serveStatic } from '@hono/node-server/serve-static';
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
 import { compress } from 'hono/compress';
 import { cors } from 'hono/cors';
 import { HTTPException } from 'hono/http-exception';
@@ -49,23 +49,29 @@ export function createApi(brands: Brand[]): Hono {
   );
 
   for (const brand of brands) {
-    api.route(`/${brand.projectKey}`, brandApi(brand, pad));
+    const path = `/${brand.projectKey}`;
+    // Tests start a new backend each time, but use only one brand.
+    let started: Hono | undefined;
+    api.all(`${path}/*`, (c) => {
+      started ??= new Hono().basePath('/api').route(path, brandApi(brand, pad)).onError(answerError);
+      return started.fetch(c.req.raw, c.env);
+    });
     api.get(`/frontend/${brand.projectKey}/sitemap.xml`, (c) =>
       c.body(sitemap(brand, new URL(c.req.url).origin), 200, { 'Content-Type': 'application/xml' }),
     );
   }
 
-  api.all('*', (c) => {
-    throw new HTTPException(404, { message: `Nothing answers ${c.req.method} ${c.req.path}.` });
-  });
+  return api.notFound(answerMissing).onError(answerError);
+}
 
-  api.onError((error, c) => {
-    if (error instanceof HTTPException) {
-      return error.res ?? c.json({ message: error.message }, error.status);
-    }
-    console.error(error);
-    return c.json({ message: 'The server failed to answer.' }, 500);
-  });
+function answerMissing(c: Context) {
+  return c.json({ message: `Nothing answers ${c.req.method} ${c.req.path}.` }, 404);
+}
 
-  return api;
+function answerError(error: Error, c: Context) {
+  if (error instanceof HTTPException) {
+    return error.res ?? c.json({ message: error.message }, error.status);
+  }
+  console.error(error);
+  return c.json({ message: 'The server failed to answer.' }, 500);
 }

@@ -22,7 +22,7 @@ export function brandApi(brand: Brand, pad: PinPad): Hono {
     '/files/*',
     cacheControl(() => 'max-age=60, stale-while-revalidate=86400'),
     serveStatic({
-      root: `sample-backend/brands/${brand.projectKey}/pictures`,
+      root: brand.pictures,
       rewriteRequestPath: (path) => path.slice(path.lastIndexOf('/')),
     }),
   );

@@ -12,6 +12,8 @@ export interface Brand {
   /** Host names of the brand's web site. The first one is printed at the start. */
   hosts: string[];
   name: string;
+  /** The folder of its pictures. */
+  pictures: string;
   /** The brand's CMS. */
   collections: Collections;
   restaurants: Restaurant[];

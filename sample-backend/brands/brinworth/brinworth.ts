@@ -26,6 +26,7 @@ export const brinworth: Brand = {
   projectKey: 'brinworth',
   hosts: ['localhost', '127.0.0.1'],
   name: 'Brinworth',
+  pictures: 'sample-backend/brands/brinworth/pictures',
   restaurants,
   menu,
   singleUseItems,

@@ -25,6 +25,7 @@ export const solmasa: Brand = {
   projectKey: 'solmasa',
   hosts: ['solmasa.localhost'],
   name: 'Solmasa',
+  pictures: 'sample-backend/brands/solmasa/pictures',
   restaurants,
   menu,
   singleUseItems: null,
