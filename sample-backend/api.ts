@@ -53,7 +53,11 @@ export function createApi(brands: Brand[]): Hono {
     // Tests start a new backend each time, but use only one brand.
     let started: Hono | undefined;
     api.all(`${path}/*`, (c) => {
-      started ??= new Hono().basePath('/api').route(path, brandApi(brand, pad)).onError(answerError);
+      started ??= new Hono()
+        .basePath('/api')
+        .route(path, brandApi(brand, pad))
+        .notFound(answerMissing)
+        .onError(answerError);
       return started.fetch(c.req.raw, c.env);
     });
     api.get(`/frontend/${brand.projectKey}/sitemap.xml`, (c) =>
