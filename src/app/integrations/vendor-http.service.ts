@@ -18,17 +18,17 @@ export abstract class VendorHttpService {
    * `field` names a field that the right answer must have. Without it the answer counts as a failure. Give it
    * for every answer that is remembered or shown.
    */
-  get<T>(path: string, field?: keyof T): Observable<T> {
-    const answer = this.send<T>('GET', path);
+  get<T>(path: string, field?: keyof T, more?: Headers): Observable<T> {
+    const answer = this.send<T>('GET', path, undefined, more);
     return field ? answer.pipe(expecting((record) => record?.[field] !== undefined)) : answer;
   }
 
-  put<T>(path: string, body: object): Observable<T> {
-    return this.send('PUT', path, body);
+  put<T>(path: string, body: object, more?: Headers): Observable<T> {
+    return this.send('PUT', path, body, more);
   }
 
-  post<T>(path: string, body: object = {}): Observable<T> {
-    return this.send('POST', path, body);
+  post<T>(path: string, body: object = {}, more?: Headers): Observable<T> {
+    return this.send('POST', path, body, more);
   }
 
   patch<T>(path: string, body: object): Observable<T> {
@@ -39,7 +39,7 @@ export abstract class VendorHttpService {
     return this.send('DELETE', path);
   }
 
-  /** A vendor that needs more headers adds them here. */
+  /** A vendor that needs more headers for every request adds them here. */
   protected send<T>(method: string, path: string, body?: object, more?: Headers): Observable<T> {
     const headers = { Accept: 'application/json', 'Content-Type': 'application/json', ...more };
     return this.urls.getVendorBaseURL(this.vendorName).pipe(
