@@ -59,9 +59,9 @@ export class EarnButtonComponent {
       this.navigation.navigateToLoginPage();
       return;
     }
-    const { PayInStoreService } = await this.progress.during(
-      import('@app/pages/loyalty/pay-in-store.service'),
+    const { LoyaltyPageService } = await this.progress.during(
+      import('@app/pages/loyalty/loyalty-page.service'),
     );
-    this.injector.get(PayInStoreService).open(user!, this.order(), this.isCheckin);
+    this.injector.get(LoyaltyPageService).open(user!, this.order(), this.isCheckin);
   }
 }

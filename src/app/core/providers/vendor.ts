@@ -11,6 +11,7 @@ import { Provider, ProviderKey } from '@app/integrations/records/providers/provi
 import { UserProvider } from '@app/integrations/records/providers/user-provider';
 import { ProviderOf } from '@app/integrations/records/providers/vendor-providers';
 import { Observable } from 'rxjs';
+import type { MemberCodeRule } from './member-codes';
 import { ProviderDownloadService } from './provider-download.service';
 
 /** The domains for which a brand can choose a vendor, each with the operations that the vendor must have. */
@@ -74,6 +75,8 @@ export interface VendorFacts {
   quietRequests?: RegExp;
   /** Tells whether members check in at the restaurant instead of showing their card. */
   offersCheckIn?: (cms: DirectusService) => Observable<boolean>;
+  /** Downloads the rule for drawing members' codes. */
+  memberCode?: () => Promise<MemberCodeRule>;
 }
 
 export class Vendor<P extends Provider = Provider> {

@@ -27,7 +27,13 @@ const vendors = [
       import('@app/integrations/punchh-olo/punchh-olo-provider.service').then(
         (m) => m.PunchhOloProviderService,
       ),
-    { tracksCouriers: true, deliveryInstructionsLength: 128, redeemsAtRegister: true, banksDollars: true },
+    {
+      tracksCouriers: true,
+      deliveryInstructionsLength: 128,
+      redeemsAtRegister: true,
+      banksDollars: true,
+      memberCode: () => import('./member-codes').then((m) => m.ofPunchh),
+    },
   ),
   vendor(
     'novadine',
@@ -62,6 +68,7 @@ const vendors = [
       connectsAccounts: true,
       offersCheckIn: (cms) =>
         cms.getPaytronixSettings().pipe(map((settings) => !!settings?.enable_checkin_in_store)),
+      memberCode: () => import('./member-codes').then((m) => m.ofPaytronix),
       quietRequests: /\/vendor\/paytronix\/(sale\/saleConfigForAccount|guest\/accountInformationById)\.json/,
     },
   ),
@@ -80,6 +87,7 @@ const vendors = [
       ),
     {
       redeemsAtRegister: true,
+      memberCode: () => import('./member-codes').then((m) => m.ofPersonica),
       deletesByMail: { support: 'Personica', address: environment.personicaSupport },
     },
   ),
@@ -90,6 +98,7 @@ const vendors = [
     {
       accountsOf: { name: 'Spendgo', site: environment.spendgoSite },
       fixesPhoneNumber: true,
+      memberCode: () => import('./member-codes').then((m) => m.ofSpendgo),
       deletesByMail: { support: 'Spendgo', address: environment.spendgoSupport, asksForBrowser: true },
     },
   ),

@@ -16,7 +16,9 @@ import { encodeBarcode } from './barcode';
         <path [attr.d]="code.path" />
       </svg>
     }
-    <span>{{ text() }}</span>
+    @if (showText()) {
+      <span>{{ text() }}</span>
+    }
   `,
   // Scanners need dark on light with a rim around it, whatever the brand's colours.
   styles: `
@@ -43,6 +45,7 @@ export class BarcodeComponent {
   /** The width of the narrowest bar, in pixels. */
   readonly barWidth = input(1.5);
   readonly height = input(42);
+  readonly showText = input(true);
 
   protected readonly code = computed(() => {
     const widths = encodeBarcode(this.text());

@@ -42,11 +42,13 @@ export class QrCodeComponent {
   readonly text = input.required<string>();
   /** In pixels, without the white margin. */
   readonly size = input(160);
+  /** With more correction, scanners can read a code of which less is visible. */
+  readonly correction = input<'medium' | 'high'>('medium');
 
   private readonly encoder = toSignal(loadPart(() => import('qr')));
 
   protected readonly code = computed(() => {
-    const rows = this.encoder()?.default(this.text(), 'raw', { ecc: 'medium', border: 1 });
+    const rows = this.encoder()?.default(this.text(), 'raw', { ecc: this.correction(), border: 1 });
     if (!rows) return null;
     // The library's own margin is left out, since the style adds one.
     const side = rows.length - 2;

@@ -67,7 +67,7 @@ export class FabComponent {
   protected readonly app = inject(AppStore).selectSignal(({ app }) => app);
 
   protected async presentModal(): Promise<void> {
-    const { PayInStoreService } = await this.progress.during(import('./pay-in-store.service'));
-    this.injector.get(PayInStoreService).open(this.dUser(), this.dOrder(), this.isCheckin());
+    const { LoyaltyPageService } = await this.progress.during(import('./loyalty-page.service'));
+    this.injector.get(LoyaltyPageService).open(this.dUser(), this.dOrder(), this.isCheckin());
   }
 }

@@ -6,7 +6,7 @@ import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { SectionComponent } from '@app/core/ui/section.component';
 import { LoyaltySection } from '@app/integrations/records/cms/main-settings';
 import { AppStore } from '@app/actions/app-store';
-import { PayInStoreService } from '@app/pages/loyalty/pay-in-store.service';
+import { LoyaltyPageService } from '@app/pages/loyalty/loyalty-page.service';
 
 /** Earns points with the code on a receipt. */
 @Component({
@@ -32,7 +32,7 @@ export class LoadPointsSectionComponent {
   readonly section = input<LoyaltySection>();
 
   private readonly toast = inject(ToastService);
-  private readonly receipts = inject(PayInStoreService);
+  private readonly receipts = inject(LoyaltyPageService);
 
   protected readonly isOffered = inject(AppStore).selectSignal(
     ({ app }) => app.mainSettings?.enable_qr_scanner,

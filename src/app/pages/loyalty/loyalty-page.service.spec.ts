@@ -7,7 +7,7 @@ import { User } from '@app/integrations/records/user';
 import { VendorProvider } from '@app/integrations/vendor-provider';
 import { startApp } from '@testing/start-app';
 import { of, throwError } from 'rxjs';
-import { PayInStoreService } from './pay-in-store.service';
+import { LoyaltyPageService } from './loyalty-page.service';
 
 /** A loyalty program that knows a single receipt. */
 @Injectable({ providedIn: 'root' })
@@ -25,7 +25,7 @@ class LoyaltyProgram extends VendorProvider<never> implements Provider {
 it('takes the codes of receipts until one is redeemed', async () => {
   vi.spyOn(findVendor('paytronix')!, 'load').mockResolvedValue(LoyaltyProgram);
   const app = await startApp({ brand: 'solmasa' });
-  app.inject(PayInStoreService).open({ firstName: 'Ana' } as User, null, false);
+  app.inject(LoyaltyPageService).open({ firstName: 'Ana' } as User, null, false);
   const sheet = await vi.waitFor(() => {
     const content = document.querySelector('ion-modal form')!;
     return content.closest('ion-modal')!;

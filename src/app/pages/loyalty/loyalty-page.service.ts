@@ -1,20 +1,39 @@
 import { Injectable, inject } from '@angular/core';
+import { DirectusService } from '@app/core/cms/directus.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { Order } from '@app/integrations/records/order';
 import { isRefused } from '@app/integrations/records/refusal';
 import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/actions/app-store';
 import { RedeemPointsFromScanner } from '@app/actions/user.actions';
+import { catchError, firstValueFrom, of } from 'rxjs';
 import { PayInStoreComponent } from './pay-in-store.component';
 
 /** Opens the member's card, and redeems the codes that the member types there. */
 @Injectable({ providedIn: 'root' })
-export class PayInStoreService {
+export class LoyaltyPageService {
   private readonly store = inject(AppStore);
+  private readonly loyalty = inject(LoyaltyService);
+  private readonly cms = inject(DirectusService);
+  private readonly navigation = inject(NavigationService);
   private readonly sheets = inject(SheetService);
   private readonly toast = inject(ToastService);
+
+  /** For callers that don't know the member yet. Guests are led to the login page. */
+  async openEarn(): Promise<void> {
+    const { user, order } = this.store.snapshot;
+    if (!user.user || user.user.isGuest) {
+      this.navigation.navigateToLoginPage();
+      return;
+    }
+    const offersCheckIn = this.loyalty.facts().offersCheckIn?.(this.cms) ?? of(false);
+    const isCheckin = await firstValueFrom(offersCheckIn.pipe(catchError(() => of(false))));
+    this.open(user.user, order.order, isCheckin);
+  }
 
   open(displayUser: User, displayOrder: Order | null, isCheckin: boolean): void {
     this.sheets.open(PayInStoreComponent, {
