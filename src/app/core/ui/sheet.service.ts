@@ -23,6 +23,8 @@ interface SheetOptions {
   backdropDismiss?: boolean;
   /** Unless false, opening the sheet closes the phone's keyboard. */
   keyboardClose?: boolean;
+  /** It lies as a card on the sheet below, which stays visible behind it. */
+  isStacked?: boolean;
 }
 
 /**
@@ -37,16 +39,30 @@ export class SheetService {
     [provideIonicAngular()],
     inject(EnvironmentInjector),
   ).get(ModalController);
+  /** Sheets that are about to appear. A second press meanwhile opens nothing. */
+  private readonly opening = new Set<Type<unknown>>();
 
-  async open<T>(
+  async open<T>(content: Type<T>, options: SheetOptions & Bindings<T>): Promise<void> {
+    if (this.opening.has(content)) return;
+    this.opening.add(content);
+    await this.show(content, options).finally(() => this.opening.delete(content));
+  }
+
+  /** Closes the sheet that was opened last. */
+  async close(): Promise<void> {
+    await this.modals.dismiss();
+  }
+
+  private async show<T>(
     content: Type<T>,
-    { name, inputs, on, injector = this.injector, ...options }: SheetOptions & Bindings<T>,
+    { name, inputs, on, injector = this.injector, isStacked, ...options }: SheetOptions & Bindings<T>,
   ): Promise<void> {
     const modal = await this.modals.create({
       component: OpenedContentComponent,
       injector: openedWith(content, { inputs, on } as Bindings<T>, injector),
       mode: 'ios',
       htmlAttributes: { 'aria-label': name },
+      presentingElement: isStacked ? await this.modals.getTop() : undefined,
       ...options,
     });
     const cover = {
@@ -58,10 +74,5 @@ export class SheetService {
     // The sheet has to be known before it has slid in, or the Back button would leave the page below it.
     this.backButton.opened(cover);
     await modal.present();
-  }
-
-  /** Closes the sheet that was opened last. */
-  async close(): Promise<void> {
-    await this.modals.dismiss();
   }
 }

@@ -6,7 +6,7 @@ import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { LoyaltySection } from '@app/integrations/records/cms/main-settings';
 import { HistoryEvent } from '@app/integrations/records/history-event';
 import { SetLoyaltyActivity } from '@app/actions/user.actions';
-import { ActivityEventCardComponent } from '@app/pages/loyalty/activity-event-card.component';
+import { ActivityEventCardComponent } from '@app/pages/loyalty/activity/activity-event-card.component';
 import { ListSectionComponent } from './list-section.component';
 import { shownList } from './shown-list';
 

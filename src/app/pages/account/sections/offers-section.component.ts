@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { Offer } from '@app/integrations/records/offer';
 import { ListSectionComponent } from './list-section.component';
-import { OfferCardComponent } from './offer-card.component';
+import { OfferCardComponent } from '@app/pages/loyalty/offers/offer-card.component';
 
 @Component({
   selector: 'app-offers-section',

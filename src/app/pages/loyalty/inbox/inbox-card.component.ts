@@ -1,17 +1,18 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
-import { DeviceNotification, NotificationService } from '@app/core/platform/notification.service';
+import { DeviceNotification } from '@app/core/platform/notification.service';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { InboxMessage } from '@app/integrations/records/inbox-message';
+import { CheckIfUnreadNotificationPipe } from './check-if-unread-notification.pipe';
 import { InboxMessageModalComponent } from './inbox-message-modal.component';
 
 /** One message of the loyalty program, or one of the phone's notifications. A press opens it. */
 @Component({
   selector: 'app-inbox-card',
-  imports: [DatePipe],
+  imports: [CheckIfUnreadNotificationPipe, DatePipe],
   template: `
-    <button type="button" (click)="openInboxMessage()">
-      @if (message(); as message) {
+    @if (message(); as message) {
+      <button type="button" class="row" (click)="openInboxMessage()">
         <span class="dot" [class.unread]="!message.read"></span>
         @if (!message.read) {
           <span class="visually-hidden">Unread</span>
@@ -21,14 +22,16 @@ import { InboxMessageModalComponent } from './inbox-message-modal.component';
           <span class="text-truncate">{{ message.body }}</span>
         </span>
         <small>{{ message.date | date: 'shortDate' }}</small>
-      } @else if (notification()) {
-        <span class="text">{{ notification()?.title || notification()?.body }}</span>
-        @if (isNew) {
+        <i class="bi bi-chevron-right" aria-hidden="true"></i>
+      </button>
+    } @else if (notification(); as notification) {
+      <button type="button" class="ov-card" (click)="openInboxMessage()">
+        <b>{{ notification.title || notification.body }}</b>
+        @if (!(notification | checkIfUnreadNotification)) {
           <span class="ov-pill active">New</span>
         }
-      }
-      <i class="bi bi-chevron-right" aria-hidden="true"></i>
-    </button>
+      </button>
+    }
   `,
   styles: `
     :host {
@@ -40,12 +43,34 @@ import { InboxMessageModalComponent } from './inbox-message-modal.component';
       gap: var(--ov-space-2);
       align-items: center;
       width: 100%;
-      min-height: 72px;
       padding: var(--ov-space-1) var(--ov-space-2);
+      text-align: start;
+    }
+
+    .row {
+      min-height: 72px;
       border: 0;
       background: none;
       color: inherit;
-      text-align: start;
+
+      // A ring around the row would be cut off by the list's frame.
+      &:focus-visible {
+        outline-offset: -4px;
+        box-shadow: none;
+      }
+    }
+
+    .ov-card {
+      justify-content: space-between;
+      height: 148px;
+
+      b {
+        display: -webkit-box;
+        overflow: hidden;
+        overflow-wrap: anywhere;
+        -webkit-box-orient: vertical;
+        -webkit-line-clamp: 2;
+      }
     }
 
     .text {
@@ -72,11 +97,6 @@ export class InboxCardComponent {
   readonly notification = input<DeviceNotification>();
 
   private readonly sheets = inject(SheetService);
-  private readonly notifications = inject(NotificationService);
-
-  protected get isNew(): boolean {
-    return !this.notifications.checkIfNotificationIsRead(this.notification()!.id);
-  }
 
   protected openInboxMessage(): void {
     this.sheets.open(InboxMessageModalComponent, {

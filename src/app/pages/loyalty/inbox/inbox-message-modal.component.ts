@@ -1,6 +1,7 @@
 import { DatePipe } from '@angular/common';
 import { Component, OnInit, inject, input } from '@angular/core';
 import { DeviceNotification, NotificationService } from '@app/core/platform/notification.service';
+import { SheetPageComponent } from '@app/core/ui/sheet-page.component';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { InboxMessage } from '@app/integrations/records/inbox-message';
 import { AppStore } from '@app/actions/app-store';
@@ -9,57 +10,45 @@ import { DeleteMessage, MarkMessageAsRead } from '@app/actions/user.actions';
 /** Shows a message or notification and marks it as read. */
 @Component({
   selector: 'app-inbox-message-modal',
-  imports: [DatePipe],
+  imports: [DatePipe, SheetPageComponent],
   template: `
-    <button type="button" class="ov-icon-btn" aria-label="Close" (click)="close()">
-      <i class="bi bi-x-circle" aria-hidden="true"></i>
-    </button>
-    <article>
+    <app-sheet-page closeIcon="cross">
       @if (message()?.imageURL; as image) {
         <img alt="" [src]="image" />
       }
       @if (message()?.date; as date) {
         <small>{{ date | date: 'shortDate' }}</small>
       }
-      <h1>{{ message()?.title ?? notification()?.title }}</h1>
+      @if (message()?.title ?? notification()?.title; as title) {
+        <h1>{{ title }}</h1>
+      }
       <p>{{ message()?.body ?? notification()?.body }}</p>
-    </article>
-    <footer>
-      <button type="button" class="btn btn-danger" aria-label="Delete" (click)="delete()">
-        <i class="bi bi-trash" aria-hidden="true"></i>
-      </button>
-      <button type="button" class="ov-primary-btn" (click)="close()">Close</button>
-    </footer>
+      <footer>
+        <button type="button" class="btn btn-danger" aria-label="Delete" (click)="delete()">
+          <i class="bi bi-trash" aria-hidden="true"></i>
+        </button>
+        <button type="button" class="ov-primary-btn" (click)="close()">Close</button>
+      </footer>
+    </app-sheet-page>
   `,
   styles: `
-    :host {
-      gap: var(--ov-space-2);
-      justify-content: flex-start;
-      padding: calc(var(--ov-space-2) + env(safe-area-inset-top)) var(--ov-space-3) var(--ov-space-3);
-    }
-
-    .ov-icon-btn {
-      align-self: end;
-    }
-
-    article {
-      flex: 1;
-      overflow-y: auto;
-      overflow-wrap: break-word;
-    }
-
     img {
       width: 100%;
+      margin-bottom: var(--ov-space-2);
       border-radius: var(--ov-radius);
     }
 
+    small {
+      color: var(--ov-text-soft);
+    }
+
     h1 {
+      margin-block: 4px var(--ov-space-1);
       font-size: 1.25rem;
     }
 
-    footer {
-      display: flex;
-      gap: var(--ov-space-1);
+    p {
+      white-space: pre-line;
     }
 
     .ov-primary-btn {
