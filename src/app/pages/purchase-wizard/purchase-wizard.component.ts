@@ -1,0 +1,132 @@
+import {
+  Component,
+  ElementRef,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
+import { AppStore } from '@app/actions/app-store';
+import { SpeechService } from '@app/core/ui/speech.service';
+import { GiftCardOrder } from '@app/integrations/records/gift-card-order';
+import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
+import { WizardFlowOption, WizardSection, WizardSectionData } from './wizard';
+import { WizardBreadcrumbsComponent } from './wizard-breadcrumbs.component';
+import { WizardCartComponent } from './wizard-cart.component';
+import { WizardFlowComponent } from './wizard-flow.component';
+import { WizardSectionComponent } from './wizard-section.component';
+
+/**
+ * Leads through the sections of a purchase, beside the cart. The page decides what each press does: it passes
+ * the next section, an error or that it is at work.
+ */
+@Component({
+  selector: 'app-purchase-wizard',
+  imports: [
+    PromotionalContentComponent,
+    WizardBreadcrumbsComponent,
+    WizardCartComponent,
+    WizardFlowComponent,
+    WizardSectionComponent,
+  ],
+  template: `
+    <div id="wizardContainer" #container>
+      <app-wizard-breadcrumbs [sections]="newSections()" [current]="newCurrent()" />
+      <div class="steps">
+        @if (promotion()?.giftcard_promotion_background) {
+          <app-promotional-content promoSection="giftcard" />
+        }
+        @if (flowTypes().length > 1 && newCurrent() === 0) {
+          <app-wizard-flow [setFlowTypes]="flowTypes()" (changeFlow)="changeFlow.emit($event)" />
+        }
+        <!-- Each section is created anew, so nothing of the one before stays. -->
+        @for (section of shownSections(); track section) {
+          <app-wizard-section
+            [section]="section"
+            [flowType]="flowType()"
+            [hideCartFunctionality]="hideCartFunctionality()"
+            [inert]="loading()"
+            (sectionData)="sectionData.emit({ groups: $event, id: newCurrent() })"
+            (sectionComplete)="isComplete.set($event)"
+            (createItem)="createItem.emit($event)"
+          />
+        }
+      </div>
+      <app-wizard-cart
+        [order]="order()"
+        [orderType]="orderType()"
+        [currencyCode]="currencyCode()"
+        [calculateResponse]="prices() ?? null"
+        [hideCartFunctionality]="hideCartFunctionality()"
+        [loading]="loading()"
+        [error]="error()"
+        [showButton]="showButton()"
+        [disableButton]="!isComplete()"
+        [buttonText]="buttonText()"
+        (nextSection)="goOn()"
+        (editCard)="editItem.emit()"
+        (removeCard)="removeItem.emit($event)"
+      />
+    </div>
+  `,
+  styleUrl: './purchase-wizard.component.scss',
+})
+export class PurchaseWizardComponent {
+  readonly flowTypes = input<WizardFlowOption[]>([]);
+  readonly flowType = input('');
+  /** The forms of a section stay as long as its record does. A new record starts with empty ones. */
+  readonly newSections = input<WizardSection[]>([]);
+  /** Index of the section that shows. */
+  readonly newCurrent = input(0);
+  /** True if only one card can be bought. */
+  readonly hideCartFunctionality = input(false);
+  readonly orderType = input('');
+  readonly order = input<GiftCardOrder | null>(null);
+  readonly currencyCode = input('USD');
+  /** Shows until the next press of the button. */
+  readonly setError = input<string | null>(null);
+  readonly showButton = input(true);
+  readonly buttonText = input('');
+  /** While the page is at work, the guest can change nothing. */
+  readonly loading = input(false);
+
+  readonly sectionData = output<WizardSectionData>();
+  /** How many of the configured card the guest adds. */
+  readonly createItem = output<number>();
+  readonly editItem = output();
+  /** Index of the card. */
+  readonly removeItem = output<number>();
+  /** The button was pressed in the section with this index. */
+  readonly nextSection = output<number>();
+  readonly changeFlow = output<string>();
+
+  private readonly store = inject(AppStore);
+  protected readonly promotion = this.store.selectSignal(({ app }) => app.promotionalContent);
+  protected readonly prices = this.store.selectSignal(
+    ({ giftCardOrder }) => giftCardOrder?.calculateResponse,
+  );
+
+  private readonly section = computed(() => this.newSections().at(this.newCurrent()));
+  protected readonly shownSections = computed(() => [this.section()].filter((section) => !!section));
+  protected readonly isComplete = linkedSignal({ source: this.section, computation: () => false });
+  protected readonly error = linkedSignal(this.setError);
+  private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
+
+  constructor() {
+    const speech = inject(SpeechService);
+    effect(() => {
+      const section = this.section();
+      this.container().nativeElement.scrollIntoView();
+      // The page has already told the name of the first one.
+      if (section && section !== this.newSections()[0]) speech.say(section.title);
+    });
+  }
+
+  protected goOn(): void {
+    this.error.set(null);
+    this.nextSection.emit(this.newCurrent());
+  }
+}

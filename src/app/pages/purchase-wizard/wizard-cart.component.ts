@@ -1,0 +1,38 @@
+import { CurrencyPipe, DatePipe } from '@angular/common';
+import { Component, computed, input, output } from '@angular/core';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { GiftCardPriceCalculation } from '@app/integrations/records/gift-card-answers';
+import { GiftCardOrder } from '@app/integrations/records/gift-card-order';
+import { WizardPromotionComponent } from './wizard-promotion.component';
+
+/** What the guest is about to buy, what it costs, and the button that goes on. */
+@Component({
+  selector: 'app-wizard-cart',
+  imports: [BusyButtonComponent, CurrencyPipe, DatePipe, WizardPromotionComponent],
+  templateUrl: './wizard-cart.component.html',
+  styleUrl: './wizard-cart.component.scss',
+  host: { class: 'ov-card' },
+})
+export class WizardCartComponent {
+  readonly order = input<GiftCardOrder | null>(null);
+  readonly orderType = input('');
+  readonly currencyCode = input('USD');
+  readonly calculateResponse = input<GiftCardPriceCalculation | null>(null);
+  /** True if only one card can be bought. */
+  readonly hideCartFunctionality = input(false);
+  readonly loading = input(false);
+  readonly error = input<string | null>(null);
+  readonly showButton = input(true);
+  readonly disableButton = input(false);
+  readonly buttonText = input('');
+
+  readonly nextSection = output();
+  readonly editCard = output();
+  readonly removeCard = output<number>();
+
+  protected readonly shipping = computed(() => this.order()?.shippingInfo?.shippingPrice || 0);
+  protected readonly promotions = computed(() => {
+    const { promotionItemCount = 0, promotionItems = null } = this.calculateResponse()?.order ?? {};
+    return (promotionItemCount > 0 && promotionItems) || [];
+  });
+}

@@ -1,0 +1,74 @@
+import { Component, input, linkedSignal, output } from '@angular/core';
+import { WizardFlowOption } from './wizard';
+
+const explanations: Record<string, string> = {
+  EGIFT: 'E-mail a digital eGift card to a recipient to your choice.',
+  GIFT_CARD: "Purchase a Gift Card to send a physical card to a recipient's mailbox.",
+};
+
+/** The guest chooses what to buy. */
+@Component({
+  selector: 'app-wizard-flow',
+  template: `
+    <fieldset class="ov-card">
+      <legend>Select an Option</legend>
+      @for (flow of setFlowTypes(); track flow.key) {
+        <label>
+          <input
+            type="radio"
+            name="flow"
+            class="form-check-input"
+            [checked]="flow.key === chosen()"
+            (click)="choose(flow.key)"
+          />
+          <span>
+            <strong>{{ flow.name }}</strong>
+            @if (explanations[flow.key]; as explanation) {
+              <small>{{ explanation }}</small>
+            }
+          </span>
+        </label>
+      }
+    </fieldset>
+  `,
+  styles: `
+    fieldset {
+      padding: var(--ov-space-2);
+    }
+
+    legend {
+      float: left;
+      margin-bottom: var(--ov-space-1);
+      font-size: 1.25rem;
+    }
+
+    label {
+      display: flex;
+      clear: both;
+      gap: var(--ov-space-1);
+      padding-block: var(--ov-space-1);
+      cursor: pointer;
+    }
+
+    input {
+      flex: none;
+    }
+
+    small {
+      display: block;
+      color: var(--ov-text-soft);
+    }
+  `,
+})
+export class WizardFlowComponent {
+  readonly setFlowTypes = input.required<WizardFlowOption[]>();
+  readonly changeFlow = output<string>();
+
+  protected readonly explanations = explanations;
+  protected readonly chosen = linkedSignal(() => this.setFlowTypes()[0]?.key);
+
+  protected choose(key: string): void {
+    this.chosen.set(key);
+    this.changeFlow.emit(key);
+  }
+}
