@@ -14,8 +14,10 @@ export class AddGiftCardSaleConfig {
   constructor(readonly flowType: GiftCardProgramType) {}
 }
 
+/** The new order may begin with cards that the guest chose before. */
 export class CreateNewGiftCardOrder {
   static readonly type = '[Gift Card Order] Create New Order';
+  constructor(readonly giftCards: GiftCardOrderItem[] = []) {}
 }
 
 export class AddToGiftCardOrder {

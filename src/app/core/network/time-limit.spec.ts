@@ -22,6 +22,8 @@ describe('a request that is never answered', () => {
     ['POST', '/olo/baskets/7/submit', 180],
     ['POST', '/olo/baskets/7/submit/multiplepayments', 180],
     ['POST', '/trancloud/ProcessEMVTransaction', 180],
+    ['POST', '/paytronix/sale/executeSale.json', 180],
+    ['POST', '/paytronix/payment/recharge.json', 180],
   ])('%s %s fails like a lost connection after %i s', (method, url, seconds) => {
     const { outcome } = send(method, url);
     vi.advanceTimersByTime(seconds * 1000 - 1);

@@ -1,0 +1,41 @@
+import { failureText } from '@app/core/messages/failure-text';
+import { GiftCardRefusal, GiftCardSale } from '@app/integrations/records/gift-card-answers';
+import { GiftCardOrder, GiftCardOrderItem } from '@app/integrations/records/gift-card-order';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card-info';
+import { MonoTypeOperatorFunction, tap } from 'rxjs';
+
+export const emptyOrder: GiftCardOrder = {
+  orderType: null,
+  giftCards: [],
+  subTotal: 0,
+  total: 0,
+  paymentInfo: null,
+  billingInfo: null,
+  shippingInfo: null,
+};
+
+export function withCards(order: GiftCardOrder, giftCards: GiftCardOrderItem[]): GiftCardOrder {
+  const total = giftCards.reduce((sum, { value, quantity }) => sum + Number(value) * quantity, 0);
+  return { ...order, giftCards, subTotal: total, total };
+}
+
+/** The order puts money on cards that exist already. */
+export function isReload({ giftCards }: GiftCardOrder): boolean {
+  return giftCards.some(({ cardNumber }) => cardNumber);
+}
+
+/** Null if the vendor hasn't made the card yet, as is usual for those it mails. */
+export function firstCardOf(sale: GiftCardSale | null): StoredValueCardInfo | null {
+  const item = sale?.order?.saleGroups?.[0]?.saleItems?.[0];
+  const card = item?.createdCard?.[0];
+  return card
+    ? { cardNumber: card.printedCardNumber, cardPin: card.regCode, balance: Number(item.price) }
+    : null;
+}
+
+export function unlessRefused<T extends GiftCardRefusal | null>(): MonoTypeOperatorFunction<T> {
+  return tap((answer) => {
+    if (answer?.errorCode) throw new ProviderError(answer.errorMessage || failureText(null));
+  });
+}
