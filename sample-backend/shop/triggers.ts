@@ -35,6 +35,8 @@ export const members = {
   expired: 'expired@example.com',
   /** This member has no phone number. */
   phoneless: 'phoneless@example.com',
+  /** Who signs up with this address at Spendgo has to open the link in an e-mail first. */
+  unverified: 'unverified@example.com',
 };
 
 /** Every code of this form belongs to a receipt that nobody has used yet. */

@@ -11,5 +11,5 @@ export const solmasaWithSpendgo = withVendors(solmasa, {
     gift_card_purchase_provider: 'none',
     gift_card_provider: 'olo',
   },
-  collections: { paytronix_configuration: [] },
+  collections: { paytronix_configuration: [], spendgo_configuration: [{ show_code_as_barcode: true }] },
 });

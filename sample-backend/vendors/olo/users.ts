@@ -5,7 +5,7 @@ import { registerLookalike } from '../../shop/demo-members';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { members } from '../../shop/triggers';
-import { forgottenPasswords } from './forgotten-passwords';
+import { NewPasswords } from '../new-passwords';
 import { toOloContactOptions, toOloUser } from './olo-user';
 
 interface UserBody {
@@ -63,7 +63,17 @@ export function users(shop: Shop): Hono {
     return c.json({ token: shop.signIn(account) });
   });
 
-  app.route('/forgotpassword', forgottenPasswords(shop));
+  const passwords = new NewPasswords(shop);
+  app.route('/forgotpassword', passwords.pages());
+
+  // Answers the same for unknown addresses, so that nobody can find out who has an account.
+  app.post('/forgotpassword', async (c) => {
+    const { emailaddress } = await readBody<{ emailaddress: string }>(c);
+    registerLookalike(shop, emailaddress);
+    const account = shop.accountByEmail(emailaddress);
+    if (account) passwords.sendLink(account, c.req.path);
+    return c.json({});
+  });
 
   app.get('/:token', (c) => {
     const token = c.req.param('token');

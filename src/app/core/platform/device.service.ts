@@ -1,7 +1,9 @@
 import { Injectable, inject } from '@angular/core';
-import { Device } from '@capacitor/device';
+import { Device, DeviceInfo } from '@capacitor/device';
 import { remembered } from '@app/core/storage/remembered';
 import { PlatformService } from './platform.service';
+
+type DeviceDetails = Pick<DeviceInfo, 'operatingSystem' | 'osVersion' | 'manufacturer' | 'model'>;
 
 @Injectable({ providedIn: 'root' })
 export class DeviceService {
@@ -17,8 +19,8 @@ export class DeviceService {
     return (await Device.getInfo()).osVersion;
   }
 
-  /** The system's name, such as "ios", its version and the phone's model. */
-  async getDetails(): Promise<{ operatingSystem: string; osVersion: string; model: string }> {
+  /** The system's name, such as "ios", its version, and who made which phone. */
+  async getDetails(): Promise<DeviceDetails> {
     return Device.getInfo();
   }
 

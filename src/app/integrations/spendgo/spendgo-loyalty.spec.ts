@@ -1,0 +1,51 @@
+import { RedeemReward } from '@app/actions/order.actions';
+import { LogOut, SetRewards, SetRewardsBalances, SignIn } from '@app/actions/user.actions';
+import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
+import { mercado } from '@testing/rewards';
+import { startApp } from '@testing/start-app';
+import { SpendgoMappingService } from './spendgo-mapping.service';
+
+it('spends a reward in the basket, earns points for the order, and finds both on another device', async () => {
+  const app = await startApp({ brand: 'solmasa-spendgo' });
+  const signIn = async () => {
+    await run(app, new SignIn('ana+loyal@example.com', 'sample-password'));
+    await app.settled();
+  };
+  const readRewards = async () => {
+    const { user } = await run(app, new SetRewards(app.store.snapshot.user.user!.userID, mercado));
+    return user.rewards!;
+  };
+  const countPoints = async () => {
+    const { user } = await run(app, new SetRewardsBalances(app.store.snapshot.user.user!.userID));
+    return user.rewardPoints!.points!;
+  };
+
+  await signIn();
+  const points = await countPoints();
+  expect(await readRewards()).toMatchObject([{ redeemOnline: false }, {}, {}]);
+
+  await startOrder(app, { locationID: mercado });
+  for (const taco of ['Al Pastor', 'Carnitas', 'Hongos']) await addProduct(app, taco);
+  const reward = (await readRewards()).find(({ name }) => name === '$5 Off')!;
+  await run(app, new RedeemReward(reward));
+  expect(app.store.snapshot.order.order!.appliedRewards).toMatchObject([{ name: '$5 Off' }]);
+  const { subTotalCents } = await placeOrder(app);
+
+  await run(app, new LogOut());
+  await app.settled();
+  await signIn();
+  expect(await countPoints()).toBe(points + Math.floor(subTotalCents / 100));
+  expect((await readRewards()).map(({ name }) => name)).toEqual(['Free Churros', 'Taco on Us']);
+});
+
+it('leaves out what a balance doesn’t have', async () => {
+  const app = await startApp({ brand: 'solmasa-spendgo' });
+  const mapping = app.inject(SpendgoMappingService);
+  const reward = { quantity: 2, offer: 'Reward', label: 'Churros', points: 0 };
+  const balance = { quantity: 5, units: 'Points', spend_threshold: 0, rewards: [reward] };
+  expect(mapping.retrieveMemberBalanceRequestToRewardsBalances(balance)).toMatchObject({
+    pointsThreshold: null,
+    rewardAmounts: [{ amount: '2', description: 'Churros', expDate: null }],
+  });
+  expect(mapping.retrieveMemberBalanceRequestRewardToOVReward(reward)).toMatchObject({ pointCost: null });
+});

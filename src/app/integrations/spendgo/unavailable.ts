@@ -1,0 +1,5 @@
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { throwError } from 'rxjs';
+
+/** Answers operations that Spendgo lacks. */
+export const unavailableError = throwError(() => new ProviderError('Functionality Unavailable'));
