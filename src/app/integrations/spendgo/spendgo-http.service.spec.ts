@@ -45,15 +45,18 @@ describe('a request to Spendgo', () => {
     expect(headersOf().get('X-Captcha-Token')).toBe('human');
   });
 
+  const failureOf = (http: SpendgoHttpService): Promise<Error> =>
+    answerOf(http.post<never>('/get', {})).catch((failure) => failure);
+
   it('tells a refusal of Spendgo from the answer of a server in between', async () => {
     const { http } = await start();
-    const refusal = await answerOf(http.post('/get', {})).catch((failure) => failure);
+    const refusal = await failureOf(http);
     expect(isUnanswered(refusal)).toBe(false);
     expect(failureText(refusal)).toBe('Your session has expired. Please sign in again.');
 
     for (const status of [200, 401]) {
       await answerNext({ call: 'spendgo/get', status, body: { message: 'Gateway' } });
-      const failure = await answerOf(http.post('/get', {})).catch((failure) => failure);
+      const failure = await failureOf(http);
       expect(isUnanswered(failure)).toBe(true);
       expect(failureText(failure)).toMatch(/^Something went wrong/);
     }
