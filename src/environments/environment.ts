@@ -7,6 +7,7 @@ export const environment: Environment = {
   allowConsoleErrors: true,
   instagramAPI: '/api/instagram',
   datacapTestScript: '/api/payments/datacap.js',
+  spreedlyScript: '/api/payments/spreedly.js',
   stripeTerminalScript: '/api/payments/stripe-terminal.js',
   tranCloud: {
     ...common.tranCloud,

@@ -35,6 +35,8 @@ export interface Environment {
   datacapTestScript: string;
   /** Olo Pay's library for card fields and wallets in the browser. The platform hosts it. */
   oloPayScript: string;
+  /** Spreedly's script for the card fields with which gift cards are bought. */
+  spreedlyScript: string;
   /**
    * Stripe's script for card readers. Any browser can open a kiosk's address, so the platform must give the
    * token of a restaurant's reader only to kiosks that it knows.

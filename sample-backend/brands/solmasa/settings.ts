@@ -170,7 +170,7 @@ export const settings = {
       reload_gift_cards: true,
       reload_loyalty_balance_via_gift_cards: true,
       allow_giftcard_transfer_to_loyalty: true,
-      spreedly_token: null,
+      spreedly_token: 'sample-environment-key',
 
       home_wallet_code: 1,
       tier_wallet_code: 2,

@@ -1,0 +1,3 @@
+import { HostedCardFields } from './hosted-card-fields';
+
+Object.assign(window, { Spreedly: new HostedCardFields() });

@@ -1,0 +1,99 @@
+import { Injectable, inject } from '@angular/core';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { loadPart } from '@app/core/network/load-part';
+import { patience } from '@app/core/network/timely-fetch';
+import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { GiftCardBillingInfo, GiftCardPaymentInfo } from '@app/integrations/records/gift-card-order';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { environment } from '@environments/environment';
+import { Observable, map, switchMap } from 'rxjs';
+import { CardDetails, CardVaultLibrary, getCardVaultLibrary } from './card-vault-library';
+
+/**
+ * Spreedly keeps the number and the security code of a card that pays for gift cards. The guest types them
+ * into its own fields, and the app gets a token.
+ */
+@Injectable({ providedIn: 'root' })
+export class CardVaultService {
+  private readonly directus = inject(DirectusService);
+  private readonly scripts = inject(ScriptLoaderService);
+  private library: CardVaultLibrary | null = null;
+  private hasFields = false;
+  /** Settles the promise of the page that is waiting for a token. */
+  private waiting: { resolve(token: string): void; reject(failure: Error): void } | null = null;
+
+  /** Draws the fields into the elements with the ids "spreedly-number" and "spreedly-cvv". */
+  drawFields(): Observable<void> {
+    return loadPart(() => this.load()).pipe(
+      switchMap((library) =>
+        this.directus.getPaytronixSettings().pipe(
+          map((settings) => {
+            if (!settings?.spreedly_token) return;
+            library.init(settings.spreedly_token, { numberEl: 'spreedly-number', cvvEl: 'spreedly-cvv' });
+            this.hasFields = true;
+          }),
+        ),
+      ),
+    );
+  }
+
+  /** The fields are gone. A token that still arrives must not pay for anything. */
+  leaveFields(): void {
+    this.hasFields = false;
+    this.waiting = null;
+  }
+
+  /** Answers the card's token, or fails with a message that tells the guest what to correct. */
+  tokenize(payment: GiftCardPaymentInfo, billing: GiftCardBillingInfo): Promise<string> {
+    return new Promise((resolve, reject) => {
+      if (!this.hasFields) {
+        throw new ProviderError('The card fields are still loading. Please wait a moment.');
+      }
+      this.waiting = { resolve, reject };
+      setTimeout(
+        () => reject(new ProviderError('Your card could not be checked. Please try again.')),
+        patience,
+      );
+      this.library!.tokenizeCreditCard(toCardDetails(payment, billing));
+    });
+  }
+
+  private async load(): Promise<CardVaultLibrary> {
+    await this.scripts.load(environment.spreedlyScript);
+    if (!this.library) {
+      this.library = getCardVaultLibrary();
+      this.listen(this.library);
+    }
+    return this.library;
+  }
+
+  private listen(library: CardVaultLibrary): void {
+    library.on('paymentMethod', (token) => this.waiting?.resolve(token));
+    library.on('errors', ([error]) => this.waiting?.reject(new ProviderError(error.message)));
+    library.on('ready', () => {
+      const { color } = getComputedStyle(document.body);
+      const css = `width: 100%; border: 0; outline: 0; background: transparent; font-size: 16px; color: ${color}`;
+      for (const field of ['number', 'cvv'] as const) library.setStyle(field, css);
+    });
+  }
+}
+
+function toCardDetails(
+  { cardName, expirationDate, zipCode }: GiftCardPaymentInfo,
+  { address, emailAddress, phoneNumber }: GiftCardBillingInfo,
+): CardDetails {
+  return {
+    full_name: cardName,
+    month: expirationDate.month,
+    year: expirationDate.year,
+    address1: address.streetAddress,
+    address2: address.suiteNo,
+    city: address.city,
+    state: address.state,
+    // The form holds a number, without the zeros at its beginning.
+    zip: String(zipCode).padStart(5, '0'),
+    country: address.country ?? '',
+    email: emailAddress,
+    phone_number: phoneNumber,
+  };
+}

@@ -1,0 +1,26 @@
+import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
+
+type Moment = 'blur' | 'change';
+
+const { required, minLength, email, compose } = Validators;
+const text = (validators: ValidatorFn | null = required, updateOn?: Moment) =>
+  new FormControl('', { nonNullable: true, validators, updateOn });
+
+/** A choice from a list counts at once, also where texts count only when their field is left. */
+export const choice = () => text(required, 'change');
+
+/** For `<app-contact-fields>`. `emailCounts` says when the e-mail address does; the other texts follow the group. */
+export const contactControls = (emailCounts?: Moment) => ({
+  firstName: text(),
+  lastName: text(),
+  streetAddress: text(),
+  suiteNumber: text(null),
+  city: text(),
+  state: choice(),
+  zipCode: text(compose([required, minLength(5)])),
+  phoneNumber: text(),
+  email: text(compose([required, email]), emailCounts),
+});
+
+export const createBillingForm = (emailCounts: Moment = 'blur') =>
+  new FormGroup({ ...contactControls(emailCounts), country: choice() }, { updateOn: 'blur' });

@@ -1,0 +1,62 @@
+import { Component, DestroyRef, afterNextRender, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { CardVaultService } from '@app/core/payment/card-vault.service';
+import { DateTime } from '@app/core/time/date-time';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+
+const cardTypes = [
+  { name: 'Visa', value: 'visa' },
+  { name: 'Mastercard', value: 'mastercard' },
+  { name: 'Discover', value: 'discover' },
+  { name: 'American Express', value: 'american express' },
+];
+
+/** Asks for the card that pays. Its number and its security code are typed into the vault's own fields. */
+@Component({
+  selector: 'app-payment-fields',
+  imports: [FieldComponent, InputDirective, ReactiveFormsModule],
+  template: `
+    <ng-container [formGroup]="form()">
+      <app-field label="Name On Card*">
+        <input appInput formControlName="name" autocomplete="cc-name" />
+      </app-field>
+      <app-field label="Card Number*"><div id="spreedly-number" class="ov-input"></div></app-field>
+      <app-field label="Exp. Date*">
+        <input
+          appInput
+          type="month"
+          formControlName="expiration"
+          placeholder="YYYY-MM"
+          autocomplete="cc-exp"
+          [min]="minDate"
+        />
+      </app-field>
+      <app-field label="CVV*"><div id="spreedly-cvv" class="ov-input"></div></app-field>
+      <app-field label="Credit/Debit Card Type*">
+        <select appInput formControlName="cardType" autocomplete="cc-type">
+          @for (type of cardTypes; track type.value) {
+            <option [value]="type.value">{{ type.name }}</option>
+          }
+        </select>
+      </app-field>
+      <app-field label="ZIP Code*">
+        <input appInput type="number" formControlName="zipCode" autocomplete="postal-code" />
+      </app-field>
+    </ng-container>
+  `,
+  styleUrl: './fields.scss',
+})
+export class PaymentFieldsComponent {
+  readonly form = input.required<FormGroup>();
+
+  protected readonly cardTypes = cardTypes;
+  protected readonly minDate = new DateTime(new Date()).format('yyyy-MM');
+
+  constructor() {
+    const vault = inject(CardVaultService);
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => vault.drawFields().pipe(takeUntilDestroyed(destroyRef)).subscribe());
+    destroyRef.onDestroy(() => vault.leaveFields());
+  }
+}
