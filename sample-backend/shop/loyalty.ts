@@ -124,14 +124,17 @@ export class LoyaltyProgram {
   /** Everybody gets a reward to begin with. Long-standing members get all of them and some points. */
   private welcome({ email }: Account): LoyaltyEntry {
     const { rewards } = this.brand;
-    const isRegular = email.startsWith(members.regular.split('@')[0]);
-    const given = isRegular ? rewards : rewards.slice(0, 1);
-    return {
-      at: isRegular ? Date.now() - 90 * day : Date.now(),
+    const joined = (points: number, count: number, daysAgo = 0, given = rewards): LoyaltyEntry => ({
+      at: Date.now() - daysAgo * day,
       kind: 'joined',
-      points: isRegular ? 320 : 0,
-      rewards: Object.fromEntries(given.map(({ id }) => [id, 1])),
-    };
+      points,
+      rewards: Object.fromEntries(given.map(({ id }) => [id, count])),
+    });
+    if (email.startsWith(members.regular.split('@')[0])) return joined(320, 1, 90);
+    if (email === members.newcomer) return joined(0, 0);
+    if (email === members.almost) return joined(Math.min(...rewards.map(({ points }) => points)) - 1, 0);
+    if (email === members.expiring) return joined(80, 2, 29);
+    return joined(0, 1, 0, rewards.slice(0, 1));
   }
 }
 

@@ -37,6 +37,12 @@ export const members = {
   phoneless: 'phoneless@example.com',
   /** Who signs up with this address at Spendgo has to open the link in an e-mail first. */
   unverified: 'unverified@example.com',
+  /** Has neither points nor rewards yet. */
+  newcomer: 'newcomer@example.com',
+  /** Lacks one point for the cheapest reward. */
+  almost: 'almost@example.com',
+  /** Has two of each reward. One expires tomorrow. */
+  expiring: 'expiring@example.com',
 };
 
 /** Every code of this form belongs to a receipt that nobody has used yet. */

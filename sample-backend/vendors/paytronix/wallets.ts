@@ -13,15 +13,19 @@ export function toPointBalance(walletCode: number, name: string, balance: number
   return { walletCode, ...names, description: name, imageCode: '', balance: String(balance) };
 }
 
+/** If the member has several, one of them expires tomorrow. */
 export function toRewardBalance({ id, name, description }: RewardFacts, count: number): PaytronixBalance {
   const names = { name, longName: name, shortName: name };
-  const expirationDate = new Date(Date.now() + 30 * day).toISOString().slice(0, 10);
+  const part = (days: number, amount: number) => ({
+    expirationDate: new Date(Date.now() + days * day).toISOString().slice(0, 10),
+    amount: String(amount),
+  });
   return {
     walletCode: id,
     ...names,
     description,
     imageCode: '',
     balance: String(count),
-    expirations: [{ expirationDate, amount: String(count) }],
+    expirations: count > 1 ? [part(1, 1), part(30, count - 1)] : [part(30, count)],
   };
 }

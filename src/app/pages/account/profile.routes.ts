@@ -5,6 +5,7 @@ import { OrdersComponent } from './past-orders/orders.component';
 import { MobileEditPageComponent } from './profile/mobile-edit-page.component';
 import { ProfileDashboardComponent } from './profile/profile-dashboard.component';
 import { ProfileComponent } from './profile/profile.component';
+import { RewardsPageComponent } from './rewards/rewards.component';
 import { SavedCardsComponent } from './saved-cards/saved-cards.component';
 
 export default [
@@ -14,7 +15,7 @@ export default [
     children: [
       { path: '', pathMatch: 'full', canActivate: [DashboardGuard], component: ProfileComponent },
       { path: 'edit', component: MobileEditPageComponent },
-      { path: 'rewards', component: PlaceholderPageComponent, data: { title: 'Rewards & Offers' } },
+      { path: 'rewards', component: RewardsPageComponent },
       { path: 'orders', component: OrdersComponent },
       { path: 'activity', component: PlaceholderPageComponent, data: { title: 'Activity' } },
       { path: 'saved-cards', component: SavedCardsComponent },

@@ -19,6 +19,7 @@ export class RewardActions {
   /** If the reward can also be redeemed at the till, the member is asked where to use it. */
   async redeemedReward(reward: Reward): Promise<void> {
     if (!this.loyalty.facts().redeemsAtRegister) return this.stage(reward);
+    if (this.dialogs.hasOpen()) return;
 
     const question: Dialog = await this.dialogs.open(
       import('./redemption/mobile-redemption.component').then((file) => file.MobileRedemptionComponent),
@@ -68,7 +69,7 @@ export class RewardActions {
     const { rewardPoints } = this.store.snapshot.user;
     if (!rewardPoints) return;
     await this.dialogs.open(
-      import('./redemption/rewards-balances.component').then((file) => file.RewardsBalancesComponent),
+      import('./balances/rewards-balances.component').then((file) => file.RewardsBalancesComponent),
       { inputs: { balanceTotals: rewardPoints } },
     );
   }

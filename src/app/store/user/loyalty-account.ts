@@ -11,7 +11,7 @@ import {
   SetRewardsBalances,
 } from '@app/actions/user.actions';
 import { UserContext } from '@app/actions/user-state.model';
-import { EMPTY, Observable, map, of, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, from, map, of, switchMap, tap, throwError } from 'rxjs';
 import { CurrentMember } from './current-member';
 
 const hiddenActivity = [
@@ -109,15 +109,28 @@ export class LoyaltyAccount {
   // What has been done stays done: if the list can't be read after that, the action doesn't fail.
 
   redeemPoints(points: number) {
-    return this.member
-      .ask(this.loyaltyService, (provider) => provider.redeemBankedPoints(points))
-      .pipe(switchMap(() => this.store.tryRun(new SetLoyaltyActivity())));
+    return this.member.ask(this.loyaltyService, (provider, userID) =>
+      this.changeDollars(userID, provider.redeemBankedPoints(points)),
+    );
   }
 
   returnPoints(reward: Reward) {
-    return this.member
-      .ask(this.loyaltyService, (provider) => provider.voidBankedPoints(reward))
-      .pipe(switchMap(() => this.store.tryRun(new SetLoyaltyActivity())));
+    return this.member.ask(this.loyaltyService, (provider, userID) =>
+      this.changeDollars(userID, provider.voidBankedPoints(reward)),
+    );
+  }
+
+  /** Reads the dollars again after a failure, too: if only the answer was lost, they have changed. */
+  private changeDollars(userID: string | null, change: Observable<unknown>): Observable<unknown> {
+    const reload = () =>
+      Promise.all([
+        this.store.tryRun(new SetLoyaltyActivity()),
+        this.store.tryRun(new SetRewardsBalances(userID)),
+      ]);
+    return change.pipe(
+      switchMap(reload),
+      catchError((failure) => from(reload()).pipe(switchMap(() => throwError(() => failure)))),
+    );
   }
 
   creditScan(barcode: string) {

@@ -9,6 +9,7 @@ import { LoadPointsSectionComponent } from '@app/pages/account/sections/load-poi
 import { OffersSectionComponent } from '@app/pages/account/sections/offers-section.component';
 import { RewardsSectionComponent } from '@app/pages/account/sections/rewards-section.component';
 import { isFilled, sortSections } from '@app/pages/loyalty/dashboard-sections';
+import { LoyaltyShortcutsComponent } from '@app/pages/loyalty/loyalty-shortcuts.component';
 import { RewardActions } from '@app/pages/loyalty/reward-actions.service';
 
 /** The member's dashboard: first the sections that the brand has chosen, then those that every brand has. */
@@ -19,11 +20,13 @@ import { RewardActions } from '@app/pages/loyalty/reward-actions.service';
     BankedRewardsSectionComponent,
     GiftBalanceTransferSectionComponent,
     LoadPointsSectionComponent,
+    LoyaltyShortcutsComponent,
     OffersSectionComponent,
     OrdersSectionComponent,
     RewardsSectionComponent,
   ],
   template: `
+    <app-loyalty-shortcuts />
     @for (section of sections(); track section) {
       @switch (section.section_type) {
         @case ('rewards') {

@@ -1,4 +1,4 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { withoutCoupons } from '@app/core/utility/rewards';
@@ -6,9 +6,11 @@ import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
 import { LoyaltySection } from '@app/integrations/records/cms/main-settings';
 import { Reward } from '@app/integrations/records/reward';
 import { RewardsBalances } from '@app/integrations/records/rewards-balances';
+import { AppStore } from '@app/actions/app-store';
+import { MemberRewards } from '@app/pages/loyalty/member-rewards.service';
 import { RewardCardComponent } from '@app/pages/loyalty/reward-card/reward-card.component';
 import { ListSectionComponent } from './list-section.component';
-import { shownList } from './shown-list';
+import { ShownList, shownList } from './shown-list';
 
 /** The member's rewards. What is to be done with one is up to the page. */
 @Component({
@@ -21,7 +23,7 @@ import { shownList } from './shown-list';
       iconText="Rewards"
       emptyHeading="You currently have no rewards."
       emptyText="Order now to start earning rewards!"
-      [heading]="section()?.section_title || 'Rewards'"
+      [heading]="heading() || section()?.section_title || 'Rewards'"
       [isPage]="isDashboard()"
       [list]="list"
     >
@@ -31,6 +33,9 @@ import { shownList } from './shown-list';
         <button action type="button" class="ov-pill" (click)="openRewardsBalances.emit()">
           View Expirations
         </button>
+      }
+      @if (description()) {
+        <p>{{ description() }}</p>
       }
       <div class="cards">
         @if (list.entries()) {
@@ -60,6 +65,10 @@ import { shownList } from './shown-list';
 })
 export class RewardsSectionComponent {
   readonly section = input<LoyaltySection>();
+  /** Stands in place of the section's title. */
+  readonly heading = input<string | null>();
+  readonly description = input<string | null>();
+  readonly showsCoupons = input(false);
   /** The page of rewards sets it: a look at what expires stands in place of the way there. */
   readonly isDashboard = input(false);
   readonly displayBalances = input<RewardsBalances | null>(null);
@@ -71,8 +80,19 @@ export class RewardsSectionComponent {
   readonly openRewardsBalances = output<void>();
 
   protected readonly allRewards = pageSlug('rewards');
-  protected readonly list = shownList(({ user }) => user.rewards);
-  protected readonly rewards = computed(() => withoutCoupons(this.list.entries()));
+  private readonly loader = inject(MemberRewards);
+  private readonly held = inject(AppStore).selectSignal(({ user }) => user.rewards);
+  private readonly settled = shownList(({ user }) => user.rewards);
+  protected readonly list: ShownList<Reward> = {
+    entries: computed(() => (this.loader.isLoading() && !this.held() ? undefined : this.settled.entries())),
+    hasFailed: this.loader.hasFailed,
+    isLoading: this.loader.isLoading,
+    load: this.loader.load,
+  };
+  protected readonly rewards = computed(() => {
+    const rewards = this.list.entries();
+    return this.showsCoupons() ? rewards : withoutCoupons(rewards);
+  });
 
   /** Some vendors have no reference for any of their rewards. */
   protected isStaged({ externalRef }: Reward): boolean {

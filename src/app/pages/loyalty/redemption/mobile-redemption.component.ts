@@ -22,6 +22,7 @@ import { Reward } from '@app/integrations/records/reward';
           type="button"
           class="ov-primary-btn"
           [disabled]="!current.redeemOnline"
+          [appBusy]="false"
           (click)="clickedRedeem.emit()"
         >
           {{ current.redeemOnline ? 'Add To Cart' : 'Not Available Online' }}

@@ -1,0 +1,53 @@
+import { Component, inject, input, output } from '@angular/core';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { SheetPageComponent } from '@app/core/ui/sheet-page.component';
+import { Reward } from '@app/integrations/records/reward';
+import { AppStore } from '@app/actions/app-store';
+import { RewardCardComponent } from '../reward-card/reward-card.component';
+import { BankedDollars } from './banked-dollars.service';
+import { DollarAmountFormComponent } from './dollar-amount-form.component';
+
+/** Turns banked dollars into rewards, and lists those that the member has made so far. */
+@Component({
+  selector: 'app-banked-dollars-modal',
+  imports: [AmountPipe, DollarAmountFormComponent, RewardCardComponent, SheetPageComponent],
+  template: `
+    <app-sheet-page heading="Banked Rewards Dollars">
+      <div class="intro">
+        <i class="bi bi-cash-coin" aria-hidden="true"></i>
+        <h1>Banked Rewards Dollars</h1>
+        @if (loyalty().banksDollars && dollars(); as dollars) {
+          <p>
+            Balance: <b>{{ dollars * 100 | amount }}</b>
+          </p>
+        }
+      </div>
+      <app-dollar-amount-form [isLoading]="banked.isConverting()" (clickedRedeem)="clickedRedeem.emit($event)" />
+      <section>
+        <h2>How to Create a Dollar Reward</h2>
+        <p>Choose how many banked rewards dollars you would like to convert into a reward.</p>
+        <p>
+          When you create a reward, your selected amount of dollars will be deducted from your dollar count and
+          turned into a redeemable reward.
+        </p>
+        <p>To redeem this new reward, please check the rewards section.</p>
+      </section>
+      @if (loyalty().banksDollars && dollars()) {
+        @for (reward of displayRewardsDollars(); track $index) {
+          <app-reward-card [reward]="reward" (clickedRedeem)="banked.show(reward)" />
+        }
+      }
+    </app-sheet-page>
+  `,
+  styleUrl: '../sheet-intro.scss',
+})
+export class BankedDollarsModalComponent {
+  readonly displayRewardsDollars = input<Reward[]>([]);
+  /** The amount as it was typed, which can be empty. */
+  readonly clickedRedeem = output<string>();
+
+  protected readonly banked = inject(BankedDollars);
+  protected readonly loyalty = inject(LoyaltyService).facts;
+  protected readonly dollars = inject(AppStore).selectSignal(({ user }) => user.rewardPoints?.bankedRewards);
+}

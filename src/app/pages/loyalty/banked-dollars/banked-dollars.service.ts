@@ -1,0 +1,68 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
+import { Dialog, DialogService } from '@app/core/ui/dialog.service';
+import { Reward } from '@app/integrations/records/reward';
+import { AppStore } from '@app/actions/app-store';
+import { RedeemRewardPoints, ReturnRewardPoints } from '@app/actions/user.actions';
+import { dollarRewards } from './dollar-rewards';
+
+/** Turns a member's banked dollars into rewards for the till, and back. */
+@Injectable({ providedIn: 'root' })
+export class BankedDollars {
+  private readonly store = inject(AppStore);
+  private readonly dialogs = inject(DialogService);
+  private readonly toast = inject(ToastService);
+
+  private readonly activity = this.store.selectSignal(({ user }) => user.activity);
+  private readonly currencyCode = this.store.selectSignal(({ order }) => order.currencyCode);
+  readonly rewards = computed(() => dollarRewards(this.activity(), this.currencyCode()));
+  readonly isConverting = signal(false);
+
+  /** `amount` is what the member typed. Answers whether there is a reward now. */
+  async convert(amount: string): Promise<boolean> {
+    const dollars = Number(amount);
+    if (!(dollars > 0) || this.isConverting()) return false;
+    this.isConverting.set(true);
+    const isDone = await this.run(new RedeemRewardPoints(dollars));
+    this.isConverting.set(false);
+    return isDone;
+  }
+
+  async openConversion(currentDollars: number): Promise<void> {
+    await this.dialogs.open(
+      import('./point-redemption.component').then((file) => file.PointRedemptionComponent),
+      {
+        modalDialogClass: 'condensed-modal',
+        inputs: { currentDollars },
+        on: { clickedRedeem: (amount) => this.convert(amount) },
+      },
+    );
+  }
+
+  /** Shows the reward's code, and offers to turn it back into dollars. */
+  async show(reward: Reward): Promise<void> {
+    const dialog: Dialog = await this.dialogs.open(
+      import('../redemption/in-store-redemption.component').then((file) => file.InStoreRedemptionComponent),
+      {
+        inputs: { reward },
+        on: {
+          clickedVoidPoints: () => {
+            dialog.close();
+            this.run(new ReturnRewardPoints(reward));
+          },
+        },
+      },
+    );
+  }
+
+  private async run(action: object): Promise<boolean> {
+    try {
+      await this.store.run(action);
+      return true;
+    } catch (failure) {
+      this.toast.danger(failureText(failure));
+      return false;
+    }
+  }
+}

@@ -1,0 +1,58 @@
+import { Component, input, output } from '@angular/core';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+
+/** Asks how many banked dollars the member wants to turn into a reward. */
+@Component({
+  selector: 'app-dollar-amount-form',
+  imports: [BusyButtonComponent, FieldComponent, InputDirective, ReactiveFormsModule],
+  template: `
+    <form (submit)="$event.preventDefault(); redeemClicked()">
+      <app-field label="Enter Dollar Amount" [errors]="{ required: 'Amount Required' }">
+        <input
+          appInput
+          inputmode="decimal"
+          autocomplete="off"
+          placeholder="$0.00"
+          [formControl]="dollarAmount"
+          (input)="keepAmount()"
+        />
+      </app-field>
+      <button class="ov-primary-btn" [appBusy]="isLoading()">{{ button() }}</button>
+    </form>
+  `,
+  styles: `
+    form {
+      display: grid;
+      gap: var(--ov-space-2);
+    }
+  `,
+})
+export class DollarAmountFormComponent {
+  readonly button = input('Convert to Reward');
+  readonly isLoading = input(false);
+  /** The amount as it was typed, such as "12.50". */
+  readonly clickedRedeem = output<string>();
+
+  protected readonly dollarAmount = new FormControl('', {
+    nonNullable: true,
+    validators: Validators.required,
+  });
+
+  reset(): void {
+    this.dollarAmount.reset();
+  }
+
+  /** Leaves digits, one point and two decimals. */
+  protected keepAmount(): void {
+    const typed = this.dollarAmount.value;
+    const [amount = ''] = /^\d*(\.\d{0,2})?/.exec(typed.replace(/[^\d.]/g, '')) ?? [];
+    if (amount !== typed) this.dollarAmount.setValue(amount);
+  }
+
+  protected redeemClicked(): void {
+    this.dollarAmount.markAsTouched();
+    this.clickedRedeem.emit(this.dollarAmount.value);
+  }
+}

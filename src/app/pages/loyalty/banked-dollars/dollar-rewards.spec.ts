@@ -1,0 +1,19 @@
+import { HistoryEvent } from '@app/integrations/records/history-event';
+import { dollarRewards } from './dollar-rewards';
+
+const redemptionInfo = { redemptionCode: 'D-1' };
+const event = (dollarsOff: number, more: Partial<HistoryEvent> = {}) =>
+  ({ title: 'Rewards Redeemed', dollarsOff, redemptionInfo, ...more }) as HistoryEvent;
+
+it('finds the rewards made of dollars, in their order', () => {
+  const activity = [
+    event(5),
+    event(7, { title: 'Visit' }),
+    event(8, { redemptionInfo: null }),
+    event(2.5, { externalID: 4 }),
+  ];
+  expect(dollarRewards(activity, 'USD')).toMatchObject([
+    { name: '$5 off', isDollarReward: true, redemptionInfo },
+    { name: '$2.5 off', rewardID: 4 },
+  ]);
+});

@@ -1,0 +1,24 @@
+import { formatCurrency, getCurrencySymbol } from '@angular/common';
+import { HistoryEvent } from '@app/integrations/records/history-event';
+import { Reward } from '@app/integrations/records/reward';
+
+/** The rewards that a member has made of banked dollars. The vendor lists them only among the activity. */
+export function dollarRewards(activity: HistoryEvent[] | null, currencyCode: string): Reward[] {
+  const symbol = getCurrencySymbol(currencyCode, 'wide');
+  return (activity ?? []).flatMap(({ title, dollarsOff, description, externalID, redemptionInfo }) =>
+    title === 'Rewards Redeemed' && redemptionInfo
+      ? {
+          rewardID: externalID ?? null,
+          externalRef: null,
+          name: `${formatCurrency(dollarsOff ?? 0, 'en-US', symbol, currencyCode, '1.0-2')} off`,
+          description,
+          pointCost: null,
+          isApplied: false,
+          redeemInStore: false,
+          redeemOnline: true,
+          redemptionInfo,
+          isDollarReward: true,
+        }
+      : [],
+  );
+}

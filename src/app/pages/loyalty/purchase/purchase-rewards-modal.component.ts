@@ -1,0 +1,73 @@
+import { Component, computed, inject } from '@angular/core';
+import { SheetPageComponent } from '@app/core/ui/sheet-page.component';
+import { SheetService } from '@app/core/ui/sheet.service';
+import { loyaltyLogo } from '@app/integrations/records/cms/branding';
+import { AppStore } from '@app/actions/app-store';
+import { PurchaseableRewardsComponent } from './purchaseable-rewards.component';
+
+/** Sells rewards for points. */
+@Component({
+  selector: 'app-purchase-rewards-modal',
+  imports: [PurchaseableRewardsComponent, SheetPageComponent],
+  template: `
+    @let texts = app().textField;
+    <app-sheet-page [heading]="texts?.purchase_rewards_copy ?? ''">
+      @if (app().branding) {
+        <div class="intro">
+          @if (logo(); as logo) {
+            <img [src]="logo" alt="brand logo" />
+          }
+          <h1>Redeem Rewards</h1>
+          @if (balances(); as balances) {
+            <p>
+              Points Balance: <b>{{ balances.points ?? 0 }} Points</b>
+            </p>
+          }
+          @if (texts) {
+            <section>
+              <h2>{{ texts.purchase_rewards_instructions_title_copy }}</h2>
+              <p>{{ texts.purchase_rewards_instructions_copy }}</p>
+            </section>
+          }
+        </div>
+        @if (balances()) {
+          <app-purchaseable-rewards layout="pairs" (purchased)="sheets.close()" />
+        }
+      }
+    </app-sheet-page>
+  `,
+  styles: `
+    .intro {
+      display: grid;
+      gap: var(--ov-space-2);
+      justify-items: center;
+      margin-bottom: var(--ov-space-3);
+      text-align: center;
+    }
+
+    img {
+      max-width: 100%;
+      max-height: 88px;
+    }
+
+    h1 {
+      font-size: 1.5rem;
+    }
+
+    h2 {
+      font-size: 1rem;
+    }
+
+    p {
+      margin: 0;
+    }
+  `,
+})
+export class PurchaseRewardsModalComponent {
+  private readonly store = inject(AppStore);
+  protected readonly sheets = inject(SheetService);
+
+  protected readonly app = this.store.selectSignal(({ app }) => app);
+  protected readonly balances = this.store.selectSignal(({ user }) => user.rewardPoints);
+  protected readonly logo = computed(() => loyaltyLogo(this.app().branding));
+}

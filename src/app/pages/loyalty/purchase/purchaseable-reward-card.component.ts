@@ -1,0 +1,67 @@
+import { Component, TemplateRef, computed, effect, inject, input, output, signal, viewChild } from '@angular/core';
+import { ModeService } from '@app/core/mode/mode.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { DialogComponent } from '@app/core/ui/dialog.component';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
+import { AppStore } from '@app/actions/app-store';
+import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
+
+const placeholder = '/assets/img/600x600.png';
+
+/** A reward that costs points. Its button is locked until the member has enough of them. */
+@Component({
+  selector: 'app-purchaseable-reward-card',
+  imports: [BusyButtonComponent, DialogComponent, NgbTooltip],
+  templateUrl: './purchaseable-reward-card.component.html',
+  styleUrl: './purchaseable-reward-card.component.scss',
+  host: { class: 'ov-card' },
+})
+export class PurchaseableRewardCardComponent {
+  readonly purchaseableReward = input.required<PurchaseableReward>();
+  readonly availablePoints = input<number | null>();
+  readonly pointsUnit = input<string | null | undefined>('points');
+  /** The page is buying a reward. The card that was pressed looks busy until this is false again. */
+  readonly setLoading = input(false);
+  readonly rewardClicked = output<void>();
+
+  private readonly dialogs = inject(DialogService);
+  private readonly info = viewChild.required<TemplateRef<unknown>>('info');
+  protected readonly mode = inject(ModeService);
+  protected readonly app = inject(AppStore).selectSignal(({ app }) => app);
+
+  protected readonly loading = signal(false);
+  protected readonly missingPoints = computed(
+    () => this.purchaseableReward().pointCost - (this.availablePoints() ?? 0),
+  );
+  protected readonly picture = computed(() => {
+    const { branding } = this.app();
+    const { imageURL } = this.purchaseableReward();
+    const common = branding?.default_reward_background_image?.data.full_url;
+    return (branding?.show_default_reward_imagery ? common : imageURL || common) || placeholder;
+  });
+
+  constructor() {
+    effect(() => {
+      if (!this.setLoading()) this.loading.set(false);
+    });
+  }
+
+  protected purchaseClicked(): void {
+    if (this.loading() || this.missingPoints() > 0) return;
+    this.loading.set(true);
+    this.rewardClicked.emit();
+  }
+
+  protected openInfoModal(event: Event): void {
+    event.stopPropagation();
+    event.preventDefault();
+    this.dialogs.closeAll();
+    this.dialogs.open(this.info(), { windowClass: 'card-info-modal' });
+  }
+
+  protected showPlaceholder({ target }: Event): void {
+    const picture = target as HTMLImageElement;
+    if (!picture.src.endsWith(placeholder)) picture.src = placeholder;
+  }
+}

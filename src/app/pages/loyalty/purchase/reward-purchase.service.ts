@@ -1,0 +1,55 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
+import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
+import { AppStore } from '@app/actions/app-store';
+import { PurchaseReward, SetPurchaseableRewards, SetRewardsBalances } from '@app/actions/user.actions';
+import { MemberRewards } from '../member-rewards.service';
+
+/** Buys rewards with the member's points, one after the other. */
+@Injectable({ providedIn: 'root' })
+export class RewardPurchase {
+  private readonly store = inject(AppStore);
+  private readonly toast = inject(ToastService);
+  private readonly rewards = inject(MemberRewards);
+
+  /** Stays true until the new balance is there, since the old one may no longer be enough for the next reward. */
+  readonly purchasingReward = signal(false);
+  private running = 0;
+  private last: Promise<unknown> = Promise.resolve();
+
+  /** Answers whether the reward was bought. The member has been told by then. */
+  async purchaseReward(reward: PurchaseableReward): Promise<boolean> {
+    this.running++;
+    this.purchasingReward.set(true);
+    const isBought = this.last.then(() => this.buy(reward));
+    this.last = isBought.then(() => this.reload());
+    this.last.then(() => this.purchasingReward.set(--this.running > 0));
+    return isBought;
+  }
+
+  private async buy(reward: PurchaseableReward): Promise<boolean> {
+    try {
+      const { app } = await this.store.run(new PurchaseReward(reward));
+      this.tell(app.textField?.purchase_rewards_success_text || 'Reward Purchased', 'success');
+      return true;
+    } catch (failure) {
+      this.tell(failureText(failure), 'danger');
+      return false;
+    }
+  }
+
+  /** After a failure, too: if only the answer was lost, the points are spent. */
+  private async reload(): Promise<void> {
+    const { user } = this.store.snapshot.user;
+    await Promise.all([
+      this.store.tryRun(new SetPurchaseableRewards()),
+      user && this.store.tryRun(new SetRewardsBalances(user.userID)),
+      this.rewards.load(),
+    ]);
+  }
+
+  private tell(message: string, kind: 'success' | 'danger'): void {
+    this.toast.showDismissableOverlayToast(message, `ov-toast-${kind}`, 8000);
+  }
+}
