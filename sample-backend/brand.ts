@@ -166,6 +166,8 @@ export interface RewardFacts {
   /** The reward makes one of these products free. If there are none, `cents` is taken off the whole order. */
   products: number[];
   cents?: number;
+  /** If not given, the first product's. */
+  picture?: string;
 }
 
 export interface DonationFacts {

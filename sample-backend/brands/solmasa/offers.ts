@@ -20,5 +20,13 @@ export const rewards: RewardFacts[] = [
     points: 45,
     products: [3101, 3102, 3103, 3104, 3105],
   },
-  { id: 63, name: '$5 Off', description: 'Off your whole order.', points: 100, products: [], cents: 500 },
+  {
+    id: 63,
+    name: '$5 Off',
+    description: 'Off your whole order.',
+    points: 100,
+    products: [],
+    cents: 500,
+    picture: 'burritos-bowls',
+  },
 ];

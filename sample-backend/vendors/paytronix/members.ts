@@ -4,6 +4,7 @@ import { readBody } from '../../read-body';
 import type { LoyaltyMember } from '../../shop/loyalty';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
+import { members as triggers } from '../../shop/triggers';
 import { lifetimeWallet, pointsWallet, toPointBalance, toRewardBalance } from './wallets';
 
 /** The members' data and balances. */
@@ -45,7 +46,11 @@ export function members(shop: Shop): Hono {
         toPointBalance(lifetimeWallet, 'Lifetime Points', lifetime),
       ],
       rewardBalances: brand.rewards
-        .map((reward) => toRewardBalance(reward, loyalty.countOf(member, reward.id)))
+        .map((reward) => {
+          const count = loyalty.countOf(member, reward.id);
+          const isExpiring = count > 0 && member.account.email === triggers.expiring;
+          return toRewardBalance(reward, count, isExpiring ? 1 : 0);
+        })
         .filter(({ balance }) => Number(balance) > 0),
       memberRewardBalances: [],
       storedValueBalance: { balance: (shop.giftCards.balanceCents(member.cardNumber, '') / 100).toFixed(2) },

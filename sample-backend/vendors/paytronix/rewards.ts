@@ -17,7 +17,8 @@ export function rewards(shop: Shop): Hono {
 
   app.get('/sale/saleConfigForAccount.json', (c) => {
     const itemConfigs = brand.rewards.map((reward): PaytronixItem => {
-      const picture = products.find(({ id }) => id === reward.products[0])?.picture ?? 'default';
+      const product = products.find(({ id }) => id === reward.products[0]);
+      const picture = reward.picture ?? product?.picture ?? 'default';
       return {
         code: reward.id,
         label: reward.name,

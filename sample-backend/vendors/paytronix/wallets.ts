@@ -13,8 +13,11 @@ export function toPointBalance(walletCode: number, name: string, balance: number
   return { walletCode, ...names, description: name, imageCode: '', balance: String(balance) };
 }
 
-/** If the member has several, one of them expires tomorrow. */
-export function toRewardBalance({ id, name, description }: RewardFacts, count: number): PaytronixBalance {
+export function toRewardBalance(
+  { id, name, description }: RewardFacts,
+  count: number,
+  expiringTomorrow: number,
+): PaytronixBalance {
   const names = { name, longName: name, shortName: name };
   const part = (days: number, amount: number) => ({
     expirationDate: new Date(Date.now() + days * day).toISOString().slice(0, 10),
@@ -26,6 +29,8 @@ export function toRewardBalance({ id, name, description }: RewardFacts, count: n
     description,
     imageCode: '',
     balance: String(count),
-    expirations: count > 1 ? [part(1, 1), part(30, count - 1)] : [part(30, count)],
+    expirations: [part(1, expiringTomorrow), part(30, count - expiringTomorrow)].filter(
+      ({ amount }) => amount !== '0',
+    ),
   };
 }

@@ -61,6 +61,11 @@ import { distinctUntilChanged, filter } from 'rxjs';
       @if (member().purchaseableRewards) {
         <app-section heading="Redeem Rewards">
           <i icon class="bi bi-wallet2" aria-hidden="true"></i>
+          @if (displayBalances(); as balances) {
+            <span action>
+              You have <b>{{ balances.points ?? 0 }}</b> {{ balances.pointsUnit || 'points' }}
+            </span>
+          }
           <app-purchaseable-rewards layout="strip" />
         </app-section>
       }

@@ -34,6 +34,7 @@ const required = () => new FormControl('', { nonNullable: true, validators: Vali
     form {
       display: grid;
       gap: var(--ov-space-2);
+      max-width: 440px;
     }
 
     p {

@@ -26,6 +26,7 @@ import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
     form {
       display: grid;
       gap: var(--ov-space-2);
+      max-width: 440px;
     }
   `,
 })
