@@ -29,8 +29,8 @@ import { BalanceTransferFormComponent } from './balance-transfer-form.component'
       <section>
         <h2>Transferring a gift card to Your Account to use at Checkout</h2>
         <p>
-          Enter your gift card number above and press the transfer button to add the gift card’s balance to your
-          account.
+          Enter your gift card number above and press the transfer button to add the gift card’s balance to
+          your account.
         </p>
         @if (settings()?.purchase_egift_cards) {
           <p>

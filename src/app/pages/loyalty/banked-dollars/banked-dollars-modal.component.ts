@@ -23,13 +23,16 @@ import { DollarAmountFormComponent } from './dollar-amount-form.component';
           </p>
         }
       </div>
-      <app-dollar-amount-form [isLoading]="banked.isConverting()" (clickedRedeem)="clickedRedeem.emit($event)" />
+      <app-dollar-amount-form
+        [isLoading]="banked.isConverting()"
+        (clickedRedeem)="clickedRedeem.emit($event)"
+      />
       <section>
         <h2>How to Create a Dollar Reward</h2>
         <p>Choose how many banked rewards dollars you would like to convert into a reward.</p>
         <p>
-          When you create a reward, your selected amount of dollars will be deducted from your dollar count and
-          turned into a redeemable reward.
+          When you create a reward, your selected amount of dollars will be deducted from your dollar count
+          and turned into a redeemable reward.
         </p>
         <p>To redeem this new reward, please check the rewards section.</p>
       </section>
