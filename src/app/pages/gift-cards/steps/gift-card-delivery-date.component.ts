@@ -1,0 +1,114 @@
+import { Component } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { InputDirective } from '@app/core/ui/field.component';
+import { AddToCartComponent } from '@app/pages/purchase-wizard/add-to-cart.component';
+import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
+
+@Component({
+  selector: 'app-gift-card-delivery-date',
+  imports: [AddToCartComponent, InputDirective, ReactiveFormsModule],
+  template: `
+    <fieldset [formGroup]="form">
+      <legend>Set a Delivery Date</legend>
+      @for (type of types; track type.value) {
+        <label>
+          <input
+            type="radio"
+            class="form-check-input"
+            formControlName="type"
+            [value]="type.value"
+            (change)="setType(type.value)"
+          />
+          {{ type.name }}
+        </label>
+      }
+      <div class="date" [class.open]="!isAsap">
+        <div>
+          <small id="date-form">MM/DD/YYYY</small>
+          <input
+            #date
+            appInput
+            type="date"
+            aria-label="Delivery date"
+            aria-describedby="date-form"
+            [min]="minDate"
+            [value]="isAsap ? '' : form.value.date"
+            (input)="form.controls.date.setValue(date.value)"
+          />
+        </div>
+      </div>
+    </fieldset>
+    <app-add-to-cart
+      [hideCartFunctionality]="hideCartFunctionality()"
+      [itemConfigured]="sectionComplete()"
+      [itemTotal]="itemTotal()"
+      (createCard)="createCard.emit($event)"
+    />
+  `,
+  styles: `
+    legend {
+      font-size: 1rem;
+      font-weight: 600;
+    }
+
+    label {
+      display: inline-flex;
+      gap: var(--ov-space-1);
+      align-items: center;
+      min-height: var(--ov-touch);
+      margin-inline-end: var(--ov-space-3);
+      cursor: pointer;
+    }
+
+    .date {
+      display: grid;
+      grid-template-rows: 0fr;
+      visibility: hidden;
+      opacity: 0;
+      transition:
+        grid-template-rows 300ms 100ms,
+        visibility 0s 400ms,
+        opacity 200ms;
+
+      > div {
+        max-width: 240px;
+        min-height: 0;
+        overflow: hidden;
+      }
+    }
+
+    .open {
+      grid-template-rows: 1fr;
+      visibility: visible;
+      opacity: 1;
+      transition:
+        grid-template-rows 300ms,
+        opacity 100ms 200ms;
+    }
+  `,
+})
+export class GiftCardDeliveryDateComponent extends WizardFormStep {
+  readonly form = new FormGroup({
+    type: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    date: new FormControl('', { nonNullable: true, validators: Validators.required }),
+  });
+
+  protected readonly types = [
+    { name: 'Now', value: 'asap' },
+    { name: 'Choose Date', value: 'later' },
+  ];
+  protected readonly minDate = tomorrow();
+  protected isAsap = true;
+
+  protected setType(type: string): void {
+    this.isAsap = type === 'asap';
+    this.form.setValue({ type, date: this.isAsap ? 'asap' : '' });
+  }
+}
+
+/** On the calendar of UTC, which is the vendor's. */
+function tomorrow(): string {
+  const date = new Date();
+  date.setDate(date.getDate() + 1);
+  return date.toISOString().slice(0, 10);
+}

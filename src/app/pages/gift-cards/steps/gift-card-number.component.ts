@@ -1,0 +1,19 @@
+import { Component } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
+
+@Component({
+  selector: 'app-gift-card-number',
+  imports: [FieldComponent, InputDirective, ReactiveFormsModule],
+  template: `
+    <app-field label="Number">
+      <input appInput inputmode="numeric" autocomplete="off" [formControl]="form.controls.value" />
+    </app-field>
+  `,
+})
+export class GiftCardNumberComponent extends WizardFormStep {
+  readonly form = new FormGroup({
+    value: new FormControl('', { nonNullable: true, validators: Validators.required }),
+  });
+}

@@ -1,0 +1,65 @@
+import { Component, OnInit } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
+import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
+
+const { required, email, maxLength } = Validators;
+const text = (...validators: (typeof required)[]) => new FormControl('', { nonNullable: true, validators });
+const longestMessage = 201;
+
+@Component({
+  selector: 'app-gift-card-personalization',
+  imports: [FieldComponent, InputDirective, ReactiveFormsModule],
+  template: `
+    <ng-container [formGroup]="form">
+      <app-field label="From:">
+        <input appInput formControlName="from" autocomplete="name" />
+      </app-field>
+      <app-field label="To:">
+        <input appInput formControlName="to" autocomplete="name" />
+      </app-field>
+      @if (form.contains('email')) {
+        <app-field label="Recipient Email">
+          <input appInput type="email" formControlName="email" autocomplete="off" />
+        </app-field>
+        <app-field label="Confirm Recipient Email">
+          <input appInput type="email" formControlName="confirm" autocomplete="off" />
+        </app-field>
+      }
+      <app-field class="message" label="Message for Recipient:">
+        <textarea appInput rows="3" formControlName="message" [attr.maxlength]="longestMessage"></textarea>
+      </app-field>
+    </ng-container>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 240px), 1fr));
+      gap: var(--ov-space-2);
+    }
+
+    .message {
+      grid-column: 1 / -1;
+    }
+  `,
+})
+export class GiftCardPersonalizationComponent extends WizardFormStep implements OnInit {
+  readonly form: FormGroup = new FormGroup({
+    from: text(required),
+    to: text(required),
+    email: text(required, email),
+    confirm: text(required, email),
+    message: text(maxLength(longestMessage)),
+  });
+
+  protected readonly longestMessage = longestMessage;
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    // These cards are mailed to an address that is asked for later.
+    if (this.flowType() !== GiftCardProgramType.GIFT_CARD) return;
+    this.form.removeControl('email');
+    this.form.removeControl('confirm');
+  }
+}

@@ -1,0 +1,29 @@
+import { AbstractControl, FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
+import { GiftCardSaleConfig } from '@app/integrations/records/gift-card-sale-config';
+
+export type AmountForm = ReturnType<typeof createAmountForm>;
+
+/** For `<app-amount-fields>`. Without a sale configuration any number is valid. */
+export const createAmountForm = (saleConfig: () => GiftCardSaleConfig | null | undefined) =>
+  new FormGroup({
+    value: new FormControl<string | number | null>(null, [
+      Validators.required,
+      valueRangeValidator(saleConfig),
+    ]),
+  });
+
+function valueRangeValidator(saleConfig: () => GiftCardSaleConfig | null | undefined): ValidatorFn {
+  return ({ value }: AbstractControl) => {
+    const amount = toAmount(value);
+    const values = saleConfig()?.cardValues;
+    const isInRange =
+      !values || (amount! >= Number(values.lowerLimit) && amount! <= Number(values.upperLimit));
+    return amount !== null && isInRange ? null : { valueRange: true };
+  };
+}
+
+/** Null if the text is anything but dollars and cents. */
+export function toAmount(value: string | number | null): number | null {
+  const text = String(value ?? '').trim();
+  return /^(\d+\.?\d{0,2}|\.\d{1,2})$/.test(text) ? Number(text) : null;
+}
