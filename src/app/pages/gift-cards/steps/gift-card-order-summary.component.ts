@@ -17,8 +17,7 @@ import { reloadFlow } from './reload-flow';
     @if (flowType() !== reloadFlow) {
       @if (slice()?.confirmation; as number) {
         <p>
-          Your order number is <strong>{{ number }}</strong
-          >.
+          Your order number is <strong>{{ number }}</strong>.
         </p>
       }
       <hr />

@@ -33,7 +33,8 @@ import { AmountForm, toAmount } from './amount-form';
     </app-field>
     @if (values?.lowerLimit && values?.upperLimit) {
       <small>
-        Enter an amount from between {{ values?.lowerLimit | currency }} to {{ values?.upperLimit | currency }}
+        Enter an amount from between {{ values?.lowerLimit | currency }} to
+        {{ values?.upperLimit | currency }}
       </small>
     }
   `,
