@@ -1,4 +1,5 @@
 import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
+import { GiftCardBillingInfo } from '@app/integrations/records/gift-card-order';
 
 type Moment = 'blur' | 'change';
 
@@ -24,3 +25,15 @@ export const contactControls = (emailCounts?: Moment) => ({
 
 export const createBillingForm = (emailCounts: Moment = 'blur') =>
   new FormGroup({ ...contactControls(emailCounts), country: choice() }, { updateOn: 'blur' });
+
+/** For bills and mailed cards. */
+export function toContact({ value }: FormGroup): GiftCardBillingInfo {
+  const { streetAddress, suiteNumber, city, state, country, zipCode } = value;
+  return {
+    firstName: value.firstName,
+    lastName: value.lastName,
+    emailAddress: value.email,
+    phoneNumber: value.phoneNumber,
+    address: { streetAddress, suiteNo: suiteNumber, city, state, country, zipCode },
+  };
+}

@@ -1,5 +1,6 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { choice } from './contact-form';
+import { GiftCardPaymentInfo } from '@app/integrations/records/gift-card-order';
 
 const { required, pattern } = Validators;
 
@@ -13,3 +14,8 @@ export const createPaymentForm = () =>
     // A number, so the zeros at its beginning are lost.
     zipCode: new FormControl<number | null>(null, [required, pattern(/^\d{1,5}$/)]),
   });
+
+export function toPaymentInfo({ value }: FormGroup): GiftCardPaymentInfo {
+  const [year, month] = value.expiration.split('-');
+  return { cardName: value.name, expirationDate: { month, year }, zipCode: value.zipCode };
+}
