@@ -14,6 +14,7 @@ export const common = {
   openStreetMapCopyright: 'https://www.openstreetmap.org/copyright',
   tagManagerScript: 'https://www.googletagmanager.com/gtm.js',
   instagramAPI: 'https://graph.instagram.com',
+  googleWalletScript: 'https://apis.google.com/js/platform.js',
   facebookScript: 'https://connect.facebook.net/en_US/sdk.js',
   datacapScript: 'https://token.dcap.com/v1/client',
   datacapTestScript: 'https://token-cert.dcap.com/v1/client',

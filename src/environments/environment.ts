@@ -6,6 +6,7 @@ export const environment: Environment = {
   production: false,
   allowConsoleErrors: true,
   instagramAPI: '/api/instagram',
+  googleWalletScript: '/api/scripts/google-wallet.js',
   datacapTestScript: '/api/payments/datacap.js',
   spreedlyScript: '/api/payments/spreedly.js',
   stripeTerminalScript: '/api/payments/stripe-terminal.js',

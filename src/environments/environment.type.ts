@@ -27,6 +27,8 @@ export interface Environment {
   recaptchaScript: string;
   /** The address from which Instagram serves an account's posts, without a trailing slash. */
   instagramAPI: string;
+  /** Google's script with the button that saves a loyalty card in Google Wallet. */
+  googleWalletScript: string;
   /** Facebook's script for signing in. */
   facebookScript: string;
   /** Datacap's script for card tokens. */

@@ -11,7 +11,7 @@ import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/actions/app-store';
 import { RedeemPointsFromScanner } from '@app/actions/user.actions';
 import { catchError, firstValueFrom, of } from 'rxjs';
-import { PayInStoreComponent } from './pay-in-store.component';
+import { PayInStoreComponent } from './pay-in-store/pay-in-store.component';
 
 /** Opens the member's card, and redeems the codes that the member types there. */
 @Injectable({ providedIn: 'root' })

@@ -1,0 +1,87 @@
+import { DatePipe } from '@angular/common';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
+import { SheetService } from '@app/core/ui/sheet.service';
+import { SpinnerComponent } from '@app/core/ui/spinner.component';
+import { AppStore } from '@app/actions/app-store';
+import { UserCheckIn } from '@app/actions/user.actions';
+
+/** Checks the member in at the restaurant, and shows the code for the server. */
+@Component({
+  selector: 'app-check-in',
+  imports: [DatePipe, SpinnerComponent],
+  template: `
+    @if (!isCheckingIn() && checkInCode(); as checkIn) {
+      <h1>In-Store Check-In</h1>
+      <strong>{{ checkIn.code }}</strong>
+      <p><i>Give this code to your server to receive points for this order.</i></p>
+      @if (checkIn.expirationDate) {
+        <p>
+          Code Expires At:<br /><b>{{ checkIn.expirationDate | date: 'short' }}</b>
+        </p>
+      }
+    } @else {
+      <app-spinner />
+      <p role="status">Checking you in...</p>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--ov-space-2);
+      place-content: center;
+      justify-items: center;
+      min-height: 100%;
+      text-align: center;
+    }
+
+    h1 {
+      font-size: 1.5rem;
+    }
+
+    strong {
+      max-width: 100%;
+      padding: var(--ov-space-2) var(--ov-space-3);
+      border-radius: var(--ov-radius);
+      background: #fff;
+      color: #000;
+      font-size: 64px;
+      line-height: 1;
+      overflow-wrap: anywhere;
+    }
+
+    p {
+      margin: 0;
+    }
+  `,
+})
+export class CheckInComponent {
+  private readonly store = inject(AppStore);
+  private readonly sheets = inject(SheetService);
+  private readonly toast = inject(ToastService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly checkInCode = this.store.selectSignal(({ user }) => user.checkInCode);
+  protected readonly isCheckingIn = signal(false);
+
+  constructor() {
+    const kept = this.checkInCode();
+    const isOver = !!kept?.expirationDate && kept.expirationDate.getTime() < Date.now();
+    if (!kept || isOver) this.checkIn();
+  }
+
+  /** Takes any code that arrives. If the device's clock is ahead, a new one would seem to be over, too. */
+  private async checkIn(): Promise<void> {
+    this.isCheckingIn.set(true);
+    try {
+      await this.store.run(new UserCheckIn());
+    } catch (failure) {
+      if (this.destroyRef.destroyed) return;
+      this.toast.danger(failureText(failure));
+      this.sheets.close();
+    } finally {
+      this.isCheckingIn.set(false);
+    }
+  }
+}
