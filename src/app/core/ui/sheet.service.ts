@@ -41,6 +41,7 @@ export class SheetService {
   ).get(ModalController);
   /** Sheets that are about to appear. A second press meanwhile opens nothing. */
   private readonly opening = new Set<Type<unknown>>();
+  private readonly sheets = new Map<Type<unknown>, HTMLIonModalElement>();
 
   async open<T>(content: Type<T>, options: SheetOptions & Bindings<T>): Promise<void> {
     if (this.opening.has(content)) return;
@@ -48,9 +49,9 @@ export class SheetService {
     await this.show(content, options).finally(() => this.opening.delete(content));
   }
 
-  /** Closes the sheet that was opened last. */
-  async close(): Promise<void> {
-    await this.modals.dismiss();
+  /** Closes the sheet that was opened last, or the one with this content if it is still open. */
+  async close(content?: Type<unknown>): Promise<void> {
+    await (content ? this.sheets.get(content)?.dismiss() : this.modals.dismiss());
   }
 
   private async show<T>(
@@ -70,7 +71,11 @@ export class SheetService {
       dismiss: () => modal.dismiss(),
       isForced: options.backdropDismiss === false,
     };
-    modal.onDidDismiss().then(() => this.backButton.closed(cover));
+    this.sheets.set(content, modal);
+    modal.onDidDismiss().then(() => {
+      this.sheets.delete(content);
+      this.backButton.closed(cover);
+    });
     // The sheet has to be known before it has slid in, or the Back button would leave the page below it.
     this.backButton.opened(cover);
     await modal.present();

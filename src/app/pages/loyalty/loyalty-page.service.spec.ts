@@ -1,47 +1,58 @@
-import { Injectable } from '@angular/core';
-import { findVendor } from '@app/core/providers/vendors';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { markRefusal } from '@app/integrations/records/refusal';
-import { Provider } from '@app/integrations/records/providers/provider-keys';
-import { User } from '@app/integrations/records/user';
-import { VendorProvider } from '@app/integrations/vendor-provider';
+import { SignIn } from '@app/actions/user.actions';
+import { GeolocationService } from '@app/core/platform/geolocation.service';
+import { answerNext } from '@testing/answer-next';
+import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
-import { of, throwError } from 'rxjs';
 import { LoyaltyPageService } from './loyalty-page.service';
 
-/** A loyalty program that knows a single receipt. */
-@Injectable({ providedIn: 'root' })
-class LoyaltyProgram extends VendorProvider<never> implements Provider {
-  readonly key = 'paytronix';
-
-  registerApp = () => of(true);
-  getPointsBalance = () => of({ points: 70 });
-  redeemPointsFromScanner = (code: string) =>
-    code === '4711'
-      ? of(null)
-      : throwError(() => markRefusal(new ProviderError('Code out of range'), { kind: 'unknown-receipt' }));
+async function openCard({ isCheckin = false } = {}) {
+  const geolocation = { getCurrentPosition: async () => ({ latitude: 29.4252, longitude: -98.4946 }) };
+  const app = await startApp({
+    brand: 'solmasa',
+    providers: [{ provide: GeolocationService, useValue: geolocation }],
+  });
+  await run(app, new SignIn('ana+card@example.com', 'sample-password'));
+  app.inject(LoyaltyPageService).open(app.store.snapshot.user.user!, null, isCheckin);
+  const sheet = await vi.waitFor(() =>
+    document.querySelector('ion-modal app-sheet-page')!.closest('ion-modal')!,
+  );
+  const toasts = () => Array.from(document.querySelectorAll('ion-toast'), ({ message }) => message);
+  return { app, sheet, toasts };
 }
 
 it('takes the codes of receipts until one is redeemed', async () => {
-  vi.spyOn(findVendor('paytronix')!, 'load').mockResolvedValue(LoyaltyProgram);
-  const app = await startApp({ brand: 'solmasa' });
-  app.inject(LoyaltyPageService).open({ firstName: 'Ana' } as User, null, false);
-  const sheet = await vi.waitFor(() => {
-    const content = document.querySelector('ion-modal form')!;
-    return content.closest('ion-modal')!;
-  });
-  expect(sheet.textContent).toContain('Hello, Ana');
-
-  const redeem = (code: string) => {
+  const { app, sheet, toasts } = await openCard();
+  const apply = async (code: string, answer: string) => {
     sheet.querySelector('input')!.value = code;
-    sheet.querySelector<HTMLElement>('form button')!.click();
+    const button = [...sheet.querySelectorAll('button')].find(({ textContent }) =>
+      /Apply/.test(textContent),
+    )!;
+    button.click();
+    button.click();
+    await vi.waitFor(() => expect(toasts()).toContain(answer));
   };
-  const toasts = () => Array.from(document.querySelectorAll('ion-toast'), ({ message }) => message);
-  redeem('1');
-  await vi.waitFor(() => expect(toasts()).toContain('Invalid Receipt Number'));
+  await apply('', 'Please enter in code');
+  await apply('1', 'Invalid Receipt Number');
   expect(sheet.isConnected).toBe(true);
-  redeem('4711');
-  const thanks = app.store.snapshot.app.textField!.redeem_code_success_text;
-  await vi.waitFor(() => expect(toasts()).toContain(thanks));
+
+  const points = app.store.snapshot.user.rewardPoints!.points!;
+  await apply('12345678', app.store.snapshot.app.textField!.redeem_code_success_text!);
+  await vi.waitFor(() => expect(sheet.isConnected).toBe(false));
+  expect(app.store.snapshot.user.rewardPoints!.points).toBe(points + 25);
+  expect(toasts()).toHaveLength(3);
+});
+
+it('shows the code of a check-in that seems to be over, since the clock may be wrong', async () => {
+  const past = '2001-01-01T00:00:00Z';
+  await answerNext({ call: 'checkinAccount', status: 200, body: { result: 'success', shortCardNumber: 'A1', expirationTime: past } });
+  const { app, sheet } = await openCard({ isCheckin: true });
+  await vi.waitFor(() => expect(sheet.textContent).toContain('A1'));
+  await app.settled();
+  expect(sheet.textContent).toContain('A1');
+});
+
+it('closes if the check-in fails', async () => {
+  await answerNext({ call: 'checkinAccount', count: 9 });
+  const { sheet } = await openCard({ isCheckin: true });
   await vi.waitFor(() => expect(sheet.isConnected).toBe(false));
 });

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -22,6 +22,7 @@ export class LoyaltyPageService {
   private readonly navigation = inject(NavigationService);
   private readonly sheets = inject(SheetService);
   private readonly toast = inject(ToastService);
+  private readonly isRedeeming = signal(false);
 
   /** For callers that don't know the member yet. Guests are led to the login page. */
   async openEarn(): Promise<void> {
@@ -38,9 +39,15 @@ export class LoyaltyPageService {
   open(displayUser: User, displayOrder: Order | null, isCheckin: boolean): void {
     this.sheets.open(PayInStoreComponent, {
       name: 'Pay in Store',
-      inputs: { displayUser, displayOrder, displayLoc: displayOrder?.location, isCheckin },
+      inputs: {
+        displayUser,
+        displayOrder,
+        displayLoc: displayOrder?.location,
+        isCheckin,
+        isRedeeming: this.isRedeeming,
+      },
       // If this fails, the card stays open for another try.
-      on: { qrEmitter: async (code) => (await this.redeem(code)) && this.sheets.close() },
+      on: { qrEmitter: async (code) => (await this.redeem(code)) && this.sheets.close(PayInStoreComponent) },
       cssClass: 'pay-in-store',
       showBackdrop: false,
     });
@@ -48,6 +55,7 @@ export class LoyaltyPageService {
 
   /** Earns the points of a receipt. Answers whether its code was valid. */
   async redeem(code: string): Promise<boolean> {
+    this.isRedeeming.set(true);
     try {
       const { app } = await this.store.run(new RedeemPointsFromScanner(code));
       this.tell(app.textField?.redeem_code_success_text || 'Code Redeemed', 'success');
@@ -56,6 +64,8 @@ export class LoyaltyPageService {
       const isUnknown = isRefused(failure, 'unknown-receipt');
       this.tell(isUnknown ? 'Invalid Receipt Number' : failureText(failure), 'danger');
       return false;
+    } finally {
+      this.isRedeeming.set(false);
     }
   }
 

@@ -2,6 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
 import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
 import { PhonePipe } from '@app/core/pipes/text.pipes';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { SheetPageComponent } from '@app/core/ui/sheet-page.component';
 import { SheetService } from '@app/core/ui/sheet.service';
@@ -18,6 +19,7 @@ import { WalletButtonsComponent } from './wallet-buttons.component';
 @Component({
   selector: 'app-pay-in-store',
   imports: [
+    BusyButtonComponent,
     CheckInComponent,
     FieldComponent,
     InputDirective,
@@ -35,6 +37,8 @@ export class PayInStoreComponent {
   readonly displayOrder = input<Order | null>(null);
   readonly displayLoc = input<Location>();
   readonly isCheckin = input(false);
+  /** A typed code is being redeemed. */
+  readonly isRedeeming = input(false);
   /** Emits the codes that the member types. */
   readonly qrEmitter = output<string>();
 

@@ -9,7 +9,7 @@ import { SetApplePassbookURL, SetGoogleWalletData, SetGoogleWalletSaved } from '
   selector: 'app-wallet-buttons',
   template: `
     <div #google></div>
-    @if (member().applePassbookURL; as url) {
+    @if (applePassbookURL(); as url) {
       <button type="button" (click)="addToAppleWalletClick(url)">
         <img src="assets/images/add_to_Apple_Wallet_RGB.svg" alt="Add to Apple Wallet" />
       </button>
@@ -40,7 +40,8 @@ export class WalletButtonsComponent {
   private readonly passes = inject(WalletPassService);
   private readonly google = viewChild.required<ElementRef<HTMLElement>>('google');
 
-  protected readonly member = this.store.selectSignal(({ user }) => user);
+  protected readonly applePassbookURL = this.store.selectSignal(({ user }) => user.applePassbookURL);
+  private readonly googleWalletData = this.store.selectSignal(({ user }) => user.googleWalletData);
 
   constructor() {
     const { name } = inject(PlatformService);
@@ -48,7 +49,7 @@ export class WalletButtonsComponent {
     if (name !== 'ios') this.store.tryRun(new SetGoogleWalletData());
 
     effect(() => {
-      const pass = this.member().googleWalletData;
+      const pass = this.googleWalletData();
       const container = this.google().nativeElement;
       container.replaceChildren();
       if (!pass) return;
@@ -62,7 +63,7 @@ export class WalletButtonsComponent {
   }
 
   private googlePaySuccessCallback(): void {
-    const pass = this.store.snapshot.user.googleWalletData;
+    const pass = this.googleWalletData();
     if (pass) this.store.tryRun(new SetGoogleWalletSaved(pass.code));
   }
 }
