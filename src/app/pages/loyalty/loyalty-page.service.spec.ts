@@ -44,7 +44,11 @@ it('takes the codes of receipts until one is redeemed', async () => {
 
 it('shows the code of a check-in that seems to be over, since the clock may be wrong', async () => {
   const past = '2001-01-01T00:00:00Z';
-  await answerNext({ call: 'checkinAccount', status: 200, body: { result: 'success', shortCardNumber: 'A1', expirationTime: past } });
+  await answerNext({
+    call: 'checkinAccount',
+    status: 200,
+    body: { result: 'success', shortCardNumber: 'A1', expirationTime: past },
+  });
   const { app, sheet } = await openCard({ isCheckin: true });
   await vi.waitFor(() => expect(sheet.textContent).toContain('A1'));
   await app.settled();
