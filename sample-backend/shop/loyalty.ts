@@ -21,11 +21,22 @@ export interface LoyaltyMember {
 export interface LoyaltyEntry {
   /** In milliseconds since 1970. */
   at: number;
-  kind: 'joined' | 'ordered' | 'receipt' | 'bought a reward';
+  kind: 'joined' | 'ordered' | 'receipt' | 'bought a reward' | 'redeemed at the till';
   points: number;
   /** The number of rewards that were gained or spent, by their id. */
   rewards: Record<number, number>;
+  tillCode?: TillCode;
 }
+
+/** If nobody uses the code in time, its entry doesn't count any more. */
+export interface TillCode {
+  text: string;
+  validUntil: number;
+  /** Banked dollars that the code is worth. */
+  dollars: number;
+}
+
+export const tillCodeHours = 1;
 
 /**
  * The brand's loyalty program, for whichever vendor runs it: a point for every dollar, and rewards that can
@@ -86,7 +97,8 @@ export class LoyaltyProgram {
         points: Math.floor(priceBasket(basket).subtotal / 100),
         rewards: Object.fromEntries(basket.rewards.map(({ id }) => [id, -1])),
       }));
-    return [...orders, ...entries].sort((a, b) => b.at - a.at);
+    const valid = entries.filter(({ tillCode }) => !tillCode || tillCode.validUntil > Date.now());
+    return [...orders, ...valid].sort((a, b) => b.at - a.at);
   }
 
   pointsOf(member: LoyaltyMember): number {
@@ -115,6 +127,37 @@ export class LoyaltyProgram {
     if (this.usedReceipts.has(code)) throw new Refusal('This receipt has been used already.');
     this.usedReceipts.add(code);
     this.add(member, { kind: 'receipt', points: receipt.points, rewards: {} });
+  }
+
+  /** Members bank a dollar for every hundred points that they earn. */
+  bankedDollarsOf(member: LoyaltyMember): number {
+    const redeemed = sum(this.historyOf(member).map(({ tillCode }) => tillCode?.dollars ?? 0));
+    return Math.floor(this.lifetimePointsOf(member) / 100) - redeemed;
+  }
+
+  /** Makes a code for the till of one reward, or of banked dollars. */
+  redeemAtTill(member: LoyaltyMember, what: { rewardID: number } | { dollars: number }): TillCode {
+    const isReward = 'rewardID' in what;
+    const has = isReward
+      ? this.countOf(member, what.rewardID)
+      : this.bankedDollarsOf(member) - what.dollars + 1;
+    if (has < 1)
+      throw new Refusal(isReward ? 'This reward is not yours any more.' : 'You don’t have that much.');
+    const tillCode = {
+      text: String(Math.floor(1_000_000 + Math.random() * 9_000_000)),
+      validUntil: Date.now() + tillCodeHours * 60 * minute,
+      dollars: isReward ? 0 : what.dollars,
+    };
+    const rewards = isReward ? { [what.rewardID]: -1 } : {};
+    this.add(member, { kind: 'redeemed at the till', points: 0, rewards, tillCode });
+    return tillCode;
+  }
+
+  /** Gives back what a code for the till is worth. */
+  returnTillCode(member: LoyaltyMember, text: string): void {
+    const left = member.entries.filter(({ tillCode }) => tillCode?.text !== text);
+    if (left.length === member.entries.length) throw new Refusal('This code has been used.');
+    member.entries = left;
   }
 
   private add(member: LoyaltyMember, entry: Omit<LoyaltyEntry, 'at'>): void {

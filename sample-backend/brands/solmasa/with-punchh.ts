@@ -15,5 +15,18 @@ export const solmasaWithPunchh = withVendors(solmasa, {
     gift_card_purchase_provider: 'none',
     gift_card_provider: 'olo',
   },
-  collections: { paytronix_configuration: [] },
+  collections: {
+    paytronix_configuration: [],
+    punchh_configuration: [
+      {
+        punchh_client_id: 'solmasa-punchh',
+        sandbox_mode: true,
+        enable_oauth: false,
+        enable_catering: false,
+        catering_link: null,
+        guest_catering_link: null,
+        display_codes_as: 'QR Code',
+      },
+    ],
+  },
 });

@@ -95,6 +95,7 @@ const kinds = {
   ordered: 'Accrual / Redemption',
   receipt: 'Visit Code',
   'bought a reward': 'Reward Purchase',
+  'redeemed at the till': 'Redemption',
 };
 
 /** Everyone has one account and one card. */

@@ -30,6 +30,8 @@ export const AuthGuard: CanActivateFn = (_route, { url }) => {
  */
 function toSignIn(url: string): [returnUrl: string, answer?: Params] {
   const query = new URLSearchParams(url.split('#')[0].split('?')[1]);
+  // This vendor's integration has already tried the code.
+  if (query.has('oauth')) return [`/${requestedSlug(url)}`, { code: '' }];
   return query.has('oauth_vendor')
     ? [`/${requestedSlug(url)}`, { code: query.get('code') ?? '', state: query.get('state') }]
     : [url];

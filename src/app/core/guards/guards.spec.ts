@@ -110,6 +110,7 @@ describe('guards', () => {
       '/user/login?returnUrl=%2Fprofile&code=a%2Fb&state=7',
     ],
     ['/profile?oauth_vendor=paytronix&error=denied', {}, '/user/login?returnUrl=%2Fprofile&code='],
+    ['/profile?oauth=1&code=a&jwt=b', {}, '/user/login?returnUrl=%2Fprofile&code='],
     ['/profile/rewards', { user: 'member' }, '/profile/rewards'],
     ['/profile/rewards', { user: 'member', isContentOnly: true }, '/profile'],
     ['/profile', { user: 'member', isContentOnly: true, platform: 'ios' }, '/profile/edit'],

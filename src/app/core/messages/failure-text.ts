@@ -9,6 +9,6 @@ export function failureText(
   failure: unknown,
   otherwise = 'Something went wrong. Please try again momentarily.',
 ): string {
-  if (failure instanceof ProviderError) return failure.message;
+  if (failure instanceof ProviderError && failure.message) return failure.message;
   return vendorMessage((failure ?? {}) as Failure) ?? otherwise;
 }

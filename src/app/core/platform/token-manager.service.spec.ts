@@ -13,6 +13,7 @@ it('clears the vendors’ tokens, and nothing else', async () => {
 
   const left = await Promise.all(keys.map(async (key) => ((await preferences.get(key)) ? key : null)));
   expect(left.filter(Boolean)).toEqual([
+    'PunchhAppleUserData',
     'PaytronixReadNotifications',
     'rwg_token',
     'rwg_token_expiration',

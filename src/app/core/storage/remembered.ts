@@ -67,6 +67,8 @@ export const remembered = {
   resetPasswordCode: text('visit', 'resetPasswordCode'),
   /** Sent along to a vendor's sign-in page, which has to send it back with the code. */
   oauthState: text('visit', 'oauthState'),
+  /** The guest has left for a vendor's sign-in page that sends no such text back. */
+  hasLeftToSignIn: flag('visit', 'hasLeftToSignIn'),
   isAnnouncementClosed: flag('visit', 'announcementBannerClosed'),
   hasSeenPopup: flag('visit', 'hasSeenSession'),
   hasStartedOver: flag('visit', 'startedOver'),

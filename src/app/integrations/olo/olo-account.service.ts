@@ -23,17 +23,22 @@ export class OloAccountService {
       switchMap(({ token }) => this.session.storeAuthToken(token)),
     );
 
-  /** If Olo has already ended the token, the member counts as signed out. */
   readonly logOut = (userID: string | null): Observable<string | null> =>
-    this.getLatestToken(userID).pipe(
-      switchMap((token) => (token ? this.api.disableAuthToken(token) : of({ authtoken: null }))),
-      map(({ authtoken }) => authtoken),
-      catchError((error) => (isRefused(error, 'signed-out') ? of(null) : throwError(() => error))),
+    this.endToken(userID).pipe(
       switchMap((token) => {
         remembered.oloBasketID.clear();
         return this.session.removeTokens().pipe(map(() => token));
       }),
     );
+
+  /** If Olo has already ended the token, the member counts as signed out. */
+  endToken(userID: string | null): Observable<string | null> {
+    return this.getLatestToken(userID).pipe(
+      switchMap((token) => (token ? this.api.disableAuthToken(token) : of({ authtoken: null }))),
+      map(({ authtoken }) => authtoken),
+      catchError((error) => (isRefused(error, 'signed-out') ? of(null) : throwError(() => error))),
+    );
+  }
 
   readonly getUserInfo = (token: string): Observable<User> =>
     this.getLatestToken(token).pipe(switchMap((latest) => this.readUser(latest)));
@@ -58,8 +63,8 @@ export class OloAccountService {
             switchMap((token) => this.updateOptIns(token, account.emailOptIn, account.smsOptIn)),
             // The account exists even if this fails. Reporting a failure would make the guest sign up again
             // in vain.
-            catchError(() => of<OptIns>({ optin: 'false', marketingsms: 'false' })),
-            map((options) => ({ ...this.mapping.createUserResponseToUser(created), ...toOptIns(options) })),
+            catchError(() => of({ emailOptIn: false, sMSOptIn: false })),
+            map((optIns) => ({ ...this.mapping.createUserResponseToUser(created), ...optIns })),
           ),
         ),
       );
@@ -78,9 +83,9 @@ export class OloAccountService {
               this.updateOptIns(token, user.emailOptIn, user.sMSOptIn),
             ]),
           ),
-          map(([{ contactdetails }, options]) => ({
+          map(([{ contactdetails }, optIns]) => ({
             ...this.mapping.userDetailsToUser(details),
-            ...toOptIns(options),
+            ...optIns,
             phoneNumber: contactdetails,
           })),
         ),
@@ -110,6 +115,16 @@ export class OloAccountService {
   }
 
   private readUser(token: string): Observable<User> {
+    return this.readMember(token).pipe(
+      catchError((error) => {
+        // A lost connection must not sign the member out.
+        const ending = isUnanswered(error) ? of(null) : this.session.removeTokens();
+        return ending.pipe(switchMap(() => throwError(() => error)));
+      }),
+    );
+  }
+
+  readMember(token: string): Observable<User> {
     return forkJoin([
       this.api.getUserDetails(token),
       this.api.getUserContactNumber(token),
@@ -120,30 +135,27 @@ export class OloAccountService {
         ...toOptIns(options),
         phoneNumber: contactdetails,
       })),
-      catchError((error) => {
-        // A lost connection must not sign the member out.
-        const ending = isUnanswered(error) ? of(null) : this.session.removeTokens();
-        return ending.pipe(switchMap(() => throwError(() => error)));
-      }),
     );
   }
 
-  private updateOptIns(token: string, email?: boolean, sms?: boolean): Observable<OloContactOptions> {
-    return this.api.updateUserCommunicationPreferences(token, {
-      optin: toFlag(email),
-      marketingsms: toFlag(sms),
-      upsell: 'true',
-      emailreceipts: 'true',
-      followups: 'true',
-    });
+  updateOptIns(token: string, email?: boolean, sms?: boolean): Observable<OptIns> {
+    return this.api
+      .updateUserCommunicationPreferences(token, {
+        optin: toFlag(email),
+        marketingsms: toFlag(sms),
+        upsell: 'true',
+        emailreceipts: 'true',
+        followups: 'true',
+      })
+      .pipe(map(toOptIns));
   }
 }
 
 const toFlag = (value?: boolean): OloFlag => (value ? 'true' : 'false');
 
-type OptIns = Pick<OloContactOptions, 'optin' | 'marketingsms'>;
+type OptIns = Required<Pick<User, 'emailOptIn' | 'sMSOptIn'>>;
 
-const toOptIns = ({ optin, marketingsms }: OptIns) => ({
+const toOptIns = ({ optin, marketingsms }: OloContactOptions): OptIns => ({
   emailOptIn: optin === 'true',
   sMSOptIn: marketingsms === 'true',
 });

@@ -105,7 +105,7 @@ export class OloLocationService {
     );
   }
 
-  private withHours(location: Location): Observable<Location> {
+  withHours(location: Location): Observable<Location> {
     return this.api.getRestaurantOperatingHoursForThisWeek(location.locationID, location.orderAheadDays).pipe(
       map(({ calendar }) => this.mapping.getLocationWithHours(location, calendar)),
       catchError(() => of(location)),

@@ -1,0 +1,36 @@
+import type { PunchhMember } from '@app/integrations/punchh/punchh-records';
+import type { Context } from 'hono';
+import type { Account } from '../../shop/account';
+import type { LoyaltyMember } from '../../shop/loyalty';
+import type { Shop } from '../../shop/shop';
+
+/** Finds the member of the request. The mobile API gets a bearer token, the online API a value in the query. */
+export function memberOf(
+  shop: Shop,
+  c: Context,
+  body: { authentication_token?: string } = {},
+): LoyaltyMember {
+  const bearer = c.req.header('Authorization')?.replace('Bearer ', '');
+  const { authentication_token, access_token } = c.req.query();
+  const token = bearer ?? authentication_token ?? access_token ?? body.authentication_token;
+  return shop.loyalty.of(shop.account(token));
+}
+
+/** With new tokens. Olo finds the member by the part before the first dot. */
+export function toPunchhMember(shop: Shop, account: Account): PunchhMember {
+  const { id, details, cardNumber } = shop.loyalty.of(account);
+  return {
+    birthday: null,
+    favourite_locations: null,
+    ...details,
+    id: Number(id.slice(1)),
+    first_name: account.firstName,
+    last_name: account.lastName,
+    phone: account.phone,
+    email: account.email,
+    authentication_token: shop.signIn(account, id),
+    access_token: shop.signIn(account, id),
+    user_as_barcode: cardNumber,
+    user_as_qrcode: cardNumber,
+  };
+}

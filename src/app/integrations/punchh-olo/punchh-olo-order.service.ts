@@ -1,0 +1,139 @@
+import { Injectable, inject } from '@angular/core';
+import { ContentService } from '@app/core/cms/content.service';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { CardDetails } from '@app/integrations/records/card-details';
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { GroupOrder } from '@app/integrations/records/group-order';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
+import { Order } from '@app/integrations/records/order';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { Observable, defaultIfEmpty, forkJoin, map, of, switchMap, throwError, timer } from 'rxjs';
+import { OloAPIService } from '../olo/olo-api.service';
+import { OloBasketService, toOloAddress } from '../olo/olo-basket.service';
+import { OloGroupOrderService } from '../olo/olo-group-order.service';
+import { OloLocationService } from '../olo/olo-location.service';
+import { OloMappingService } from '../olo/olo-mapping.service';
+import { OloNewBasketService } from '../olo/olo-new-basket.service';
+import { OloPaymentService } from '../olo/olo-payment.service';
+import { OloSessionService } from '../olo/olo-session.service';
+import { PunchhOloAccountService } from './punchh-olo-account.service';
+import { toGuestBody, toMemberBody } from './punchh-olo-payment-bodies';
+
+/** With more restaurants it would take too long to read the hours of each. */
+const mostWithHours = 49;
+
+/** Where these brands order otherwise than those that use Olo alone. */
+@Injectable({ providedIn: 'root' })
+export class PunchhOloOrderService {
+  private readonly api = inject(OloAPIService);
+  private readonly mapping = inject(OloMappingService);
+  private readonly directus = inject(DirectusService);
+  private readonly content = inject(ContentService);
+  private readonly session = inject(OloSessionService);
+  private readonly locations = inject(OloLocationService);
+  private readonly baskets = inject(OloBasketService);
+  private readonly newBaskets = inject(OloNewBasketService);
+  private readonly payments = inject(OloPaymentService);
+  private readonly groupOrders = inject(OloGroupOrderService);
+  private readonly account = inject(PunchhOloAccountService);
+
+  /** Olo decides which restaurants are listed, and in which order. */
+  readonly getLocations = (withHours: boolean): Observable<Location[]> =>
+    this.directus.getOloSettings().pipe(
+      switchMap((settings) => this.api.getAllParticipatingRestaurants(!!settings?.show_hidden_locations)),
+      switchMap(({ restaurants }) =>
+        this.content.getLocationsWithMapIconURL(restaurants!.map(this.mapping.restaurantToLocation)),
+      ),
+      switchMap((locations) => {
+        const readsHours = withHours && locations.length <= mostWithHours;
+        return forkJoin(
+          locations.map((location) =>
+            (readsHours ? this.locations.withHours(location) : of(location)).pipe(
+              switchMap((complete) => this.content.getSingleLocationWithSlug(complete)),
+            ),
+          ),
+        );
+      }),
+      defaultIfEmpty([]),
+    );
+
+  readonly startOrder = (
+    _userID: string | null,
+    location: string,
+    handoffType: HandoffType,
+    _tableNumber?: string,
+    address?: DeliveryAddress,
+  ): Observable<Order> =>
+    this.session
+      .getAuthToken()
+      .pipe(switchMap((token) => this.newBaskets.start(token, location, handoffType, address)));
+
+  /** Fails if a member's token has expired. */
+  readonly setDispatchOrDeliveryAddress = (
+    orderID: string,
+    userID: string | null,
+    address: DeliveryAddress,
+    handoffType: HandoffType,
+  ): Observable<Order> => {
+    const check$: Observable<unknown> = userID ? this.account.getUserInfo() : of(null);
+    return check$.pipe(
+      switchMap(() => this.baskets.sendAddress(orderID, handoffType, toOloAddress(address, !!userID))),
+      switchMap(this.baskets.toOrder),
+    );
+  };
+
+  /** A new basket, which doesn't go where the previous order went. */
+  readonly reorderFromHistory = (
+    _userID: string | null,
+    _orderReference: string | null,
+    orderID: string,
+    ignoreUnavailable: boolean,
+  ): Observable<Order> =>
+    this.session.getAuthToken().pipe(
+      switchMap((token) => this.api.createBasketFromPreviousOrder(token, orderID, ignoreUnavailable)),
+      switchMap(this.baskets.open),
+    );
+
+  /** Olo's token may still be on its way, so this waits for it once. */
+  readonly submitPayment = (
+    orderID: string,
+    card: CardDetails,
+    _applyCents: number | null,
+    savePayment: boolean,
+  ): Observable<Order> =>
+    this.session.getAuthToken().pipe(
+      switchMap((token) =>
+        token ? of(token) : timer(1000).pipe(switchMap(() => this.session.getAuthToken())),
+      ),
+      switchMap((token) =>
+        token
+          ? this.payments.submit(orderID, card, (setting) => toMemberBody(card, setting, token, savePayment))
+          : throwError(() => new ProviderError('Please sign in once more. Nothing has been paid yet.')),
+      ),
+    );
+
+  readonly submitPaymentAsGuest = (orderID: string, card: CardDetails): Observable<Order> =>
+    this.payments.submit(orderID, card, (setting) => toGuestBody(card, setting));
+
+  readonly startGroupOrder = (
+    ...group: Parameters<OloGroupOrderService['startGroupOrder']>
+  ): Observable<GroupOrder> =>
+    this.groupOrders.startGroupOrder(...group).pipe(map((started) => ({ ...started, role: 'owner' })));
+
+  /** Also invites the members by e-mail. */
+  readonly updateGroupOrder = (
+    ...group: Parameters<OloGroupOrderService['updateGroupOrder']>
+  ): Observable<GroupOrder> => {
+    const members = group[4];
+    return forkJoin([this.session.getAuthToken(), this.groupOrders.updateGroupOrder(...group)]).pipe(
+      switchMap(([token, updated]) =>
+        members.length
+          ? this.api
+              .sendGroupOrderInvites(updated.groupOrderID, token ?? '', members)
+              .pipe(map(() => updated))
+          : of(updated),
+      ),
+    );
+  };
+}

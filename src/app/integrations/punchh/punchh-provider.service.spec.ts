@@ -1,0 +1,37 @@
+import { CreateAccount } from '@app/actions/user.actions';
+import { UserService } from '@app/core/providers/user.service';
+import { remembered } from '@app/core/storage/remembered';
+import { NewAccount } from '@app/integrations/records/new-account';
+import { answerNext } from '@testing/answer-next';
+import { run } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
+
+const bo = {
+  email: 'bo@example.com',
+  password: 'secret-123',
+  firstName: 'Bo',
+  lastName: 'Park',
+} as NewAccount;
+
+it('lets guests join Punchh, and begins their visits once though Punchh refuses to name them', async () => {
+  const data = {
+    order_provider: 'olo',
+    menu_provider: 'olo',
+    location_provider: 'olo',
+    user_provider: 'punchh',
+  };
+  await answerNext({ call: 'vendor_setup', status: 200, body: { data } });
+  const app = await startApp({ brand: 'solmasa-punchh' });
+  expect(app.store.snapshot.user.user).toEqual({ userID: null, isGuest: true });
+  expect(remembered.hasStartedOver.get()).toBeFalsy();
+
+  const provider = (await firstValueFrom(app.inject(UserService).getService()))!;
+  expect(provider.key).toBe('punchh');
+  expect(await firstValueFrom(provider.createAccount(bo, []))).toMatchObject({
+    userID: expect.stringMatching(/^\d+$/),
+    firstName: 'Bo',
+    favoriteLocation: null,
+  });
+  await expect(run(app, new CreateAccount(bo, []))).rejects.toThrow('EMAIL has already been taken.');
+});
