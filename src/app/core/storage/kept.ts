@@ -55,6 +55,10 @@ export const number = (scope: Scope, key: string) =>
 export const record = <T extends object>(scope: Scope, key: string, ...fields: (keyof T)[]) =>
   json<T>(scope, key, (value) => (isRecord(value, fields) ? value : null));
 
+/** The same for a record whose times have to be read back as a `Date`. */
+export const dated = <T extends object>(scope: Scope, key: string, ...fields: (keyof T)[]) =>
+  json<T>(scope, key, (value) => (isRecord(value, fields) ? value : null), toTime);
+
 /** Entries without one of these `fields` are left out. */
 export const records = <T extends object>(scope: Scope, key: string, ...fields: (keyof T)[]) =>
   list(scope, key, (value): value is T => isRecord(value, fields));
@@ -64,8 +68,15 @@ export const texts = (scope: Scope, key: string) => list(scope, key, (value) => 
 const list = <T>(scope: Scope, key: string, isEntry: (value: unknown) => value is T) =>
   json<T[]>(scope, key, (value) => (Array.isArray(value) ? value.filter(isEntry) : null));
 
-const json = <T>(scope: Scope, key: string, check: (value: unknown) => T | null) =>
-  new Kept<T>(scope, key, (kept) => check(JSON.parse(kept)), JSON.stringify);
+const json = <T>(
+  scope: Scope,
+  key: string,
+  check: (value: unknown) => T | null,
+  revive?: (key: string, value: unknown) => unknown,
+) => new Kept<T>(scope, key, (kept) => check(JSON.parse(kept, revive)), JSON.stringify);
+
+const toTime = (_: string, value: unknown) =>
+  typeof value === 'string' && /^\d{4}-\d\d-\d\dT[\d:.]+Z$/.test(value) ? new Date(value) : value;
 
 function isRecord<T extends object>(value: unknown, fields: (keyof T)[]): value is T {
   return typeof value === 'object' && !!value && fields.every((field) => (value as T)[field] != null);

@@ -7,7 +7,7 @@ import { MenuView } from '@app/integrations/records/menu-view';
 import { Order } from '@app/integrations/records/order';
 import { PaidSale } from '@app/integrations/records/paid-sale';
 import { SavedAddress } from '@app/integrations/records/saved-address';
-import { Kept, flag, id, number, record, records, text, texts } from './kept';
+import { Kept, dated, flag, id, number, record, records, text, texts } from './kept';
 import { mode, projectKey } from './known-before-start';
 import { PreferencesKey } from './preferences-key';
 
@@ -61,6 +61,8 @@ export const remembered = {
   linkedCategory: text('visit', 'category'),
   oloBasketID: id('visit', 'OLOBasketGuid'),
   oloGroupID: id('visit', 'OLOGroupGuid'),
+  itwercsBasket: dated<Order>('visit', 'ItwercsOVOrder', 'location', 'items'),
+  tastyIgniterBasket: dated<Order>('visit', 'LocalOrder', 'location', 'items'),
   wasInvitedToSignIn: flag('visit', 'wasInvitedToSignIn'),
   recaptchaToken: text('visit', 'recaptchaToken'),
   /** The code from the vendor's e-mail. */

@@ -1,0 +1,196 @@
+import { inject } from '@angular/core';
+import { ContentService } from '@app/core/cms/content.service';
+import { Kept } from '@app/core/storage/kept';
+import { remembered } from '@app/core/storage/remembered';
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
+import { Order } from '@app/integrations/records/order';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { VendorID } from '@app/integrations/records/vendor-id';
+import { Observable, defer, map, of, switchMap } from 'rxjs';
+
+/**
+ * The basket for vendors that have none of their own. The browser's tab keeps it until the order is placed.
+ * The kept total is without the tip, which every answer includes.
+ */
+export class LocalBasketService {
+  private readonly content = inject(ContentService);
+
+  constructor(private readonly kept: Kept<Order>) {}
+
+  getCurrentOrder(): Observable<Order | null> {
+    return defer(() => of(this.kept.get() && this.read()));
+  }
+
+  startOrder(location: Location, handoffType: HandoffType, tableNumber?: string): Observable<Order> {
+    return defer(() =>
+      of(this.keep({ ...newOrder(location, handoffType), tableNumber: tableNumber ?? null })),
+    );
+  }
+
+  /** Begins a new basket. What was in the old one may not be sold at the other restaurant. */
+  transferBasket(location: Location): Observable<Order> {
+    return defer(() => of(this.keep(newOrder(location, this.kept.get()?.handoffType))));
+  }
+
+  setOrderLocation(location: Location): Observable<Order> {
+    return defer(() => of(this.keep({ ...(this.kept.get() ?? newOrder(location)), location })));
+  }
+
+  clearOrder(): Observable<null> {
+    return defer(() => {
+      this.kept.clear();
+      return of(null);
+    });
+  }
+
+  addToOrder(item: OrderItem): Observable<Order> {
+    return this.changeItems((items) => [...items, { ...priced(item), orderItemID: crypto.randomUUID() }]);
+  }
+
+  updateBasketItem(item: OrderItem, quantity: number): Observable<Order> {
+    return this.changeItems((items) =>
+      items.map((old) => (old.orderItemID === item.orderItemID ? priced({ ...item, quantity }) : old)),
+    );
+  }
+
+  removeFromOrder({ orderItemID }: OrderItem): Observable<Order> {
+    return this.change(({ items, ...order }) =>
+      withTotals({ ...order, items: items.filter((item) => item.orderItemID !== orderItemID) }),
+    );
+  }
+
+  /** Guests at a table always dine in. */
+  setHandoffType(handoffType: HandoffType): Observable<Order> {
+    const type = remembered.mode.get() === 'tableside' ? HandoffType.dineIn : handoffType;
+    return this.change((order) => (isType(type) ? { ...order, handoffType: type } : order));
+  }
+
+  setDispatchOrDeliveryAddress(
+    deliveryAddress: DeliveryAddress,
+    handoffType: HandoffType,
+  ): Observable<Order> {
+    return this.change((order) => ({ ...order, deliveryAddress, handoffType }));
+  }
+
+  setSpecialInstructions(specialInstructions: string | null): Observable<Order> {
+    return this.change((order) => ({ ...order, specialInstructions }));
+  }
+
+  setTimePreference(time: Date | 'asap'): Observable<Order> {
+    return this.change((order) =>
+      time === 'asap'
+        ? { ...order, isASAP: true, ...readySoon(order.location) }
+        : { ...order, isASAP: false, orderReadyTimestamp: time },
+    );
+  }
+
+  /** The tip is in dollars. */
+  setTip(tip: number): Observable<Order> {
+    return this.change((order) => ({ ...order, tipCents: Math.round(tip * 100) }));
+  }
+
+  setBasketCustomfield(id: VendorID, value: string): Observable<Order> {
+    return this.change((order) => ({
+      ...order,
+      customFields: [
+        ...(order.customFields ?? []).filter((field) => field.id !== id),
+        { id, value, label: '', required: false, applicableHandoffs: [], type: 'input' },
+      ],
+    }));
+  }
+
+  /** `edit` gets the kept basket, whose total is without the tip. Fails if there is none. */
+  change(edit: (order: Order) => Order): Observable<Order> {
+    return defer(() => of(this.keep(edit(this.getKept()))));
+  }
+
+  /** The names and pictures of the items come from the CMS. Until they are there, the basket stays as it was. */
+  private changeItems(edit: (items: OrderItem[]) => OrderItem[]): Observable<Order> {
+    return defer(() => {
+      const order = this.getKept();
+      return of(withTotals({ ...order, items: edit(order.items) }));
+    }).pipe(
+      switchMap((order) => this.content.getOrderItemsWithSlugsandImages(order)),
+      map((order) => this.keep(order)),
+    );
+  }
+
+  private keep(order: Order): Order {
+    this.kept.set(order);
+    return this.read();
+  }
+
+  private read(): Order {
+    const order = this.getKept();
+    return { ...order, totalCents: order.totalCents + order.tipCents };
+  }
+
+  private getKept(): Order {
+    const order = this.kept.get();
+    if (!order) throw new Error('There is no basket.');
+    return order;
+  }
+}
+
+function newOrder(location: Location, handoffType?: HandoffType): Order {
+  return {
+    orderID: '',
+    orderReference: '',
+    handoffType: isType(handoffType) ? handoffType : HandoffType.pickup,
+    location,
+    items: [],
+    deliveryAddress: null,
+    tableNumber: remembered.tableNumber.get(),
+    specialInstructions: null,
+    ...readySoon(location),
+    isASAP: true,
+    orderStatus: null,
+    isEditable: false,
+    arrivalstatus: null,
+    subTotalCents: 0,
+    taxCents: 0,
+    tipCents: 0,
+    totalCents: 0,
+    balanceCents: 0,
+    paidCents: 0,
+    appliedCouponCents: 0,
+    appliedCouponCode: null,
+    appliedRewards: [],
+    fees: [],
+    deliveryFee: null,
+    donationType: [],
+    donationsTotal: 0,
+    customFields: null,
+    canTip: true,
+    requiresFullBillingAddress: false,
+    supportedPaymentTypes: location.supportedPaymentTypes ?? [],
+  };
+}
+
+/** Addresses can have a name in the place of the type. */
+function isType(handoffType: HandoffType | undefined): handoffType is HandoffType {
+  return typeof handoffType === 'number' && !isNaN(handoffType);
+}
+
+function readySoon({ orderLeadTime = 0 }: Location) {
+  const ready = new Date(Date.now() + orderLeadTime * 60_000);
+  return { orderReadyTimestamp: ready, earliestReadyTimestamp: ready };
+}
+
+/** These vendors charge an option once, whatever its own quantity is. */
+function priced(item: OrderItem): OrderItem {
+  const baseCents = Math.round(item.baseCents ?? item.totalCents);
+  const unitCents = item.options.reduce((cents, option) => cents + Math.round(option.addedCents), baseCents);
+  return { ...item, baseCents, totalCents: unitCents * item.quantity };
+}
+
+function withTotals(order: Order): Order {
+  const subTotalCents = order.items.reduce((cents, item) => cents + item.totalCents, 0);
+  return {
+    ...order,
+    subTotalCents,
+    totalCents: subTotalCents + order.taxCents - order.appliedCouponCents,
+  };
+}

@@ -1,0 +1,88 @@
+import { EnvironmentInjector, runInInjectionContext } from '@angular/core';
+import { remembered } from '@app/core/storage/remembered';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
+import { LocalBasketService } from './local-basket.service';
+
+async function startBasket(path = '/') {
+  const app = await startApp({ path });
+  const basket = runInInjectionContext(
+    app.inject(EnvironmentInjector),
+    () => new LocalBasketService(remembered.tastyIgniterBasket),
+  );
+  const location = { ...(await restaurant(app)), orderLeadTime: 20 };
+  await firstValueFrom(basket.startOrder(location, HandoffType.pickup));
+  return { basket, location };
+}
+
+async function restaurant(app: Awaited<ReturnType<typeof startApp>>) {
+  const { LocationService } = await import('@app/core/providers/location.service');
+  const provider = await firstValueFrom(app.inject(LocationService).getService());
+  return firstValueFrom(provider.getLocation('101'));
+}
+
+const burger = {
+  orderItemID: null,
+  productID: '1',
+  name: 'Burger',
+  quantity: 2,
+  totalCents: 500,
+  options: [
+    { name: 'Cheese', addedCents: 50, quantity: 3 },
+    { name: 'No onions', addedCents: 0, quantity: 1 },
+  ],
+} as OrderItem;
+
+it('charges each unit with its options once, however often the line is changed', async () => {
+  const { basket } = await startBasket();
+
+  const added = await firstValueFrom(basket.addToOrder(burger));
+  expect(added.items[0]).toMatchObject({ baseCents: 500, totalCents: 1100 });
+  expect(added).toMatchObject({ subTotalCents: 1100, totalCents: 1100 });
+
+  const twice = await firstValueFrom(basket.updateBasketItem(added.items[0], 3));
+  expect(twice.items[0]).toMatchObject({ baseCents: 500, totalCents: 1650, quantity: 3 });
+
+  const tipped = await firstValueFrom(basket.setTip(2.3));
+  expect(tipped).toMatchObject({ subTotalCents: 1650, tipCents: 230, totalCents: 1880 });
+  const two = await firstValueFrom(basket.addToOrder(burger));
+  expect(two.totalCents).toBe(1650 + 1100 + 230);
+
+  const emptied = await firstValueFrom(basket.removeFromOrder(two.items[0]));
+  expect(emptied.items.map(({ orderItemID }) => orderItemID)).toEqual([two.items[1].orderItemID]);
+  expect(emptied.totalCents).toBe(1100 + 230);
+});
+
+it('answers times that are still times after a reload', async () => {
+  const { basket, location } = await startBasket();
+  const time = new Date('2027-01-01T18:30:00Z');
+
+  const order = await firstValueFrom(basket.setTimePreference(time));
+  expect(order).toMatchObject({ isASAP: false, orderReadyTimestamp: time });
+  expect(order.location.pickupHours).toEqual(location.pickupHours);
+
+  const soon = await firstValueFrom(basket.setTimePreference('asap'));
+  expect(soon.isASAP).toBe(true);
+  expect(soon.orderReadyTimestamp!.getTime()).toBeGreaterThan(Date.now() + 19 * 60_000);
+});
+
+it('begins anew at another restaurant, and ends when it is cleared', async () => {
+  const { basket, location } = await startBasket();
+  await firstValueFrom(basket.setHandoffType(HandoffType.curbside));
+  await firstValueFrom(basket.addToOrder(burger));
+
+  const moved = await firstValueFrom(basket.transferBasket({ ...location, locationID: '102' }));
+  expect(moved).toMatchObject({ items: [], handoffType: HandoffType.curbside, totalCents: 0 });
+
+  await firstValueFrom(basket.clearOrder());
+  expect(await firstValueFrom(basket.getCurrentOrder())).toBeNull();
+  await expect(firstValueFrom(basket.setTip(1))).rejects.toThrow('There is no basket.');
+});
+
+it('stays a dine-in order at a table', async () => {
+  const { basket } = await startBasket('/?mode=tableside&location=101&tablenumber=5');
+  const order = await firstValueFrom(basket.setHandoffType(HandoffType.pickup));
+  expect(order.handoffType).toBe(HandoffType.dineIn);
+});
