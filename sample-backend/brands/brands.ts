@@ -1,5 +1,8 @@
 import type { Brand } from '../brand';
 import { brinworth } from './brinworth/brinworth';
+import { brinworthWithItwercs } from './brinworth/with-itwercs';
+import { brinworthWithNovadine } from './brinworth/with-novadine';
+import { brinworthWithTastyIgniter } from './brinworth/with-tastyigniter';
 import { solmasa } from './solmasa/solmasa';
 import { solmasaWithPersonica } from './solmasa/with-personica';
 import { solmasaWithPunchh } from './solmasa/with-punchh';
@@ -8,4 +11,12 @@ import { solmasaWithSpendgo } from './solmasa/with-spendgo';
 export const brands: Brand[] = [brinworth, solmasa];
 
 /** The site of each brand, and the sites that show the same brands with other vendors. */
-export const sites: Brand[] = [...brands, solmasaWithPunchh, solmasaWithPersonica, solmasaWithSpendgo];
+export const sites: Brand[] = [
+  ...brands,
+  solmasaWithPunchh,
+  solmasaWithPersonica,
+  solmasaWithSpendgo,
+  brinworthWithItwercs,
+  brinworthWithNovadine,
+  brinworthWithTastyIgniter,
+];

@@ -20,7 +20,7 @@ async function startBasket(path = '/') {
 async function restaurant(app: Awaited<ReturnType<typeof startApp>>) {
   const { LocationService } = await import('@app/core/providers/location.service');
   const provider = await firstValueFrom(app.inject(LocationService).getService());
-  return firstValueFrom(provider.getLocation('101'));
+  return firstValueFrom(provider!.getLocation('101'));
 }
 
 const burger = {
