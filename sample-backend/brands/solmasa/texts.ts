@@ -29,7 +29,7 @@ export const texts = {
     user_profile_menu_link_title: 'My Solmasa',
     loyalty_fab_name: 'Show my code',
     rewards_title_copy: 'Your rewards',
-    rewards_description_copy: 'One point for every dollar. 45 points are a taco.',
+    rewards_description_copy: 'One point for every dollar. A hundred points are a taco.',
     rewards_activity_title: 'Where your points came from',
     redeem_code_success_text: 'Done. Enjoy.',
     purchase_rewards_copy: 'Trade your points',

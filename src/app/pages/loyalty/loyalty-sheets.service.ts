@@ -1,54 +1,73 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Type, inject } from '@angular/core';
+import { ProgressService } from '@app/core/navigation/progress.service';
+import type { Bindings } from '@app/core/ui/opened-content.component';
 import { SheetService } from '@app/core/ui/sheet.service';
-import { AccountActivityModalComponent } from './activity/account-activity-modal.component';
-import { CompleteRewardBalancesModalComponent } from './balances/complete-reward-balances-modal.component';
-import { TransferBalanceModalComponent } from './balance-transfer/transfer-balance-modal.component';
-import { BankedDollarsModalComponent } from './banked-dollars/banked-dollars-modal.component';
 import { BankedDollars } from './banked-dollars/banked-dollars.service';
-import { InboxModalComponent } from './inbox/inbox-modal.component';
-import { LoyaltyInstructionsModalComponent } from './loyalty-instructions-modal.component';
-import { OffersModalComponent } from './offers/offers-modal.component';
-import { PurchaseRewardsModalComponent } from './purchase/purchase-rewards-modal.component';
 
-/** Opens what members can do and see in their loyalty program as sheets. */
+/** Opens what members can see and do in their loyalty program as sheets, which are downloaded when needed. */
 @Injectable({ providedIn: 'root' })
 export class LoyaltySheets {
   private readonly sheets = inject(SheetService);
+  private readonly progress = inject(ProgressService);
   private readonly bankedDollars = inject(BankedDollars);
 
-  openAccountActivity(): void {
-    this.sheets.open(AccountActivityModalComponent, { name: 'Activity' });
-  }
+  readonly openAccountActivity = () =>
+    this.open(
+      'Activity',
+      import('./activity/account-activity-modal.component').then((m) => m.AccountActivityModalComponent),
+    );
 
-  openInbox(): void {
-    this.sheets.open(InboxModalComponent, { name: 'Inbox' });
-  }
+  readonly openInbox = () =>
+    this.open(
+      'Inbox',
+      import('./inbox/inbox-modal.component').then((m) => m.InboxModalComponent),
+    );
 
-  openLoyaltyInfo(): void {
-    this.sheets.open(LoyaltyInstructionsModalComponent, { name: 'Program Details' });
-  }
+  readonly openLoyaltyInfo = () =>
+    this.open(
+      'Program Details',
+      import('./loyalty-instructions-modal.component').then((m) => m.LoyaltyInstructionsModalComponent),
+    );
 
-  openOffers(): void {
-    this.sheets.open(OffersModalComponent, { name: 'Offers' });
-  }
+  readonly openOffers = () =>
+    this.open(
+      'Offers',
+      import('./offers/offers-modal.component').then((m) => m.OffersModalComponent),
+    );
 
-  openBalances(): void {
-    this.sheets.open(CompleteRewardBalancesModalComponent, { name: 'Reward Balances' });
-  }
+  readonly openBalances = () =>
+    this.open(
+      'Reward Balances',
+      import('./balances/complete-reward-balances-modal.component').then(
+        (m) => m.CompleteRewardBalancesModalComponent,
+      ),
+    );
 
-  openPurchaseRewards(): void {
-    this.sheets.open(PurchaseRewardsModalComponent, { name: 'Redeem Rewards' });
-  }
+  readonly openPurchaseRewards = () =>
+    this.open(
+      'Redeem Rewards',
+      import('./purchase/purchase-rewards-modal.component').then((m) => m.PurchaseRewardsModalComponent),
+    );
 
-  openTransferBalance(): void {
-    this.sheets.open(TransferBalanceModalComponent, { name: 'Transfer Balance' });
-  }
+  readonly openTransferBalance = () =>
+    this.open(
+      'Transfer Balance',
+      import('./balance-transfer/transfer-balance-modal.component').then(
+        (m) => m.TransferBalanceModalComponent,
+      ),
+    );
 
-  openBankedDollars(): void {
-    this.sheets.open(BankedDollarsModalComponent, {
-      name: 'Banked Rewards Dollars',
-      inputs: { displayRewardsDollars: this.bankedDollars.rewards },
-      on: { clickedRedeem: (amount) => this.bankedDollars.convert(amount) },
-    });
+  readonly openBankedDollars = () =>
+    this.open(
+      'Banked Rewards Dollars',
+      import('./banked-dollars/banked-dollars-modal.component').then((m) => m.BankedDollarsModalComponent),
+      {
+        inputs: { displayRewardsDollars: this.bankedDollars.rewards },
+        on: { clickedRedeem: (amount) => this.bankedDollars.convert(amount) },
+      },
+    );
+
+  private async open<T>(name: string, content: Promise<Type<T>>, bindings: Bindings<T> = {}): Promise<void> {
+    await this.sheets.open(await this.progress.during(content), { name, ...bindings });
   }
 }

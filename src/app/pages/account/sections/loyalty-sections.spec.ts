@@ -6,8 +6,12 @@ import { ProviderError } from '@app/integrations/records/provider-error';
 import { Provider } from '@app/integrations/records/providers/provider-keys';
 import { Reward } from '@app/integrations/records/reward';
 import { VendorProvider } from '@app/integrations/vendor-provider';
-import { SetRewards } from '@app/actions/user.actions';
+import { SetRewards, SetRewardsBalances } from '@app/actions/user.actions';
+import { BankedDollars } from '@app/pages/loyalty/banked-dollars/banked-dollars.service';
+import { MemberRewards } from '@app/pages/loyalty/member-rewards.service';
+import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
+import { press } from '@testing/dialogs';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { Observable, delay, of, throwError } from 'rxjs';
@@ -32,10 +36,15 @@ class LoyaltyProgram extends VendorProvider<never> implements Provider {
   getLoggedInUserInfo = () => of({ userID: 'mia', isGuest: false });
   getPointsBalance = () => of({ bankedRewards: 20 - this.converted.reduce((sum, each) => sum + each, 0) });
   getLoyaltyActivity = () => this.activity;
-  getRewards = () => of(rewards);
+  rewards: Observable<Reward[]> = of(rewards);
+  getRewards = () => this.rewards;
   redeemBankedPoints = (dollars: number) => {
     this.converted.push(dollars);
     return of({}).pipe(delay(50));
+  };
+  voidBankedPoints = () => {
+    this.converted.pop();
+    return of({});
   };
   canTransferGiftCardToAccount = () => of(true);
   transferGiftCardBalanceToAccount = ({ cardNumber }: { cardNumber: string }) =>
@@ -60,6 +69,7 @@ async function openSection(section: Type<unknown>, bindings: Parameters<typeof i
   }).nativeElement;
   await app.settled();
   return {
+    app,
     program: app.inject(LoyaltyProgram),
     element,
     heard,
@@ -80,6 +90,17 @@ it('turns dollars into a reward once, however often the member asks', async () =
   fill('5.00');
   send();
   send();
+  await vi.waitFor(() => expect(text()).toContain('Current Dollars: $15.00'));
+  expect(program.converted).toEqual([5]);
+});
+
+it('turns a reward back into dollars once', async () => {
+  const { app, program, text } = await openSection(BankedRewardsSectionComponent);
+  program.converted = [5, 5];
+  await run(app, new SetRewardsBalances('mia'));
+  await app.inject(BankedDollars).show(reward('$5 off', { isDollarReward: true }));
+  await press('Return Dollars to Banked Total');
+  await press('Return Dollars to Banked Total').catch(() => null);
   await vi.waitFor(() => expect(text()).toContain('Current Dollars: $15.00'));
   expect(program.converted).toEqual([5]);
 });
@@ -114,4 +135,16 @@ it('offers another try when the activity can’t be read', async () => {
   program.activity = of([purchase]);
   element.querySelector('button')!.click();
   await vi.waitFor(() => expect(text()).toContain('Purchase'));
+});
+
+it('offers another try when the rewards can’t be read', async () => {
+  const { app, program, element, text } = await openSection(RewardsSectionComponent);
+  const { snapshot } = app.store;
+  app.inject(Store).reset({ ...snapshot, user: { ...snapshot.user, rewards: null } });
+  program.rewards = throwError(() => new ProviderError('Out of order'));
+  await app.inject(MemberRewards).load();
+  await vi.waitFor(() => expect(text()).toContain('We could not load this'));
+  program.rewards = of(rewards);
+  element.querySelector('button')!.click();
+  await vi.waitFor(() => expect(text()).toContain('Fries'));
 });

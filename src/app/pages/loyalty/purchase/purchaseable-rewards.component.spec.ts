@@ -1,0 +1,45 @@
+import { TestBed } from '@angular/core/testing';
+import { SetPurchaseableRewards, SetRewardsBalances, SignIn } from '@app/actions/user.actions';
+import { Store } from '@ngxs/store';
+import { answerNext } from '@testing/answer-next';
+import { run } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { PurchaseableRewardsComponent } from './purchaseable-rewards.component';
+
+async function openShop(name: string) {
+  const app = await startApp({ brand: 'solmasa' });
+  await run(app, new SignIn(`ana+${name}@example.com`, 'sample-password'));
+  await run(app, [new SetPurchaseableRewards(), new SetRewardsBalances(null)]);
+  const element: HTMLElement = TestBed.createComponent(PurchaseableRewardsComponent).nativeElement;
+  document.body.append(element);
+  await app.settled();
+  const points = () => app.store.snapshot.user.rewardPoints!.points!;
+  const buttons = () => [...element.querySelectorAll<HTMLButtonElement>('.ov-primary-btn-sm')];
+  const isBusy = () => buttons().some((button) => button.ariaBusy === 'true');
+  return { app, element, points, buttons, isBusy };
+}
+
+it('sells a reward once for a double tap, and two for a tap on each', async () => {
+  const { points, buttons, isBusy } = await openShop('shop');
+  const before = points();
+  const [churros, taco] = buttons();
+  churros.click();
+  churros.click();
+  taco.click();
+  churros.click();
+  await vi.waitFor(() => expect(points()).toBe(before - 60 - 100));
+  await vi.waitFor(() => expect(isBusy()).toBe(false));
+  expect(points()).toBe(before - 160);
+});
+
+it('reads the points again after a failure, before the next reward can be bought', async () => {
+  const { app, points, buttons, isBusy } = await openShop('unlucky');
+  const before = points();
+  const { snapshot } = app.store;
+  const rewardPoints = { ...snapshot.user.rewardPoints, points: 999 };
+  app.inject(Store).reset({ ...snapshot, user: { ...snapshot.user, rewardPoints } });
+  await answerNext({ call: 'POST .*calculatePriceForAccount' });
+  buttons()[0].click();
+  await vi.waitFor(() => expect(points()).toBe(before));
+  await vi.waitFor(() => expect(isBusy()).toBe(false));
+});
