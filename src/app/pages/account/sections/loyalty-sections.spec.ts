@@ -21,9 +21,10 @@ import { GiftBalanceTransferSectionComponent } from './gift-balance-transfer-sec
 import { RewardsSectionComponent } from './rewards-section.component';
 
 const reward = (name: string, more: Partial<Reward> = {}) =>
-  ({ rewardID: null, externalRef: null, isApplied: false, name, ...more }) as Reward;
+  ({ rewardID: null, externalRef: null, isApplied: false, redeemOnline: true, name, ...more }) as Reward;
 const purchase = { type: 'Purchase', timeStamp: new Date() } as HistoryEvent;
-const rewards = [reward('Taco'), reward('Taco'), reward('Fries', { externalRef: '7' })];
+const onlyShown = reward('Soup', { redeemOnline: false });
+const rewards = [reward('Taco'), reward('Taco'), reward('Fries', { externalRef: '7' }), onlyShown];
 
 /** Has one member with twenty banked dollars. */
 @Injectable({ providedIn: 'root' })
@@ -118,7 +119,7 @@ it('forgets what went wrong with the last gift card', async () => {
   expect(text()).not.toContain('This card is empty.');
 });
 
-it('tells rewards without ids or references apart', async () => {
+it('tells rewards without ids or references apart, and offers only those that can be redeemed', async () => {
   const staged = reward('Cookie');
   const { element, heard } = await openSection(RewardsSectionComponent, [['stagedReward', () => staged]]);
   const buttons = () => [...element.querySelectorAll<HTMLElement>('app-reward-card button')];

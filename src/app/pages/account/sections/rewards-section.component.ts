@@ -43,6 +43,7 @@ import { ShownList, shownList } from './shown-list';
             <app-reward-card
               [reward]="reward"
               [isStaged]="isStaged(reward)"
+              [disabled]="!reward.redeemOnline && !reward.redeemInStore"
               (clickedRedeem)="redeemReward.emit(reward)"
               (clickedRemove)="removeReward.emit(reward)"
             />
