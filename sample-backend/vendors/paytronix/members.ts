@@ -1,7 +1,12 @@
-import type { PaytronixAccount, PaytronixGuest } from '@app/integrations/paytronix/paytronix-records';
+import type {
+  PaytronixAccount,
+  PaytronixGuest,
+  PaytronixTransaction,
+} from '@app/integrations/paytronix/paytronix-records';
 import { Hono } from 'hono';
 import { readBody } from '../../read-body';
-import type { LoyaltyMember } from '../../shop/loyalty';
+import type { LoyaltyEntry, LoyaltyMember } from '../../shop/loyalty';
+import { day } from '../../shop/opening-hours';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { members as triggers } from '../../shop/triggers';
@@ -63,15 +68,10 @@ export function members(shop: Shop): Hono {
   app.get('/guest/transactionHistoryByAccount.json', (c) => {
     const member = memberOf(c.req.query('access_token'));
     return c.json({
-      transactions: loyalty.historyOf(member).map(({ at, kind, points, rewards }) => ({
-        transactionType: kinds[kind],
-        datetime: `${new Date(at).toISOString().slice(0, 19).replace('T', ' ')} +0000`,
-        details: [[pointsWallet, points], ...Object.entries(rewards)].map(([walletCode, change]) => ({
-          walletCode: Number(walletCode),
-          accrued: String(Math.max(Number(change), 0)),
-          redeemed: String(Math.max(-Number(change), 0)),
-        })),
-      })),
+      transactions: [
+        ...loyalty.historyOf(member).map((entry) => toTransaction(kinds[entry.kind], entry)),
+        ...birthday(member),
+      ].sort((a, b) => b.datetime.localeCompare(a.datetime)),
       walletInfo: [
         { walletCode: pointsWallet, name: 'Points' },
         ...brand.rewards.map(({ id, name }) => ({ walletCode: id, name })),
@@ -87,6 +87,17 @@ export function members(shop: Shop): Hono {
     return c.json({ result: 'success' });
   });
 
+  /** Old friends got a reward for their birthday, and didn't use it in time. */
+  function birthday({ entries }: LoyaltyMember): PaytronixTransaction[] {
+    const joinedAt = entries[0].at;
+    const [{ id }] = brand.rewards;
+    if (Date.now() - joinedAt < 60 * day) return [];
+    return [
+      toTransaction('Campaign Adjustment', { at: joinedAt + 10 * day, points: 0, rewards: { [id]: 1 } }),
+      toTransaction('Campaign Expiration', { at: joinedAt + 40 * day, points: 0, rewards: { [id]: -1 } }),
+    ];
+  }
+
   return app;
 }
 
@@ -97,6 +108,21 @@ const kinds = {
   'bought a reward': 'Reward Purchase',
   'redeemed at the till': 'Redemption',
 };
+
+function toTransaction(
+  transactionType: string,
+  { at, points, rewards }: Pick<LoyaltyEntry, 'at' | 'points' | 'rewards'>,
+): PaytronixTransaction {
+  return {
+    transactionType,
+    datetime: `${new Date(at).toISOString().slice(0, 19).replace('T', ' ')} +0000`,
+    details: [[pointsWallet, points], ...Object.entries(rewards)].map(([walletCode, change]) => ({
+      walletCode: Number(walletCode),
+      accrued: String(Math.max(Number(change), 0)),
+      redeemed: String(Math.max(-Number(change), 0)),
+    })),
+  };
+}
 
 /** Everyone has one account and one card. */
 function toGuest({ id, cardNumber, account, details }: LoyaltyMember): PaytronixGuest {

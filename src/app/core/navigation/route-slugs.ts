@@ -16,6 +16,8 @@ export const routeSlugs = {
   savedCards: ['profile', 'saved-cards'],
   rewards: ['profile', 'rewards'],
   activity: ['profile', 'activity'],
+  referAFriend: ['rewards', 'refer-a-friend'],
+  referralHistory: ['rewards', 'referral-history'],
   cart: ['cart'],
   checkout: ['checkout', 'details'],
   upsell: ['checkout', 'upsells'],

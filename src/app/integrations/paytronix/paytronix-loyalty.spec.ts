@@ -134,8 +134,9 @@ it('answers the whole inbox after each change, and the friends whom the member i
   expect(first).toMatchObject({ title: 'From: Our kitchen', read: false });
   await run(app, new MarkMessageAsRead(first.messageID));
   await run(app, new DeleteMessage(second.messageID));
-  expect(user().inboxMessages).toMatchObject([{ ...first, read: true }]);
+  expect(user().inboxMessages![0]).toEqual({ ...first, read: true });
+  expect(user().inboxMessages).not.toContainEqual(second);
 
   await run(app, new SendReferrals(['dee@example.com'], 'Try this!'));
-  expect(user().referrals).toMatchObject([{ email: 'dee@example.com', status: 'pending' }]);
+  expect(user().referrals.at(-1)).toMatchObject({ email: 'dee@example.com', status: 'pending' });
 });

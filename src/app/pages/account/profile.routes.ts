@@ -7,6 +7,8 @@ import { ProfileDashboardComponent } from './profile/profile-dashboard.component
 import { ProfileComponent } from './profile/profile.component';
 import { RewardsPageComponent } from './rewards/rewards.component';
 import { SavedCardsComponent } from './saved-cards/saved-cards.component';
+import { ActivityPageComponent } from './sections/activity-page.component';
+import { InboxPageComponent } from './sections/inbox-page.component';
 
 export default [
   {
@@ -17,9 +19,9 @@ export default [
       { path: 'edit', component: MobileEditPageComponent },
       { path: 'rewards', component: RewardsPageComponent },
       { path: 'orders', component: OrdersComponent },
-      { path: 'activity', component: PlaceholderPageComponent, data: { title: 'Activity' } },
+      { path: 'activity', component: ActivityPageComponent },
       { path: 'saved-cards', component: SavedCardsComponent },
-      { path: 'inbox', component: PlaceholderPageComponent, data: { title: 'Inbox' } },
+      { path: 'inbox', component: InboxPageComponent },
       { path: '**', redirectTo: '/404' },
     ],
   },

@@ -3,7 +3,7 @@ import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { InboxMessage } from '@app/integrations/records/inbox-message';
 import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
 import { UserContext } from '@app/actions/user-state.model';
-import { Observable, tap } from 'rxjs';
+import { Observable, filter, tap } from 'rxjs';
 import { CurrentMember } from './current-member';
 
 /** The loyalty program's messages. The vendor answers every change with the whole list. */
@@ -11,6 +11,8 @@ import { CurrentMember } from './current-member';
 export class Inbox {
   private readonly loyaltyService = inject(LoyaltyService);
   private readonly member = inject(CurrentMember);
+  private lastRequest = 0;
+  private lastShown = 0;
 
   load(ctx: UserContext) {
     return this.show(ctx, (provider, userID) => provider.getMessages(userID));
@@ -28,8 +30,14 @@ export class Inbox {
     ctx: UserContext,
     request: (provider: LoyaltyProvider, userID: string | null) => Observable<InboxMessage[]>,
   ) {
-    return this.member
-      .ask(this.loyaltyService, request)
-      .pipe(tap((inboxMessages) => ctx.patchState({ inboxMessages })));
+    const number = ++this.lastRequest;
+    return this.member.ask(this.loyaltyService, request).pipe(
+      // A list that arrives after a newer one could bring a deleted message back.
+      filter(() => number > this.lastShown),
+      tap((inboxMessages) => {
+        this.lastShown = number;
+        ctx.patchState({ inboxMessages });
+      }),
+    );
   }
 }

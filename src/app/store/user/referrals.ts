@@ -1,8 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { ProviderError } from '@app/integrations/records/provider-error';
 import { SendReferrals } from '@app/actions/user.actions';
 import { UserContext } from '@app/actions/user-state.model';
-import { EMPTY, switchMap, tap } from 'rxjs';
+import { EMPTY, switchMap, tap, throwError } from 'rxjs';
 import { CurrentMember } from './current-member';
 
 /** The friends whom the member has invited to the loyalty program. */
@@ -23,7 +24,9 @@ export class Referrals {
   send(ctx: UserContext, { emails, message }: SendReferrals) {
     return this.member
       .ask(this.loyaltyService, (provider, userID) => {
-        if (!provider.supportsReferrals()) return EMPTY;
+        if (!provider.supportsReferrals()) {
+          return throwError(() => new ProviderError('Our rewards program can’t invite friends yet.'));
+        }
         return provider.getReferrals(userID).pipe(
           switchMap((referrals) => {
             const fresh = emails.filter((email) => !referrals.some((referral) => referral.email === email));

@@ -1,28 +1,44 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ModeService } from '@app/core/mode/mode.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { NotificationService } from '@app/core/platform/notification.service';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { LoadFailureComponent } from '@app/core/ui/load-failure.component';
 import { SectionComponent } from '@app/core/ui/section.component';
+import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
 import { countUnread } from '@app/integrations/records/inbox-message';
 import { AppStore } from '@app/actions/app-store';
+import { SetInboxMessages } from '@app/actions/user.actions';
 import { InboxCardComponent } from '@app/pages/loyalty/inbox/inbox-card.component';
 import { switchMap, timer } from 'rxjs';
 
 /** The loyalty program's messages, and beside them the notifications of the phone. */
 @Component({
   selector: 'app-inbox-section',
-  imports: [EmptyStateComponent, InboxCardComponent, NgTemplateOutlet, SectionComponent],
+  imports: [
+    EmptyStateComponent,
+    InboxCardComponent,
+    LoadFailureComponent,
+    NgTemplateOutlet,
+    SectionComponent,
+    SkeletonCardComponent,
+  ],
   templateUrl: './inbox-section.component.html',
   styleUrl: './inbox-section.component.scss',
 })
 export class InboxSectionComponent {
+  private readonly store = inject(AppStore);
   private readonly notificationService = inject(NotificationService);
   protected readonly mode = inject(ModeService);
 
-  protected readonly messages = inject(AppStore).selectSignal(({ user }) => user.inboxMessages);
+  private readonly held = this.store.selectSignal(({ user }) => user.inboxMessages);
+  /** Null while they may still come. */
+  protected readonly messages = computed(() => this.held() ?? (this.isRead() ? [] : null));
+  private readonly isRead = signal(false);
+  protected readonly hasFailed = signal(false);
+  protected readonly isLoading = signal(false);
   protected readonly notifications = toSignal(this.notificationService.notifications$, { initialValue: [] });
   protected readonly tab = signal<'Notifications' | 'Messages'>('Notifications');
 
@@ -34,6 +50,18 @@ export class InboxSectionComponent {
         takeUntilDestroyed(),
       )
       .subscribe();
+    // The start of the visit reads the messages. If it could not, this does.
+    timer(3000)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.held() ?? this.load());
+  }
+
+  protected async load(): Promise<void> {
+    this.isLoading.set(true);
+    const isRead = !!(await this.store.tryRun(new SetInboxMessages()));
+    this.isRead.set(isRead);
+    this.hasFailed.set(!isRead);
+    this.isLoading.set(false);
   }
 
   protected get tabs() {

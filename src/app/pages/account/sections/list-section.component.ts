@@ -1,9 +1,9 @@
 import { Component, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { pageSlug } from '@app/core/navigation/route-slugs';
-import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { LoadFailureComponent } from '@app/core/ui/load-failure.component';
 import { SectionComponent } from '@app/core/ui/section.component';
 import { CustomIcons } from '@app/integrations/records/cms/custom-icons';
 import { ShownList } from './shown-list';
@@ -11,7 +11,7 @@ import { ShownList } from './shown-list';
 /** Frames what the member has of one kind, or says that there is none of it and how to come by some. */
 @Component({
   selector: 'app-list-section',
-  imports: [BusyButtonComponent, CustomIconComponent, EmptyStateComponent, RouterLink, SectionComponent],
+  imports: [CustomIconComponent, EmptyStateComponent, LoadFailureComponent, RouterLink, SectionComponent],
   template: `
     <app-section [heading]="heading()" [isPage]="isPage()">
       <app-custom-icon
@@ -23,18 +23,7 @@ import { ShownList } from './shown-list';
       />
       <ng-content select="[action]" ngProjectAs="[action]" />
       @if (list().hasFailed?.()) {
-        <app-empty-state icon="bi-wifi-off" role="status">
-          <h3>We could not load this</h3>
-          <p>Please check your connection and try again.</p>
-          <button
-            type="button"
-            class="ov-primary-btn"
-            [appBusy]="!!list().isLoading?.()"
-            (click)="list().load?.()"
-          >
-            Try Again
-          </button>
-        </app-empty-state>
+        <app-load-failure [isLoading]="!!list().isLoading?.()" (retry)="list().load?.()" />
       } @else if (list().entries()?.length === 0) {
         <app-empty-state role="status">
           <app-custom-icon [customIconKey]="iconKey()" [default]="icon()" [size]="48" />
