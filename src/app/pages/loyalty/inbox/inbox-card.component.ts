@@ -12,7 +12,7 @@ import { InboxMessageModalComponent } from './inbox-message-modal.component';
   imports: [CheckIfUnreadNotificationPipe, DatePipe],
   template: `
     @if (message(); as message) {
-      <button type="button" class="row" (click)="openInboxMessage()">
+      <button type="button" class="message" (click)="openInboxMessage()">
         <span class="dot" [class.unread]="!message.read"></span>
         @if (!message.read) {
           <span class="visually-hidden">Unread</span>
@@ -47,7 +47,7 @@ import { InboxMessageModalComponent } from './inbox-message-modal.component';
       text-align: start;
     }
 
-    .row {
+    .message {
       min-height: 72px;
       border: 0;
       background: none;

@@ -34,8 +34,10 @@ import { DeleteMessage, MarkMessageAsRead } from '@app/actions/user.actions';
   styles: `
     img {
       width: 100%;
+      max-height: 280px;
       margin-bottom: var(--ov-space-2);
       border-radius: var(--ov-radius);
+      object-fit: cover;
     }
 
     small {
