@@ -1,6 +1,5 @@
 import { Routes } from '@angular/router';
 import { DashboardGuard } from '@app/core/guards/dashboard.guard';
-import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
 import { OrdersComponent } from './past-orders/orders.component';
 import { MobileEditPageComponent } from './profile/mobile-edit-page.component';
 import { ProfileDashboardComponent } from './profile/profile-dashboard.component';
