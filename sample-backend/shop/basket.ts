@@ -1,4 +1,5 @@
-import type { Brand, Coupon, Handoff, OptionFacts, ProductFacts, Restaurant, RewardFacts } from '../brand';
+import type { Brand, Handoff, OptionFacts, ProductFacts, Restaurant, RewardFacts } from '../brand';
+import type { AppliedCoupon } from './coupon';
 import type { WallTime } from './opening-hours';
 import { Refusal } from './refusal';
 
@@ -12,7 +13,7 @@ export interface Basket {
   timeWanted: WallTime | 'asap' | 'held';
   lines: BasketLine[];
   tipCents: number;
-  coupon: Coupon | null;
+  coupon: AppliedCoupon | null;
   rewards: RewardFacts[];
   donationCents: number;
   address: Address | null;

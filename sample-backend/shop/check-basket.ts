@@ -1,6 +1,6 @@
 import type { Handoff } from '../brand';
 import { type Basket, isDelivered } from './basket';
-import { checkCoupon } from './coupon';
+import { checkCoupon, checkRewards } from './coupon';
 import { deliveryProblem } from './delivery';
 import { checkTimeWanted } from './ready-time';
 import { Refusal } from './refusal';
@@ -23,12 +23,7 @@ export function checkBasket(basket: Basket): void {
     throw new Refusal(`${missing.product.name} is not available at the moment. Please remove it.`);
   }
   checkHandoff(basket, handoff);
-  const reward = rewards.find(
-    ({ products }) => products.length && !lines.some(({ product }) => products.includes(product.id)),
-  );
-  if (reward) {
-    throw new Refusal(`Please add what the reward "${reward.name}" is for.`);
-  }
+  checkRewards(basket, rewards);
   if (coupon) {
     checkCoupon(basket, coupon);
   }

@@ -1,13 +1,20 @@
-import type { Coupon } from '../brand';
+import type { Coupon, RewardFacts } from '../brand';
 import type { Basket } from './basket';
+import type { LoyaltyProgram } from './loyalty';
 import { priceBasket } from './pricing';
 import { Refusal } from './refusal';
 import { refusedCoupons } from './triggers';
 
+export interface AppliedCoupon extends Coupon {
+  /** The coupon is a member's reward, which is spent with the order. */
+  reward?: RewardFacts;
+  isSpent?: () => boolean;
+}
+
 /** Finds the coupon for a typed code. Refuses it if the basket doesn't meet its conditions. */
-export function findCoupon(basket: Basket, typed: string): Coupon {
+export function findCoupon(basket: Basket, typed: string, loyalty: LoyaltyProgram): AppliedCoupon {
   const code = typed.trim().toUpperCase();
-  const coupon = basket.brand.coupons.find((each) => each.code === code);
+  const coupon = basket.brand.coupons.find((each) => each.code === code) ?? loyalty.findCoupon(code);
   if (!coupon) {
     throw new Refusal(refusedCoupons[code] ?? "We don't know this coupon code.");
   }
@@ -15,8 +22,19 @@ export function findCoupon(basket: Basket, typed: string): Coupon {
   return coupon;
 }
 
-export function checkCoupon(basket: Basket, { minimumCents = 0 }: Coupon): void {
+export function checkCoupon(basket: Basket, { minimumCents = 0, reward, isSpent }: AppliedCoupon): void {
   if (priceBasket(basket).subtotal < minimumCents) {
     throw new Refusal(`This coupon is for orders of $${minimumCents / 100} and more.`);
+  }
+  if (isSpent?.()) throw new Refusal(refusedCoupons['USED']);
+  if (reward) checkRewards(basket, [reward]);
+}
+
+export function checkRewards({ lines }: Basket, rewards: RewardFacts[]): void {
+  const reward = rewards.find(
+    ({ products }) => products.length && !lines.some(({ product }) => products.includes(product.id)),
+  );
+  if (reward) {
+    throw new Refusal(`Please add what the reward "${reward.name}" is for.`);
   }
 }

@@ -1,5 +1,7 @@
-import type { Brand } from '../brand';
+import type { Brand, RewardFacts } from '../brand';
 import type { Account } from './account';
+import type { Basket } from './basket';
+import type { AppliedCoupon } from './coupon';
 import { day, minute } from './opening-hours';
 import { priceBasket } from './pricing';
 import { Refusal } from './refusal';
@@ -95,7 +97,7 @@ export class LoyaltyProgram {
         at: startsAt - basket.restaurant.utcOffset * 60 * minute,
         kind: 'ordered',
         points: Math.floor(priceBasket(basket).subtotal / 100),
-        rewards: Object.fromEntries(basket.rewards.map(({ id }) => [id, -1])),
+        rewards: Object.fromEntries([...basket.rewards, ...spentByCode(basket)].map(({ id }) => [id, -1])),
       }));
     const valid = entries.filter(({ tillCode }) => !tillCode || tillCode.validUntil > Date.now());
     return [...orders, ...valid].sort((a, b) => b.at - a.at);
@@ -114,12 +116,24 @@ export class LoyaltyProgram {
     return sum(this.historyOf(member).map(({ rewards }) => rewards[rewardID] ?? 0));
   }
 
-  buy(member: LoyaltyMember, rewardID: number): void {
+  buy(member: LoyaltyMember, rewardID: number, price?: number): void {
     const reward = this.brand.rewards.find(({ id }) => id === rewardID);
     if (!reward) throw new Refusal('This reward does not exist any more.');
-    if (this.pointsOf(member) < reward.points)
-      throw new Refusal('You don’t have the points for this reward.');
-    this.add(member, { kind: 'bought a reward', points: -reward.points, rewards: { [rewardID]: 1 } });
+    const points = price ?? reward.points;
+    if (this.pointsOf(member) < points) throw new Refusal('You don’t have the points for this reward.');
+    this.add(member, { kind: 'bought a reward', points: -points, rewards: { [rewardID]: 1 } });
+  }
+
+  /** For vendors whose members redeem a reward by its code, in the basket or at the register. */
+  codeOf(member: LoyaltyMember, rewardID: number): string {
+    return `${member.id}-${rewardID}`.toUpperCase();
+  }
+
+  findCoupon(code: string): AppliedCoupon | undefined {
+    const [id, rewardID] = code.toLowerCase().split('-');
+    const member = this.findID(id);
+    const reward = this.brand.rewards.find((each) => String(each.id) === rewardID);
+    return member && reward && { code, reward, isSpent: () => this.countOf(member, reward.id) < 1 };
   }
 
   creditReceipt(member: LoyaltyMember, code: string): void {
@@ -179,6 +193,10 @@ export class LoyaltyProgram {
     if (email === members.expiring) return joined(80, 2, 29);
     return joined(0, 1, 0, rewards.slice(0, 1));
   }
+}
+
+function spentByCode({ coupon }: Basket): RewardFacts[] {
+  return coupon?.reward ? [coupon.reward] : [];
 }
 
 function sum(numbers: number[]): number {

@@ -1,3 +1,4 @@
+import type { RewardFacts } from '../brand';
 import { type Basket, type BasketLine, isDelivered } from './basket';
 
 /** All amounts are in whole cents. */
@@ -51,11 +52,15 @@ function discountsOf({ rewards, coupon, lines }: Basket, subtotal: number): Amou
     return { description, cents: taken };
   };
 
-  const discounts = rewards.map((reward) => {
+  const takeOffReward = (reward: RewardFacts) => {
     const free = lines.find(({ product }) => reward.products.includes(product.id));
     return takeOff(reward.name, reward.cents ?? free?.product.priceCents ?? 0);
-  });
-  if (coupon) {
+  };
+
+  const discounts = rewards.map(takeOffReward);
+  if (coupon?.reward) {
+    discounts.push(takeOffReward(coupon.reward));
+  } else if (coupon) {
     const cents = coupon.cents ?? Math.round((left * (coupon.percent ?? 0)) / 100);
     discounts.push(takeOff(coupon.code, cents));
   }

@@ -2,10 +2,20 @@ import { datacap } from './datacap/datacap';
 import { flybuy } from './flybuy/flybuy';
 import { olo } from './olo/olo';
 import { paytronix } from './paytronix/paytronix';
+import { personica } from './personica/personica';
 import { punchh } from './punchh/punchh';
 import { spendgo } from './spendgo/spendgo';
 import { stripe } from './stripe/stripe';
 import type { Vendor } from './vendor';
 
 /** Every vendor that has a stand-in, by its name in the address. */
-export const vendors: Record<string, Vendor> = { olo, flybuy, datacap, paytronix, punchh, spendgo, stripe };
+export const vendors: Record<string, Vendor> = {
+  olo,
+  flybuy,
+  datacap,
+  paytronix,
+  personica,
+  punchh,
+  spendgo,
+  stripe,
+};

@@ -11,5 +11,10 @@ export const solmasaWithPersonica = withVendors(solmasa, {
     gift_card_purchase_provider: 'none',
     gift_card_provider: 'olo',
   },
-  collections: { paytronix_configuration: [] },
+  collections: {
+    paytronix_configuration: [],
+    personica_config: [
+      { client_id: 'solmasa', tenant_id: '7301', enable_oauth: false, display_codes_as: 'barcode' },
+    ],
+  },
 });

@@ -6,6 +6,8 @@ import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
 import { remembered } from '@app/core/storage/remembered';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { NewAccount } from '@app/integrations/records/new-account';
+import { ProviderError } from '@app/integrations/records/provider-error';
 import { UserProvider } from '@app/integrations/records/providers/user-provider';
 import { User } from '@app/integrations/records/user';
 import { AppStore } from '@app/actions/app-store';
@@ -21,7 +23,7 @@ import {
   SignInWithToken,
 } from '@app/actions/user.actions';
 import { UserContext } from '@app/actions/user-state.model';
-import { EMPTY, Observable, Subject, catchError, switchMap, takeUntil, tap, throwError } from 'rxjs';
+import { EMPTY, Observable, Subject, catchError, of, switchMap, takeUntil, tap, throwError } from 'rxjs';
 import { CurrentMember } from './current-member';
 
 /**
@@ -81,6 +83,7 @@ export class MemberSignIn {
             const { email, password } = newAccount;
             return enter(provider, provider.logIn(email, password)).pipe(catchError(() => failed));
           }),
+          switchMap((user) => (user.isGuest ? enterNewAccount(provider, newAccount) : of(user))),
         ),
       )
       .pipe(
@@ -137,6 +140,15 @@ export class MemberSignIn {
     if (mode === 'kiosk') remembered.signedInAtKiosk.set(true);
     if (mode === 'tableside') remembered.signedInAtTable.set(true);
   }
+}
+
+/** Some vendors create the account without signing its member in. */
+function enterNewAccount(provider: UserProvider, { email, password }: NewAccount): Observable<User> {
+  return enter(provider, provider.logIn(email, password)).pipe(
+    catchError((cause) =>
+      throwError(() => new ProviderError('Your account is ready. Please sign in.', { cause })),
+    ),
+  );
 }
 
 function enter(provider: UserProvider, token$: Observable<string>): Observable<User> {

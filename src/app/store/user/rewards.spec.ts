@@ -48,7 +48,7 @@ describe('applied rewards', () => {
       'FRIES',
       [11, null, 'by code', null],
     ],
-    ['a typed code alone', [], 'FRIES', [null, 'not 20', null, null]],
+    ['a typed code alone', [], 'FRIES', [null, 'not 20', 'by code', null]],
   ])('%s', (_, applied, code, marks) => {
     expect(mark(applied, code)).toEqual(marks);
   });

@@ -87,11 +87,12 @@ export function heldRewards(rewards: Reward[], held: LoyaltyReward[]): Reward[] 
 
 /** Marks the rewards that are on the basket, found by their reference or by the typed code. */
 export function markApplied(rewards: Reward[], order: Order | null): Reward[] {
-  if (!order?.appliedRewards.length) return rewards.map((reward) => ({ ...reward, isApplied: false }));
-
+  const { appliedRewards = [], appliedCouponCode } = order ?? {};
   return rewards.map((reward) => {
-    const applied = order.appliedRewards.find(({ externalRef }) => isSame(externalRef, reward.externalRef));
-    const isTypedIn = isSame(order.appliedCouponCode, reward.redemptionInfo?.redemptionCode);
+    const isTypedIn = isSame(appliedCouponCode, reward.redemptionInfo?.redemptionCode);
+    if (!appliedRewards.length) return { ...reward, isApplied: isTypedIn };
+
+    const applied = appliedRewards.find(({ externalRef }) => isSame(externalRef, reward.externalRef));
     return { ...reward, isApplied: !!applied || isTypedIn, rewardID: applied?.rewardID ?? null };
   });
 }

@@ -86,7 +86,8 @@ export class UserStart {
   /** The user is set last, because the basket and the past orders wait for it. */
   private restore(user: User, ctx: UserContext) {
     this.introduce(user);
-    this.store.dispatch([new InitializeOrder(user.userID), new SetPastOrders()]);
+    this.store.dispatch(new InitializeOrder(user.userID));
+    if (!user.isGuest) this.store.dispatch(new SetPastOrders());
 
     return forkJoin([
       this.loyaltyService.getService(),

@@ -1,0 +1,40 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { PersonicaConfiguration } from '@app/integrations/records/cms/personica-configuration';
+import { Refusal } from '@app/integrations/records/refusal';
+import { Observable, switchMap } from 'rxjs';
+import { Headers, VendorHttpService } from '../vendor-http.service';
+
+@Injectable({ providedIn: 'root' })
+export class PersonicaHttpService extends VendorHttpService {
+  protected readonly vendorName = 'personica';
+
+  private readonly directus = inject(DirectusService);
+
+  protected override send<T>(method: string, path: string, body?: object, more?: Headers): Observable<T> {
+    return this.directus
+      .getPersonicaSettings()
+      .pipe(switchMap((settings) => super.send<T>(method, path, body, getHeaders(settings, more))));
+  }
+
+  protected override readRefusal({ error: answer }: HttpErrorResponse): Refusal | null {
+    return typeof answer?.message === 'string' ? { kind: 'other', text: answer.message } : null;
+  }
+}
+
+/** Personica expects all of them with every request, even those that are empty. */
+function getHeaders(settings: PersonicaConfiguration | null, more?: Headers): Headers {
+  const { client_id = '', tenant_id = '' } = settings ?? {};
+  return {
+    Application: '',
+    access_token: '',
+    REDIS: '',
+    grant_type: 'refresh_token',
+    client_id,
+    clientId: client_id,
+    tenant_id,
+    tenantId: tenant_id,
+    ...more,
+  };
+}

@@ -1,0 +1,108 @@
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
+import { NewAccount } from '@app/integrations/records/new-account';
+import { RedeemReward, RemoveReward } from '@app/actions/order.actions';
+import { CreateAccount, LogOut, SetRewards, SignIn, UpdateAppliedRewards } from '@app/actions/user.actions';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
+import { mercado } from '@testing/rewards';
+import { startApp } from '@testing/start-app';
+import { firstValueFrom as answerOf } from 'rxjs';
+import { PersonicaAPIService } from './personica-api.service';
+import { PersonicaProviderService } from './personica-provider.service';
+
+const password = 'sample-password';
+const bo: NewAccount = {
+  email: 'bo@example.com',
+  password,
+  firstName: 'Bo',
+  lastName: 'Park',
+  phone: '614-555-0111',
+  dob: '1990-07-04',
+  emailOptIn: true,
+  smsOptIn: false,
+};
+
+async function start() {
+  const app = await startApp({ brand: 'solmasa-personica' });
+  const preferences = app.inject(PreferencesService);
+  return {
+    app,
+    user: () => app.store.snapshot.user,
+    order: () => app.store.snapshot.order.order!,
+    personica: app.inject(PersonicaProviderService),
+    expire: () => preferences.set(PreferencesKey.PERSONICA_ACCESS_TOKEN_EXPIRATION, '2020-01-01T00:00:00Z'),
+    getToken: () => preferences.get(PreferencesKey.PERSONICA_ACCESS_TOKEN),
+  };
+}
+
+it('lets a member join, spend a reward, earn points, and find both after signing in again', async () => {
+  const { app, user, order } = await start();
+  await run(app, new CreateAccount(bo, []));
+  await app.settled();
+  expect(user()).toMatchObject({
+    user: { isGuest: false, firstName: 'Bo', birthday: new Date(1990, 6, 4) },
+    rewardPoints: { points: 0, pointsThreshold: 500 },
+    offers: [{ name: 'Free Churros' }],
+  });
+
+  await startOrder(app, { locationID: mercado });
+  await addProduct(app, 'Carnitas');
+  await run(app, new SetRewards(null, mercado));
+  const [churros] = user().rewards!;
+  await expect(run(app, new RedeemReward(churros))).rejects.toMatchObject({
+    refusal: { kind: 'unmet-reward' },
+  });
+
+  await addProduct(app, 'Churros');
+  await run(app, new RedeemReward(churros));
+  await run(app, new UpdateAppliedRewards(churros));
+  expect(user().rewards).toMatchObject([{ isApplied: true }]);
+  await run(app, new RemoveReward(churros));
+  expect(order().appliedCouponCode).toBeNull();
+  await run(app, new RedeemReward(churros));
+  const { subTotalCents } = await placeOrder(app);
+
+  await run(app, new LogOut());
+  await app.settled();
+  expect(user()).toMatchObject({ user: { isGuest: true }, rewardPoints: null, offers: null });
+  await run(app, new SignIn(bo.email, password));
+  await app.settled();
+  expect(user()).toMatchObject({
+    rewardPoints: { points: Math.floor(subTotalCents / 100) },
+    offers: [],
+    activity: [{ description: churros.name }, {}],
+  });
+});
+
+it('says that the account is ready if only the sign-in after it fails', async () => {
+  const { app } = await start();
+  await answerNext({ call: 'member/login', status: 503 });
+  await expect(run(app, new CreateAccount(bo, []))).rejects.toThrow('Your account is ready. Please sign in.');
+  await run(app, new SignIn(bo.email, password));
+});
+
+describe('an expired token', () => {
+  async function startExpired() {
+    const visit = await start();
+    await answerOf(visit.personica.logIn('ana@example.com', password));
+    await answerOf(visit.personica.getUserInfo());
+    await visit.expire();
+    const refresh = vi.spyOn(visit.app.inject(PersonicaAPIService), 'refreshToken');
+    return { ...visit, refresh, old: await visit.getToken() };
+  }
+
+  it('is renewed once for all who need it', async () => {
+    const { personica, refresh, old } = await startExpired();
+    const reads = [personica.getLoggedInUserInfo(), personica.getPointsBalance(null), personica.getRewards()];
+    expect(await Promise.all(reads.map((read) => answerOf<unknown>(read)))).not.toContain(null);
+    expect(refresh.mock.calls).toEqual([[old]]);
+  });
+
+  it('is kept while Personica is out of reach', async () => {
+    const { personica, getToken, old } = await startExpired();
+    await answerNext({ call: 'refreshToken', status: 503 });
+    await expect(answerOf(personica.getLoggedInUserInfo())).rejects.toMatchObject({ status: 503 });
+    expect(await getToken()).toBe(old);
+  });
+});
