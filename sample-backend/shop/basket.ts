@@ -1,5 +1,4 @@
-import type { Brand, Handoff, OptionFacts, ProductFacts, Restaurant, RewardFacts } from '../brand';
-import type { AppliedCoupon } from './coupon';
+import type { Brand, Coupon, Handoff, OptionFacts, ProductFacts, Restaurant, RewardFacts } from '../brand';
 import type { WallTime } from './opening-hours';
 import { Refusal } from './refusal';
 
@@ -23,6 +22,12 @@ export interface Basket {
   replacedOrderID: string | null;
   /** Set when the basket is paid. After that it can't be changed. */
   orderID: string | null;
+}
+
+export interface AppliedCoupon extends Coupon {
+  /** The coupon is a member's reward, which is spent with the order. */
+  reward?: RewardFacts;
+  isSpent?: () => boolean;
 }
 
 export interface BasketLine {

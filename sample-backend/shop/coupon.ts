@@ -1,20 +1,20 @@
-import type { Coupon, RewardFacts } from '../brand';
-import type { Basket } from './basket';
-import type { LoyaltyProgram } from './loyalty';
+import type { RewardFacts } from '../brand';
+import type { AppliedCoupon, Basket } from './basket';
 import { priceBasket } from './pricing';
 import { Refusal } from './refusal';
 import { refusedCoupons } from './triggers';
 
-export interface AppliedCoupon extends Coupon {
-  /** The coupon is a member's reward, which is spent with the order. */
-  reward?: RewardFacts;
-  isSpent?: () => boolean;
-}
-
-/** Finds the coupon for a typed code. Refuses it if the basket doesn't meet its conditions. */
-export function findCoupon(basket: Basket, typed: string, loyalty: LoyaltyProgram): AppliedCoupon {
+/**
+ * Finds the coupon for a typed code, which may be that of a member's reward. Refuses it if the basket doesn't
+ * meet its conditions.
+ */
+export function findCoupon(
+  basket: Basket,
+  typed: string,
+  findReward: (code: string) => AppliedCoupon | undefined,
+): AppliedCoupon {
   const code = typed.trim().toUpperCase();
-  const coupon = basket.brand.coupons.find((each) => each.code === code) ?? loyalty.findCoupon(code);
+  const coupon = basket.brand.coupons.find((each) => each.code === code) ?? findReward(code);
   if (!coupon) {
     throw new Refusal(refusedCoupons[code] ?? "We don't know this coupon code.");
   }

@@ -1,7 +1,6 @@
 import type { Brand, RewardFacts } from '../brand';
 import type { Account } from './account';
-import type { Basket } from './basket';
-import type { AppliedCoupon } from './coupon';
+import type { AppliedCoupon, Basket } from './basket';
 import { day, minute } from './opening-hours';
 import { priceBasket } from './pricing';
 import { Refusal } from './refusal';

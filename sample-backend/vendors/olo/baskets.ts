@@ -103,7 +103,7 @@ export function baskets(shop: Shop): Hono {
   app.put(
     '/:id/coupon',
     change<{ couponcode: string | null }>((basket, { couponcode }) => {
-      basket.coupon = findCoupon(basket, couponcode ?? '', shop.loyalty);
+      basket.coupon = findCoupon(basket, couponcode ?? '', (code) => shop.loyalty.findCoupon(code));
     }),
   );
 
