@@ -72,7 +72,7 @@ export class CardVaultService {
     library.on('errors', ([error]) => this.waiting?.reject(new ProviderError(error.message)));
     library.on('ready', () => {
       const { color } = getComputedStyle(document.body);
-      const css = `width: 100%; border: 0; outline: 0; background: transparent; font-size: 16px; color: ${color}`;
+      const css = `width: 100%; height: 24px; padding: 0; border: 0; outline: 0; background: transparent; font: 16px system-ui; color: ${color}`;
       for (const field of ['number', 'cvv'] as const) library.setStyle(field, css);
     });
   }

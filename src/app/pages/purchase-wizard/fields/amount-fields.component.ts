@@ -55,6 +55,10 @@ import { AmountForm, toAmount } from './amount-form';
       gap: var(--ov-space-1);
     }
 
+    .presets button {
+      padding-inline: 0;
+    }
+
     small {
       margin-top: calc(-1 * var(--ov-space-1));
       color: var(--ov-text-soft);

@@ -1,0 +1,166 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { AppStore } from '@app/actions/app-store';
+import {
+  AddGiftCardPaymentInfo,
+  AddGiftCardSaleConfig,
+  AddToGiftCardOrder,
+  CreateNewGiftCardOrder,
+  RemoveFromGiftCardOrder,
+  SubmitGiftCardPayment,
+  ValidateGiftCardOrder,
+} from '@app/actions/gift-card-order.actions';
+import { TransferStoredValueToLoyaltyAccount } from '@app/actions/user.actions';
+import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { PageService } from '@app/core/navigation/page.service';
+import { CardVaultService } from '@app/core/payment/card-vault.service';
+import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { PurchaseWizardComponent } from '@app/pages/purchase-wizard/purchase-wizard.component';
+import { WizardSection, WizardSectionData } from '@app/pages/purchase-wizard/wizard';
+import { BalanceReloadBillingInfoComponent } from './balance-reload-billing-info.component';
+import { BalanceReloadMappingService } from './balance-reload-mapping.service';
+import { BalanceReloadOrderSummaryComponent } from './balance-reload-order-summary.component';
+import { BalanceReloadPaymentInfoComponent } from './balance-reload-payment-info.component';
+import { BalanceReloadValueComponent } from './balance-reload-value.component';
+
+const step = (title: string, component: WizardSection['steps'][0]['component']) => ({
+  title,
+  component,
+  complete: false,
+});
+
+/** The member buys an e-mailed gift card, whose balance then moves to the loyalty account. */
+@Component({
+  selector: 'app-balance-reload',
+  imports: [PurchaseWizardComponent],
+  template: `
+    <app-purchase-wizard
+      [flowType]="flowType"
+      [newSections]="sections"
+      [newCurrent]="current()"
+      [hideCartFunctionality]="true"
+      orderType="Balance Reload"
+      [order]="order()"
+      [currencyCode]="currencyCode()"
+      [setError]="error()"
+      [showButton]="showContinue()"
+      [loading]="loading()"
+      buttonText="Submit Order"
+      (sectionData)="data = $event"
+      (createItem)="addCard()"
+      (removeItem)="removeCard($event)"
+      (nextSection)="buy()"
+    />
+  `,
+})
+export class BalanceReloadComponent {
+  private readonly store = inject(AppStore);
+  private readonly vault = inject(CardVaultService);
+  private readonly mapping = inject(BalanceReloadMappingService);
+  private readonly toasts = inject(ToastService);
+
+  protected readonly flowType = GiftCardProgramType.EGIFT;
+  protected readonly sections: WizardSection[] = [
+    {
+      title: 'Reload Loyalty Balance',
+      steps: [
+        step('Choose Value', BalanceReloadValueComponent),
+        step('Payment Info', BalanceReloadPaymentInfoComponent),
+        step('Billing Info', BalanceReloadBillingInfoComponent),
+      ],
+      complete: false,
+    },
+    {
+      title: 'Order Summary',
+      steps: [step('Thank you for your order', BalanceReloadOrderSummaryComponent)],
+      complete: false,
+    },
+  ];
+  protected readonly current = signal(0);
+  protected readonly showContinue = signal(true);
+  protected readonly loading = signal(false);
+  protected readonly error = signal<string | null>(null);
+
+  private readonly slice = this.store.selectSignal(({ giftCardOrder }) => giftCardOrder);
+  protected readonly order = computed(() => this.slice()?.order ?? null);
+  protected readonly currencyCode = this.store.selectSignal(({ order }) => order.currencyCode);
+  protected data: WizardSectionData | null = null;
+
+  constructor() {
+    inject(PageService).initialization('Reload Your Balance', '/profile/rewards');
+    void this.start();
+  }
+
+  private async start(): Promise<void> {
+    try {
+      // The offer belongs to an order.
+      await this.store.run(new CreateNewGiftCardOrder());
+      await this.store.run(new AddGiftCardSaleConfig(this.flowType));
+    } catch (failure) {
+      this.error.set(failureText(failure));
+    }
+  }
+
+  protected async addCard(): Promise<void> {
+    const { user } = this.store.snapshot.user;
+    const forms = this.validForms();
+    if (!forms || !user) return;
+    // If the offer got lost, the card has no number yet.
+    if (!this.slice()?.saleConfig) await this.start();
+    const saleConfig = this.slice()?.saleConfig;
+    if (!saleConfig) return;
+    const card = this.mapping.sectionResponseDataToBalanceReloadItem(forms, saleConfig, user);
+    this.store.dispatch(new AddToGiftCardOrder(card));
+  }
+
+  protected removeCard(index: number): void {
+    this.store.dispatch(new RemoveFromGiftCardOrder(index));
+  }
+
+  protected async buy(): Promise<void> {
+    const forms = this.validForms();
+    if (!forms || this.loading()) return;
+    this.error.set(null);
+    this.loading.set(true);
+    let isCharging = false;
+    try {
+      const payment = this.mapping.sectionResponseDataToBalanceReloadPaymentInfo(forms);
+      const billing = this.mapping.sectionResponseDataToBalanceReloadBillingInfo(forms);
+      const paymentToken = await this.vault.tokenize(payment, billing);
+      await this.store.run(new AddGiftCardPaymentInfo({ ...payment, paymentToken }, billing));
+      await this.store.run(new ValidateGiftCardOrder(this.order()!));
+      isCharging = true;
+      await this.store.run(new SubmitGiftCardPayment(this.order()!));
+      this.showContinue.set(false);
+      this.current.set(1);
+      void this.transfer();
+    } catch (failure) {
+      this.error.set(failureText(failure));
+      // The card may have been charged, so a second press could charge it again.
+      if (isCharging && isUnanswered(failure as Failure)) this.showContinue.set(false);
+    } finally {
+      this.loading.set(false);
+    }
+  }
+
+  /** Goes on if the member leaves the page, since the card is paid. */
+  private async transfer(): Promise<void> {
+    try {
+      const newCard = this.slice()?.newCard;
+      if (!newCard) throw new ProviderError('The new gift card isn’t ready yet.');
+      await this.store.run(new TransferStoredValueToLoyaltyAccount(newCard));
+    } catch (failure) {
+      this.toasts.danger(failureText(failure, 'Transfer Unsuccessful'));
+      this.error.set(
+        'You have paid, but the money may not be on your account yet. If it is missing, transfer it there with the gift card in your email.',
+      );
+    }
+  }
+
+  /** Null if the member has just made one of the fields invalid. */
+  private validForms(): WizardSectionData | null {
+    return this.data?.groups.every(({ valid }) => valid) ? this.data : null;
+  }
+}
