@@ -67,7 +67,7 @@ export const settings = {
     brochure_site_url: null,
     show_brochure_in_mobile_app: true,
     loyalty_first_welcome_page: false,
-    show_welcome_for_guests: false,
+    show_welcome_for_guests: true,
 
     show_category_name: true,
     show_nutrition_key: true,

@@ -75,8 +75,7 @@ export const routes: Routes = [
   {
     path: 'welcome',
     canActivate: [WelcomeGuard, NonTablesideGuard],
-    loadComponent: placeholderPage,
-    data: { title: 'Welcome' },
+    loadChildren: () => import('@app/pages/welcome/welcome.routes'),
   },
   {
     path: '404',

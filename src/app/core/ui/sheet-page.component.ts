@@ -40,6 +40,10 @@ import { SheetService } from './sheet.service';
         > b {
           flex: 1;
         }
+
+        > b:first-child {
+          padding-inline-start: var(--ov-space-1);
+        }
       }
 
       > .content {

@@ -1,6 +1,9 @@
 import { Component, computed, input } from '@angular/core';
 
-/** A ring that fills with the member's points. Its content stands in the middle. */
+/**
+ * A ring that fills with the member's points, each time anew when they change. Its content stands in the
+ * middle.
+ */
 @Component({
   selector: 'app-points-progress-dial',
   template: `
@@ -12,15 +15,16 @@ import { Component, computed, input } from '@angular/core';
       [attr.aria-label]="'Progress: ' + Math.round(percentage()) + '%'"
     >
       <circle class="track" cx="50" cy="50" r="45" />
-      @if (percentage() > 0) {
-        <circle
-          class="arc"
-          cx="50"
-          cy="50"
-          r="45"
-          pathLength="100"
-          [style.stroke-dashoffset]="100 - percentage()"
-        />
+      @for (share of [percentage()]; track share) {
+        @if (share > 0) {
+          <circle
+            class="arc"
+            cx="50"
+            cy="50"
+            r="45"
+            [style.stroke-dashoffset]="circumference * (1 - share / 100)"
+          />
+        }
       }
     </svg>
     <div class="middle">
@@ -30,6 +34,8 @@ import { Component, computed, input } from '@angular/core';
     </div>
   `,
   styles: `
+    $circumference: 282.74;
+
     :host {
       position: relative;
       display: inline-grid;
@@ -47,23 +53,21 @@ import { Component, computed, input } from '@angular/core';
 
     .arc {
       stroke: var(--ov-accent);
-      stroke-dasharray: 100 100;
+      stroke-dasharray: $circumference $circumference;
       stroke-linecap: round;
       transform: rotate(-90deg);
       transform-origin: center;
-      transition: stroke-dashoffset 1s ease-in-out;
       animation: fill 1s ease-in-out 0.2s backwards;
     }
 
     @keyframes fill {
       from {
-        stroke-dashoffset: 100;
+        stroke-dashoffset: $circumference;
       }
     }
 
     @media (prefers-reduced-motion: reduce) {
       .arc {
-        transition: none;
         animation: none;
       }
     }
@@ -85,6 +89,7 @@ export class PointsProgressDialComponent {
   readonly size = input(100);
 
   protected readonly Math = Math;
+  protected readonly circumference = 2 * Math.PI * 45;
   protected readonly percentage = computed(() =>
     Math.min((this.points() / this.pointsThreshold()) * 100, 100),
   );

@@ -7,7 +7,7 @@ import { LocationService } from '@app/core/providers/location.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
-import { Location, isNamed } from '@app/integrations/records/location';
+import { Location, isNamed, slugOf } from '@app/integrations/records/location';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { SetOrCreateOrder } from '@app/actions/order.actions';
@@ -84,6 +84,12 @@ export class OrderTypeService extends OrderStart {
       preferred,
       checkFailed: 'We ran into an issue checking your address. Please try again later.',
     });
+  }
+
+  /** Leads to the menu of the current order, or starts a new one. */
+  async orderNow(): Promise<void> {
+    if (this.displayOrder) await this.navigation.navigateToMenuPage(slugOf(this.displayOrder.location));
+    else await this.setNewOrderType(false);
   }
 
   /**

@@ -6,8 +6,12 @@ import { Banner } from '@app/integrations/records/cms/banner';
 @Component({
   selector: 'app-promotion-card',
   template: `
-    <button type="button" aria-label="Promotion" (click)="navigateTo(banner().image_link)">
-      <img [src]="banner().image?.data?.full_url" alt="" />
+    <button
+      type="button"
+      [attr.aria-label]="alt() ? null : 'Promotion'"
+      (click)="navigateTo(banner().image_link)"
+    >
+      <img [src]="banner().image?.data?.full_url" [alt]="alt()" />
     </button>
   `,
   styles: `
@@ -15,7 +19,12 @@ import { Banner } from '@app/integrations/records/cms/banner';
     img {
       display: block;
       width: 100%;
+      height: 100%;
       border-radius: var(--ov-radius);
+    }
+
+    img {
+      object-fit: cover;
     }
 
     button {
@@ -27,6 +36,8 @@ import { Banner } from '@app/integrations/records/cms/banner';
 })
 export class PromotionCardComponent {
   readonly banner = input.required<Banner>();
+  /** Describes the picture. */
+  readonly alt = input('');
 
   private readonly utility = inject(UtilityService);
 
