@@ -19,7 +19,7 @@ export const common = {
   datacapScript: 'https://token.dcap.com/v1/client',
   datacapTestScript: 'https://token-cert.dcap.com/v1/client',
   oloPayScript: '/api/payments/olo-pay.js',
-  spreedlyScript: 'https://core.spreedly.com/iframe/iframe-v1.min.js',
+  spreedlyScript: '/api/payments/spreedly.js',
   stripeTerminalScript: 'https://js.stripe.com/terminal/v1/',
   tranCloud: {
     address: '',

@@ -8,7 +8,6 @@ export const environment: Environment = {
   instagramAPI: '/api/instagram',
   googleWalletScript: '/api/scripts/google-wallet.js',
   datacapTestScript: '/api/payments/datacap.js',
-  spreedlyScript: '/api/payments/spreedly.js',
   stripeTerminalScript: '/api/payments/stripe-terminal.js',
   tranCloud: {
     ...common.tranCloud,

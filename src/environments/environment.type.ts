@@ -37,7 +37,10 @@ export interface Environment {
   datacapTestScript: string;
   /** Olo Pay's library for card fields and wallets in the browser. The platform hosts it. */
   oloPayScript: string;
-  /** Spreedly's script for the card fields with which gift cards are bought. */
+  /**
+   * Spreedly's script for the fields of the card that pays for gift cards. The platform passes it on from
+   * the vendor's host, where its path is "/iframe/iframe-v1.min.js".
+   */
   spreedlyScript: string;
   /**
    * Stripe's script for card readers. Any browser can open a kiosk's address, so the platform must give the

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 import {
   AddGiftCardPaymentInfo,
@@ -60,6 +60,7 @@ export class BalanceReloadComponent {
   private readonly vault = inject(CardVaultService);
   private readonly mapping = inject(BalanceReloadMappingService);
   private readonly toasts = inject(ToastService);
+  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly flowType = GiftCardProgramType.EGIFT;
   protected readonly sections: WizardSection[] = [
@@ -131,6 +132,8 @@ export class BalanceReloadComponent {
       const paymentToken = await this.vault.tokenize(payment, billing);
       await this.store.run(new AddGiftCardPaymentInfo({ ...payment, paymentToken }, billing));
       await this.store.run(new ValidateGiftCardOrder(this.order()!));
+      // If the member has left the page, the store may hold another order by now.
+      if (this.destroyRef.destroyed) return;
       isCharging = true;
       await this.store.run(new SubmitGiftCardPayment(this.order()!));
       this.showContinue.set(false);

@@ -1,0 +1,98 @@
+import { TestBed } from '@angular/core/testing';
+import { SignIn } from '@app/actions/user.actions';
+import { ToastService } from '@app/core/messages/toast.service';
+import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { GiftCardOrderState } from '@app/store/gift-card-order/gift-card-order.state';
+import { provideStates } from '@ngxs/store';
+import { HostedCardFields } from '@sample-backend/payments/script/hosted-card-fields';
+import { answerNext } from '@testing/answer-next';
+import { run } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { BalanceReloadComponent } from './balance-reload.component';
+
+const texts = {
+  'Or Enter Desired': '30',
+  'Name On Card': 'Ana Lee',
+  'Exp. Date': '2040-12',
+  'Credit/Debit Card Type': 'visa',
+  'First Name': 'Ana',
+  'Last Name': 'Lee',
+  'Street Address': '12 Main Street',
+  City: 'Boston',
+  'State/Province': 'MA',
+  Country: 'US',
+  'ZIP Code': '02134',
+  'Phone Number': '6145550100',
+  'Email Address': 'ana@example.com',
+};
+
+/** The member has typed everything and put the card into the cart. */
+async function fillCart(cardNumber = '4242424242424242') {
+  Element.prototype.scrollIntoView = vi.fn();
+  const load = async () => void Object.assign(window, { Spreedly: new HostedCardFields() });
+  const app = await startApp({
+    brand: 'solmasa',
+    providers: [provideStates([GiftCardOrderState]), { provide: ScriptLoaderService, useValue: { load } }],
+  });
+  await run(app, new SignIn('ana+reload@example.com', 'sample-password'));
+  await app.settled();
+  const fixture = TestBed.createComponent(BalanceReloadComponent);
+  const page: HTMLElement = fixture.nativeElement;
+  document.body.append(page);
+  const button = (name: string) =>
+    [...page.querySelectorAll('button')].find(({ textContent }) => textContent!.includes(name));
+  const press = async (name: string) => {
+    await vi.waitFor(() => expect(button(name)?.disabled).toBe(false));
+    button(name)!.click();
+  };
+
+  await vi.waitFor(() => expect(document.querySelectorAll('iframe')).toHaveLength(2));
+  for (const [index, text] of [cardNumber, '123'].entries()) {
+    document.querySelectorAll('iframe')[index].contentDocument!.querySelector('input')!.value = text;
+  }
+  for (const field of page.querySelectorAll('app-field')) {
+    const input = field.querySelector<HTMLInputElement>('input, select');
+    const label = Object.keys(texts).find((key) => field.textContent!.trim().startsWith(key));
+    if (!input || !label) continue;
+    input.value = texts[label as keyof typeof texts];
+    for (const event of ['input', 'change', 'blur']) input.dispatchEvent(new Event(event));
+  }
+  await press('Add to Cart');
+  return { app, page, button, press };
+}
+
+it('moves the money of the new card to the member’s account, once', async () => {
+  const { app, page, press } = await fillCart();
+  await press('Submit Order');
+  await vi.waitFor(() => expect(page.textContent).toContain('Thank you, your order'));
+  expect(page.textContent).toContain('Boston, MA 02134');
+  await vi.waitFor(() => expect(app.store.snapshot.user.rewardPoints!.storedValueCents).toBe(3000));
+});
+
+it('lets the member try another card after a refusal', async () => {
+  const { page, button, press } = await fillCart('4000000000000002');
+  await press('Submit Order');
+  await vi.waitFor(() => expect(page.textContent).toContain('This transaction has been declined.'));
+  expect(button('Submit Order')!.disabled).toBe(false);
+});
+
+it('can’t charge the card again after a lost answer', async () => {
+  const { page, button, press } = await fillCart();
+  await answerNext({ call: 'POST .*executeSale', status: 503, body: {} });
+  await press('Submit Order');
+  await vi.waitFor(() => expect(page.textContent).toContain('look for its e-mail'));
+  expect(button('Submit Order')).toBeUndefined();
+});
+
+it('tells the member who has paid that the money has not arrived', async () => {
+  const { app, page, press } = await fillCart();
+  await answerNext({
+    call: 'POST .*transferBalances',
+    status: 200,
+    body: { result: 'failure', errorCode: 'balancetransfer.no_transferable_balances', errorMessage: '' },
+  });
+  await press('Submit Order');
+  await vi.waitFor(() => expect(page.textContent).toContain('You have paid, but'));
+  expect(app.inject(ToastService).toasts).toHaveLength(1);
+  expect(page.textContent).toContain('Thank you, your order');
+});
