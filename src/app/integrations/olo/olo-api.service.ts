@@ -1,6 +1,7 @@
 import { formatDate } from '@angular/common';
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
+import { expecting } from '@app/core/network/expecting';
 import { AddUpsellsBody } from '@app/integrations/records/add-upsells-body';
 import { DeliveryStatus } from '@app/integrations/records/delivery-status';
 import { VendorID } from '@app/integrations/records/vendor-id';
@@ -470,11 +471,13 @@ export class OloAPIService {
 
   /** Signs in a member of another vendor. */
   readonly createOrGetSSOLinkedOLO = (provider: string, providerToken: string, basketID: string | null) =>
-    this.http.post<OloUser>('/users/getorcreate', {
-      provider,
-      providertoken: providerToken,
-      basketid: basketID,
-    });
+    this.http
+      .post<OloUser>('/users/getorcreate', {
+        provider,
+        providertoken: providerToken,
+        basketid: basketID,
+      })
+      .pipe(expecting((user) => !!user?.authtoken));
 
   readonly authenticateUser = (login: string, password: string) =>
     this.http.post<{ token: string }>('/users/authenticate', { login, password });
@@ -490,7 +493,8 @@ export class OloAPIService {
       newpassword: newPassword,
     });
 
-  readonly getUserDetails = (authToken: string) => this.http.get<OloUser>(path`/users/${authToken}`);
+  readonly getUserDetails = (authToken: string) =>
+    this.http.get<OloUser>(path`/users/${authToken}`, 'authtoken');
 
   /** Answers a new token, which replaces this one. */
   readonly updateUserDetails = (authToken: string, firstName: string, lastName: string, email: string) =>

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { DateTime } from '@app/core/time/date-time';
 import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
 import { CateringLink } from '@app/integrations/records/catering-link';
 import { NewAccount } from '@app/integrations/records/new-account';
@@ -28,10 +29,8 @@ export class PunchhOloAccountService {
   /** Olo's token may be from the last visit, so each visit gets a new one. */
   readonly getLoggedInUserInfo = (): Observable<User | null> =>
     this.signIns.whenArrived().pipe(
-      switchMap(this.session.getMobileToken),
-      switchMap((token) =>
-        token ? this.session.linkOlo(token).pipe(switchMap(() => this.getUserInfo())) : of(null),
-      ),
+      switchMap(() => this.renewOloToken()),
+      switchMap((token) => (token ? this.getUserInfo() : of(null))),
     );
 
   readonly getUserInfo = (): Observable<User> =>
@@ -41,12 +40,9 @@ export class PunchhOloAccountService {
       // If they can't be read, only the favorite restaurant is missing.
       this.getLoyaltyLocations().pipe(catchError(() => of([]))),
     ]).pipe(
-      map(([user, member, locations]) => ({
+      map(([{ userAsBarcode: _, userAsQrCode: __, ...user }, member, locations]) => ({
+        ...this.mapping.toUser(member, locations),
         ...user,
-        userAsBarcode: member.user_as_barcode,
-        userAsQrCode: member.user_as_qrcode,
-        favoriteLocation: this.mapping.findFavoriteLocation(member, locations),
-        providerSpecificFields: { ...member },
       })),
     );
 
@@ -59,6 +55,7 @@ export class PunchhOloAccountService {
         password: account.password,
         phone: account.phone,
         fav_location_id: account.favoriteLocation?.locationID ?? '',
+        ...(account.dob && { birthday: account.dob }),
         ...toFields(additionalFields),
       })
       .pipe(
@@ -66,8 +63,10 @@ export class PunchhOloAccountService {
         switchMap((member) => this.enterNew(member, account)),
       );
 
+  /** Each change ends Olo's token. If the answer to the last one got lost, only Olo knows the new token. */
   readonly updateUserInfo = (user: User, additionalFields: AdditionalUserField[]): Observable<User> =>
-    this.olo.updateUserInfo(user).pipe(
+    this.renewOloToken().pipe(
+      switchMap(() => this.olo.updateUserInfo(user)),
       switchMap(({ userID }) =>
         this.updateMember(user, additionalFields).pipe(
           // The change is made, even if the new record can't be read.
@@ -133,6 +132,13 @@ export class PunchhOloAccountService {
     );
   }
 
+  /** Null if nobody is signed in. */
+  private renewOloToken(): Observable<string | null> {
+    return this.session
+      .getMobileToken()
+      .pipe(switchMap((token) => (token ? this.session.linkOlo(token) : of(null))));
+  }
+
   private readMember(): Observable<PunchhMember> {
     return this.session.getMemberToken().pipe(
       switchMap((token) =>
@@ -149,8 +155,9 @@ export class PunchhOloAccountService {
   }
 
   /** Changes only what Punchh alone knows. */
-  private updateMember({ favoriteLocation }: User, additionalFields: AdditionalUserField[]) {
+  private updateMember({ favoriteLocation, birthday }: User, additionalFields: AdditionalUserField[]) {
     const changes = {
+      ...(birthday && { birthday: new DateTime(birthday).format('yyyy-MM-dd') }),
       ...(favoriteLocation && { favourite_location_ids: favoriteLocation.locationID }),
       ...toFields(additionalFields),
     };

@@ -24,6 +24,7 @@ const bo: NewAccount = {
   firstName: 'Bo',
   lastName: 'Park',
   phone: '614-555-0111',
+  dob: '1990-05-01',
   emailOptIn: true,
   smsOptIn: false,
 };
@@ -53,7 +54,12 @@ describe('a member of Punchh', () => {
     await first.app.settled();
 
     const { app, user, punchh } = await restart();
-    const codes = { userAsBarcode: expect.any(String), userAsQrCode: expect.any(String), favoriteLocation };
+    const codes = {
+      userAsBarcode: expect.any(String),
+      userAsQrCode: expect.any(String),
+      birthday: new Date(1990, 4, 1),
+      favoriteLocation,
+    };
     expect(user()).toMatchObject({ firstName: 'Bo', phoneNumber: bo.phone, emailOptIn: true, ...codes });
     expect(await answerOf(punchh.getMessages())).toHaveLength(2);
 

@@ -11,7 +11,6 @@ import { PunchhEvent, PunchhLocation, PunchhMember, PunchhMessage, PunchhRedeema
 @Injectable({ providedIn: 'root' })
 export class PunchhMappingService {
   readonly toUser = toUser;
-  readonly findFavoriteLocation = findFavoriteLocation;
   readonly accountHistoryToHistoryEvents = (events: PunchhEvent[]) => events.map(toHistoryEvent);
   readonly messageToInboxMessage = messageToInboxMessage;
   readonly punchhLocationToLoyaltyLocation = punchhLocationToLoyaltyLocation;
@@ -23,6 +22,7 @@ export class PunchhMappingService {
 }
 
 function toUser(member: PunchhMember, locations: LoyaltyLocation[]): User {
+  const { favourite_locations: favorite } = member;
   return {
     userID: String(member.id),
     isGuest: false,
@@ -32,14 +32,10 @@ function toUser(member: PunchhMember, locations: LoyaltyLocation[]): User {
     email: member.email,
     userAsBarcode: member.user_as_barcode,
     userAsQrCode: member.user_as_qrcode,
-    favoriteLocation: findFavoriteLocation(member, locations),
+    favoriteLocation: locations.find(({ locationID }) => locationID === String(favorite)) ?? null,
     birthday: member.birthday ? toDate(member.birthday) : null,
     providerSpecificFields: { ...member },
   };
-}
-
-function findFavoriteLocation({ favourite_locations: id }: PunchhMember, locations: LoyaltyLocation[]) {
-  return locations.find(({ locationID }) => id && locationID === String(id)) ?? null;
 }
 
 function toHistoryEvent(event: PunchhEvent): HistoryEvent {
