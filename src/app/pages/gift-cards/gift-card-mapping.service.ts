@@ -1,0 +1,87 @@
+import { Injectable } from '@angular/core';
+import {
+  GiftCardBillingInfo,
+  GiftCardOrderItem,
+  GiftCardPaymentInfo,
+  GiftCardShippingInfo,
+} from '@app/integrations/records/gift-card-order';
+import { GiftCardSaleConfig } from '@app/integrations/records/gift-card-sale-config';
+import { WizardSectionData } from '@app/pages/purchase-wizard/wizard';
+
+/** Turns the forms of a section into the records of an order. */
+@Injectable({ providedIn: 'root' })
+export class GiftCardMappingService {
+  // The groups are in the order of the section's steps.
+
+  sectionResponseDataToGiftCardItem(
+    { groups: [design, words, amount] }: WizardSectionData,
+    saleConfig: GiftCardSaleConfig | null,
+  ): GiftCardOrderItem {
+    return {
+      ...toDesign(design.value.design, saleConfig),
+      value: amount.value.value,
+      sender: words.value.from,
+      recipient: words.value.to,
+      message: words.value.message,
+      quantity: 1,
+    };
+  }
+
+  sectionResponseDataToEGiftCardItem(
+    { groups: [design, amount, words, delivery], id }: WizardSectionData,
+    saleConfig: GiftCardSaleConfig | null,
+  ): GiftCardOrderItem {
+    const { date } = delivery.value;
+    return {
+      ...this.sectionResponseDataToGiftCardItem({ groups: [design, words, amount], id }, saleConfig),
+      recipientEmail: words.value.email,
+      deliveryDate: date === 'asap' ? null : date,
+    };
+  }
+
+  sectionResponseDataToRechargeGiftCardItem({
+    groups: [number, amount],
+  }: WizardSectionData): GiftCardOrderItem {
+    return { cardNumber: number.value.value, value: amount.value.value, quantity: 1 };
+  }
+
+  // All flows ask for the same payment.
+  readonly sectionResponseDataToPaymentInfo = toPaymentInfo;
+  readonly sectionResponseDataToEPaymentInfo = toPaymentInfo;
+  readonly sectionResponseDataToRechargePaymentInfo = toPaymentInfo;
+
+  readonly sectionResponseDataToBillingInfo = toBillingInfo;
+  readonly sectionResponseDataToEBillingInfo = toBillingInfo;
+  readonly sectionResponseDataToRechargeBillingInfo = toBillingInfo;
+
+  sectionResponseDataToShippingInfo({ groups: [shipping] }: WizardSectionData): GiftCardShippingInfo {
+    const [shippingMethod, price] = shipping.value.shipping.split('--');
+    return { ...toContact(shipping.value), shippingMethod, shippingPrice: Number(price) };
+  }
+}
+
+function toDesign(id: GiftCardOrderItem['design'], saleConfig: GiftCardSaleConfig | null) {
+  const design = saleConfig?.cardDesigns.find((each) => each.id === id);
+  return { id: saleConfig?.id, design: id, image: design?.imageURL };
+}
+
+function toPaymentInfo({ groups: [payment] }: WizardSectionData): GiftCardPaymentInfo {
+  const { name, expiration, zipCode } = payment.value;
+  const [year, month] = expiration.split('-');
+  return { cardName: name, expirationDate: { month, year }, zipCode };
+}
+
+function toBillingInfo({ groups: [, billing] }: WizardSectionData): GiftCardBillingInfo {
+  return toContact(billing.value);
+}
+
+function toContact(form: Record<string, string>): GiftCardBillingInfo {
+  const { firstName, lastName, phoneNumber, email, streetAddress, suiteNumber, city, state, country } = form;
+  return {
+    firstName,
+    lastName,
+    phoneNumber,
+    emailAddress: email,
+    address: { streetAddress, suiteNo: suiteNumber, city, state, country, zipCode: form['zipCode'] },
+  };
+}
