@@ -19,7 +19,11 @@ export class GiftCards {
       throw new Refusal('The PIN is not the one of this gift card.');
     }
     const cents = Number(digits.slice(-4) + digits.slice(-6, -4));
-    return cents - (this.spentCents.get(digits) ?? 0);
+    return cents - this.spentOn(digits);
+  }
+
+  spentOn(number: string): number {
+    return this.spentCents.get(toDigits(number)) ?? 0;
   }
 
   load(number: string, cents: number): void {
@@ -28,6 +32,6 @@ export class GiftCards {
 
   spend(number: string, cents: number): void {
     const digits = toDigits(number);
-    this.spentCents.set(digits, (this.spentCents.get(digits) ?? 0) + cents);
+    this.spentCents.set(digits, this.spentOn(digits) + cents);
   }
 }

@@ -9,6 +9,12 @@ export const refusedCards: Record<string, string> = {
   '0127': 'The security code is not the one on your card.',
 };
 
+/** In dollars. Gift cards of this value can't be bought. */
+export const refusedGiftCard = 66;
+
+/** In dollars. An order of gift cards for so much comes with another card. */
+export const bonusFrom = 100;
+
 /** The last four digits of a card for which a payment processor's field needs ten seconds. */
 export const slowCard = '0135';
 

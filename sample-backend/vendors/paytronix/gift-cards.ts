@@ -1,80 +1,18 @@
-import type { PaytronixItem, PaytronixItemGroup } from '@app/integrations/paytronix/paytronix-sale-records';
+import type { GiftCardTransaction } from '@app/integrations/records/gift-card-answers';
 import { Hono } from 'hono';
 import { readBody } from '../../read-body';
 import { toCents, toDollars } from '../../shop/money';
-import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
-import { refusedCards } from '../../shop/triggers';
-
-interface Sale {
-  totalPrice?: string;
-  paymentMethod?: { token: string };
-  orderItemGroups: PaytronixItemGroup[];
-}
+import { charge } from './gift-card-sales';
 
 interface CardInquiry {
   cardInfo: { printedCardNumber: string; cardRegCode: string };
 }
 
-const pin = '1234';
-
 /** Gift cards with their balances. The ordering vendor accepts them, too. */
 export function giftCards(shop: Shop): Hono {
   const app = new Hono();
-  const { brand, giftCards: cards } = shop;
-  const picture = (name: string) => `/api/${brand.projectKey}/files/${name}.svg`;
-
-  const values = {
-    initialPrice: 25,
-    priceRangeHigh: 200,
-    priceRangeLow: 10,
-    priceList: [10, 25, 50, 100],
-    customPriceEnabled: true,
-  };
-  const item: PaytronixItem = {
-    code: 900,
-    label: `${brand.name} gift card`,
-    description: `A meal at ${brand.name}`,
-    thumbnailImageUrl: '/card.svg',
-    ...values,
-    styles: ['logo', 'pattern'].map((name, index) => ({
-      code: index + 1,
-      label: name === 'logo' ? 'Plain' : 'Festive',
-      description: '',
-      imageUrl: picture(name),
-    })),
-  };
-
-  app.get('/card.svg', (c) => c.redirect(picture('logo')));
-
-  app.get('/sale/saleConfig.json', (c) =>
-    c.json({
-      program: {
-        itemConfigs: [item],
-        shippingOptions: [
-          { label: 'Standard (5 to 7 days)', code: 'standard', price: 4.95 },
-          { label: 'Express (2 days)', code: 'express', price: 12 },
-        ],
-      },
-    }),
-  );
-
-  app.post('/sale/calculatePrice.json', async (c) => {
-    const totalPrice = priceOf(await readBody<Sale>(c)).toFixed(2);
-    return c.json({ order: { totalPrice, promotionItemCount: 0, promotionItems: null } });
-  });
-
-  app.post('/sale/executeSale.json', async (c) => {
-    const sale = await readBody<Sale>(c);
-    charge(sale.paymentMethod?.token);
-    const saleItems = sale.orderItemGroups
-      .flatMap(({ orderItems }) => orderItems)
-      .map(({ value, quantity }) => ({
-        price: String(value),
-        createdCard: Array.from({ length: quantity }, () => createCard(Number(value))),
-      }));
-    return c.json({ order: { orderNumber: String(shop.newID()), saleGroups: [{ saleItems }] } });
-  });
+  const { giftCards: cards } = shop;
 
   app.post('/payment/recharge.json', async (c) => {
     const { printedCardNumber, amount, paymentMethod } = await readBody<{
@@ -99,7 +37,7 @@ export function giftCards(shop: Shop): Hono {
     return c.json({
       svCurrentBalance: toDollars(cents),
       maskedCardNumber: `xxxxxxxxxxxx${printedCardNumber.slice(-4)}`,
-      transactions: [],
+      transactions: transactions(cards.spentOn(printedCardNumber)),
     });
   });
 
@@ -127,22 +65,26 @@ export function giftCards(shop: Shop): Hono {
     }
   }
 
-  /** As with all gift cards here, the end of the number says how much money is on it. */
-  function createCard(dollars: number) {
-    const [whole, cents] = dollars.toFixed(2).split('.');
-    const number = `6000${shop.newID()}${cents}${whole.padStart(4, '0')}`;
-    return { printedCardNumber: number, regCode: pin };
+  /** Looking at the card counts as a transaction, too. */
+  function transactions(spentCents: number): GiftCardTransaction[] {
+    const [restaurant] = shop.brand.restaurants;
+    const transaction = {
+      transactionID: 1,
+      transactionDatetime: new Date().toISOString(),
+      storeName: restaurant.name,
+      posTransactionNumber: '',
+      transactionType: 'Balance Inquiry',
+      walletDetails: [],
+    };
+    const payment = {
+      ...transaction,
+      transactionID: 2,
+      posTransactionNumber: '1042',
+      transactionType: 'Redeem',
+      walletDetails: [{ redeemed: toDollars(spentCents) }],
+    };
+    return spentCents > 0 ? [transaction, payment] : [transaction];
   }
 
   return app;
-}
-
-function charge(token = ''): void {
-  const refusal = refusedCards[token.slice(-4)];
-  if (refusal) throw new Refusal(refusal);
-}
-
-function priceOf({ orderItemGroups }: Sale): number {
-  const items = orderItemGroups.flatMap(({ orderItems }) => orderItems);
-  return items.reduce((total, { value, quantity }) => total + Number(value) * quantity, 0);
 }

@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { accounts } from './accounts';
+import { giftCardSales } from './gift-card-sales';
 import { giftCards } from './gift-cards';
 import { members } from './members';
 import { messages } from './messages';
@@ -24,7 +25,7 @@ export function paytronix(shop: Shop): Hono {
       { status },
     );
   });
-  for (const routes of [signIn, accounts, members, stores, rewards, giftCards, messages]) {
+  for (const routes of [signIn, accounts, members, stores, rewards, giftCardSales, giftCards, messages]) {
     app.route('/', routes(shop));
   }
   return app;

@@ -58,19 +58,13 @@ export class PaytronixGiftCardService {
     this.getSettings().pipe(
       map((settings) => this.mapping.giftCardOrderToExecuteSaleRequest(order, prices, settings)),
       switchMap((sale) => this.api.executeGiftCardSale(sale)),
-      warnOfSecondCharge(
-        'We didn’t hear whether your order went through. Please look for its e-mail before you try again.',
-      ),
+      warnOfSecondCharge(),
     );
 
   readonly reloadGiftCard = (order: GiftCardRechargeOrder) =>
     this.api
       .rechargeGiftCard(this.mapping.giftCardDetailsToRechargeRequest(order))
-      .pipe(
-        warnOfSecondCharge(
-          'We didn’t hear whether your card was charged. Please look at its balance before you try again.',
-        ),
-      );
+      .pipe(warnOfSecondCharge());
 
   readonly getBalance = this.api.getGiftCardBalance;
 
@@ -92,7 +86,9 @@ export class PaytronixGiftCardService {
 }
 
 /** Paytronix has no list of orders in which a lost one could be looked up. */
-function warnOfSecondCharge<T>(message: string): MonoTypeOperatorFunction<T> {
+function warnOfSecondCharge<T>(): MonoTypeOperatorFunction<T> {
+  const message =
+    'We didn’t hear whether your order went through, and your card may have been charged. The e-mail about your order will tell. Please wait for it before you pay again.';
   return catchError((cause) =>
     throwError(() => (isUnanswered(cause) ? new ProviderError(message, { cause }) : cause)),
   );

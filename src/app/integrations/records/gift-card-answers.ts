@@ -51,5 +51,5 @@ export interface GiftCardTransaction {
   posTransactionNumber: string;
   transactionType: string;
   /** The first entry's `redeemed` is the amount redeemed. */
-  walletDetails: { redeemed: number }[];
+  walletDetails?: { redeemed: number }[];
 }

@@ -6,6 +6,8 @@ import {
   GiftCardShippingInfo,
 } from '@app/integrations/records/gift-card-order';
 import { GiftCardSaleConfig } from '@app/integrations/records/gift-card-sale-config';
+import { toContact } from '@app/pages/purchase-wizard/fields/contact-form';
+import { toPaymentInfo } from '@app/pages/purchase-wizard/fields/payment-form';
 import { WizardSectionData } from '@app/pages/purchase-wizard/wizard';
 
 /** Turns the forms of a section into the records of an order. */
@@ -46,17 +48,17 @@ export class GiftCardMappingService {
   }
 
   // All flows ask for the same payment.
-  readonly sectionResponseDataToPaymentInfo = toPaymentInfo;
-  readonly sectionResponseDataToEPaymentInfo = toPaymentInfo;
-  readonly sectionResponseDataToRechargePaymentInfo = toPaymentInfo;
+  readonly sectionResponseDataToPaymentInfo = toPayment;
+  readonly sectionResponseDataToEPaymentInfo = toPayment;
+  readonly sectionResponseDataToRechargePaymentInfo = toPayment;
 
-  readonly sectionResponseDataToBillingInfo = toBillingInfo;
-  readonly sectionResponseDataToEBillingInfo = toBillingInfo;
-  readonly sectionResponseDataToRechargeBillingInfo = toBillingInfo;
+  readonly sectionResponseDataToBillingInfo = toBilling;
+  readonly sectionResponseDataToEBillingInfo = toBilling;
+  readonly sectionResponseDataToRechargeBillingInfo = toBilling;
 
   sectionResponseDataToShippingInfo({ groups: [shipping] }: WizardSectionData): GiftCardShippingInfo {
     const [shippingMethod, price] = shipping.value.shipping.split('--');
-    return { ...toContact(shipping.value), shippingMethod, shippingPrice: Number(price) };
+    return { ...toContact(shipping), shippingMethod, shippingPrice: Number(price) };
   }
 }
 
@@ -65,23 +67,6 @@ function toDesign(id: GiftCardOrderItem['design'], saleConfig: GiftCardSaleConfi
   return { id: saleConfig?.id, design: id, image: design?.imageURL };
 }
 
-function toPaymentInfo({ groups: [payment] }: WizardSectionData): GiftCardPaymentInfo {
-  const { name, expiration, zipCode } = payment.value;
-  const [year, month] = expiration.split('-');
-  return { cardName: name, expirationDate: { month, year }, zipCode };
-}
+const toPayment = ({ groups: [payment] }: WizardSectionData): GiftCardPaymentInfo => toPaymentInfo(payment);
 
-function toBillingInfo({ groups: [, billing] }: WizardSectionData): GiftCardBillingInfo {
-  return toContact(billing.value);
-}
-
-function toContact(form: Record<string, string>): GiftCardBillingInfo {
-  const { firstName, lastName, phoneNumber, email, streetAddress, suiteNumber, city, state, country } = form;
-  return {
-    firstName,
-    lastName,
-    phoneNumber,
-    emailAddress: email,
-    address: { streetAddress, suiteNo: suiteNumber, city, state, country, zipCode: form['zipCode'] },
-  };
-}
+const toBilling = ({ groups: [, billing] }: WizardSectionData): GiftCardBillingInfo => toContact(billing);

@@ -1,15 +1,24 @@
 import { Routes } from '@angular/router';
-import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
 import { GiftCardOrderState } from '@app/store/gift-card-order/gift-card-order.state';
 import { provideStates } from '@ngxs/store';
+import { GiftCardPurchaseGuard } from './gift-card-purchase.guard';
 
 export default [
   {
     path: '',
     providers: [provideStates([GiftCardOrderState])],
     children: [
-      { path: '', component: PlaceholderPageComponent, data: { title: 'Gift Cards' } },
-      { path: 'check-balance', component: PlaceholderPageComponent, data: { title: 'Check Your Balance' } },
+      {
+        path: '',
+        canActivate: [GiftCardPurchaseGuard],
+        loadComponent: () =>
+          import('./gift-card-purchase.component').then((file) => file.GiftCardPurchaseComponent),
+      },
+      {
+        path: 'check-balance',
+        loadComponent: () =>
+          import('./check-card-balance.component').then((file) => file.CheckCardBalanceComponent),
+      },
     ],
   },
 ] satisfies Routes;

@@ -32,6 +32,8 @@ export class WizardCartComponent {
 
   protected readonly shipping = computed(() => this.order()?.shippingInfo?.shippingPrice || 0);
   protected readonly promotions = computed(() => {
+    // The prices may still be those of another cart.
+    if (!this.order()?.giftCards.length) return [];
     const { promotionItemCount = 0, promotionItems = null } = this.calculateResponse()?.order ?? {};
     return (promotionItemCount > 0 && promotionItems) || [];
   });

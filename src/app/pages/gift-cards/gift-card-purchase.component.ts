@@ -1,0 +1,212 @@
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { AppStore } from '@app/actions/app-store';
+import {
+  AddGiftCardPaymentInfo,
+  AddGiftCardSaleConfig,
+  AddGiftCardShippingInfo,
+  AddToGiftCardOrder,
+  CreateNewGiftCardOrder,
+  ReloadGiftCard,
+  RemoveFromGiftCardOrder,
+  SubmitGiftCardPayment,
+  ValidateGiftCardOrder,
+} from '@app/actions/gift-card-order.actions';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { failureText } from '@app/core/messages/failure-text';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { pageSlug } from '@app/core/navigation/route-slugs';
+import { PageService } from '@app/core/navigation/page.service';
+import { CardVaultService } from '@app/core/payment/card-vault.service';
+import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { SpeechService } from '@app/core/ui/speech.service';
+import { GiftCardOrderItem } from '@app/integrations/records/gift-card-order';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { PurchaseWizardComponent } from '@app/pages/purchase-wizard/purchase-wizard.component';
+import { WizardSection, WizardSectionData } from '@app/pages/purchase-wizard/wizard';
+import { GiftCardFlow, createSections, giftCardFlows } from './gift-card-flows';
+import { GiftCardMappingService } from './gift-card-mapping.service';
+import { toRechargeOrder } from './recharge-order';
+
+/** Index of the section to which a refused card leads back. */
+const paymentSection = 1;
+
+/** Sells gift cards and puts money on them. */
+@Component({
+  selector: 'app-gift-card-purchase',
+  imports: [EmptyStateComponent, PurchaseWizardComponent],
+  template: `
+    @if (hasFailed()) {
+      <app-empty-state icon="bi-gift">
+        <p>We couldn’t find out which gift cards there are.</p>
+        <button type="button" class="ov-primary-btn" (click)="changeFlowType(flow()!.key)">Try Again</button>
+      </app-empty-state>
+    }
+    <app-purchase-wizard
+      [flowTypes]="flows()"
+      [flowType]="flow()?.key ?? ''"
+      [newSections]="sections()"
+      [orderType]="flow()?.orderType ?? ''"
+      [order]="order() ?? null"
+      [newCurrent]="current()"
+      [setError]="error()"
+      [showButton]="showContinue()"
+      [loading]="loading()"
+      [buttonText]="buttonText()"
+      [currencyCode]="currencyCode()"
+      (sectionData)="retrieveSectionData($event)"
+      (createItem)="createCardClicked($event)"
+      (removeItem)="removeItemClicked($event)"
+      (nextSection)="continueToNextClicked($event)"
+      (changeFlow)="changeFlowType($event)"
+    />
+  `,
+})
+export class GiftCardPurchaseComponent {
+  private readonly store = inject(AppStore);
+  private readonly mapping = inject(GiftCardMappingService);
+  private readonly vault = inject(CardVaultService);
+  private readonly speech = inject(SpeechService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly flows = signal<GiftCardFlow[]>([]);
+  protected readonly flow = signal<GiftCardFlow | null>(null);
+  protected readonly sections = signal<WizardSection[]>([]);
+  protected readonly current = signal(0);
+  protected readonly loading = signal(false);
+  /** What is for sale could not be read. */
+  protected readonly hasFailed = signal(false);
+  protected readonly error = signal<string | null>(null);
+  /** The vendor may have charged the card without answering, so nothing more can be bought here. */
+  private readonly isOutcomeUnknown = signal(false);
+
+  protected readonly order = this.store.selectSignal(({ giftCardOrder }) => giftCardOrder?.order);
+  protected readonly currencyCode = this.store.selectSignal(({ order }) => order.currencyCode);
+  /** How many sections follow. */
+  private readonly remaining = computed(() => this.sections().length - 1 - this.current());
+  protected readonly showContinue = computed(() => this.remaining() !== 0 && !this.isOutcomeUnknown());
+  protected readonly buttonText = computed(() => (this.remaining() === 1 ? 'Submit Order' : 'Continue'));
+
+  /** The forms of the current section, which the guest may still be changing. */
+  private forms: WizardSectionData | null = null;
+  /** What the guest has put into the cart of each flow. */
+  private readonly carts = new Map<string, GiftCardOrderItem[]>();
+
+  constructor() {
+    inject(PageService).initialization('Gift Cards', pageSlug('home'));
+    inject(DirectusService)
+      .getPaytronixSettings()
+      .pipe(takeUntilDestroyed())
+      .subscribe((settings) => {
+        this.flows.set(giftCardFlows.filter(({ setting }) => settings?.[setting]));
+        if (this.flows().length) void this.changeFlowType(this.flows()[0].key);
+      });
+  }
+
+  /** Every flow has its own cart. */
+  protected async changeFlowType(key: string): Promise<void> {
+    const before = this.flow();
+    const flow = this.flows().find((each) => each.key === key)!;
+    const sections = createSections(flow);
+    if (before) this.carts.set(before.key, this.order()?.giftCards ?? []);
+    this.flow.set(flow);
+    this.forms = null;
+    this.hasFailed.set(false);
+    this.error.set(null);
+    // The titles show at once, the steps as soon as it is known what can be bought.
+    this.sections.set(sections.map((section) => ({ ...section, steps: [] })));
+    await this.store.run(new CreateNewGiftCardOrder(this.carts.get(key)));
+    const isOffered = !flow.program || (await this.store.tryRun(new AddGiftCardSaleConfig(flow.program)));
+    if (this.flow() !== flow) return;
+    this.hasFailed.set(!isOffered);
+    if (isOffered) this.sections.set(sections);
+    if (this.order()?.giftCards.length) void this.store.tryRun(new ValidateGiftCardOrder(this.order()!));
+  }
+
+  protected retrieveSectionData(forms: WizardSectionData): void {
+    this.forms = forms;
+    if (this.isShipping(forms)) this.setShipping(forms);
+  }
+
+  protected createCardClicked(quantity: number): void {
+    const forms = this.readForms();
+    if (!forms) return;
+    const { saleConfig = null } = this.store.snapshot.giftCardOrder ?? {};
+    const card = this.flow()!.toCard(this.mapping, forms, saleConfig);
+    this.store.dispatch(new AddToGiftCardOrder({ ...card, quantity }));
+    this.speech.say('Added to your cart');
+  }
+
+  protected removeItemClicked(index: number): void {
+    this.store.dispatch(new RemoveFromGiftCardOrder(index));
+  }
+
+  protected async continueToNextClicked(index: number): Promise<void> {
+    this.error.set(null);
+    const forms = this.readForms();
+    if (!forms) return;
+    this.loading.set(true);
+    try {
+      if (this.isShipping(forms)) this.confirmShipping(forms);
+      else if (index > 0) await this.setPayment(forms);
+      if (this.remaining() === 1) await this.buy();
+      this.open(index + 1);
+    } catch (failure) {
+      this.error.set(failureText(failure));
+    } finally {
+      this.loading.set(false);
+    }
+  }
+
+  /** Null if the guest has just changed something so that it is no longer valid. */
+  private readForms(): WizardSectionData | null {
+    return this.forms?.groups.every(({ valid }) => valid) ? this.forms : null;
+  }
+
+  private isShipping({ id }: WizardSectionData): boolean {
+    return this.sections()[id].title === 'Shipping Info';
+  }
+
+  private setShipping(forms: WizardSectionData): void {
+    this.store.dispatch(new AddGiftCardShippingInfo(this.mapping.sectionResponseDataToShippingInfo(forms)));
+  }
+
+  private confirmShipping(forms: WizardSectionData): void {
+    const shownPrice = this.order()!.shippingInfo?.shippingPrice;
+    this.setShipping(forms);
+    if (this.order()!.shippingInfo?.shippingPrice !== shownPrice) {
+      throw new ProviderError('The total has changed with the shipping method. Please look at it once more.');
+    }
+  }
+
+  private async setPayment(forms: WizardSectionData): Promise<void> {
+    const payment = this.mapping.sectionResponseDataToPaymentInfo(forms);
+    const billing = this.mapping.sectionResponseDataToBillingInfo(forms);
+    const paymentToken = await this.vault.tokenize(payment, billing);
+    await this.store.run(new AddGiftCardPaymentInfo({ ...payment, paymentToken }, billing));
+  }
+
+  private async buy(): Promise<void> {
+    const order = this.order()!;
+    if (!this.flow()!.program) return this.charge(new ReloadGiftCard(toRechargeOrder(order)));
+    await this.store.run(new ValidateGiftCardOrder(order));
+    // If the guest has left the page, the store may hold another order by now.
+    if (!this.destroyRef.destroyed) await this.charge(new SubmitGiftCardPayment(order));
+  }
+
+  private async charge(purchase: object): Promise<void> {
+    try {
+      await this.store.run(purchase);
+    } catch (failure) {
+      if (isUnanswered(failure as Failure)) this.isOutcomeUnknown.set(true);
+      else this.open(paymentSection);
+      throw failure;
+    }
+  }
+
+  private open(index: number): void {
+    if (index === this.current()) return;
+    this.forms = null;
+    this.current.set(index);
+  }
+}
