@@ -88,7 +88,7 @@ export class PaytronixGiftCardService {
 /** Paytronix has no list of orders in which a lost one could be looked up. */
 function warnOfSecondCharge<T>(): MonoTypeOperatorFunction<T> {
   const message =
-    'We didn’t hear whether your order went through, and your card may have been charged. The e-mail about your order will tell. Please wait for it before you pay again.';
+    'We didn’t hear whether your order went through, and your card may have been charged. The e-mail about your order will tell. Please wait for it before you try again.';
   return catchError((cause) =>
     throwError(() => (isUnanswered(cause) ? new ProviderError(message, { cause }) : cause)),
   );

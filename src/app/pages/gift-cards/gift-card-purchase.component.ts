@@ -14,6 +14,7 @@ import {
 } from '@app/actions/gift-card-order.actions';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { failureText } from '@app/core/messages/failure-text';
+import { ToastService } from '@app/core/messages/toast.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { PageService } from '@app/core/navigation/page.service';
@@ -66,6 +67,7 @@ export class GiftCardPurchaseComponent {
   private readonly store = inject(AppStore);
   private readonly mapping = inject(GiftCardMappingService);
   private readonly vault = inject(CardVaultService);
+  private readonly toasts = inject(ToastService);
   private readonly speech = inject(SpeechService);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -198,14 +200,18 @@ export class GiftCardPurchaseComponent {
     try {
       await this.store.run(purchase);
     } catch (failure) {
-      if (isUnanswered(failure as Failure)) this.isOutcomeUnknown.set(true);
-      else this.open(paymentSection);
+      if (isUnanswered(failure as Failure)) {
+        this.isOutcomeUnknown.set(true);
+      } else if (this.current() !== paymentSection) {
+        this.open(paymentSection);
+        // On a phone the cart, which also shows this, is far below.
+        this.toasts.danger(failureText(failure));
+      }
       throw failure;
     }
   }
 
   private open(index: number): void {
-    if (index === this.current()) return;
     this.forms = null;
     this.current.set(index);
   }

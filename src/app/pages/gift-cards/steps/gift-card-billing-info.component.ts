@@ -1,6 +1,7 @@
-import { Component } from '@angular/core';
+import { Component, OnInit, inject } from '@angular/core';
+import { AppStore } from '@app/actions/app-store';
 import { ContactFieldsComponent } from '@app/pages/purchase-wizard/fields/contact-fields.component';
-import { createBillingForm } from '@app/pages/purchase-wizard/fields/contact-form';
+import { createBillingForm, fromContact } from '@app/pages/purchase-wizard/fields/contact-form';
 import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
 
 @Component({
@@ -8,7 +9,14 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
   imports: [ContactFieldsComponent],
   template: `<app-contact-fields [form]="form" [hasPhoneMask]="true" />`,
 })
-export class GiftCardBillingInfoComponent extends WizardFormStep {
+export class GiftCardBillingInfoComponent extends WizardFormStep implements OnInit {
   // The e-mail address is the last field, so it counts while the guest is typing.
   readonly form = createBillingForm('change');
+  private readonly store = inject(AppStore);
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    const billing = this.store.snapshot.giftCardOrder?.order?.billingInfo;
+    if (billing) this.form.patchValue(fromContact(billing));
+  }
 }

@@ -39,6 +39,7 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
       display: block;
       width: 100%;
       aspect-ratio: 8 / 5;
+      border: var(--ov-border);
       border-radius: var(--ov-radius);
       background: var(--ov-surface-soft);
       object-fit: cover;

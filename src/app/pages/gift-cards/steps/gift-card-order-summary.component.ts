@@ -36,6 +36,16 @@ import { reloadFlow } from './reload-flow';
     }
   `,
   styles: `
+    :host {
+      display: grid;
+      gap: var(--ov-space-2);
+    }
+
+    p,
+    hr {
+      margin: 0;
+    }
+
     h3 {
       font-size: 1rem;
     }

@@ -1,10 +1,10 @@
 import { CurrencyPipe } from '@angular/common';
-import { Component, inject } from '@angular/core';
+import { Component, OnInit, computed, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { AppStore } from '@app/actions/app-store';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { ContactFieldsComponent } from '@app/pages/purchase-wizard/fields/contact-fields.component';
-import { choice, contactControls } from '@app/pages/purchase-wizard/fields/contact-form';
+import { choice, contactControls, fromContact } from '@app/pages/purchase-wizard/fields/contact-form';
 import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
 
 @Component({
@@ -18,7 +18,7 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
       <app-field label="Shipping Method*">
         <select appInput [formControl]="form.controls.shipping">
           @for (method of saleConfig()?.shippingMethods; track method.code) {
-            <option [value]="method.code + '--' + method.price">
+            <option [value]="toOption(method.code, method.price)">
               {{ method.price | currency }} - {{ method.label }}
             </option>
           }
@@ -27,13 +27,29 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
     </app-contact-fields>
   `,
 })
-export class GiftCardShippingInfoComponent extends WizardFormStep {
+export class GiftCardShippingInfoComponent extends WizardFormStep implements OnInit {
   readonly form = new FormGroup(
     { ...contactControls(), confirm: contactControls().email, shipping: choice() },
     { updateOn: 'blur' },
   );
 
-  protected readonly saleConfig = inject(AppStore).selectSignal(
-    ({ giftCardOrder }) => giftCardOrder?.saleConfig,
-  );
+  private readonly slice = inject(AppStore).selectSignal(({ giftCardOrder }) => giftCardOrder);
+  protected readonly saleConfig = computed(() => this.slice()?.saleConfig);
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    const shipping = this.slice()?.order?.shippingInfo;
+    if (!shipping) return;
+    const { shippingMethod, shippingPrice, ...contact } = shipping;
+    this.form.patchValue({
+      ...fromContact(contact),
+      confirm: contact.emailAddress,
+      shipping: this.toOption(shippingMethod, shippingPrice),
+    });
+  }
+
+  /** Method and price in one value. */
+  protected toOption(method: string, price: number): string {
+    return `${method}--${price}`;
+  }
 }

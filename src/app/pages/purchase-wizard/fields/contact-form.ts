@@ -37,3 +37,9 @@ export function toContact({ value }: FormGroup): GiftCardBillingInfo {
     address: { streetAddress, suiteNo: suiteNumber, city, state, country, zipCode },
   };
 }
+
+/** The other way round, so that a guest whose card was refused needn't type everything again. */
+export function fromContact({ address, emailAddress, ...names }: GiftCardBillingInfo) {
+  const { suiteNo, ...place } = address;
+  return { ...names, ...place, suiteNumber: suiteNo, email: emailAddress };
+}
