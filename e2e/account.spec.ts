@@ -53,3 +53,38 @@ journey('a member redeems a reward at the checkout', async ({ page, visit }) => 
   await redeem.click();
   await expect(page.getByText('Free Churros applied to basket')).toBeVisible();
 });
+
+journey('a member reads a message, deletes another and invites a friend', async ({ page, visit }) => {
+  await visit('/user/login', solmasa);
+  await page.getByLabel('Email address').fill('ana+inbox@example.com');
+  await page.getByLabel('Password*', { exact: true }).fill('sample-password');
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/profile/);
+
+  await visit('/profile/inbox', solmasa);
+  const messages = page.locator('app-inbox-card');
+  const tab = page.getByRole('button', { name: /^Messages/ });
+  await expect(messages.first().or(tab)).toBeVisible();
+  if (await tab.isVisible()) await tab.click();
+  await expect(messages).toHaveCount(5);
+
+  const sheet = page.locator('ion-modal');
+  await messages.filter({ hasText: 'less salt' }).dblclick();
+  // A vendor's text is never read as HTML.
+  await expect(sheet).toContainText('<b>tastes</b>');
+  await expect(sheet).toHaveCount(1);
+  await sheet.getByText('Close', { exact: true }).dblclick();
+  await expect(sheet).toHaveCount(0);
+  await expect(messages.filter({ hasText: 'Unread' })).toHaveCount(4);
+
+  await messages.first().click();
+  await sheet.getByRole('button', { name: 'Delete' }).dblclick();
+  await expect(messages).toHaveCount(4);
+
+  await visit('/rewards/refer-a-friend', solmasa);
+  await page.getByPlaceholder('Email 1').fill('fay@example.com');
+  await page.getByRole('button', { name: 'Submit' }).dblclick();
+  await expect(page.getByPlaceholder('Email 1')).toHaveValue('');
+  await page.getByRole('link', { name: 'View Referral History' }).click();
+  await expect(page.getByText('fay@example.com')).toHaveCount(1);
+});

@@ -99,6 +99,7 @@ export const customPages: CustomPage[] = [
       <section class="container py-4">
         <p class="lead">On the first Tuesday of the month we cook something that isn't on the menu. You hear of it first.</p>
         <p>Next up: goat birria with its own broth. Ask for it by name at the counter.</p>
+        <p><a class="ov-primary-btn" href="/rewards/refer-a-friend">Bring a friend</a></p>
       </section>`,
   },
   {

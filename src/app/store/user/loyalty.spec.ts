@@ -6,10 +6,18 @@ import { Provider } from '@app/integrations/records/providers/provider-keys';
 import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
 import { SSOLogin } from '@app/integrations/records/sso-login';
 import { VendorProvider } from '@app/integrations/vendor-provider';
-import { LogOut, PurchaseReward, SendReferrals, SetRewards, SignIn } from '@app/actions/user.actions';
+import {
+  DeleteMessage,
+  LogOut,
+  MarkMessageAsRead,
+  PurchaseReward,
+  SendReferrals,
+  SetRewards,
+  SignIn,
+} from '@app/actions/user.actions';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
-import { BehaviorSubject, of } from 'rxjs';
+import { BehaviorSubject, delay, of } from 'rxjs';
 
 const member = { userID: 'mia', isGuest: false };
 
@@ -39,6 +47,8 @@ class LoyaltyProgram extends VendorProvider<never> implements Provider {
   getOffers = () => of([]);
   getLoyaltyActivity = () => of([{ type: 'Register' }, { type: 'Redemption' }] as HistoryEvent[]);
   getMessages = (userID: string) => of([{ messageID: `for ${userID}` }]);
+  markMessageAsRead = () => of([{ messageID: '1' }, { messageID: '2' }]).pipe(delay(50));
+  deleteMessage = () => of([{ messageID: '2' }]);
   getRewards = (oloToken: string) => of([{ externalRef: '7', name: 'Taco', membershipID: oloToken }]);
   getAvailableLoyaltyRewards = () => of([{ externalReferenceID: 7, name: 'Taco on us' }]);
   supportsReferrals = () => true;
@@ -69,6 +79,12 @@ describe('a member of a loyalty program', () => {
     expect(app.user().rewards).toMatchObject([{ externalRef: '7', name: 'Taco on us' }]);
     await run(app, new LogOut());
     expect(app.user()).toMatchObject({ rewards: null, inboxMessages: null, referrals: [] });
+  });
+
+  it('never sees a deleted message again, though an older answer comes late', async () => {
+    const app = await signIn();
+    await Promise.all([run(app, new MarkMessageAsRead('1')), run(app, new DeleteMessage('1'))]);
+    expect(app.user().inboxMessages).toEqual([{ messageID: '2' }]);
   });
 
   it('invites nobody twice', async () => {

@@ -3,6 +3,7 @@ import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators } fr
 import { RouterLink } from '@angular/router';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { focusPage } from '@app/core/navigation/focus-page';
 import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
@@ -39,6 +40,7 @@ export class ReferAFriendComponent {
 
   protected removeEmail(index: number): void {
     this.emailForm.controls.emails.removeAt(index);
+    setTimeout(focusPage);
   }
 
   protected async onSubmit(): Promise<void> {

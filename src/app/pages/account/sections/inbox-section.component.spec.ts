@@ -1,0 +1,28 @@
+import { TestBed } from '@angular/core/testing';
+import { SignIn } from '@app/actions/user.actions';
+import { answerNext } from '@testing/answer-next';
+import { run } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
+import { InboxSectionComponent } from './inbox-section.component';
+
+async function openInbox(email: string) {
+  const app = await startApp({ brand: 'solmasa' });
+  await run(app, new SignIn(email, 'sample-password'));
+  await app.settled();
+  hurryTimers();
+  return TestBed.createComponent(InboxSectionComponent).nativeElement as HTMLElement;
+}
+
+it('never calls an inbox empty that could not be read', async () => {
+  await answerNext({ call: 'myMessages', count: 2 });
+  const section = await openInbox('ana+inbox@example.com');
+  await vi.waitFor(() => expect(section.textContent).toContain('We could not load this'));
+  section.querySelector('button')!.click();
+  await vi.waitFor(() => expect(section.querySelectorAll('app-inbox-card')).toHaveLength(5));
+});
+
+it('says that a new member has no messages yet', async () => {
+  const section = await openInbox('phoneless@example.com');
+  await vi.waitFor(() => expect(section.textContent).toContain('Your inbox is empty.'));
+});
