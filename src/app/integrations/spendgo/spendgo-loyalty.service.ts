@@ -1,12 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { OrderService } from '@app/core/providers/order.service';
+import { LoyaltyProviderType } from '@app/integrations/records/loyalty-provider-type';
 import { Order } from '@app/integrations/records/order';
 import { OloProvider } from '@app/integrations/records/providers/vendor-providers';
 import { Reward } from '@app/integrations/records/reward';
 import { RewardsBalances } from '@app/integrations/records/rewards-balances';
 import { Observable, catchError, map, of, switchMap, take } from 'rxjs';
 import { isProvider } from '../is-provider';
-import { SpendgoAccountService } from './spendgo-account.service';
 import { SpendgoAPIService } from './spendgo-api.service';
 import { SpendgoMappingService } from './spendgo-mapping.service';
 import { SpendgoBalance } from './spendgo-records';
@@ -19,7 +19,6 @@ export class SpendgoLoyaltyService {
   private readonly api = inject(SpendgoAPIService);
   private readonly mapping = inject(SpendgoMappingService);
   private readonly session = inject(SpendgoSessionService);
-  private readonly account = inject(SpendgoAccountService);
   private readonly orderService = inject(OrderService);
 
   readonly getPointsBalance = (userID: string | null): Observable<RewardsBalances | null> =>
@@ -73,10 +72,11 @@ export class SpendgoLoyaltyService {
   private linkTo(olo: OloProvider): Observable<unknown> {
     return olo.oloAuthToken$.pipe(
       take(1),
-      switchMap((token) => (token ? of(null) : this.account.getSSOLoginSubject().pipe(take(1)))),
-      switchMap((signIn) =>
-        signIn ? olo.completeSSOLogin(signIn).pipe(catchError(() => of(null))) : of(null),
+      switchMap((linked) => (linked ? of(null) : this.session.getAccessToken())),
+      switchMap((token) =>
+        token ? olo.completeSSOLogin({ provider: LoyaltyProviderType.spendgo, token }) : of(null),
       ),
+      catchError(() => of(null)),
     );
   }
 

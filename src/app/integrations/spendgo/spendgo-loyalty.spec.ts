@@ -1,8 +1,12 @@
 import { RedeemReward } from '@app/actions/order.actions';
 import { LogOut, SetRewards, SetRewardsBalances, SignIn } from '@app/actions/user.actions';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
+import { OloLink } from '@app/store/user/olo-link';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { mercado } from '@testing/rewards';
 import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
 import { SpendgoMappingService } from './spendgo-mapping.service';
 
 it('spends a reward in the basket, earns points for the order, and finds both on another device', async () => {
@@ -36,6 +40,21 @@ it('spends a reward in the basket, earns points for the order, and finds both on
   await signIn();
   expect(await countPoints()).toBe(points + Math.floor(subTotalCents / 100));
   expect((await readRewards()).map(({ name }) => name)).toEqual(['Free Churros', 'Taco on Us']);
+});
+
+it('opens a new session at Olo with a token that hasn’t expired', async () => {
+  const { SPENDGO_ACCESS_TOKEN, SPENDGO_ACCESS_TOKEN_EXPIRATION, OLO_ACCESS_TOKEN } = PreferencesKey;
+  const app = await startApp({ brand: 'solmasa-spendgo' });
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  await app.settled();
+  const preferences = app.inject(PreferencesService);
+  const expired = await preferences.get(SPENDGO_ACCESS_TOKEN);
+  await preferences.set(SPENDGO_ACCESS_TOKEN_EXPIRATION, '2020-01-31T18:05:00Z');
+
+  await firstValueFrom(app.inject(OloLink).renew());
+  const renewed = await preferences.get(SPENDGO_ACCESS_TOKEN);
+  expect(renewed).not.toBe(expired);
+  expect(await preferences.get(OLO_ACCESS_TOKEN)).toBe(renewed);
 });
 
 it('leaves out what a balance doesn’t have', async () => {

@@ -7,7 +7,6 @@ import { remembered } from '@app/core/storage/remembered';
 import { NewAccount } from '@app/integrations/records/new-account';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
-import { hurryTimers } from '@testing/timers';
 import { Trouble, TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { Observable, firstValueFrom as answerOf, throwError } from 'rxjs';
 import { SpendgoProviderService } from './spendgo-provider.service';
@@ -16,7 +15,6 @@ import { scramble } from './spendgo-scrambling';
 async function start() {
   const app = await startApp({ brand: 'solmasa-spendgo', providers: [troubledBackend] });
   await app.settled();
-  hurryTimers();
   return { app, spendgo: app.inject(SpendgoProviderService), backend: app.inject(TroubledBackend) };
 }
 
@@ -27,7 +25,13 @@ const refused: Trouble = {
   },
 };
 
-it.each(Object.entries({ ...troubles, 'refuses a request': refused }))(
+it.each([
+  ['can’t be reached', troubles['can’t be reached']],
+  ['is out of order', troubles['is out of order']],
+  ['answers nonsense', troubles['answers nonsense']],
+  ['does as asked, but is cut off', troubles['does as asked, but is cut off']],
+  ['refuses a request', refused],
+])(
   'keeps the member signed in until the sign-out, whichever request finds a vendor that %s',
   { timeout: 120_000 },
   async (_case, trouble) => {

@@ -3,7 +3,7 @@ import { OrderService } from '@app/core/providers/order.service';
 import { UserService } from '@app/core/providers/user.service';
 import { UserProvider } from '@app/integrations/records/providers/user-provider';
 import { SSOLogin } from '@app/integrations/records/sso-login';
-import { EMPTY, Observable, filter, map, switchMap, take } from 'rxjs';
+import { EMPTY, Observable, filter, map, of, switchMap, take } from 'rxjs';
 
 /** Links a loyalty vendor's member to an account at Olo, with which the member orders there. */
 @Injectable({ providedIn: 'root' })
@@ -21,18 +21,18 @@ export class OloLink {
   }
 }
 
-/** Signs the member in at the loyalty vendor, with a token that Olo accepts. */
+/**
+ * Signs the member in at the loyalty vendor, with a token that Olo accepts. The announced one may have expired
+ * since.
+ */
 function signInForOlo(provider: UserProvider): Observable<SSOLogin> {
-  const signIn$ = provider.getSSOLoginSubject().pipe(
+  return provider.getSSOLoginSubject().pipe(
     filter((sso): sso is SSOLogin => !!sso?.token),
     take(1),
-  );
-  if (!provider.getOloSSOToken) return signIn$;
-
-  return signIn$.pipe(
     switchMap((sso) =>
       provider.getAuthToken().pipe(
-        switchMap((stored) => provider.getOloSSOToken!(stored?.access_token ?? sso.token)),
+        map((stored) => stored?.access_token ?? sso.token),
+        switchMap((token) => provider.getOloSSOToken?.(token) ?? of({ access_token: token })),
         map(({ access_token }) => ({ ...sso, token: access_token })),
       ),
     ),
