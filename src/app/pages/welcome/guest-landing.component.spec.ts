@@ -1,0 +1,31 @@
+import { TestBed } from '@angular/core/testing';
+import { SignIn } from '@app/actions/user.actions';
+import { answerNext } from '@testing/answer-next';
+import { run } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { settings } from '@sample-backend/brands/solmasa/settings';
+import { GuestLandingPageComponent } from './guest-landing.component';
+
+async function openPage(mobile_app_layout: string | null, isMember: boolean) {
+  const data = { ...settings.main_settings, mobile_app_layout };
+  await answerNext({ call: 'main_settings', status: 200, body: { data } });
+  const app = await startApp({ brand: 'solmasa' });
+  if (isMember) await run(app, new SignIn('ana+welcome@example.com', 'sample-password'));
+  const page = TestBed.createComponent(GuestLandingPageComponent);
+  await app.settled();
+  await page.whenStable();
+  const element: HTMLElement = page.nativeElement;
+  const names = Array.from(element.querySelectorAll('button, a'), (each) => each.textContent.trim());
+  return { element, names: names.filter(Boolean) };
+}
+
+it.each([
+  ['classic', false, ['Order Now', 'Create Account', 'Sign In']],
+  ['classic', true, ['The more you eat in a year, the hotter it gets.', 'Order Now', 'View Past Orders']],
+  ['improved', true, ['Order Now', 'Program Details', 'Reward Balances']],
+  [null, false, []],
+])('in the %s layout, to a member: %s, offers %j', async (layout, isMember, offers) => {
+  const { element, names } = await openPage(layout, isMember);
+  expect(names.slice(0, Math.max(offers.length, 1))).toEqual(offers);
+  if (layout === 'improved') expect(element.querySelector('strong')!.textContent).toMatch(/^\d+$/);
+});
