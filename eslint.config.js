@@ -37,6 +37,11 @@ export default tseslint.config(
               name: '@ng-bootstrap/ng-bootstrap',
               message: 'Import the single part (`@ng-bootstrap/ng-bootstrap/modal`).',
             },
+            {
+              name: '@angular/common',
+              importNames: ['TitleCasePipe'],
+              message: 'Use our `capitalize`: this pipe adds 2 kB to the first download.',
+            },
           ],
         },
       ],

@@ -1,8 +1,8 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
+import { CapitalizePipe } from '@app/core/pipes/text.pipes';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { LoadFailureComponent } from '@app/core/ui/load-failure.component';
 import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
@@ -12,7 +12,7 @@ import { SetReferrals } from '@app/actions/user.actions';
 /** The friends whom the member has invited, and what came of it. */
 @Component({
   selector: 'app-referral-history',
-  imports: [EmptyStateComponent, LoadFailureComponent, RouterLink, SkeletonCardComponent, TitleCasePipe],
+  imports: [EmptyStateComponent, LoadFailureComponent, RouterLink, SkeletonCardComponent, CapitalizePipe],
   templateUrl: './referral-history.component.html',
   styleUrl: './referrals.scss',
 })
