@@ -51,6 +51,15 @@ import { RewardsHeaderComponent } from './rewards-header.component';
       }
     </app-account-page>
   `,
+  styles: `
+    app-loyalty-shortcuts {
+      margin-bottom: var(--ov-space-3);
+    }
+
+    p {
+      margin-bottom: var(--ov-space-2);
+    }
+  `,
 })
 export class ResponsiveRewardsComponent extends RewardsBaseComponent {
   protected readonly mode = inject(ModeService);

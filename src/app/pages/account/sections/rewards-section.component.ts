@@ -35,7 +35,7 @@ import { ShownList, shownList } from './shown-list';
         </button>
       }
       @if (description()) {
-        <p>{{ description() }}</p>
+        <p class="description">{{ description() }}</p>
       }
       <div class="cards">
         @if (list.entries()) {
@@ -61,6 +61,10 @@ import { ShownList, shownList } from './shown-list';
 
     .cards {
       @include cards.grid(577px, 1201px);
+    }
+
+    .description {
+      margin-bottom: var(--ov-space-2);
     }
   `,
 })

@@ -1,0 +1,28 @@
+import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
+import { expect, journey } from './journey';
+
+journey('a member trades points for a reward and spends it in the basket', async ({ page, visit }) => {
+  await visit('/user/login', solmasa);
+  await page.getByLabel('Email address').fill('ana+trade@example.com');
+  await page.getByLabel('Password*', { exact: true }).fill('sample-password');
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/profile/);
+
+  await visit('/menu/mercado', solmasa);
+  await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
+  await page.getByText('Sweet', { exact: true }).click();
+  await page.getByRole('button', { name: 'Add Churros' }).click();
+  await expect(page.getByText('Churros added to order')).toBeVisible();
+
+  await visit('/profile/rewards', solmasa);
+  const churros = page.locator('app-reward-card').filter({ hasText: 'Free Churros' });
+  await expect(churros).toContainText('x1');
+  await page.getByRole('button', { name: 'Trade points Free Churros' }).dblclick();
+  await expect(churros).toContainText('x2');
+  await expect(page.getByText('You have').filter({ hasText: '277' }).first()).toBeVisible();
+
+  await churros.getByRole('button', { name: 'Redeem' }).click();
+  await expect(page).toHaveURL(/\/(cart|menu)\//);
+  await visit('/checkout/details', solmasa);
+  await expect(page.getByText('Free Churros applied to basket')).toBeVisible();
+});
