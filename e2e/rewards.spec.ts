@@ -1,7 +1,7 @@
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
 import { expect, journey } from './journey';
 
-journey('a member trades points for a reward and spends it in the basket', async ({ page, visit }) => {
+journey('a member trades points for a reward and spends it in the basket', async ({ page, visit, isMobile }) => {
   await visit('/user/login', solmasa);
   await page.getByLabel('Email address').fill('ana+trade@example.com');
   await page.getByLabel('Password*', { exact: true }).fill('sample-password');
@@ -22,7 +22,11 @@ journey('a member trades points for a reward and spends it in the basket', async
   await expect(page.getByText('You have').filter({ hasText: '277' }).first()).toBeVisible();
 
   await churros.getByRole('button', { name: 'Redeem' }).click();
-  await expect(page).toHaveURL(/\/(cart|menu)\//);
-  await visit('/checkout/details', solmasa);
+  await expect(page.getByText('Reward added to cart')).toBeVisible();
+  await expect(churros.getByRole('button', { name: 'Remove' })).toBeVisible();
+
+  await page.getByRole('banner').getByRole('button', { name: /^Cart/ }).click();
+  await page.getByRole('button', { name: 'Checkout' }).click();
+  if (isMobile) await page.getByRole('button', { name: 'Continue to Checkout' }).click();
   await expect(page.getByText('Free Churros applied to basket')).toBeVisible();
 });
