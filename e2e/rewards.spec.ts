@@ -1,32 +1,35 @@
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
 import { expect, journey } from './journey';
 
-journey('a member trades points for a reward and spends it in the basket', async ({ page, visit, isMobile }) => {
-  await visit('/user/login', solmasa);
-  await page.getByLabel('Email address').fill('ana+trade@example.com');
-  await page.getByLabel('Password*', { exact: true }).fill('sample-password');
-  await page.keyboard.press('Enter');
-  await expect(page).toHaveURL(/\/profile/);
+journey(
+  'a member trades points for a reward and spends it in the basket',
+  async ({ page, visit, isMobile }) => {
+    await visit('/user/login', solmasa);
+    await page.getByLabel('Email address').fill('ana+trade@example.com');
+    await page.getByLabel('Password*', { exact: true }).fill('sample-password');
+    await page.keyboard.press('Enter');
+    await expect(page).toHaveURL(/\/profile/);
 
-  await visit('/menu/mercado', solmasa);
-  await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
-  await page.getByText('Sweet', { exact: true }).click();
-  await page.getByRole('button', { name: 'Add Churros' }).click();
-  await expect(page.getByText('Churros added to order')).toBeVisible();
+    await visit('/menu/mercado', solmasa);
+    await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
+    await page.getByText('Sweet', { exact: true }).click();
+    await page.getByRole('button', { name: 'Add Churros' }).click();
+    await expect(page.getByText('Churros added to order')).toBeVisible();
 
-  await visit('/profile/rewards', solmasa);
-  const churros = page.locator('app-reward-card').filter({ hasText: 'Free Churros' });
-  await expect(churros).toContainText('x1');
-  await page.getByRole('button', { name: 'Trade points Free Churros' }).dblclick();
-  await expect(churros).toContainText('x2');
-  await expect(page.getByText('You have').filter({ hasText: '277' }).first()).toBeVisible();
+    await visit('/profile/rewards', solmasa);
+    const churros = page.locator('app-reward-card').filter({ hasText: 'Free Churros' });
+    await expect(churros).toContainText('x1');
+    await page.getByRole('button', { name: 'Trade points Free Churros' }).dblclick();
+    await expect(churros).toContainText('x2');
+    await expect(page.getByText('You have').filter({ hasText: '277' }).first()).toBeVisible();
 
-  await churros.getByRole('button', { name: 'Redeem' }).click();
-  await expect(page.getByText('Reward added to cart')).toBeVisible();
-  await expect(churros.getByRole('button', { name: 'Remove' })).toBeVisible();
+    await churros.getByRole('button', { name: 'Redeem' }).click();
+    await expect(page.getByText('Reward added to cart')).toBeVisible();
+    await expect(churros.getByRole('button', { name: 'Remove' })).toBeVisible();
 
-  await page.getByRole('banner').getByRole('button', { name: /^Cart/ }).click();
-  await page.getByRole('button', { name: 'Checkout' }).click();
-  if (isMobile) await page.getByRole('button', { name: 'Continue to Checkout' }).click();
-  await expect(page.getByText('Free Churros applied to basket')).toBeVisible();
-});
+    await page.getByRole('banner').getByRole('button', { name: /^Cart/ }).click();
+    await page.getByRole('button', { name: 'Checkout' }).click();
+    if (isMobile) await page.getByRole('button', { name: 'Continue to Checkout' }).click();
+    await expect(page.getByText('Free Churros applied to basket')).toBeVisible();
+  },
+);
