@@ -110,7 +110,7 @@ export function calculatePriceResponseImageMapping(
 ): GiftCardPriceCalculation {
   const promotionItems = answer.order.promotionItems?.map((item) => ({
     ...item,
-    imageUrl: item.imageUrl.includes('http') ? item.imageUrl : `${oauth_base_url ?? ''}${item.imageUrl}`,
+    imageUrl: /^$|http/.test(item.imageUrl) ? item.imageUrl : `${oauth_base_url ?? ''}${item.imageUrl}`,
   }));
   return { ...answer, order: { ...answer.order, promotionItems: promotionItems ?? null } };
 }

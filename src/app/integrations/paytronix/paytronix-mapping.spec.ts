@@ -5,6 +5,7 @@ import { GiftCardProgramType } from '@app/integrations/records/gift-card-program
 import { accountBalanceToRewardsBalances } from './paytronix-balance-mapping';
 import { balanceTransferErrorToOVError, loginError } from './paytronix-errors';
 import {
+  calculatePriceResponseImageMapping,
   giftCardOrderToCalculatePriceRequest,
   giftCardOrderToExecuteSaleRequest,
 } from './paytronix-gift-card-mapping';
@@ -157,5 +158,18 @@ describe('an order of gift cards', () => {
       shippingOptionCode: 'standard',
       orderItemGroups: [{ recipient: { firstName: 'Bo', phone: '6145550106' }, orderItems: [{ value: 25 }] }],
     });
+  });
+
+  it('has the complete address of a promotion’s picture, if there is one', () => {
+    const promotionItems = ['/taco.svg', 'https://example.com/taco.svg', ''].map((imageUrl) => ({
+      imageUrl,
+    }));
+    const answer = { order: { promotionItems } } as GiftCardPriceCalculation;
+    const site = { oauth_base_url: 'https://vendor.example' } as PaytronixConfiguration;
+    expect(calculatePriceResponseImageMapping(answer, site).order.promotionItems).toEqual([
+      { imageUrl: 'https://vendor.example/taco.svg' },
+      { imageUrl: 'https://example.com/taco.svg' },
+      { imageUrl: '' },
+    ]);
   });
 });

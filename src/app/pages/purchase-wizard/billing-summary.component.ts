@@ -20,6 +20,10 @@ import { AppStore } from '@app/actions/app-store';
     }
   `,
   styles: `
+    hr {
+      margin: 0 0 var(--ov-space-2);
+    }
+
     h3 {
       font-size: 1rem;
     }

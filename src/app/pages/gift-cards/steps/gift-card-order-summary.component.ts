@@ -1,11 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
+import { BillingSummaryComponent } from '@app/pages/purchase-wizard/billing-summary.component';
 import { WizardStepContent } from '@app/pages/purchase-wizard/wizard-step-content';
 import { reloadFlow } from './reload-flow';
 
 @Component({
   selector: 'app-gift-card-order-summary',
+  imports: [BillingSummaryComponent],
   template: `
     <p><strong>Thank you, your order</strong> has been sent to our processor.</p>
     <p>
@@ -20,19 +22,7 @@ import { reloadFlow } from './reload-flow';
           Your order number is <strong>{{ number }}</strong>.
         </p>
       }
-      <hr />
-      <h3>Billing Information</h3>
-      @if (slice()?.previousOrder?.billingInfo; as buyer) {
-        @let address = buyer.address;
-        <address>
-          {{ buyer.firstName }} {{ buyer.lastName }}<br />
-          {{ address.streetAddress }}<br />
-          {{ address.city }}, {{ address.state }} {{ address.zipCode }}<br />
-          {{ address.country }}<br />
-          {{ buyer.phoneNumber }}<br />
-          {{ buyer.emailAddress }}
-        </address>
-      }
+      <app-billing-summary />
     }
   `,
   styles: `
@@ -41,18 +31,8 @@ import { reloadFlow } from './reload-flow';
       gap: var(--ov-space-2);
     }
 
-    p,
-    hr {
+    p {
       margin: 0;
-    }
-
-    h3 {
-      font-size: 1rem;
-    }
-
-    address {
-      margin: 0;
-      overflow-wrap: anywhere;
     }
   `,
 })

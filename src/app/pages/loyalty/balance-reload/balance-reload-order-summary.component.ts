@@ -18,8 +18,13 @@ import { WizardStepContent } from '@app/pages/purchase-wizard/wizard-step-conten
     <app-billing-summary />
   `,
   styles: `
+    :host {
+      display: grid;
+      gap: var(--ov-space-2);
+    }
+
     p {
-      margin-bottom: var(--ov-space-2);
+      margin: 0;
     }
   `,
 })

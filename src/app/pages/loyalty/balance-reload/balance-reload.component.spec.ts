@@ -80,7 +80,7 @@ it('can’t charge the card again after a lost answer', async () => {
   const { page, button, press } = await fillCart();
   await answerNext({ call: 'POST .*executeSale', status: 503, body: {} });
   await press('Submit Order');
-  await vi.waitFor(() => expect(page.textContent).toContain('look for its e-mail'));
+  await vi.waitFor(() => expect(page.textContent).toContain('may have been charged'));
   expect(button('Submit Order')).toBeUndefined();
 });
 
