@@ -32,6 +32,13 @@ export function createApi(brands: Brand[]): Hono {
     return c.json({ data: { project_key: brand.projectKey } });
   });
 
+  // Punchh's sign-in page is the same for all brands. Here the client's id is the project key.
+  api.get('/oauth/authorize', (c) => {
+    const { search, searchParams } = new URL(c.req.url);
+    const brand = searchParams.get('client_id');
+    return c.redirect(`/api/${brand}/custom/orvanta/vendor/punchh/oauth/authorize${search}`);
+  });
+
   api.route('/geocoder', geocoder());
   api.route('/maps', maps());
   api.route('/instagram', instagram(brands));

@@ -1,3 +1,4 @@
+import { loyaltySections } from '../content';
 import { withVendors } from '../with-vendors';
 import { solmasa } from './solmasa';
 
@@ -16,6 +17,16 @@ export const solmasaWithPunchh = withVendors(solmasa, {
     gift_card_provider: 'olo',
   },
   collections: {
+    main_settings: {
+      ...solmasa.collections.main_settings,
+      loyalty_sections: loyaltySections(
+        ['rewards', 'Your rewards', 'gift'],
+        ['orders', 'Have it again', 'bag'],
+        ['activity', 'Your points', 'clock-history'],
+        ['payments', 'Saved cards', 'credit-card'],
+        ['profile', 'Your details', 'person'],
+      ),
+    },
     paytronix_configuration: [],
     punchh_configuration: [
       {
