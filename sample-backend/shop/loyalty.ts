@@ -148,22 +148,18 @@ export class LoyaltyProgram {
     return Math.floor(this.lifetimePointsOf(member) / 100) - redeemed;
   }
 
-  /** Makes a code for the till of one reward, or of banked dollars. */
-  redeemAtTill(member: LoyaltyMember, what: { rewardID: number } | { dollars: number }): TillCode {
-    const isReward = 'rewardID' in what;
-    const has = isReward
-      ? this.countOf(member, what.rewardID)
-      : this.bankedDollarsOf(member) - what.dollars + 1;
-    if (has < 1)
-      throw new Refusal(isReward ? 'This reward is not yours any more.' : 'You don’t have that much.');
-    const tillCode = {
-      text: String(Math.floor(1_000_000 + Math.random() * 9_000_000)),
-      validUntil: Date.now() + tillCodeHours * 60 * minute,
-      dollars: isReward ? 0 : what.dollars,
-    };
-    const rewards = isReward ? { [what.rewardID]: -1 } : {};
-    this.add(member, { kind: 'redeemed at the till', points: 0, rewards, tillCode });
-    return tillCode;
+  /** Makes a code with which the till redeems a reward. Until then it stays the member's. */
+  redeemAtTill(member: LoyaltyMember, rewardID: number): TillCode {
+    if (this.countOf(member, rewardID) < 1) throw new Refusal('This reward is not yours any more.');
+    const former = this.historyOf(member).find(({ tillCode, rewards }) => tillCode && rewardID in rewards);
+    return former?.tillCode ?? this.addTillCode(member, { [rewardID]: 0 });
+  }
+
+  redeemDollarsAtTill(member: LoyaltyMember, dollars: number): TillCode {
+    if (!(dollars > 0 && dollars <= this.bankedDollarsOf(member))) {
+      throw new Refusal('You don’t have that many dollars.');
+    }
+    return this.addTillCode(member, {}, dollars);
   }
 
   /** Gives back what a code for the till is worth. */
@@ -171,6 +167,13 @@ export class LoyaltyProgram {
     const left = member.entries.filter(({ tillCode }) => tillCode?.text !== text);
     if (left.length === member.entries.length) throw new Refusal('This code has been used.');
     member.entries = left;
+  }
+
+  private addTillCode(member: LoyaltyMember, rewards: Record<number, number>, dollars = 0): TillCode {
+    const text = String(Math.floor(1_000_000 + Math.random() * 9_000_000));
+    const tillCode = { text, validUntil: Date.now() + tillCodeHours * 60 * minute, dollars };
+    this.add(member, { kind: 'redeemed at the till', points: 0, rewards, tillCode });
+    return tillCode;
   }
 
   private add(member: LoyaltyMember, entry: Omit<LoyaltyEntry, 'at'>): void {

@@ -42,10 +42,10 @@ export function points(shop: Shop): Hono {
     const { reward_id, redeemed_points } = await readBody<{ reward_id?: number; redeemed_points?: number }>(
       c,
     );
-    const { text } = loyalty.redeemAtTill(
-      memberOf(shop, c),
-      reward_id ? { rewardID: Math.floor(reward_id / 100) } : { dollars: Number(redeemed_points) },
-    );
+    const member = memberOf(shop, c);
+    const { text } = reward_id
+      ? loyalty.redeemAtTill(member, Math.floor(reward_id / 100))
+      : loyalty.redeemDollarsAtTill(member, Number(redeemed_points));
     const redemption: PunchhRedemption = { internal_tracking_code: text, expiry_hours: tillCodeHours };
     return c.json(redemption);
   });
@@ -79,7 +79,7 @@ export function points(shop: Shop): Hono {
     return {
       event_name: 'Redemption',
       event_value: dollars ? `($${dollars.toFixed(2)})` : '1 Item',
-      title: reward?.name ?? `$${dollars} off`,
+      title: reward?.name ?? 'Rewards Redeemed',
       description: 'Redeemed in the restaurant',
       date,
       event_details: {

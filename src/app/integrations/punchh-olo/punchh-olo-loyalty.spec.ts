@@ -3,6 +3,7 @@ import {
   DeleteMessage,
   LogOut,
   MarkMessageAsRead,
+  RedeemInStoreReward,
   RedeemPointsFromScanner,
   SetRewards,
   SetRewardsBalances,
@@ -79,11 +80,13 @@ it('makes one code for the till, though the answer gets lost, and gives banked d
   expect(await countDollars()).toBe(before);
 
   const [churros] = (await answerOf(punchh.getRewards(null, mercado)))!;
-  expect((await answerOf(punchh.redeemInStoreReward(churros))).redemptionInfo).toMatchObject({
-    redemptionCode: expect.stringMatching(/^\d+$/),
-    expiryHours: 1,
-  });
-  await expect(answerOf(punchh.redeemInStoreReward(churros))).rejects.toThrow('not yours any more');
+  await run(app, new RedeemInStoreReward(churros));
+  const { redemptionInfo } = app.store.snapshot.user.inStoreReward!;
+  expect(redemptionInfo).toMatchObject({ redemptionCode: expect.stringMatching(/^\d+$/), expiryHours: 1 });
+  await run(app, new RedeemInStoreReward(churros));
+  expect(app.store.snapshot.user.inStoreReward!.redemptionInfo!.redemptionCode).toBe(
+    redemptionInfo!.redemptionCode,
+  );
 });
 
 it('answers the whole inbox after each change', async () => {
