@@ -4,6 +4,7 @@ import { brinworthWithItwercs } from './brinworth/with-itwercs';
 import { brinworthWithNovadine } from './brinworth/with-novadine';
 import { brinworthWithTastyIgniter } from './brinworth/with-tastyigniter';
 import { solmasa } from './solmasa/solmasa';
+import { solmasaWithHostedSite } from './solmasa/with-hosted-site';
 import { solmasaWithPersonica } from './solmasa/with-personica';
 import { solmasaWithPunchh } from './solmasa/with-punchh';
 import { solmasaWithSpendgo } from './solmasa/with-spendgo';
@@ -16,6 +17,7 @@ export const sites: Brand[] = [
   solmasaWithPunchh,
   solmasaWithPersonica,
   solmasaWithSpendgo,
+  solmasaWithHostedSite,
   brinworthWithItwercs,
   brinworthWithNovadine,
   brinworthWithTastyIgniter,

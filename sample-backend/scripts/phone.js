@@ -21,6 +21,10 @@
   splash.style.cssText = 'position:fixed;inset:0;z-index:200000;background:#212121';
   document.documentElement.append(splash);
 
+  const openSite = document.createElement('div');
+  openSite.style.cssText =
+    'position:fixed;inset:0;z-index:190000;display:flex;flex-direction:column;background:#fff';
+
   const plugins = {
     SplashScreen: {
       async hide({ fadeOutDuration }) {
@@ -127,6 +131,37 @@
       }),
       removeDeliveredNotifications: async () => memory.set('read', 'true'),
       removeAllDeliveredNotifications: async () => {},
+      addListener: true,
+    },
+
+    // Shows the site's stand-in, whose address differs only in the host.
+    ThemeableBrowser: {
+      async open({ url, toolbar, title, customButtons }) {
+        const { pathname, search } = new URL(url);
+        const site = document.createElement('iframe');
+        site.src = pathname + search;
+        site.style.cssText = 'flex:1;border:0';
+        const buttons = customButtons.map(({ image, event }) => {
+          const button = document.createElement('button');
+          button.textContent = image;
+          button.onclick = () => listeners[event]?.({});
+          return button;
+        });
+        const bar = document.createElement('div');
+        bar.style.cssText = `display:flex;justify-content:space-between;align-items:center;padding:0 16px;height:${toolbar.height}px;background:${toolbar.color};color:${title.color}`;
+        const heading = document.createElement('span');
+        heading.textContent = title.staticText;
+        bar.append(buttons[0], heading, buttons[1]);
+        listeners.loadstart?.({});
+        site.onload = () => {
+          heading.textContent = site.contentDocument.title;
+          listeners.loadstop?.({});
+          site.contentWindow.onpagehide = () => listeners.loadstart?.({});
+        };
+        openSite.replaceChildren(bar, site);
+        document.documentElement.append(openSite);
+      },
+      close: async () => openSite.remove(),
       addListener: true,
     },
 

@@ -7,6 +7,7 @@ import { basketProducts } from './basket-products';
 import { basketRewards } from './basket-rewards';
 import { baskets } from './baskets';
 import { groupOrders } from './group-orders';
+import { hostedSite } from './hosted-site';
 import { toOloError } from './olo-error';
 import { toOloOptionGroups } from './olo-menu';
 import { orders } from './orders';
@@ -33,6 +34,7 @@ export function olo(shop: Shop): Hono {
   app.route('/orders', orders(shop));
   app.route('/users', users(shop));
   app.route('/users', userBelongings(shop));
+  app.route('/hosted-site', hostedSite(shop));
   return app;
 }
 

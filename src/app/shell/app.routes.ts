@@ -33,7 +33,13 @@ export const routes: Routes = [
     ],
     loadChildren: () => import('@app/pages/menu/menu.routes'),
   },
-  { path: 'browser-wrapper', loadComponent: placeholderPage, data: { title: 'Order Online' } },
+  {
+    path: 'browser-wrapper',
+    loadComponent: () =>
+      import('@app/pages/browser-wrapper/olo-serve-wrapper.component').then(
+        (file) => file.OloServeWrapperComponent,
+      ),
+  },
   {
     path: 'cart/:orderID',
     canActivate: [ProviderGuard],

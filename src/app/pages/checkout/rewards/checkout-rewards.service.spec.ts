@@ -1,3 +1,4 @@
+import { Provider } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -16,10 +17,11 @@ async function openCheckout() {
   const domains = ['order', 'menu', 'location', 'user'];
   const setup = Object.fromEntries(domains.map((domain) => [`${domain}_provider`, 'olo']));
   await answerNext({ call: 'vendor_setup', status: 200, body: { data: setup } });
-  const app = await startApp({
-    brand: 'solmasa',
-    providers: [menuPageProviders, checkoutProviders, { provide: LoyaltyService, useExisting: OrderService }],
-  });
+  return openCheckoutOf('solmasa', { provide: LoyaltyService, useExisting: OrderService });
+}
+
+async function openCheckoutOf(brand: string, ...more: Provider[]) {
+  const app = await startApp({ brand, providers: [menuPageProviders, checkoutProviders, ...more] });
   await run(app, new SignIn('ana+rewards@example.com', 'sample-password'));
   await startOrder(app, { locationID: '301' });
   for (const _taco of [1, 2, 3, 4]) await addProduct(app, 'Al Pastor');
@@ -47,6 +49,17 @@ it('applies a reward, with the coupon back beside it, and takes it off', async (
 
   await rewards.removedReward(reward('$5 Off'));
   expect(basket().appliedRewards).toEqual([]);
+});
+
+it('applies a reward that is a coupon', async () => {
+  const { app, rewards, reward, basket, toasts } = await openCheckoutOf('solmasa-personica');
+  rewards.redeemedReward(reward('$5 Off'));
+  await app.settled();
+  expect(toasts()).toEqual(['$5 Off applied to basket']);
+  await vi.waitFor(() => expect(reward('$5 Off').isApplied).toBe(true));
+
+  await rewards.removedReward(reward('$5 Off'));
+  expect(basket().appliedCouponCode).toBeNull();
 });
 
 it('says so when the basket is not good enough for a reward, whatever else is applied', async () => {

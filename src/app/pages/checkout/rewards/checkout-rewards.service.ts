@@ -108,11 +108,16 @@ export class CheckoutRewardsService {
   }
 
   private report(reward: Reward, failure: unknown): void {
-    const { appliedRewards = [] } = this.store.snapshot.order.order ?? {};
+    const { appliedRewards = [], appliedCouponCode } = this.store.snapshot.order.order ?? {};
+    const code = reward.redemptionInfo?.redemptionCode;
+    // Some vendors apply a reward as a coupon.
+    const asCoupon = code && code === appliedCouponCode ? reward : undefined;
     // After a refusal, another reward can still be on the basket.
     const isUnmet = !failure || isRefused(failure, 'unmet-reward');
     const text = isUnmet ? unexplainedReward : this.errorService.rewardApplyError(failure);
-    const applied = failure ? appliedRewards.find((other) => isSame(other, reward)) : appliedRewards.at(-1);
+    const applied = failure
+      ? appliedRewards.find((other) => isSame(other, reward))
+      : (appliedRewards.at(-1) ?? asCoupon);
     if (applied) {
       this.toast.success(`${applied.name} applied to basket`);
       this.store.dispatch(new StageReward(null));

@@ -1,0 +1,84 @@
+import { HttpRequest } from '@angular/common/http';
+import { Injectable, NgZone, inject } from '@angular/core';
+import { withoutTokens } from '@app/core/analytics/without-tokens';
+import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PendingRequestsService } from '@app/core/network/pending-requests.service';
+import { ThemeableBrowserOptions, themeableBrowserPlugin } from '@app/core/platform/themeable-browser-plugin';
+import { AppStore } from '@app/actions/app-store';
+
+const dark = '#212121';
+const light = '#ffffff';
+
+const appearance: Omit<ThemeableBrowserOptions, 'url'> = {
+  target: '_blank',
+  statusbar: { color: dark },
+  toolbar: { height: 64, color: dark },
+  title: { color: light, showPageTitle: true, staticText: 'Order', size: 17 },
+  customButtons: [
+    { image: 'home', imagePressed: 'home', align: 'left', event: 'closePressed' },
+    { image: 'rewards', imagePressed: 'rewards', align: 'right', event: 'rewardsPressed' },
+  ],
+  browserProgress: { showProgress: true, progressColor: light },
+  disableAnimation: true,
+  backButtonCanClose: true,
+  allowsBackForwardNavigationGestures: true,
+};
+
+/**
+ * The phone's browser over the app. While the guest orders there, the app behind it already opens the page to
+ * which the guest returns.
+ */
+@Injectable({ providedIn: 'root' })
+export class HostedSiteBrowser {
+  private readonly plugin = inject(themeableBrowserPlugin)();
+  private readonly zone = inject(NgZone);
+  private readonly store = inject(AppStore);
+  private readonly navigation = inject(NavigationService);
+  private readonly pendingRequests = inject(PendingRequestsService);
+
+  /** Never sent. It makes the app count as busy while the site is loading. */
+  private readonly loading = new HttpRequest('GET', '');
+  private listening?: Promise<unknown>;
+
+  async open(url: string): Promise<void> {
+    await (this.listening ??= this.listen());
+    await this.plugin.open({ ...appearance, url });
+  }
+
+  startLoading(): void {
+    this.pendingRequests.addPendingRequest(this.loading);
+  }
+
+  stopLoading(): void {
+    this.pendingRequests.removePendingRequest(this.loading);
+  }
+
+  private listen(): Promise<unknown> {
+    const { navigation } = this;
+    const log = ({ message }: { message?: string }) => console.warn(withoutTokens(message ?? ''));
+    const events: Record<string, (event: { message?: string }) => unknown> = {
+      loadstart: () =>
+        this.isGuest ? navigation.navigateToRewardsPage() : navigation.navigateToWelcomePage(),
+      loadstop: () => this.stopLoading(),
+      closePressed: async () => {
+        await (this.isGuest ? navigation.navigateToHomePage() : navigation.navigateToWelcomePage());
+        await this.plugin.close();
+      },
+      rewardsPressed: async () => {
+        await navigation.navigateToRewardsPage();
+        await this.plugin.close();
+      },
+      ThemeableBrowserError: log,
+      ThemeableBrowserWarning: log,
+    };
+    return Promise.all(
+      Object.entries(events).map(([name, react]) =>
+        this.plugin.addListener(name, (event) => this.zone.run(() => react(event))),
+      ),
+    );
+  }
+
+  private get isGuest(): boolean {
+    return this.store.snapshot.user.user?.isGuest ?? true;
+  }
+}
