@@ -161,7 +161,10 @@
         openSite.replaceChildren(bar, site);
         document.documentElement.append(openSite);
       },
-      close: async () => openSite.remove(),
+      async close() {
+        openSite.querySelector('iframe').contentWindow.onpagehide = null;
+        openSite.remove();
+      },
       addListener: true,
     },
 
