@@ -10,9 +10,6 @@ import { SitemapGuard } from '@app/core/guards/sitemap.guard';
 import { TablesideGuard } from '@app/core/guards/tableside.guard';
 import { WelcomeGuard } from '@app/core/guards/welcome.guard';
 
-const placeholderPage = () =>
-  import('@app/core/ui/placeholder-page.component').then((file) => file.PlaceholderPageComponent);
-
 /**
  * The first part of the address chooses the area. Any other address is looked up among the brand's own pages.
  */
