@@ -1,3 +1,4 @@
+import { loyaltySections } from '../content';
 import { withVendors } from '../with-vendors';
 import { solmasa } from './solmasa';
 
@@ -16,5 +17,18 @@ export const solmasaWithPersonica = withVendors(solmasa, {
     personica_config: [
       { client_id: 'solmasa', tenant_id: '7301', enable_oauth: false, display_codes_as: 'barcode' },
     ],
+    main_settings: {
+      ...solmasa.collections.main_settings,
+      enable_qr_scanner: false,
+      // Points turn into rewards by themselves, so there is nothing to buy with them.
+      loyalty_sections: loyaltySections(
+        ['rewards', 'Your rewards', 'gift'],
+        ['offers', 'For you', 'tag'],
+        ['orders', 'Have it again', 'bag'],
+        ['activity', 'Your points', 'clock-history'],
+        ['payments', 'Saved cards', 'credit-card'],
+        ['profile', 'Your details', 'person'],
+      ),
+    },
   },
 });
