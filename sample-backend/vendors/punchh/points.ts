@@ -80,7 +80,7 @@ export function points(shop: Shop): Hono {
       event_name: 'Redemption',
       event_value: dollars ? `($${dollars.toFixed(2)})` : '1 Item',
       title: reward?.name ?? 'Rewards Redeemed',
-      description: 'Redeemed in the restaurant',
+      description: reward ? `${reward.name}, for the restaurant` : `$${dollars} off in the restaurant`,
       date,
       event_details: {
         redeemable_id: reward?.id ?? null,
