@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
@@ -41,18 +41,21 @@ import { distinctUntilChanged, filter } from 'rxjs';
           (openRewardsBalances)="rewards.openRewardsBalances()"
         />
       }
-      @if (loyalty().banksDollars && member().rewardPoints && !member().rewardPoints?.bankedRewards) {
+      @if (loyalty().banksDollars && member().rewardPoints && (!dollars() || banked.rewards().length)) {
         <app-section heading="Rewards Dollars">
-          <p>
-            Rewards Dollars: <b>{{ 0 | amount }}</b>
-          </p>
-          <button
-            type="button"
-            class="ov-primary-btn"
-            (click)="banked.openConversion(displayBalances()?.bankedRewards ?? 0)"
-          >
-            Create An In-Store Reward
-          </button>
+          <!-- With dollars left, the section at the end converts them. -->
+          @if (!dollars()) {
+            <p>
+              Rewards Dollars: <b>{{ 0 | amount }}</b>
+            </p>
+            <button
+              type="button"
+              class="ov-primary-btn"
+              (click)="banked.openConversion(displayBalances()?.bankedRewards ?? 0)"
+            >
+              Create An In-Store Reward
+            </button>
+          }
           @for (reward of banked.rewards(); track $index) {
             <app-reward-card [reward]="reward" (clickedRedeem)="banked.show(reward)" />
           }
@@ -96,6 +99,7 @@ export class RewardsSectionsComponent {
 
   protected readonly vendorSetup = this.store.selectSignal(({ app }) => app.vendorSetup);
   protected readonly member = this.store.selectSignal(({ user }) => user);
+  protected readonly dollars = computed(() => this.member().rewardPoints?.bankedRewards);
   protected readonly stagedReward = this.store.selectSignal(({ order }) => order.stagedReward);
   /** Stays as it was while only the dollars change. */
   protected readonly displayBalances = toSignal(
