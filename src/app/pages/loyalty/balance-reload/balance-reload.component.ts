@@ -15,44 +15,67 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { PageService } from '@app/core/navigation/page.service';
 import { CardVaultService } from '@app/core/payment/card-vault.service';
+import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { PurchaseWizardComponent } from '@app/pages/purchase-wizard/purchase-wizard.component';
-import { WizardSection, WizardSectionData } from '@app/pages/purchase-wizard/wizard';
+import { WizardSection, WizardSectionData, WizardStep } from '@app/pages/purchase-wizard/wizard';
 import { BalanceReloadBillingInfoComponent } from './balance-reload-billing-info.component';
 import { BalanceReloadMappingService } from './balance-reload-mapping.service';
 import { BalanceReloadOrderSummaryComponent } from './balance-reload-order-summary.component';
 import { BalanceReloadPaymentInfoComponent } from './balance-reload-payment-info.component';
 import { BalanceReloadValueComponent } from './balance-reload-value.component';
 
-const step = (title: string, component: WizardSection['steps'][0]['component']) => ({
-  title,
-  component,
-  complete: false,
-});
+const toSteps = (steps: Record<string, WizardStep['component']>) =>
+  Object.entries(steps).map(([title, component]) => ({ title, component, complete: false }));
+
+const createSections = (): WizardSection[] => [
+  {
+    title: 'Reload Loyalty Balance',
+    steps: toSteps({
+      'Choose Value': BalanceReloadValueComponent,
+      'Payment Info': BalanceReloadPaymentInfoComponent,
+      'Billing Info': BalanceReloadBillingInfoComponent,
+    }),
+    complete: false,
+  },
+  {
+    title: 'Order Summary',
+    steps: toSteps({ 'Thank you for your order': BalanceReloadOrderSummaryComponent }),
+    complete: false,
+  },
+];
 
 /** The member buys an e-mailed gift card, whose balance then moves to the loyalty account. */
 @Component({
   selector: 'app-balance-reload',
-  imports: [PurchaseWizardComponent],
+  imports: [EmptyStateComponent, PurchaseWizardComponent],
   template: `
-    <app-purchase-wizard
-      [flowType]="flowType"
-      [newSections]="sections"
-      [newCurrent]="current()"
-      [hideCartFunctionality]="true"
-      orderType="Balance Reload"
-      [order]="order()"
-      [currencyCode]="currencyCode()"
-      [setError]="error()"
-      [showButton]="showContinue()"
-      [loading]="loading()"
-      buttonText="Submit Order"
-      (sectionData)="data = $event"
-      (createItem)="addCard()"
-      (removeItem)="removeCard($event)"
-      (nextSection)="buy()"
-    />
+    @if (isClosed()) {
+      <app-empty-state icon="bi-wallet2">
+        <h1>Reload Your Balance</h1>
+        <p>{{ error() }}</p>
+        <button type="button" class="ov-primary-btn" (click)="open()">Try Again</button>
+      </app-empty-state>
+    } @else {
+      <app-purchase-wizard
+        [flowType]="flowType"
+        [newSections]="sections()"
+        [newCurrent]="current()"
+        [hideCartFunctionality]="true"
+        orderType="Balance Reload"
+        [order]="order()"
+        [currencyCode]="currencyCode()"
+        [setError]="error()"
+        [showButton]="showContinue()"
+        [loading]="loading()"
+        buttonText="Submit Order"
+        (sectionData)="data = $event"
+        (createItem)="addCard()"
+        (removeItem)="removeCard($event)"
+        (nextSection)="buy()"
+      />
+    }
   `,
 })
 export class BalanceReloadComponent {
@@ -63,23 +86,13 @@ export class BalanceReloadComponent {
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly flowType = GiftCardProgramType.EGIFT;
-  protected readonly sections: WizardSection[] = [
-    {
-      title: 'Reload Loyalty Balance',
-      steps: [
-        step('Choose Value', BalanceReloadValueComponent),
-        step('Payment Info', BalanceReloadPaymentInfoComponent),
-        step('Billing Info', BalanceReloadBillingInfoComponent),
-      ],
-      complete: false,
-    },
-    {
-      title: 'Order Summary',
-      steps: [step('Thank you for your order', BalanceReloadOrderSummaryComponent)],
-      complete: false,
-    },
-  ];
+  /** The titles show at once, the steps as soon as it is known what can be bought. */
+  protected readonly sections = signal(
+    createSections().map((section) => ({ ...section, steps: [] as WizardStep[] })),
+  );
   protected readonly current = signal(0);
+  /** Nothing can be bought. */
+  protected readonly isClosed = signal(false);
   protected readonly showContinue = signal(true);
   protected readonly loading = signal(false);
   protected readonly error = signal<string | null>(null);
@@ -91,27 +104,28 @@ export class BalanceReloadComponent {
 
   constructor() {
     inject(PageService).initialization('Reload Your Balance', '/profile/rewards');
-    void this.start();
+    void this.open();
   }
 
-  private async start(): Promise<void> {
+  protected async open(): Promise<void> {
+    this.isClosed.set(false);
+    this.error.set(null);
     try {
       // The offer belongs to an order.
       await this.store.run(new CreateNewGiftCardOrder());
       await this.store.run(new AddGiftCardSaleConfig(this.flowType));
+      this.sections.set(createSections());
     } catch (failure) {
       this.error.set(failureText(failure));
+      this.isClosed.set(true);
     }
   }
 
-  protected async addCard(): Promise<void> {
+  protected addCard(): void {
     const { user } = this.store.snapshot.user;
+    const { saleConfig } = this.slice()!;
     const forms = this.validForms();
-    if (!forms || !user) return;
-    // If the offer got lost, the card has no number yet.
-    if (!this.slice()?.saleConfig) await this.start();
-    const saleConfig = this.slice()?.saleConfig;
-    if (!saleConfig) return;
+    if (!forms || !user || !saleConfig) return;
     const card = this.mapping.sectionResponseDataToBalanceReloadItem(forms, saleConfig, user);
     this.store.dispatch(new AddToGiftCardOrder(card));
   }
