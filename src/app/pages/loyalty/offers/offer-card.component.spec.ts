@@ -29,7 +29,9 @@ it.each([
   const { show } = await receiveOffer(inStore, online);
   const row = await show(false);
   row.querySelector('button')!.click();
+  row.querySelector('button')!.click();
   await vi.waitFor(() => expect(dialogText()).toContain(availability));
+  expect(document.querySelectorAll('ngb-modal-window')).toHaveLength(1);
   expect(dialogText()).toMatch(/FRIES1.*Expires: 1\/9\/2027/);
 
   const coupon = await show(true);

@@ -44,6 +44,7 @@ export class OfferCardComponent {
   private readonly dialogs = inject(DialogService);
 
   protected viewOffer(): void {
+    if (this.dialogs.hasOpen()) return;
     this.dialogs.open(
       import('./offer-dialog.component').then((file) => file.OfferDialogComponent),
       { size: 'sm', inputs: { offer: this.offer() } },
