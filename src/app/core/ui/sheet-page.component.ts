@@ -21,7 +21,8 @@ import { SheetService } from './sheet.service';
         </button>
       }
     </header>
-    <div class="content"><ng-content /></div>
+    <!-- Ionic finds the part that scrolls by its class, so that stacked sheets can be dragged down. -->
+    <div class="content ion-content-scroll-host"><ng-content /></div>
     <ng-content select="footer" />
   `,
   styles: `
