@@ -6,6 +6,7 @@ import { ProviderError } from '@app/integrations/records/provider-error';
 import { Reward } from '@app/integrations/records/reward';
 import { VendorProvider } from '@app/integrations/vendor-provider';
 import { Store } from '@ngxs/store';
+import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { startApp } from '@testing/start-app';
 import { of, throwError } from 'rxjs';
@@ -23,6 +24,8 @@ async function openRewards(vendor: 'paytronix' | 'personica', redeem: () => unkn
     redeemInStoreReward = redeem;
   }
   vi.spyOn(findVendor(vendor)!, 'load').mockResolvedValue(LoyaltyProgram as never);
+  const config = { display_codes_as: 'barcode' };
+  await answerNext({ call: 'items/personica_config', status: 200, body: { data: config } });
   const app = await startApp();
   const { snapshot } = app.store;
   const vendorSetup = { ...snapshot.app.vendorSetup, loyalty_provider: vendor };
@@ -54,6 +57,7 @@ it('asks where to redeem what the register takes, too', async () => {
   await actions.redeemedReward(taco);
   await press('Redeem At Register');
   await vi.waitFor(() => expect(dialogText()).toContain('T-4711'));
+  await vi.waitFor(() => expect(document.querySelector('ngb-modal-window app-barcode svg')).not.toBeNull());
 });
 
 it('says why the register gets no code', async () => {

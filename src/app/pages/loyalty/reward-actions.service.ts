@@ -67,7 +67,7 @@ export class RewardActions {
 
   async openRewardsBalances(): Promise<void> {
     const { rewardPoints } = this.store.snapshot.user;
-    if (!rewardPoints) return;
+    if (!rewardPoints || this.dialogs.hasOpen()) return;
     await this.dialogs.open(
       import('./balances/rewards-balances.component').then((file) => file.RewardsBalancesComponent),
       { inputs: { balanceTotals: rewardPoints } },

@@ -30,6 +30,7 @@ export class BankedDollars {
   }
 
   async openConversion(currentDollars: number): Promise<void> {
+    if (this.dialogs.hasOpen()) return;
     await this.dialogs.open(
       import('./point-redemption.component').then((file) => file.PointRedemptionComponent),
       {

@@ -50,6 +50,7 @@ import { Reward } from '@app/integrations/records/reward';
     }
 
     .bi {
+      height: 100px;
       font-size: 100px;
       line-height: 1;
     }
