@@ -1,0 +1,52 @@
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { SignIn } from '@app/actions/user.actions';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, run, savedCard, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
+import { firstValueFrom as answerOf } from 'rxjs';
+import { PunchhOloProviderService } from './punchh-olo-provider.service';
+
+const mercado = '301';
+
+async function start() {
+  const app = await startApp({ brand: 'solmasa-punchh' });
+  return { app, punchh: app.inject(PunchhOloProviderService) };
+}
+
+it('lists the restaurants with their hours only if asked', async () => {
+  const { punchh } = await start();
+  const hoursOf = async (withHours: boolean) =>
+    (await answerOf(punchh.getLocations(withHours))).map(({ pickupHours }) => !!pickupHours?.length);
+  expect(new Set(await hoursOf(true))).toEqual(new Set([true]));
+  expect(new Set(await hoursOf(false))).toEqual(new Set([false]));
+});
+
+it('keeps the basket when another handoff is refused, and takes no member’s payment without a token', async () => {
+  const { app, punchh } = await start();
+  await startOrder(app, { locationID: mercado });
+  const { orderID } = await addProduct(app, 'Al Pastor');
+  await answerNext({ call: 'deliverymode', status: 400, body: { num: 200, message: 'Not now.' } });
+  await expect(answerOf(punchh.setHandoffType(orderID, null, HandoffType.curbside))).rejects.toMatchObject({
+    status: 400,
+  });
+  hurryTimers();
+  await expect(answerOf(punchh.submitPayment(orderID, savedCard, 0, false))).rejects.toThrow(
+    'Please sign in once more.',
+  );
+});
+
+it('makes the member who starts a group order its owner, whatever the name', async () => {
+  const { app, punchh } = await start();
+  await run(app, new SignIn('ana+group@example.com', 'sample-password'));
+  await app.settled();
+  const { orderID } = await startOrder(app, { locationID: mercado });
+  const deadline = new Date(Date.now() + 3_600_000);
+  const details: [Date, string[], string, string] = [deadline, ['bo@example.com'], '', 'Somebody'];
+  const started = await answerOf(punchh.startGroupOrder(301, orderID, ...details));
+  expect(started.role).toBe('owner');
+  await answerNext({ call: 'invite', status: 503 });
+  await expect(
+    answerOf(punchh.updateGroupOrder(301, orderID, started.groupOrderID, ...details)),
+  ).rejects.toMatchObject({ status: 503 });
+});
