@@ -18,6 +18,7 @@ describe('NavigationService', () => {
     ['/locations#home', (to) => to.navigateToLocationsPage(true)],
     ['/locations?switchTo=pickup#menu', (to) => to.navigateToPickupLocationsPage(true)],
     ['/cart/1%2F2', (to) => to.navigateToCartPage('1/2')],
+    ['/cart/basket', (to) => to.navigateToCartPage('')],
     ['/menu/12', (to) => to.navigateToMenuPage('12', null, 'classic')],
     ['/menu/12/burgers/classic', (to) => to.navigateToMenuPage('12', 'burgers', 'classic', null, '7', '8')],
     [

@@ -73,7 +73,8 @@ export class NavigationService {
   navigateToMenuPageDeleteParams = this.navigateToMenuPage;
   getMenuPageSlug = () => pageSlug('menu');
 
-  navigateToCartPage = (orderID: string) => this.open('cart', [orderID]);
+  /** Some vendors give the basket an id only when it is placed. Until then it is "". */
+  navigateToCartPage = (orderID: string) => this.open('cart', [orderID || 'basket']);
   navigateToCartPageDeleteParams = this.navigateToCartPage;
   getCartPageSlug = (orderID: string) => pageSlug('cart', orderID);
   navigateToUpsellPage = () => this.open('upsell');
