@@ -37,7 +37,7 @@ import { WizardSection } from './wizard';
       list-style: none;
     }
 
-    li + li::before {
+    li:not(:last-child)::after {
       padding-inline: var(--ov-space-1);
       content: '›' / '';
     }

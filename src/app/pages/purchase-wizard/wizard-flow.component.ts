@@ -11,7 +11,7 @@ const explanations: Record<string, string> = {
   selector: 'app-wizard-flow',
   template: `
     <fieldset class="ov-card">
-      <legend>Select an Option</legend>
+      <legend><h2>Select an Option</h2></legend>
       @for (flow of setFlowTypes(); track flow.key) {
         <label>
           <input
@@ -39,6 +39,9 @@ const explanations: Record<string, string> = {
     legend {
       float: left;
       margin-bottom: var(--ov-space-1);
+    }
+
+    h2 {
       font-size: 1.25rem;
     }
 
