@@ -120,7 +120,7 @@ export function giftCardSales(shop: Shop): Hono {
       const day = deliveryDate ? ` on ${deliveryDate}` : '';
       shop.mails.unshift({
         to: recipient!.email,
-        subject: `${personalizedFrom} gives you ${quantity} x $${value}${day}`,
+        subject: `${personalizedFrom} gives you ${quantity} x $${Number(value).toFixed(2)}${day}`,
         link,
       });
     }

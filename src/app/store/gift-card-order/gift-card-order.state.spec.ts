@@ -85,6 +85,18 @@ it('takes every answer that isn’t a refusal as a sale, also one without a card
   expect(slice()).toMatchObject({ confirmation: '77', newCard: null, previousOrder: { total: 25 } });
 });
 
+it('charges nothing else until the vendor has answered', async () => {
+  const { app, slice, add, pay } = await startGiftCards();
+  await run(app, new AddGiftCardSaleConfig(EGIFT));
+  await add({});
+  const letGo = holdUp(/executeSale/);
+  const first = pay();
+  await expect(pay()).rejects.toThrow('Your last payment isn’t through yet.');
+  letGo();
+  await first;
+  expect(slice().previousOrder).toMatchObject({ total: 25 });
+});
+
 it('sells what the flow chosen last offers, however late the answer for another one is', async () => {
   const { app, slice } = await startGiftCards();
   const letGo = holdUp(/saleConfig.*GIFT_CARD/);

@@ -1,0 +1,55 @@
+import { TestBed } from '@angular/core/testing';
+import { GiftCardOrderState } from '@app/store/gift-card-order/gift-card-order.state';
+import { provideStates } from '@ngxs/store';
+import { answerNext } from '@testing/answer-next';
+import { startApp } from '@testing/start-app';
+import { CheckCardBalanceComponent } from './check-card-balance.component';
+
+const inquiry = {
+  transactionID: 1,
+  transactionDatetime: '2026-01-05T15:07:00',
+  storeName: 'Mercado',
+  posTransactionNumber: '',
+  transactionType: 'Balance Inquiry',
+  walletDetails: [],
+};
+const payment = {
+  ...inquiry,
+  transactionID: 2,
+  posTransactionNumber: '1042',
+  transactionType: 'Redeem',
+  walletDetails: [{ redeemed: 5 }],
+};
+
+it('shows what is left on a card and what was paid with it, and then checks another one', async () => {
+  await startApp({ brand: 'solmasa', providers: [provideStates([GiftCardOrderState])] });
+  const fixture = TestBed.createComponent(CheckCardBalanceComponent);
+  const page: HTMLElement = fixture.nativeElement;
+  const reads = (text: string) => vi.waitFor(() => expect(page.textContent).toContain(text));
+  const press = () => page.querySelector('button')!.click();
+  const type = (...texts: string[]) =>
+    page.querySelectorAll('input').forEach((input, index) => {
+      input.value = texts[index];
+      input.dispatchEvent(new Event('input'));
+    });
+  await fixture.whenStable();
+
+  type('6000000000000025', '9999');
+  press();
+  await reads('The PIN is not the one of this gift card.');
+
+  const body = { svCurrentBalance: 0, maskedCardNumber: 'xx25', transactions: [inquiry, payment] };
+  await answerNext({ call: 'transactionHistory', status: 200, body });
+  press();
+  await reads('$0.00');
+  await reads('Jan-05-2026 3:07 PM');
+  await reads('Redeemed $5.00');
+  expect(page.querySelectorAll('app-card-transaction')).toHaveLength(1);
+
+  press();
+  await reads('Check Gift Card Balance');
+  expect([...page.querySelectorAll('input')].map(({ value }) => value)).toEqual(['6000000000000025', '9999']);
+  type('6000000000000025', '');
+  press();
+  await reads('Please fill out both the card number and the registration number');
+});

@@ -1,0 +1,151 @@
+import { DebugElement, getDebugNode } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormGroup } from '@angular/forms';
+import { CheckGiftCardDetails } from '@app/actions/gift-card-order.actions';
+import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { GiftCardOrderState } from '@app/store/gift-card-order/gift-card-order.state';
+import { provideStates } from '@ngxs/store';
+import { HostedCardFields } from '@sample-backend/payments/script/hosted-card-fields';
+import { answerNext } from '@testing/answer-next';
+import { run } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { GiftCardPurchaseComponent } from './gift-card-purchase.component';
+
+const words = { from: 'Ana', to: 'Ben' };
+const eGiftWords = { ...words, email: 'ben@example.com', confirm: 'ben@example.com' };
+const payment = { name: 'Ana Lee', expiration: '2040-12', cardType: 'visa', zipCode: 2134 };
+const contact = {
+  firstName: 'Ana',
+  lastName: 'Lee',
+  streetAddress: '12 Ferry Lane',
+  city: 'Columbus',
+  state: 'OH',
+  zipCode: '43215',
+  phoneNumber: '6145550100',
+  email: 'ana@example.com',
+};
+const billing = { ...contact, country: 'US' };
+const shipping = { ...contact, confirm: contact.email, shipping: 'express--12' };
+
+async function openPage() {
+  Element.prototype.scrollIntoView = vi.fn();
+  const load = async () => void Object.assign(window, { Spreedly: new HostedCardFields() });
+  const app = await startApp({
+    brand: 'solmasa',
+    providers: [provideStates([GiftCardOrderState]), { provide: ScriptLoaderService, useValue: { load } }],
+  });
+  const fixture = TestBed.createComponent(GiftCardPurchaseComponent);
+  const page: HTMLElement = fixture.nativeElement;
+  // The card's fields look for their places in the document.
+  document.body.append(page);
+  const slice = () => app.store.snapshot.giftCardOrder!;
+  const forms = () =>
+    [...page.querySelectorAll('app-wizard-step > :last-child')].map(
+      (step) => (getDebugNode(step) as DebugElement).componentInstance.form as FormGroup,
+    );
+  const button = (name: string) =>
+    [...page.querySelectorAll('button')].find(({ textContent }) => textContent!.includes(name));
+
+  return {
+    app,
+    page,
+    slice,
+    forms,
+    button,
+    /** Fills in the forms of the section with this title, in the order of its steps. */
+    async fill(section: string, ...values: object[]) {
+      await vi.waitFor(() => {
+        expect(page.querySelector('h1')!.textContent).toBe(section);
+        expect(forms()).toHaveLength(values.length);
+      });
+      values.forEach((value, index) => forms()[index].patchValue(value));
+    },
+    async typeCard(number = '4242424242424242') {
+      await vi.waitFor(() => expect(page.querySelectorAll('iframe')).toHaveLength(2));
+      [number, '123'].forEach((text, index) => {
+        page.querySelectorAll('iframe')[index].contentDocument!.querySelector('input')!.value = text;
+      });
+    },
+    async press(name: string) {
+      await vi.waitFor(() => expect(button(name)).toMatchObject({ disabled: false }));
+      button(name)!.click();
+    },
+    async choose(flow: string) {
+      const label = () =>
+        [...page.querySelectorAll('label')].find(({ textContent }) => textContent!.trim().startsWith(flow));
+      await vi.waitFor(() => expect(label()).toBeDefined());
+      label()!.click();
+      await fixture.whenStable();
+    },
+  };
+}
+
+it('puts on a card what the cart shows, whatever is typed afterwards', async () => {
+  const { app, page, slice, button, fill, typeCard, press, choose } = await openPage();
+  const cardNumber = '6000000000000030';
+  await choose('Reload Card');
+  await fill('Gift Card Value', { value: cardNumber }, { value: '25' });
+  await press('Add to Cart');
+  await fill('Gift Card Value', { value: '6000000000000040' }, { value: '100' });
+  await vi.waitFor(() => expect(button('Add to Cart')!.disabled).toBe(true));
+  await press('Continue');
+  await fill('Payment Info', payment, billing);
+  await typeCard();
+  await press('Submit Order');
+  await vi.waitFor(() => expect(page.textContent).toContain('Thank you for your order'));
+  expect(page.textContent).not.toContain('Billing Information');
+
+  await run(app, new CheckGiftCardDetails(cardNumber, '1234'));
+  expect(slice().cardBalance).toBe(55);
+});
+
+it('leads a refused card back to the payment, where the rest is still filled in', async () => {
+  const { page, slice, forms, fill, typeCard, press } = await openPage();
+  await fill('Gift Card Info', {}, words, { value: '30' });
+  await press('Add to Cart');
+  await press('Continue');
+  await fill('Payment Info', payment, billing);
+  await typeCard('4000000000000002');
+  await press('Continue');
+  await fill('Shipping Info', shipping);
+  await vi.waitFor(() => expect(page.textContent).toContain('$42.00'));
+  await press('Submit Order');
+
+  await fill('Payment Info', payment, {});
+  expect(page.textContent).toContain('This transaction has been declined.');
+  expect(forms()[1].value).toMatchObject(billing);
+  await typeCard();
+  await press('Continue');
+  await fill('Shipping Info', {});
+  await press('Submit Order');
+  await vi.waitFor(() => expect(page.textContent).toContain('Thank you for your order'));
+  expect(slice().previousOrder).toMatchObject({ total: 30, shippingInfo: { shippingPrice: 12 } });
+});
+
+it('sells only the cards of the chosen flow, and keeps the others', async () => {
+  const { slice, fill, press, choose } = await openPage();
+  await fill('Gift Card Info', {}, words, { value: '30' });
+  await press('Add to Cart');
+  await choose('eGift Card');
+  expect(slice().order).toMatchObject({ giftCards: [], total: 0 });
+
+  await fill('eGift Card Info', {}, { value: '40' }, eGiftWords, { type: 'asap', date: 'asap' });
+  await press('Add to Cart');
+  expect(slice().order).toMatchObject({ orderType: 'EGIFT', total: 40, giftCards: [{ deliveryDate: null }] });
+  await choose('Gift Card');
+  await vi.waitFor(() => expect(slice().order).toMatchObject({ orderType: 'GIFT_CARD', total: 30 }));
+});
+
+it('charges nothing more after an answer that got lost', async () => {
+  const { page, button, fill, typeCard, press, choose } = await openPage();
+  await choose('eGift Card');
+  await fill('eGift Card Info', {}, { value: '40' }, eGiftWords, { type: 'asap', date: 'asap' });
+  await press('Add to Cart');
+  await press('Continue');
+  await fill('Payment Info', payment, billing);
+  await typeCard();
+  await answerNext({ call: 'executeSale', status: 504 });
+  await press('Submit Order');
+  await vi.waitFor(() => expect(page.textContent).toContain('your card may have been charged'));
+  expect(button('Submit Order')).toBeUndefined();
+});
