@@ -41,16 +41,21 @@ export class SheetService {
   ).get(ModalController);
   /** Sheets that are about to appear. A second press meanwhile opens nothing. */
   private readonly opening = new Set<Type<unknown>>();
+  private lastShown: Promise<void> = Promise.resolve();
   private readonly sheets = new Map<Type<unknown>, HTMLIonModalElement>();
 
   async open<T>(content: Type<T>, options: SheetOptions & Bindings<T>): Promise<void> {
     if (this.opening.has(content)) return;
     this.opening.add(content);
-    await this.show(content, options).finally(() => this.opening.delete(content));
+    const shown = this.show(content, options).finally(() => this.opening.delete(content));
+    this.lastShown = shown.catch(() => {});
+    await shown;
   }
 
   /** Closes the sheet that was opened last, or the one with this content if it is still open. */
   async close(content?: Type<unknown>): Promise<void> {
+    // A sheet can't be closed while it is still sliding in.
+    await this.lastShown;
     await (content ? this.sheets.get(content)?.dismiss() : this.modals.dismiss());
   }
 

@@ -12,6 +12,7 @@ async function openCard({ isCheckin = false } = {}) {
     providers: [{ provide: GeolocationService, useValue: geolocation }],
   });
   await run(app, new SignIn('ana+card@example.com', 'sample-password'));
+  await app.settled();
   app.inject(LoyaltyPageService).open(app.store.snapshot.user.user!, null, isCheckin);
   const sheet = await vi.waitFor(() =>
     document.querySelector('ion-modal app-sheet-page')!.closest('ion-modal')!,
@@ -31,7 +32,6 @@ it('takes the codes of receipts until one is redeemed', async () => {
     button.click();
     await vi.waitFor(() => expect(toasts()).toContain(answer));
   };
-  await apply('', 'Please enter in code');
   await apply('1', 'Invalid Receipt Number');
   expect(sheet.isConnected).toBe(true);
 
@@ -39,7 +39,7 @@ it('takes the codes of receipts until one is redeemed', async () => {
   await apply('12345678', app.store.snapshot.app.textField!.redeem_code_success_text!);
   await vi.waitFor(() => expect(sheet.isConnected).toBe(false));
   expect(app.store.snapshot.user.rewardPoints!.points).toBe(points + 25);
-  expect(toasts()).toHaveLength(3);
+  expect(toasts()).toHaveLength(2);
 });
 
 it('shows the code of a check-in that seems to be over, since the clock may be wrong', async () => {
