@@ -20,7 +20,9 @@ import { sitemap } from './sitemap';
  */
 export function createApi(brands: Brand[]): Hono {
   const api = new Hono().basePath('/api');
-  api.use(cors(), compress());
+  // NovaDine's session travels in a header, and its requests are sent with credentials.
+  const sharing = { credentials: true, exposeHeaders: ['X-Novadine-Cookies'] };
+  api.use(cors({ ...sharing, origin: (origin) => origin || '*' }), compress());
   failOnDemand(api);
 
   api.get('/orvanta/custom/orvanta/get-project-key', (c) => {

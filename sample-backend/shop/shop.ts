@@ -63,7 +63,19 @@ export class Shop {
   }
 
   order(id: string): Order {
-    return found(this.orders.get(id), 'This order does not exist.');
+    return found(this.findOrder(id), 'This order does not exist.');
+  }
+
+  findOrder(id: string): Order | undefined {
+    return this.orders.get(id);
+  }
+
+  /** The member who placed the order. */
+  accountOfOrder(id: string): Account | undefined {
+    return (
+      [...this.accounts.values()].find((account) => account?.orders.some((order) => order.id === id)) ??
+      undefined
+    );
   }
 
   /** Stores a paid order, which closes its basket. */

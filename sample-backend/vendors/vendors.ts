@@ -1,5 +1,6 @@
 import { datacap } from './datacap/datacap';
 import { flybuy } from './flybuy/flybuy';
+import { novadine } from './novadine/novadine';
 import { olo } from './olo/olo';
 import { paytronix } from './paytronix/paytronix';
 import { personica } from './personica/personica';
@@ -13,6 +14,7 @@ export const vendors: Record<string, Vendor> = {
   olo,
   flybuy,
   datacap,
+  novadine,
   paytronix,
   personica,
   punchh,

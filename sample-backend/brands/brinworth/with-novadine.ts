@@ -1,7 +1,20 @@
+import type { RewardFacts } from '../../brand';
+import { loyaltySections } from '../content';
 import { withVendors } from '../with-vendors';
 import { brinworth } from './brinworth';
 
-export const brinworthWithNovadine = withVendors(brinworth, {
+const rewards: RewardFacts[] = [
+  {
+    id: 71,
+    name: 'Free Hand-Cut Fries',
+    description: 'With any order that has them in it.',
+    points: 60,
+    products: [1501],
+  },
+  { id: 72, name: '$5 Off', description: 'Off your whole order.', points: 150, products: [], cents: 500 },
+];
+
+const site = withVendors(brinworth, {
   key: 'novadine',
   title: 'NovaDine',
   vendorSetup: {
@@ -10,6 +23,31 @@ export const brinworthWithNovadine = withVendors(brinworth, {
     location_provider: 'novadine',
     order_history_provider: 'novadine',
     user_provider: 'novadine',
+    loyalty_provider: 'novadine',
     payment_processing_provider: 'none',
   },
+  collections: {
+    novadine_config: [{ provider: 'novadine' }],
+    main_settings: {
+      ...brinworth.collections.main_settings,
+      loyalty_points_threshold: 150,
+      loyalty_sections: loyaltySections(
+        ['rewards', 'Your rewards', 'star'],
+        ['orders', 'Your last orders', 'bag'],
+        ['payments', 'Saved cards', 'credit-card'],
+        ['profile', 'Your details', 'person'],
+      ),
+    },
+  },
 });
+
+export const brinworthWithNovadine = {
+  ...site,
+  rewards,
+  // One restaurant is open until after midnight.
+  restaurants: site.restaurants.map((restaurant) =>
+    restaurant.slug === 'university-row'
+      ? { ...restaurant, hours: Array<string>(7).fill('17:00-02:00'), isClosedToday: false }
+      : restaurant,
+  ),
+};

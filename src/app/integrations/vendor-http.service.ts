@@ -1,9 +1,9 @@
-import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse, HttpResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { URLService } from '@app/core/cms/url.service';
 import { expecting } from '@app/core/network/expecting';
 import { Kept } from '@app/core/storage/kept';
-import { Observable, catchError, switchMap, throwError } from 'rxjs';
+import { Observable, catchError, map, switchMap, throwError } from 'rxjs';
 import { Refusal, markRefusal } from '@app/integrations/records/refusal';
 
 /** Sends requests to a vendor through the platform, which adds the brand's credentials. */
@@ -41,9 +41,21 @@ export abstract class VendorHttpService {
 
   /** A vendor that needs more headers for every request adds them here. */
   protected send<T>(method: string, path: string, body?: object, more?: Headers): Observable<T> {
-    const headers = { Accept: 'application/json', 'Content-Type': 'application/json', ...more };
+    return this.exchange<T>(method, path, { body, headers: more }).pipe(map((answer) => answer.body as T));
+  }
+
+  /** Answers the whole response, for vendors that also use its headers. */
+  protected exchange<T>(method: string, path: string, { body, headers, withCredentials }: Message) {
+    const all = { Accept: 'application/json', 'Content-Type': 'application/json', ...headers };
     return this.urls.getVendorBaseURL(this.vendorName).pipe(
-      switchMap((baseURL) => this.http.request<T>(method, baseURL + path, { body, headers })),
+      switchMap((baseURL): Observable<HttpResponse<T>> =>
+        this.http.request<T>(method, baseURL + path, {
+          body,
+          headers: all,
+          withCredentials,
+          observe: 'response',
+        }),
+      ),
       catchError((failure) => throwError(() => markRefusal(failure, this.readRefusal(failure)))),
     );
   }
@@ -55,6 +67,12 @@ export abstract class VendorHttpService {
 }
 
 export type Headers = Record<string, string>;
+
+interface Message {
+  body?: object;
+  headers?: Headers;
+  withCredentials?: boolean;
+}
 
 /** A header with a remembered value; empty if there is none. */
 export function headerOf(header: string, kept: Kept<string>): Headers {

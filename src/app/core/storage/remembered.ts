@@ -6,6 +6,7 @@ import { Coordinates } from '@app/integrations/records/coordinates';
 import { MenuView } from '@app/integrations/records/menu-view';
 import { Order } from '@app/integrations/records/order';
 import { PaidSale } from '@app/integrations/records/paid-sale';
+import { PendingPayment } from '@app/integrations/records/pending-payment';
 import { SavedAddress } from '@app/integrations/records/saved-address';
 import { Kept, dated, flag, id, number, record, records, text, texts } from './kept';
 import { mode, projectKey } from './known-before-start';
@@ -44,6 +45,13 @@ export const remembered = {
   placedOrderID: id('guest', 'deliveryBasketGuid'),
   paidBasketID: id('guest', 'paidBasket'),
   flybuyOrderID: text('guest', 'FlybuyOrderID'),
+  /** The customer that NovaDine has made of a guest at the checkout; "" if its answer was lost. */
+  novadineGuest: record<{ email: string; customerID: string }>(
+    'guest',
+    'NovaDineGuest',
+    'email',
+    'customerID',
+  ),
   kioskGuest: text('guest', 'kioskGuest'),
   kioskPhoneNumber: text('guest', 'kioskPhoneNumber'),
   kioskEmail: text('guest', 'kioskEmail'),
@@ -61,6 +69,9 @@ export const remembered = {
   linkedCategory: text('visit', 'category'),
   oloBasketID: id('visit', 'OLOBasketGuid'),
   oloGroupID: id('visit', 'OLOGroupGuid'),
+  novadineOrderID: id('visit', 'NovaDineOrderKey'),
+  /** A payment that NovaDine hasn't confirmed yet. */
+  novadinePayment: record<PendingPayment>('visit', 'NovaDinePayment', 'orderID', 'token'),
   itwercsBasket: dated<Order>('visit', 'ItwercsOVOrder', 'location', 'items'),
   tastyIgniterBasket: dated<Order>('visit', 'LocalOrder', 'location', 'items'),
   wasInvitedToSignIn: flag('visit', 'wasInvitedToSignIn'),

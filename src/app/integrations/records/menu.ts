@@ -2,8 +2,9 @@ import { Product } from './product';
 
 /** The products that one restaurant sells for one handoff. */
 export interface Menu {
-  /** The restaurant's `locationID`. */
   menuID: string;
+  /** The restaurant, for vendors whose menus have ids of their own. With others it is the `menuID`. */
+  locationID?: string;
   categories: Category[];
   /** Cutlery, napkins and the like, gathered into one category. */
   singleUseProducts: Category | null;

@@ -97,7 +97,7 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
   private followLink(menu: Menu): void {
     const { locationID, slugURL } = this.order().order?.location ?? {};
     const { id = locationID } = this.params;
-    if (locationID !== menu.menuID || ![locationID, slugURL].includes(id)) return;
+    if (locationID !== (menu.locationID ?? menu.menuID) || ![locationID, slugURL].includes(id)) return;
 
     const page = linkedPage(menu, {
       product: take(remembered.linkedProduct),

@@ -39,11 +39,10 @@ export class BasketStart {
                 catchError((failure) => {
                   // If there is something in the basket, only the guest may decide to give it up.
                   if (!(failure instanceof MoveRefused) || basket.items.length) throw failure;
-                  const start = this.startAt(visit, action.locationID, action.handoffType);
-                  return this.basket.begin(ctx, visit.vendor, start);
+                  return this.startAt(ctx, visit, action.locationID, action.handoffType);
                 }),
               )
-            : this.basket.begin(ctx, visit.vendor, this.startAt(visit, action.locationID)),
+            : this.startAt(ctx, visit, action.locationID),
         ),
         tap((basket) => this.basket.takeUp(ctx, basket)),
       ),
@@ -56,12 +55,13 @@ export class BasketStart {
       const { vendor, user } = visit;
       const start = vendor.startOrder(user.userID, locationID, handoffType, tableNumber, address);
       return this.basket.begin(ctx, vendor, start).pipe(
-        switchMap((basket) =>
+        switchMap((basket) => {
+          if (!isSent(handoffType)) return this.retype(visit, basket, handoffType);
           // Some vendors take the address when the basket is created.
-          address && isSent(handoffType) && !basket.deliveryAddress
+          return address && !basket.deliveryAddress
             ? this.moves.sendAddress(visit, basket, address, handoffType)
-            : of(basket),
-        ),
+            : of(basket);
+        }),
         tap((basket) => this.basket.takeUp(ctx, basket)),
       );
     });
@@ -121,8 +121,9 @@ export class BasketStart {
       .pipe(catchError(() => this.settle(visit, moved, HandoffType.pickup, null)));
   }
 
+  /** Also needed for new baskets, because some vendors start each of them as a pickup. */
   private retype(visit: Visit, basket: Order, handoffType: HandoffType): Observable<Order> {
-    if (basket.handoffType === handoffType) return of(basket);
+    if (basket.handoffType === handoffType || handoffType === HandoffType.loading) return of(basket);
     const { vendor, user } = visit;
     return this.changes.ascertain(
       { ...visit, basket },
@@ -131,16 +132,21 @@ export class BasketStart {
   }
 
   private startAt(
-    { vendor, user }: Visit,
+    ctx: OrderContext,
+    visit: Visit,
     location: string,
     wanted = HandoffType.pickup,
-  ): Observable<Order | null> {
+  ): Observable<Order> {
+    const { vendor, user } = visit;
     const tableNumber = remembered.tableNumber.get() || '0';
     return this.locationService.findOffer(location).pipe(
       switchMap((restaurant) => {
         const asked = isSent(wanted) ? HandoffType.pickup : wanted;
         const handoffType = offeredHandoff(this.picked(asked, restaurant), restaurant);
-        return vendor.startOrder(user.userID, location, handoffType, tableNumber);
+        const start = vendor.startOrder(user.userID, location, handoffType, tableNumber);
+        return this.basket
+          .begin(ctx, vendor, start)
+          .pipe(switchMap((basket) => this.retype(visit, basket, handoffType)));
       }),
     );
   }

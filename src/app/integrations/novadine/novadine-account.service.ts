@@ -1,0 +1,159 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { DirectusService } from '@app/core/cms/directus.service';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { findVendor } from '@app/core/providers/vendors';
+import { DateTime } from '@app/core/time/date-time';
+import { UtilityService } from '@app/core/utility/utility.service';
+import { NewAccount } from '@app/integrations/records/new-account';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { User } from '@app/integrations/records/user';
+import { VendorID } from '@app/integrations/records/vendor-id';
+import { Observable, catchError, map, of, switchMap, throwError } from 'rxjs';
+import { NovadineAPIService } from './novadine-api.service';
+import { NovadineCustomer } from './novadine-customer-records';
+import { NovadineMappingService } from './novadine-mapping.service';
+import { NovadineSessionService } from './novadine-session.service';
+
+/** The members' accounts. Guests have one, too, without knowing it. */
+@Injectable({ providedIn: 'root' })
+export class NovadineAccountService {
+  private readonly api = inject(NovadineAPIService);
+  private readonly mapping = inject(NovadineMappingService);
+  private readonly session = inject(NovadineSessionService);
+  private readonly directus = inject(DirectusService);
+  private readonly utility = inject(UtilityService);
+  private readonly injector = inject(Injector);
+
+  readonly logIn = (email: string, password: string): Observable<string> =>
+    this.enter(email, password).pipe(switchMap((customerID) => this.session.saveUserID(customerID)));
+
+  readonly logInAsGuest = (): Observable<string> =>
+    this.api
+      .logInGuestCustomer(location.hostname)
+      .pipe(switchMap((customerID) => this.session.saveUserID(customerID)));
+
+  /** The next visit begins as a new guest's, even if that can't be prepared now. */
+  readonly logOut = (): Observable<string | null> =>
+    this.api.logOutCustomer().pipe(
+      switchMap(() => this.session.removeUserID()),
+      switchMap(() => this.logInAsGuest().pipe(catchError(() => of(null)))),
+    );
+
+  readonly getUserInfo = (customerID: string): Observable<User> =>
+    this.api.getCustomerInfo(customerID).pipe(switchMap(this.withLoyalty));
+
+  /** Without an answer it isn't known whether somebody is signed in, so this fails. */
+  readonly getLoggedInUserInfo = (): Observable<User | null> =>
+    this.session.getUserID().pipe(
+      switchMap((kept) => (kept ? this.api.getLoggedInCustomerInfo() : of(null))),
+      switchMap((customer) =>
+        customer?.customer_id
+          ? this.session.saveUserID(customer.customer_id).pipe(switchMap(() => this.withLoyalty(customer)))
+          : of(null),
+      ),
+      catchError((failure) => (isUnanswered(failure) ? throwError(() => failure) : of(null))),
+    );
+
+  /** The account is made without signing its member in, so the answer counts as a guest. */
+  readonly createAccount = (account: NewAccount): Observable<User> =>
+    this.api
+      .registerNewCustomer({
+        email: account.email,
+        password: account.password,
+        first_name: account.firstName,
+        last_name: account.lastName,
+        phone: account.phone,
+        email_optin: account.emailOptIn,
+        source: location.hostname,
+        platform: 'orvanta',
+        auto_login: false,
+        email_user: null,
+        company_name: null,
+        fax: null,
+        tax_exempt: null,
+        tax_exempt_id: null,
+        tax_exempt_exp: null,
+        extra: null,
+      })
+      .pipe(
+        catchError((failure) => throwError(() => this.mapping.regNewCustErr(failure))),
+        map((customer) => ({ ...this.mapping.toUser(customer, null), isGuest: true })),
+      );
+
+  readonly updateUserInfo = (user: User): Observable<User> =>
+    this.api
+      .updateCustomerInfo(String(user.userID), {
+        email: user.email,
+        first_name: user.firstName,
+        last_name: user.lastName,
+        phone: user.phoneNumber,
+        email_optin: user.emailOptIn,
+        birthdate: user.birthday ? new DateTime(user.birthday).format('yyyy-MM-dd') : undefined,
+      })
+      .pipe(switchMap(this.withLoyalty));
+
+  readonly deleteAccount = (customerID: string | null): Observable<boolean> =>
+    this.api.deleteUser(String(customerID)).pipe(map(({ ok }) => ok));
+
+  readonly forgotPassword = (email: string): Observable<unknown> =>
+    this.getLoginProvider().pipe(
+      switchMap((provider) => {
+        if (provider === 'novadine') return this.api.forgotPassword(email).pipe(map(() => null));
+        const vendor = provider === 'paytronix' ? findVendor(provider) : null;
+        if (!vendor?.serves('user_provider')) {
+          throw new ProviderError('Your password can’t be changed here. Please contact us.');
+        }
+        return this.injector
+          .get(vendor.provider)
+          .pipe(switchMap((accounts) => accounts.forgotPassword(email)));
+      }),
+    );
+
+  /** The link in the e-mail brings the token. */
+  readonly resetPassword = (newPassword: string): Observable<unknown> => {
+    if (!newPassword) return throwError(() => new ProviderError("New password can't be blank."));
+    const token = this.utility.getQueryStringParam('t');
+    return token
+      ? this.api.resetPassword(null, newPassword, token)
+      : throwError(() => new ProviderError('Token parameters missing.'));
+  };
+
+  /** NovaDine doesn't ask for the current password, so it is checked by signing in with it. */
+  readonly changePassword = (email: string, currentPassword: string, newPassword: string) =>
+    this.enter(email, currentPassword).pipe(
+      switchMap(() => this.api.changePassword(email, newPassword)),
+      map(() => null),
+    );
+
+  /** Members sign in with NovaDine itself or, through it, with another company's account. */
+  private enter(email: string, password: string): Observable<VendorID> {
+    return this.getLoginProvider().pipe(
+      switchMap((provider) =>
+        provider === 'novadine'
+          ? this.api
+              .logInExistingCustomer(email, password)
+              .pipe(catchError((failure) => throwError(() => this.mapping.loginError(failure))))
+          : this.api
+              .logInByForeignAuth(email, password, provider)
+              .pipe(catchError((failure) => throwError(() => foreignError(failure)))),
+      ),
+    );
+  }
+
+  private getLoginProvider(): Observable<string> {
+    return this.directus
+      .getNovadineSettings()
+      .pipe(map((settings) => settings?.provider.toLowerCase() ?? 'novadine'));
+  }
+
+  /** If the loyalty record can't be read, only the member's code is missing. */
+  private readonly withLoyalty = (customer: NovadineCustomer): Observable<User> =>
+    this.api.retrieveCustomerLoyaltyBalances(customer.customer_id).pipe(
+      catchError(() => of(null)),
+      map((loyalty) => this.mapping.toUser(customer, loyalty)),
+    );
+}
+
+function foreignError(failure: Failure): Failure {
+  return isUnanswered(failure) ? failure : new ProviderError('Invalid email/password', { cause: failure });
+}

@@ -1,0 +1,183 @@
+import { Injectable, inject } from '@angular/core';
+import { ContentService } from '@app/core/cms/content.service';
+import { aside } from '@app/core/messages/vendor-failure';
+import { findOut } from '@app/core/network/find-out';
+import { remembered } from '@app/core/storage/remembered';
+import { Order } from '@app/integrations/records/order';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { Observable, catchError, defer, forkJoin, map, of, switchMap, throwError } from 'rxjs';
+import { toCents } from '../to-cents';
+import { NovadineAPIService } from './novadine-api.service';
+import { NovadineLocationService } from './novadine-location.service';
+import { NovadineMappingService } from './novadine-mapping.service';
+import { NovadineItemsRequest, NovadineOrderReply } from './novadine-order-records';
+
+/** Reads and changes baskets, which NovaDine calls orders, too. Every change answers the whole basket. */
+@Injectable({ providedIn: 'root' })
+export class NovadineBasketService {
+  private readonly api = inject(NovadineAPIService);
+  private readonly mapping = inject(NovadineMappingService);
+  private readonly content = inject(ContentService);
+  private readonly locations = inject(NovadineLocationService);
+
+  /** The new ids of lines that were taken out and put back, by their old ones. */
+  private readonly renewedLines = new Map<string, string>();
+
+  /** Adds the restaurant, the ways to pay and the brand's pictures to the order. */
+  readonly toOrder = (reply: NovadineOrderReply): Observable<Order> => {
+    failIfOdd(reply);
+    const order$ = forkJoin([
+      this.locations.getStore(reply.restaurant.store_id),
+      this.api.getPaymentMethodsForOrder(String(reply.order.order_id)),
+    ]).pipe(
+      map(([store, methods]) => this.mapping.toOrder(reply, store, methods, reply.customer_location ?? null)),
+      switchMap((order) => this.content.getOrderItemsWithSlugsandImages(order)),
+    );
+    return aside(order$);
+  };
+
+  readonly getCurrentOrder = (): Observable<Order | null> =>
+    defer(() => {
+      const orderID = remembered.novadineOrderID.get();
+      return orderID ? this.api.getOrderDetails(orderID).pipe(switchMap(this.toOrder)) : of(null);
+    });
+
+  /** There is nothing to validate before the payment. */
+  readonly validateOrder = (): Observable<Order> =>
+    this.getCurrentOrder().pipe(
+      map((order) => {
+        if (!order) throw new ProviderError('Please start an order first.');
+        return order;
+      }),
+    );
+
+  readonly clearOrder = (): Observable<null> =>
+    defer(() => {
+      remembered.novadineOrderID.clear();
+      return of(null);
+    });
+
+  readonly addToOrder = (item: OrderItem, orderID: string, userID: string | null): Observable<Order> =>
+    this.api
+      .updateOrderItems(orderID, this.mapping.getUpdateOrderRequest(item, userID, item.quantity))
+      .pipe(switchMap(this.toOrder));
+
+  /** A line can't be changed. It is taken out, and a new one is added. */
+  readonly updateBasketItem = (
+    item: OrderItem,
+    orderID: string,
+    _userID: string | null,
+    quantity: number,
+  ): Observable<Order> =>
+    this.api.getOrderDetails(orderID).pipe(
+      switchMap((before) => {
+        const customerID = String(before.customer.customer_id);
+        const add = (line: OrderItem, count: number) =>
+          this.addLine(before, orderID, this.mapping.getUpdateOrderRequest(line, customerID, count));
+        return this.takeOut(item, orderID).pipe(
+          switchMap(() => add(item, quantity)),
+          catchError((failure) =>
+            this.putBack(before, orderID, item, (line) => add(line, line.quantity)).pipe(
+              catchError(() => of(null)),
+              switchMap(() => throwError(() => failure)),
+            ),
+          ),
+        );
+      }),
+      switchMap(this.toOrder),
+    );
+
+  readonly removeFromOrder = (item: OrderItem, orderID: string): Observable<Order> =>
+    this.api.removeItemFromOrder(orderID, this.lineOf(item)).pipe(switchMap(this.toOrder));
+
+  /** The tip is in dollars. Fractions of a cent are dropped. */
+  readonly setTip = (_userID: string | null, orderID: string, tipAmount: number): Observable<Order> =>
+    this.api.getOrderDetails(orderID).pipe(
+      switchMap(({ order }) =>
+        this.api.updateOrder(orderID, {
+          order: {
+            comments_to_restaurant: order.comments_to_restaurant ?? '',
+            message: '',
+            charges: { tip_cents: toWholeCents(tipAmount) },
+          },
+        }),
+      ),
+      switchMap(this.toOrder),
+    );
+
+  private lineOf({ orderItemID }: OrderItem): string {
+    const id = String(orderItemID);
+    return this.renewedLines.get(id) ?? id;
+  }
+
+  private takeOut(item: OrderItem, orderID: string): Observable<unknown> {
+    const line = this.lineOf(item);
+    return this.api.removeItemFromOrder(orderID, line).pipe(
+      catchError((failure) =>
+        findOut(
+          failure,
+          () => this.api.getOrderDetails(orderID),
+          (now) => !hasLine(now, line),
+        ),
+      ),
+    );
+  }
+
+  /** If the request fails, the basket may have the new line all the same. */
+  private addLine(
+    before: NovadineOrderReply,
+    orderID: string,
+    request: NovadineItemsRequest,
+  ): Observable<NovadineOrderReply> {
+    return this.api.updateOrderItems(orderID, request).pipe(
+      map(failIfOdd),
+      catchError((failure) =>
+        findOut(
+          failure,
+          () => this.api.getOrderDetails(orderID),
+          (now) => !!newLine(before, now),
+        ),
+      ),
+    );
+  }
+
+  private putBack(
+    before: NovadineOrderReply,
+    orderID: string,
+    item: OrderItem,
+    add: (line: OrderItem) => Observable<NovadineOrderReply>,
+  ): Observable<unknown> {
+    const lineID = this.lineOf(item);
+    return this.api.getOrderDetails(orderID).pipe(
+      switchMap((now) => {
+        const line = before.order.items?.find(({ order_item_id }) => String(order_item_id) === lineID);
+        if (!line || hasLine(now, lineID)) return of(null);
+        return add(this.mapping.toOrderItem(line)).pipe(
+          map((restored) => this.renewedLines.set(String(item.orderItemID), newLine(before, restored)!)),
+        );
+      }),
+    );
+  }
+}
+
+const linesOf = ({ order }: NovadineOrderReply) =>
+  order.items?.map(({ order_item_id }) => String(order_item_id)) ?? [];
+
+const hasLine = (reply: NovadineOrderReply, line: string) => linesOf(reply).includes(line);
+
+/** The line that wasn't in the basket before. */
+function newLine(before: NovadineOrderReply, now: NovadineOrderReply): string | undefined {
+  return linesOf(now).find((line) => !hasLine(before, line));
+}
+
+/** Drops what is less than a cent. 2.3 * 100 is a little less than 230. */
+export function toWholeCents(dollars: number): number {
+  return Math.floor(toCents(dollars * 100) / 100);
+}
+
+/** A server in trouble can send any answer with a status of success. */
+export function failIfOdd(reply: NovadineOrderReply): NovadineOrderReply {
+  if (!reply?.order?.order_id) throw new Error('NovaDine answered without an order.');
+  return reply;
+}

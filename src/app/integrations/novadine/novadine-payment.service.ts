@@ -1,0 +1,218 @@
+import { Injectable, inject } from '@angular/core';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { findOut } from '@app/core/network/find-out';
+import { remembered } from '@app/core/storage/remembered';
+import { CardDetails } from '@app/integrations/records/card-details';
+import { ConfirmationLost } from '@app/integrations/records/confirmation-lost';
+import { Order } from '@app/integrations/records/order';
+import { PendingPayment } from '@app/integrations/records/pending-payment';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import {
+  Observable,
+  catchError,
+  defer,
+  forkJoin,
+  map,
+  of,
+  retry,
+  switchMap,
+  tap,
+  throwError,
+  timer,
+} from 'rxjs';
+import { NovadineAPIService } from './novadine-api.service';
+import { NovadineBasketService } from './novadine-basket.service';
+import { isRegistered, novadineError, regNewCustErr, toProviderError } from './novadine-errors';
+import { isPaid } from './novadine-order-mapping';
+import { NovadineOrder, NovadinePaymentReply, NovadinePaymentStatus } from './novadine-order-records';
+import { toGuestRegistration, toPaymentRequest } from './novadine-payment-bodies';
+import { NovadineSessionService } from './novadine-session.service';
+
+const refused = 'Your payment was refused. Please check your card, or use another one.';
+
+/** How often the vendor is asked, once a second, whether a payment is complete. */
+const patience = 30;
+
+/**
+ * Pays for the basket, which makes it a placed order. The vendor takes a payment and confirms it later, so a
+ * basket can have one that is still running. No other payment is sent until its outcome is known.
+ */
+@Injectable({ providedIn: 'root' })
+export class NovadinePaymentService {
+  private readonly api = inject(NovadineAPIService);
+  private readonly baskets = inject(NovadineBasketService);
+  private readonly session = inject(NovadineSessionService);
+
+  readonly submitPayment = (
+    orderID: string,
+    card: CardDetails,
+    applyCents: number | null,
+    savePayment: boolean,
+  ): Observable<Order> =>
+    this.api.getOrderDetails(orderID).pipe(
+      switchMap((reply) =>
+        this.baskets.toOrder(reply).pipe(
+          switchMap((basket) =>
+            // An earlier payment may have gone through without its answer arriving.
+            (isPaid(reply.order) ? of(null) : this.pay(orderID, card, applyCents, savePayment)).pipe(
+              switchMap(() => this.finish(basket)),
+            ),
+          ),
+        ),
+      ),
+    );
+
+  readonly submitPaymentAsGuest = (
+    orderID: string,
+    card: CardDetails,
+    applyCents: number | null,
+    savePayment: boolean,
+  ): Observable<Order> =>
+    this.register(card).pipe(
+      switchMap(() => this.submitPayment(orderID, card, applyCents, savePayment)),
+      catchError((failure) => throwError(() => regNewCustErr(failure))),
+    );
+
+  /**
+   * A guest who tries again with the same e-mail address is registered already. If the answer to that got
+   * lost, the customer's id isn't known, but the order can be paid without it.
+   */
+  private register(card: CardDetails): Observable<unknown> {
+    const email = card.emailAddress;
+    return defer(() => {
+      const known = remembered.novadineGuest.get();
+      const isKnown = known?.email === email;
+      if (isKnown && known.customerID) return this.session.saveUserID(known.customerID);
+
+      return this.api.registerNewCustomer(toGuestRegistration(card)).pipe(
+        switchMap(({ customer_id }) => this.session.saveUserID(customer_id)),
+        tap((customerID) => remembered.novadineGuest.set({ email, customerID })),
+        catchError((failure: Failure) => {
+          if (isKnown && isRegistered(failure)) return of(null);
+          if (isUnanswered(failure)) remembered.novadineGuest.set({ email, customerID: '' });
+          throw failure;
+        }),
+      );
+    });
+  }
+
+  /** Answers when the order is paid. */
+  private pay(
+    orderID: string,
+    card: CardDetails,
+    applyCents: number | null,
+    savePayment: boolean,
+  ): Observable<unknown> {
+    return defer(() => {
+      const pending = remembered.novadinePayment.get();
+      return pending?.orderID === orderID
+        ? this.follow(pending)
+        : this.api.getPaymentMethodsForOrder(orderID).pipe(
+            map((methods) => toPaymentRequest(card, methods, applyCents, savePayment)),
+            switchMap((body) => this.send(orderID, body)),
+          );
+    });
+  }
+
+  private send(orderID: string, body: object): Observable<unknown> {
+    return this.api.submitOrderPaymentUsingNewCard(orderID, body).pipe(
+      map((reply) => toPending(orderID, reply)),
+      catchError((failure: Failure) =>
+        isUnanswered(failure) ? this.findPaid(orderID, failure) : throwError(() => novadineError(failure)),
+      ),
+      switchMap((pending) => {
+        if (!pending) return of(null);
+        remembered.novadinePayment.set(pending);
+        return this.follow(pending);
+      }),
+    );
+  }
+
+  /** Without an answer the order may still be paid, which its charges show. Answers null if it is. */
+  private findPaid(orderID: string, failure: Failure): Observable<null> {
+    return findOut(
+      failure,
+      () => this.api.getOrderDetails(orderID),
+      ({ order }) => isPaid(order),
+      12,
+    ).pipe(
+      map(() => null),
+      catchError(() => throwError(() => new ConfirmationLost(failure))),
+    );
+  }
+
+  /** Asks until the payment is complete. A lost answer doesn't stop the payment, so it is asked for again. */
+  private follow({ orderID, token, processorID }: PendingPayment): Observable<unknown> {
+    return defer(() => this.api.checkPaymentStatus(token, String(processorID))).pipe(
+      switchMap((status) => this.isComplete(orderID, status)),
+      map((isComplete) => {
+        if (!isComplete) throw new StillProcessing();
+      }),
+      retry({
+        count: patience,
+        delay: (failure) => (isUnanswered(failure) ? timer(1000) : throwError(() => failure)),
+      }),
+      catchError((failure: Failure) =>
+        this.check(orderID, isPaid).pipe(
+          map((isPaidNow) => {
+            if (isPaidNow) return;
+            if (isUnanswered(failure)) throw new StillProcessing();
+            remembered.novadinePayment.clear();
+            throw novadineError(failure);
+          }),
+        ),
+      ),
+    );
+  }
+
+  private isComplete(orderID: string, status: NovadinePaymentStatus | null): Observable<boolean> {
+    const { errors, pendingPayment } = status ?? {};
+    if (errors?.length) throw new ProviderError(errors[1] || errors[0] || refused);
+    const percent = pendingPayment?.percentComplete;
+    if (percent) return of(false);
+    // At 0 percent the payment has either ended or not yet begun, so the order's charges decide.
+    const isUnclear = !pendingPayment || percent === 0;
+    return isUnclear ? this.check(orderID, ({ charges }) => charges.balance_cents <= 0) : of(true);
+  }
+
+  private check(orderID: string, test: (order: NovadineOrder) => boolean): Observable<boolean> {
+    return this.api.getOrderDetails(orderID).pipe(
+      map(({ order }) => test(order)),
+      catchError(() => of(false)),
+    );
+  }
+
+  /** The guest has paid. From here on no failing request may stop the order. */
+  finish(basket: Order): Observable<Order> {
+    const { orderID } = basket;
+    remembered.novadineOrderID.set('');
+    remembered.novadinePayment.clear();
+    const saved$ = this.session.getUserID().pipe(
+      switchMap((customerID) => (customerID ? this.api.addToSavedOrders(customerID, orderID) : of(null))),
+      retry({ count: 2, delay: 1000 }),
+      catchError(() => of(null)),
+    );
+    const placed$ = this.api.getOrderDetails(orderID).pipe(
+      switchMap(this.baskets.toOrder),
+      catchError(() => of(basket)),
+    );
+    return forkJoin([placed$, saved$]).pipe(map(([placed]) => placed));
+  }
+}
+
+/** The guest can press the button again, which only asks for the same payment once more. */
+class StillProcessing extends ProviderError {
+  constructor() {
+    super(
+      'Your payment is still being processed. Please send your order again in a moment. You only pay once.',
+      // It isn't known yet whether the order is placed.
+      { cause: new Error('Pending') },
+    );
+  }
+}
+
+function toPending(orderID: string, reply: NovadinePaymentReply | null): PendingPayment {
+  if (reply?.error) throw toProviderError([reply.error]);
+  const { token, pay_proc_id: processorID } = reply!.pending_payment!;
+  return { orderID, token, processorID };
+}

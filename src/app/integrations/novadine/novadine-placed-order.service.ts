@@ -1,0 +1,65 @@
+import { Injectable, inject } from '@angular/core';
+import { remembered } from '@app/core/storage/remembered';
+import { Order } from '@app/integrations/records/order';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { SavedCard } from '@app/integrations/records/saved-card';
+import { Observable, forkJoin, map, of, switchMap } from 'rxjs';
+import { NovadineAPIService } from './novadine-api.service';
+import { NovadineBasketService } from './novadine-basket.service';
+import { NovadineMappingService } from './novadine-mapping.service';
+import { isPaid } from './novadine-order-mapping';
+import { NovadinePaymentService } from './novadine-payment.service';
+import { NovadineSessionService } from './novadine-session.service';
+
+/** Placed orders, and the cards that paid for them. */
+@Injectable({ providedIn: 'root' })
+export class NovadinePlacedOrderService {
+  private readonly api = inject(NovadineAPIService);
+  private readonly mapping = inject(NovadineMappingService);
+  private readonly baskets = inject(NovadineBasketService);
+  private readonly payments = inject(NovadinePaymentService);
+  private readonly session = inject(NovadineSessionService);
+
+  /** Fails for the open basket, unless it was paid without the confirmation arriving. */
+  readonly getOrderStatus = (orderID: string): Observable<Order> =>
+    this.api.getOrderDetails(orderID).pipe(
+      switchMap((reply) => {
+        const isOpen = orderID === remembered.novadineOrderID.get();
+        if (isOpen && !isPaid(reply.order)) throw new ProviderError('This order has not been placed yet.');
+        const order$ = this.baskets.toOrder(reply);
+        return isOpen ? order$.pipe(switchMap((order) => this.payments.finish(order))) : order$;
+      }),
+    );
+
+  /** The last five orders. */
+  readonly getOrderHistory = (userID: string | null): Observable<Order[]> =>
+    this.session.getUserID().pipe(
+      map((kept) => kept || userID),
+      switchMap((customerID) =>
+        customerID ? forkJoin([this.api.getAllStores(), this.readHistory(customerID)]) : of([[], []]),
+      ),
+      map(([stores, orders]) =>
+        orders
+          .flatMap((order) => {
+            const store = stores.find(({ restaurant_id }) => restaurant_id === order.restid);
+            return store ? this.mapping.orderInfoToOrder(order, store) : [];
+          })
+          .slice(0, 5),
+      ),
+    );
+
+  readonly getSavedCards = (userID: string | null): Observable<SavedCard[]> =>
+    (userID ? this.api.getSavedCards(userID) : of([])).pipe(
+      map((cards) => cards.map(this.mapping.toSavedCard)),
+    );
+
+  readonly removeCard = (card: SavedCard): Observable<SavedCard> =>
+    this.session.getUserID().pipe(
+      switchMap((customerID) => this.api.removeFromSavedCards(String(customerID), card.savedCardID)),
+      map(() => ({ ...card, isRemovable: false })),
+    );
+
+  private readHistory(customerID: string) {
+    return this.api.getPastOrders(customerID, { includeItemDetails: true, onlySavedOrders: true });
+  }
+}

@@ -1,0 +1,39 @@
+import { NovadineStore } from './novadine-store-records';
+import { openingsFrom, startOfDay } from './novadine-time';
+
+const minute = 60_000;
+const day = 24 * 60 * minute;
+
+export function isOpenDuring({ hours, timezone_offset_mins }: NovadineStore, time: Date): boolean {
+  const dayBefore = new Date(time.getTime() - day);
+  return openingsFrom(dayBefore, 2, hours, timezone_offset_mins).some(
+    ({ start, end }) => start <= time && time < end,
+  );
+}
+
+/** The time at which an order that is sent now can be ready, or the first one after the restaurant opens. */
+export function getASAPReadyTime(store: NovadineStore, serviceTypeID: number): Date {
+  const now = new Date();
+  const service = store.services.find(({ service_type_id }) => service_type_id === serviceTypeID);
+  const next = openingsFrom(now, 7, store.hours, store.timezone_offset_mins).find(
+    ({ start }) => start >= now,
+  );
+  const base = isOpenDuring(store, now) || !next ? now : next.start;
+  return new Date(base.getTime() + ((service?.lead_time ?? 0) + 10) * minute);
+}
+
+/** Every quarter of an hour of this day at which an order can be ready. */
+export function readyTimesOn(date: Date, { hours, timezone_offset_mins }: NovadineStore): Date[] {
+  const halfAnHour = 30 * minute;
+  const dayBefore = new Date(date.getTime() - day);
+  const openings = openingsFrom(dayBefore, 2, hours, timezone_offset_mins);
+  const midnight = startOfDay(date, timezone_offset_mins);
+  return Array.from({ length: 95 }, (_, step) => midnight.addMinutes((step + 1) * 15).instant).filter(
+    (slot) =>
+      slot.getTime() > Date.now() + halfAnHour &&
+      openings.some(
+        ({ start, end }) =>
+          slot.getTime() > start.getTime() + halfAnHour && slot.getTime() < end.getTime() - halfAnHour,
+      ),
+  );
+}
