@@ -5,7 +5,6 @@ import { PreferencesService } from '@app/core/storage/preferences.service';
 
 /** These belong to the device, not to the member, so they stay after a sign-out. */
 const keptKeys = [
-  PreferencesKey.NOVADINE_COOKIES,
   PreferencesKey.PUNCHH_APPLE_USER_DATA,
   PreferencesKey.PAYTRONIX_READ_NOTIFICATIONS,
   PreferencesKey.GOOGLE_RWG_TOKEN,

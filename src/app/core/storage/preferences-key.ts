@@ -1,7 +1,6 @@
 /** The names under which the device preferences keep the vendors' tokens and ids. */
 export enum PreferencesKey {
   NOVADINE_USER_ID = 'NovaDineUserKey',
-  NOVADINE_COOKIES = 'NovadineCookies',
   OLO_ACCESS_TOKEN = 'OLOAccessToken',
   OLO_AUTH_TOKEN = 'OLOAuthToken',
   PUNCHH_AUTH_TOKEN = 'PunchhAuthToken',

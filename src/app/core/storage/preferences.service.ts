@@ -32,7 +32,7 @@ export class PreferencesService {
 
 type PreferencesStore = Pick<typeof Preferences, 'get' | 'set' | 'remove'>;
 
-const secrets = new Set<string>(Object.values(PreferencesKey));
+const secrets = new Set<string>([...Object.values(PreferencesKey), 'NovadineCookies']);
 
 const securePreferences: PreferencesStore = {
   get: async ({ key }) => ({ value: await SecureStorage.getItem(key) }),

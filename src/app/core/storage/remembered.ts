@@ -145,6 +145,8 @@ export interface DevicePreferences extends Record<PreferencesKey, string> {
   menuView: MenuView;
   seenOnboarding: 'true';
   FlybuyCustomerID: string;
+  /** By which NovaDine recognizes its customers. They stay after a sign-out. */
+  NovadineCookies: string;
 }
 
 /** Removes what belongs to a member who signs out, or to a guest when the next one begins. */

@@ -1,6 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { Refusal } from '@app/integrations/records/refusal';
 import { Observable, defer, switchMap } from 'rxjs';
@@ -10,7 +9,7 @@ import { readRefusal } from './novadine-refusals';
 type Cookies = Record<string, string>;
 
 const cookiesHeader = 'X-Novadine-Cookies';
-const cookiesKey = PreferencesKey.NOVADINE_COOKIES;
+const cookiesKey = 'NovadineCookies';
 
 /**
  * NovaDine recognizes its customers by cookies. The platform stands in between, so it passes them on in a

@@ -1,6 +1,5 @@
 import { HandoffType } from '@app/integrations/records/handoff-type';
-import { SignIn } from '@app/actions/user.actions';
-import { addProduct, home, placeOrder, run, startOrder, typedCard } from '@testing/orders';
+import { addProduct, home, placeOrder, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 
 const { pickup, curbside, delivery, driveThru } = HandoffType;
