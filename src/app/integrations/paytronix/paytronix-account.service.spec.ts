@@ -3,10 +3,10 @@ import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { AppleSignInResponse } from '@app/integrations/records/apple-sign-in-response';
-import { NewAccount } from '@app/integrations/records/new-account';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
+import { bo } from '@testing/new-member';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom as answerOf } from 'rxjs';
 import { PaytronixAPIService } from './paytronix-api.service';
@@ -15,17 +15,6 @@ import { PaytronixProviderService } from './paytronix-provider.service';
 const password = 'sample-password';
 const ana = 'ana@example.com';
 const tokenKey = PreferencesKey.PAYTRONIX_AUTH_TOKEN;
-
-const bo: NewAccount = {
-  email: 'bo+new@example.com',
-  password,
-  firstName: 'Bo',
-  lastName: 'Park',
-  phone: '614-555-0111',
-  dob: '1990-05-01',
-  emailOptIn: true,
-  smsOptIn: false,
-};
 
 async function start() {
   const app = await startApp({ brand: 'solmasa' });

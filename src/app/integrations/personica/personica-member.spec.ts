@@ -1,28 +1,17 @@
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
-import { NewAccount } from '@app/integrations/records/new-account';
 import { RedeemReward, RemoveReward } from '@app/actions/order.actions';
 import { CreateAccount, LogOut, SetRewards, SignIn, UpdateAppliedRewards } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { mercado } from '@testing/rewards';
+import { bo } from '@testing/new-member';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom as answerOf } from 'rxjs';
 import { PersonicaAPIService } from './personica-api.service';
 import { PersonicaProviderService } from './personica-provider.service';
 
 const password = 'sample-password';
-const bo: NewAccount = {
-  email: 'bo@example.com',
-  password,
-  firstName: 'Bo',
-  lastName: 'Park',
-  phone: '614-555-0111',
-  dob: '1990-07-04',
-  emailOptIn: true,
-  smsOptIn: false,
-};
-
 async function start() {
   const app = await startApp({ brand: 'solmasa-personica' });
   const preferences = app.inject(PreferencesService);
@@ -41,7 +30,7 @@ it('lets a member join, spend a reward, earn points, and find both after signing
   await run(app, new CreateAccount(bo, []));
   await app.settled();
   expect(user()).toMatchObject({
-    user: { isGuest: false, firstName: 'Bo', birthday: new Date(1990, 6, 4) },
+    user: { isGuest: false, firstName: 'Bo', birthday: new Date(1990, 4, 1) },
     rewardPoints: { points: 0, pointsThreshold: 500 },
     offers: [{ name: 'Free Churros' }],
   });

@@ -4,11 +4,11 @@ import { PreferencesService } from '@app/core/storage/preferences.service';
 import { remembered } from '@app/core/storage/remembered';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { AppleSignInResponse } from '@app/integrations/records/apple-sign-in-response';
-import { NewAccount } from '@app/integrations/records/new-account';
 import { CreateAccount, DeleteAccount, LogOut, SignIn, UpdateProfileInfo } from '@app/actions/user.actions';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
+import { bo } from '@testing/new-member';
 import { startApp } from '@testing/start-app';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom as answerOf, of } from 'rxjs';
@@ -17,17 +17,6 @@ import { PunchhOloProviderService } from './punchh-olo-provider.service';
 const brand = 'solmasa-punchh';
 const password = 'sample-password';
 const ana = 'ana@example.com';
-
-const bo: NewAccount = {
-  email: 'bo@example.com',
-  password,
-  firstName: 'Bo',
-  lastName: 'Park',
-  phone: '614-555-0111',
-  dob: '1990-05-01',
-  emailOptIn: true,
-  smsOptIn: false,
-};
 
 async function start(path?: string) {
   const app = await startApp({ brand, path });

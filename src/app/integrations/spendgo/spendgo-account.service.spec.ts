@@ -1,8 +1,8 @@
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
-import { NewAccount } from '@app/integrations/records/new-account';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
+import { bo } from '@testing/new-member';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom as answerOf } from 'rxjs';
 import { SpendgoAPIService } from './spendgo-api.service';
@@ -11,17 +11,6 @@ import { SpendgoProviderService } from './spendgo-provider.service';
 
 const password = 'sample-password';
 const ana = 'ana@example.com';
-
-const bo: NewAccount = {
-  email: 'bo+new@example.com',
-  password,
-  firstName: 'Bo',
-  lastName: 'Park',
-  phone: '614-555-0111',
-  dob: '1990-05-01',
-  emailOptIn: true,
-  smsOptIn: false,
-};
 
 async function start() {
   const app = await startApp({ brand: 'solmasa-spendgo' });
