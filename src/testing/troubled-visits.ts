@@ -45,7 +45,8 @@ export async function visitInTrouble<Provider>(
         return await firstValueFrom(step());
       } catch (failure) {
         expect(failureText(failure), backend.troubled).toMatch(/^[A-Z][^<>/]+$/);
-        if (!mayBeRefused(step, app.inject(provider))) expect(isUnanswered(failure as Error), backend.troubled).toBe(true);
+        if (!mayBeRefused(step, app.inject(provider)))
+          expect(isUnanswered(failure as Error), backend.troubled).toBe(true);
       }
     }
     return expect.fail(`It never works: ${backend.troubled}`);
