@@ -1,6 +1,7 @@
 import { datacap } from './datacap/datacap';
 import { flybuy } from './flybuy/flybuy';
 import { novadine } from './novadine/novadine';
+import { itwercs } from './itwercs/itwercs';
 import { olo } from './olo/olo';
 import { paytronix } from './paytronix/paytronix';
 import { personica } from './personica/personica';
@@ -20,4 +21,5 @@ export const vendors: Record<string, Vendor> = {
   punchh,
   spendgo,
   stripe,
+  itwercs,
 };

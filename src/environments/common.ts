@@ -33,6 +33,7 @@ export const common = {
   sentryDSN: '',
   couponLinkKey: 5274193,
   kioskGuestEmail: 'kiosk@orvanta.example',
+  itwercsGuestEmail: 'guest@orvanta.example',
   spendgoSite: 'https://www.spendgo.com',
   spendgoSupport: 'support@spendgo.com',
   personicaSupport: 'support@personica.com',

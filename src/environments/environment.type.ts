@@ -72,6 +72,8 @@ export interface Environment {
   couponLinkKey: number;
   /** Used in a kiosk's orders if the guest gives no e-mail address. Nobody reads it. */
   kioskGuestEmail: string;
+  /** The same for itwercs's orders that belong to no account. */
+  itwercsGuestEmail: string;
   /** Spendgo's web site, with its terms and its privacy policy. */
   spendgoSite: string;
   /** The pages on which members of these vendors ask to delete their account. */

@@ -1,5 +1,8 @@
+import { destinations } from '../../vendors/itwercs/itwercs-order';
 import { withVendors } from '../with-vendors';
 import { brinworth } from './brinworth';
+
+const { main_settings, datacap_config } = brinworth.collections;
 
 export const brinworthWithItwercs = withVendors(brinworth, {
   key: 'itwercs',
@@ -11,5 +14,27 @@ export const brinworthWithItwercs = withVendors(brinworth, {
     order_history_provider: 'itwercs',
     user_provider: 'itwercs',
     payment_processing_provider: 'datacap',
+    credit_card_provider: 'none',
+    gift_card_provider: 'none',
+    delivery_provider: 'none',
+  },
+  collections: {
+    main_settings: {
+      ...main_settings,
+      // Nobody can sign in with itwercs, and it knows none of these.
+      prompt_login_at_checkout: false,
+      disable_coupon: true,
+      allow_coupon_codes: false,
+      show_donations: false,
+      show_group_order: false,
+    },
+    datacap_config: datacap_config.map((settings) => ({ ...settings, web_token: 'sample' })),
+    itwercs_config: [
+      {
+        sandbox_mode: true,
+        handoff_type: { 0: destinations.pickup, 5: destinations.dinein },
+        payment_type: { 0: 1, 3: 5, 5: 6, 6: 7, 7: 8 },
+      },
+    ],
   },
 });

@@ -7,10 +7,20 @@ import { MenuView } from '@app/integrations/records/menu-view';
 import { Order } from '@app/integrations/records/order';
 import { PaidSale } from '@app/integrations/records/paid-sale';
 import { PendingPayment } from '@app/integrations/records/pending-payment';
+import { PaymentResponse } from '@app/integrations/records/payment-response';
 import { SavedAddress } from '@app/integrations/records/saved-address';
+import { User } from '@app/integrations/records/user';
 import { Kept, dated, flag, id, number, record, records, text, texts } from './kept';
 import { mode, projectKey } from './known-before-start';
 import { PreferencesKey } from './preferences-key';
+
+interface ItwercsPayment {
+  /** The order's `orderReference`. */
+  reference: string;
+  totalCents: number;
+  tipCents: number;
+  response: PaymentResponse;
+}
 
 /**
  * Everything that the browser remembers. Don't change keys and formats: guests' browsers and brands' sites
@@ -27,6 +37,8 @@ export const remembered = {
     'answers',
   ),
   signedInAtTable: flag('member', 'signedInAtTable'),
+  /** Who has signed up in this tab. */
+  itwercsUser: record<User>('member', 'ItwercsOVUser', 'userID'),
   paytronixAccountID: text('member', 'PaytronixAccountID'),
   paytronixCardNumber: text('member', 'PaytronixCardNum'),
   /** The basket as it was when the order was placed. */
@@ -44,6 +56,14 @@ export const remembered = {
   linkedReward: text('guest', 'reward'),
   placedOrderID: id('guest', 'deliveryBasketGuid'),
   paidBasketID: id('guest', 'paidBasket'),
+  /** The reserved amount that the next try to place this order uses again. */
+  itwercsPayment: record<ItwercsPayment>('guest', 'ItwercsPayment', 'reference', 'response'),
+  itwercsPlacedOrder: record<Pick<Order, 'orderID' | 'handoffType'>>(
+    'guest',
+    'ItwercsPlacedOrder',
+    'orderID',
+    'handoffType',
+  ),
   flybuyOrderID: text('guest', 'FlybuyOrderID'),
   /** The customer that NovaDine has made of a guest at the checkout; "" if its answer was lost. */
   novadineGuest: record<{ email: string; customerID: string }>(
@@ -72,6 +92,9 @@ export const remembered = {
   novadineOrderID: id('visit', 'NovaDineOrderKey'),
   /** A payment that NovaDine hasn't confirmed yet. */
   novadinePayment: record<PendingPayment>('visit', 'NovaDinePayment', 'orderID', 'token'),
+  /** The app's own token for this vendor, which says nothing about the guest. */
+  itwercsToken: text('visit', 'ItwercsSessionToken'),
+  itwercsTokenExpiry: text('visit', 'ItwercsSessionExpire'),
   itwercsBasket: dated<Order>('visit', 'ItwercsOVOrder', 'location', 'items'),
   tastyIgniterBasket: dated<Order>('visit', 'LocalOrder', 'location', 'items'),
   wasInvitedToSignIn: flag('visit', 'wasInvitedToSignIn'),

@@ -12,7 +12,7 @@ import {
   OloTransfer,
 } from './olo-basket-records';
 import { getCustomFields } from './olo-custom-field-mapping';
-import { handoffTypeToHandoffTypeReverse } from './olo-handoff-mapping';
+import { handoffTypeToHandoffTypeReverse } from '../handoff-names';
 import { basketProductToOrderItem } from './olo-line-mapping';
 import { toCents } from '../to-cents';
 import { OloOrder } from './olo-order-records';

@@ -15,7 +15,7 @@ import {
   handoffTypeToHandoffType,
   handoffTypeToHandoffTypeReverse,
   handoffTypeToString,
-} from './olo-handoff-mapping';
+} from '../handoff-names';
 import {
   basketProductToOrderItem,
   orderItemToAddProductsBody,

@@ -1,6 +1,6 @@
 import { HandoffType } from '@app/integrations/records/handoff-type';
 
-/** Olo's names of the handoffs. */
+/** The names that vendors give to the handoffs. */
 const modes: Record<string, string> = {
   pickup: 'pickup',
   curbside: 'curbside',

@@ -3,7 +3,7 @@ import {
   handoffTypeToHandoffType,
   handoffTypeToHandoffTypeReverse,
   handoffTypeToString,
-} from './olo-handoff-mapping';
+} from './handoff-names';
 
 describe('handoff types', () => {
   it.each([

@@ -1,0 +1,95 @@
+import type {
+  ItwercsOrder,
+  ItwercsOrderItem,
+  ItwercsSubmitItem,
+  ItwercsSubmitOrder,
+} from '@app/integrations/itwercs/itwercs-records';
+import { type Basket, type BasketLine, newBasket } from '../../shop/basket';
+import { toLine } from '../../shop/basket-lines';
+import { toDollars } from '../../shop/money';
+import { minute } from '../../shop/opening-hours';
+import { type Order, statusOf } from '../../shop/order';
+import { priceBasket, priceLine } from '../../shop/pricing';
+import { Refusal } from '../../shop/refusal';
+import type { Shop } from '../../shop/shop';
+
+/** The numbers with which the brand's settings name the handoffs. */
+export const destinations = { pickup: 21, dinein: 14 };
+
+const namePrefix = 'Name: ';
+const statuses = { canceled: 5, held: 1, waiting: 2, cooking: 3, done: 4 };
+
+export function fromItwercsOrder(shop: Shop, order: ItwercsSubmitOrder): Basket {
+  const restaurant = shop.restaurant(order.SiteId);
+  const basket: Basket = {
+    // itwercs knows no fees.
+    ...newBasket(shop.brand, { ...restaurant, bagFeeCents: 0 }),
+    id: String(shop.newID()),
+    handoff: order.DestinationId === destinations.pickup ? 'pickup' : 'dinein',
+    timeWanted: order.IsASAP ? 'asap' : Date.parse(order.PickUpOnUTC) + restaurant.utcOffset * 60 * minute,
+  };
+  return { ...basket, lines: order.Items.map((item) => fromItem(shop, basket, item)) };
+}
+
+function fromItem(shop: Shop, basket: Basket, { MenuItemId, Qty, SubItems = [] }: ItwercsSubmitItem) {
+  const name = SubItems.find((item) => !item.MenuItemId && item.MenuItemDesc.startsWith(namePrefix));
+  const { line, problems } = toLine(basket, shop.newID(), {
+    productID: MenuItemId,
+    quantity: Qty,
+    choices: SubItems.filter((item) => item.MenuItemId).map((item) => ({ optionID: item.MenuItemId })),
+    recipient: name?.MenuItemDesc.slice(namePrefix.length),
+    instructions: SubItems.find(({ IsInstruction }) => IsInstruction)?.MenuItemDesc,
+  });
+  if (!line || problems.length) {
+    throw new Refusal(problems.join(' '));
+  }
+  return line;
+}
+
+export function toItwercsOrder(order: Order, reference: string | null): ItwercsOrder {
+  const { basket, startsAt, readyAt } = order;
+  const { subtotal, tax, total } = priceBasket(basket);
+  const toUTC = (time: number) =>
+    new Date(time - basket.restaurant.utcOffset * 60 * minute).toISOString().slice(0, 19);
+  return {
+    Id: Number(order.id),
+    ReferenceId: reference,
+    SiteId: basket.restaurant.id,
+    Status: statuses[statusOf(order)],
+    SubTotal: toDollars(subtotal),
+    TaxTotal: toDollars(tax),
+    DiscountTotal: 0,
+    GrandTotal: toDollars(total - basket.tipCents),
+    PaymentTotal: toDollars(total),
+    SubmittedOnUTC: toUTC(startsAt - minute),
+    PickUpOnUTC: toUTC(readyAt),
+    IsASAP: basket.timeWanted === 'asap',
+    Items: basket.lines.flatMap(toItems),
+  };
+}
+
+/** The vendor lists a product and all that belongs to it one after another. */
+function toItems(line: BasketLine, index: number): ItwercsOrderItem[] {
+  const { product, quantity, recipient, instructions, choices } = line;
+  const ItemNumber = index * 100 + 1;
+  const below = (MenuItemId: number, MenuItemDesc: string, cents = 0, IsInstruction = false) => ({
+    MenuItemId,
+    MenuItemDesc,
+    Amount: toDollars(cents),
+    Qty: 1,
+    IsInstruction,
+  });
+  const subItems = [
+    ...(recipient ? [below(0, namePrefix + recipient)] : []),
+    ...(instructions ? [below(0, instructions, 0, true)] : []),
+    ...choices.map(({ option }) => below(option.id, option.name, option.priceCents)),
+  ];
+  return [
+    { ...below(product.id, product.name, priceLine(line)), Qty: quantity, ItemNumber, ParentNumber: 0 },
+    ...subItems.map((item, position) => ({
+      ...item,
+      ItemNumber: ItemNumber + position + 1,
+      ParentNumber: ItemNumber,
+    })),
+  ];
+}

@@ -1,0 +1,36 @@
+import type { ItwercsDay, ItwercsSite } from '@app/integrations/itwercs/itwercs-records';
+import type { Restaurant } from '../../brand';
+import { wallTimeNow } from '../../shop/opening-hours';
+
+const days: ItwercsDay[] = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
+
+/** Only restaurants with a counter take orders here. */
+export function toItwercsSite(restaurant: Restaurant): ItwercsSite {
+  return {
+    Id: restaurant.id,
+    Name: restaurant.name,
+    Address1: restaurant.street,
+    Address2: null,
+    City: restaurant.city,
+    State: restaurant.state,
+    Zip: restaurant.zip,
+    Latitude: restaurant.latitude,
+    Longitude: restaurant.longitude,
+    Phone: restaurant.phone,
+    Email: `${restaurant.slug}@example.com`,
+    LeadTime: restaurant.leadMinutes,
+    IsIWOO: restaurant.isLive && restaurant.handoffs.includes('pickup'),
+    IsTestSite: false,
+    ExternalURL: null,
+    ...Object.assign({}, ...days.map((day, index) => hoursOf(restaurant, day, index))),
+  };
+}
+
+/** If both times are the same, the restaurant is closed all day. */
+function hoursOf(restaurant: Restaurant, day: ItwercsDay, index: number) {
+  const isToday = new Date(wallTimeNow(restaurant)).getUTCDay() === index;
+  const isClosed = restaurant.isClosedToday && isToday;
+  const [start, end] = ((!isClosed && restaurant.hours[index]) || '00:00-00:00').split('-');
+  const isAlwaysOpen = !isClosed && !!restaurant.hours[index] && start === end;
+  return { [`OO${day}Start`]: `${start}:00`, [`OO${day}End`]: isAlwaysOpen ? '23:59:59' : `${end}:00` };
+}

@@ -1,0 +1,32 @@
+import { Injectable, inject } from '@angular/core';
+import { remembered } from '@app/core/storage/remembered';
+import { NewAccount } from '@app/integrations/records/new-account';
+import { User } from '@app/integrations/records/user';
+import { EMPTY, Observable, defer, of, switchMap } from 'rxjs';
+import { ItwercsAPIService } from './itwercs-api.service';
+import { ItwercsMappingService } from './itwercs-mapping.service';
+
+/** Guests can sign up with itwercs, but not sign in. */
+@Injectable({ providedIn: 'root' })
+export class ItwercsAccountService {
+  private readonly api = inject(ItwercsAPIService);
+  private readonly mapping = inject(ItwercsMappingService);
+
+  /** Completes without an answer if itwercs doesn't accept the guest. */
+  readonly createAccount = (account: NewAccount): Observable<User> =>
+    this.api.getConcept().pipe(
+      switchMap((concept) => {
+        const guest = this.mapping.accountToGuest(account);
+        return this.api.createGuest(guest, concept).pipe(
+          switchMap(({ Status, Id }) => {
+            if (Status !== 'Success') return EMPTY;
+            const user = this.mapping.createGuestToUser(guest, Id);
+            remembered.itwercsUser.set(user);
+            return of(user);
+          }),
+        );
+      }),
+    );
+
+  readonly getUserInfo = (): Observable<User | null> => defer(() => of(remembered.itwercsUser.get()));
+}

@@ -1,0 +1,100 @@
+import { Injectable, inject } from '@angular/core';
+import { ContentService } from '@app/core/cms/content.service';
+import { remembered } from '@app/core/storage/remembered';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { Observable, map, switchMap } from 'rxjs';
+import { LocalBasketService } from '../local-basket.service';
+import { toCents } from '../to-cents';
+import { ItwercsAPIService } from './itwercs-api.service';
+import { ItwercsLocationService } from './itwercs-location.service';
+import { ItwercsMappingService } from './itwercs-mapping.service';
+import { ItwercsCalculatedOrder } from './itwercs-records';
+
+/** itwercs knows no baskets. It only calculates what they cost. */
+@Injectable({ providedIn: 'root' })
+export class ItwercsBasketService {
+  private readonly api = inject(ItwercsAPIService);
+  private readonly mapping = inject(ItwercsMappingService);
+  private readonly content = inject(ContentService);
+  private readonly locations = inject(ItwercsLocationService);
+
+  readonly basket = new LocalBasketService(remembered.itwercsBasket);
+
+  readonly startOrder = (
+    _userID: string | null,
+    location: string,
+    handoffType: HandoffType,
+    tableNumber?: string,
+  ): Observable<Order> =>
+    this.locations
+      .getLocation(location)
+      .pipe(switchMap((restaurant) => this.basket.startOrder(restaurant, handoffType, tableNumber)));
+
+  readonly transferBasket = (_orderID: string, location: string): Observable<Order> =>
+    this.locations
+      .getLocation(location)
+      .pipe(switchMap((restaurant) => this.basket.transferBasket(restaurant)));
+
+  readonly setOrderLocation = (_userID: string | null, locationID: string): Observable<Order> =>
+    this.locations
+      .getLocation(locationID)
+      .pipe(switchMap((restaurant) => this.basket.setOrderLocation(restaurant)));
+
+  readonly updateBasketItem = (
+    item: OrderItem,
+    _orderID: string,
+    _userID: string | null,
+    quantity: number,
+  ): Observable<Order> => this.basket.updateBasketItem(item, quantity);
+
+  readonly setHandoffType = (_orderID: string, _userID: string | null, handoffType: HandoffType) =>
+    this.basket.setHandoffType(handoffType);
+
+  readonly setTimePreference = (_orderID: string, _userID: string | null, time: Date): Observable<Order> =>
+    this.basket.setTimePreference(time);
+
+  readonly setTimePreferenceToASAP = (): Observable<Order> => this.basket.setTimePreference('asap');
+
+  readonly setSpecialInstructions = (_orderID: string, text: string | null): Observable<Order> =>
+    this.basket.setSpecialInstructions(text);
+
+  readonly setTip = (_userID: string | null, _orderID: string, tip: number): Observable<Order> =>
+    this.basket.setTip(tip).pipe(switchMap(this.validateOrder));
+
+  readonly validateOrder = (): Observable<Order> =>
+    this.getExisting().pipe(
+      switchMap(({ order, destinationID }) =>
+        this.api.calculateOrderTotals(this.mapping.orderToItwercsSubmitOrder(order, destinationID)),
+      ),
+      switchMap(({ Order: amounts }) => this.basket.change((order) => withAmounts(order, amounts))),
+    );
+
+  /** Also answers the vendor's number for the basket's handoff. Fails if there is no basket. */
+  getExisting(): Observable<{ order: Order; destinationID: number }> {
+    return this.basket.getCurrentOrder().pipe(
+      switchMap((order) => {
+        if (!order) throw new ProviderError('Please start an order first.');
+        return this.content.getDestinationId(order).pipe(map((destinationID) => ({ order, destinationID })));
+      }),
+    );
+  }
+}
+
+function withAmounts(order: Order, amounts: ItwercsCalculatedOrder): Order {
+  const totalCents = toCents(amounts.GrandTotal);
+  const paidCents = toCents(amounts.PaymentTotal);
+  const readyTime = new Date(Date.now() + (order.location.orderLeadTime ?? 0) * 60_000);
+  return {
+    ...order,
+    appliedCouponCents: toCents(amounts.DiscountTotal),
+    taxCents: toCents(amounts.TaxTotal),
+    subTotalCents: toCents(amounts.SubTotal),
+    totalCents,
+    paidCents,
+    balanceCents: totalCents - paidCents,
+    ...(order.isASAP && { orderReadyTimestamp: readyTime }),
+  };
+}

@@ -1,0 +1,94 @@
+import { Location, TimeFrame } from '@app/integrations/records/location';
+import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { ItwercsDay, ItwercsSite } from './itwercs-records';
+
+const days: ItwercsDay[] = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
+
+/** `isProduction` hides the vendor's test restaurants. */
+export function siteToLocation(site: ItwercsSite, isProduction: boolean): Location {
+  const hours = () => generateCalendars(site).filter(({ start, end }) => end > start);
+  return {
+    locationID: String(site.Id),
+    name: site.Name,
+    address: {
+      address1: site.Address1,
+      address2: site.Address2,
+      city: site.City,
+      state: site.State,
+      zipCode: site.Zip,
+      latitude: Number(site.Latitude),
+      longitude: Number(site.Longitude),
+      country: 'US',
+    },
+    phoneNumber: site.Phone,
+    emailAddress: site.Email,
+
+    isOpen: determineLocationOpen(site),
+    isLive: site.IsIWOO,
+    isPrivate: isProduction && site.IsTestSite,
+    supportsPickup: true,
+    supportsTableside: true,
+    supportsCurbside: false,
+    supportsDriveThru: false,
+    supportsDelivery: false,
+    supportsDispatch: false,
+    supportsGroupOrders: true,
+    supportsSpecialInstructions: true,
+    supportsRecipientName: true,
+    supportsSplitPayments: false,
+    supportsAdvancedOrders: true,
+    supportsAsapOrders: true,
+    canDeliver: false,
+    supportedPaymentTypes: [PaymentMethodType.creditCard],
+
+    specialInstructionsMaxLength: 128,
+    orderAheadDays: 7,
+    orderLeadTime: site.LeadTime,
+
+    customFields: null,
+    curbsideCustomFields: null,
+    dineInCustomFields: null,
+
+    pickupHours: hours(),
+    tablesideHours: hours(),
+    curbsideHours: null,
+    deliveryHours: null,
+    dispatchHours: null,
+    driveThruHours: null,
+
+    externalLink: site.ExternalURL,
+  };
+}
+
+/** The hours of the seven days from today on. On a day without hours, the end isn't after the start. */
+export function generateCalendars(site: ItwercsSite): TimeFrame[] {
+  return days.map((_, daysAhead) => hoursOf(site, daysAhead));
+}
+
+/** Just after midnight, yesterday's hours may still count. */
+export function determineLocationOpen(site: ItwercsSite): boolean {
+  const now = new Date();
+  return [-1, 0].some((daysAhead) => {
+    const { start, end } = hoursOf(site, daysAhead);
+    return start < now && now < end;
+  });
+}
+
+function hoursOf(site: ItwercsSite, daysAhead: number): TimeFrame {
+  const date = new Date();
+  date.setDate(date.getDate() + daysAhead);
+  const day = days[date.getDay()];
+  const start = atTimeOfDay(date, site[`OO${day}Start`]);
+  const end = atTimeOfDay(date, site[`OO${day}End`]);
+  // The restaurant closes after midnight.
+  if (end < start) end.setDate(end.getDate() + 1);
+  return { start, end };
+}
+
+/** An invalid date if the text contains no time. */
+function atTimeOfDay(date: Date, text?: string | null): Date {
+  const [, hours, minutes, seconds = 0] = /(\d\d?):(\d\d)(?::(\d\d))?/.exec(text ?? '') ?? [];
+  const time = new Date(date);
+  time.setHours(Number(hours), Number(minutes), Number(seconds), 0);
+  return time;
+}

@@ -1,0 +1,48 @@
+import { Injectable, inject } from '@angular/core';
+import { ContentService } from '@app/core/cms/content.service';
+import { Location } from '@app/integrations/records/location';
+import { VendorID } from '@app/integrations/records/vendor-id';
+import { Observable, map, retry, switchMap } from 'rxjs';
+import { ItwercsAPIService } from './itwercs-api.service';
+import { ItwercsMappingService } from './itwercs-mapping.service';
+
+/** The brand's restaurants with their content. */
+@Injectable({ providedIn: 'root' })
+export class ItwercsLocationService {
+  private readonly api = inject(ItwercsAPIService);
+  private readonly mapping = inject(ItwercsMappingService);
+  private readonly content = inject(ContentService);
+
+  readonly getLocations = (): Observable<Location[]> =>
+    this.api.getAllSites().pipe(
+      switchMap((sites) => this.content.getLocationsWithMapIconURL(sites.map(this.mapping.siteToLocation))),
+      retry(5),
+    );
+
+  /** `location` is the restaurant's id or slug. */
+  readonly getLocation = (location: string): Observable<Location> =>
+    this.content.getLocationID(location).pipe(
+      switchMap((id) =>
+        this.api.getSiteByID(id).pipe(
+          switchMap((site) => this.content.getLocationWithMapIconURL(this.mapping.siteToLocation(site))),
+          retry(5),
+        ),
+      ),
+    );
+
+  readonly getLocationsNear = (latitude: number, longitude: number): Observable<Location[]> =>
+    this.api
+      .getSitesNearLatLong(latitude, longitude)
+      .pipe(map((sites) => sites.map(this.mapping.siteToLocation)));
+
+  /** The name of the table, or its number if it has none. */
+  readonly getLocationtableNumber = (tableNumber: VendorID, locationID: VendorID): Observable<string> =>
+    this.api
+      .getTableNumbers(locationID)
+      .pipe(
+        map(
+          (tables) =>
+            tables.find(({ ID }) => String(ID) === String(tableNumber))?.Name || String(tableNumber),
+        ),
+      );
+}

@@ -1,0 +1,198 @@
+import { remembered } from '@app/core/storage/remembered';
+import { CardDetails } from '@app/integrations/records/card-details';
+import { Location } from '@app/integrations/records/location';
+import { Order } from '@app/integrations/records/order';
+import { PaymentResponse } from '@app/integrations/records/payment-response';
+import { siteToLocation } from './itwercs-location-mapping';
+import { itwercsOrderToOrder, populateOrderItemsFromItwercsOrder } from './itwercs-order-mapping';
+import { paymentResponseToOrderPayment } from './itwercs-payment-mapping';
+import { ItwercsOrder, ItwercsOrderItem, ItwercsSite } from './itwercs-records';
+import { orderToItwercsSubmitOrder } from './itwercs-submission-mapping';
+import { cardDetailsToOVUser } from './itwercs-user-mapping';
+
+describe('opening hours', () => {
+  // 2026-03-11 is a Wednesday.
+  const wednesday = (time: string) => new Date(`2026-03-11T${time}`);
+  const site = {
+    OOTueStart: '17:00',
+    OOTueEnd: '01:00',
+    OOWedStart: '11:00:00',
+    OOWedEnd: '21:30:00',
+    OOThuStart: '00:00',
+    OOThuEnd: '00:00',
+  } as ItwercsSite;
+  const at = (time: string) => {
+    vi.setSystemTime(wednesday(time));
+    return siteToLocation(site, false);
+  };
+
+  it.each([
+    ['00:59', true],
+    ['01:00', false],
+    ['11:00:00', false],
+    ['11:01', true],
+    ['21:30', false],
+  ])('at %s the restaurant is open: %s', (time, isOpen) => expect(at(time).isOpen).toBe(isOpen));
+
+  it('begins with today, ends after midnight, and leaves out closed days', () => {
+    const { pickupHours } = at('12:00');
+    expect(pickupHours).toEqual([
+      { start: wednesday('11:00'), end: wednesday('21:30') },
+      { start: new Date('2026-03-17T17:00'), end: new Date('2026-03-18T01:00') },
+    ]);
+  });
+});
+
+describe('the lines of a placed order', () => {
+  const line = (ItemNumber: number, ParentNumber: number, MenuItemId: number, MenuItemDesc: string) =>
+    ({ ItemNumber, ParentNumber, MenuItemId, MenuItemDesc, Amount: 2.3, Qty: 1 }) as ItwercsOrderItem;
+  const note = (item: ItwercsOrderItem) => ({ ...item, IsInstruction: true });
+  const read = (lines: ItwercsOrderItem[]) =>
+    populateOrderItemsFromItwercsOrder(lines).map(({ name, guestName, instructions, options }) => ({
+      name,
+      guestName,
+      instructions,
+      options: options.map(({ optionID, addedCents }) => `${optionID} ${addedCents}`),
+    }));
+
+  it.each([
+    [
+      'numbered from 1',
+      [line(4, 0, 8, 'Soda'), line(1, 0, 7, 'Burger'), line(2, 1, 55, 'Cheese'), line(9, 99, 56, 'Lost')],
+      [
+        { name: 'Burger', guestName: null, instructions: null, options: ['55 230'] },
+        { name: 'Soda', guestName: null, instructions: null, options: [] },
+      ],
+    ],
+    [
+      'numbered from 0, so that the first product’s lines look like products',
+      [
+        line(0, 0, 7, 'Burger'),
+        line(1, 0, 0, 'Name: Ann'),
+        note(line(2, 0, 0, 'No onions')),
+        line(3, 0, 55, 'Cheese'),
+        line(4, 0, 8, 'Soda'),
+        line(5, 4, 60, 'Ice'),
+      ],
+      [
+        { name: 'Burger', guestName: 'Ann', instructions: 'No onions', options: ['55 230'] },
+        { name: 'Soda', guestName: null, instructions: null, options: ['60 230'] },
+      ],
+    ],
+  ])('belong to their products: %s', (_case, lines, items) => expect(read(lines)).toEqual(items));
+});
+
+it('reads amounts, times and the state of a placed order', () => {
+  const placed = {
+    Id: 9,
+    Status: 3,
+    SubTotal: 4.35,
+    TaxTotal: 0.3,
+    GrandTotal: 4.65,
+    DiscountTotal: 0,
+    PaymentTotal: 6.95,
+    PickUpOnUTC: '2026-03-11T22:05:00',
+    Items: [] as ItwercsOrderItem[],
+  } as ItwercsOrder;
+  expect(itwercsOrderToOrder(placed, {} as Location)).toMatchObject({
+    orderID: '9',
+    orderStatus: 'Fired',
+    subTotalCents: 435,
+    totalCents: 465,
+    tipCents: 230,
+    paidCents: 695,
+    balanceCents: 0,
+    orderReadyTimestamp: new Date('2026-03-11T22:05:00Z'),
+  });
+  expect(itwercsOrderToOrder({ ...placed, PaymentTotal: 4 }, {} as Location).balanceCents).toBe(65);
+});
+
+describe('the order for the kitchen', () => {
+  const basket = {
+    location: { locationID: '31', orderLeadTime: 15 },
+    isASAP: true,
+    orderReference: 'ours',
+    specialInstructions: 'Ring the bell',
+    tableNumber: '12',
+    items: [
+      {
+        productID: '7',
+        name: 'Burger',
+        baseCents: 899,
+        totalCents: 2098,
+        quantity: 2,
+        guestName: 'Ann',
+        instructions: 'No onions',
+        options: [{ optionID: '55', name: 'Cheese', addedCents: 150, quantity: 3 }],
+      },
+      { productID: '8', name: 'Soda', baseCents: 200, quantity: 1, options: [] },
+    ],
+  } as unknown as Order;
+  const ana = cardDetailsToOVUser({ firstName: 'Ana', lastName: 'Ruiz' } as CardDetails);
+
+  it('names prices of one unit, and everything that the guest has asked for', () => {
+    vi.setSystemTime(new Date('2026-03-11T12:00:00.500Z'));
+    const now = { OrderTimeUTC: '2026-03-11T12:00:00Z', DestinationID: 21 };
+    const text = { ...now, MenuItemId: 0, Amount: 0, Qty: 1 };
+    expect(orderToItwercsSubmitOrder(basket, 21, ana)).toMatchObject({
+      SiteId: 31,
+      Guest: { Id: null, FirstName: 'Ana', LastName: 'Ruiz' },
+      PickUpOnUTC: '2026-03-11T12:15:00.500Z',
+      DestinationId: 21,
+      TableId: 12,
+      ReferenceId: 'ours',
+      InterfaceItems: [
+        { ItemNo: 1, Description: 'Ring the bell' },
+        { ItemNo: 2, Description: 'Table: 12' },
+      ],
+      Items: [
+        {
+          ...now,
+          ItemNumber: 0,
+          MenuItemId: 7,
+          Amount: 8.99,
+          Qty: 2,
+          SubItems: [
+            { ...text, MenuItemDesc: 'Name: Ann' },
+            { ...text, MenuItemDesc: 'No onions', IsInstruction: true },
+            { ...now, MenuItemId: 55, MenuItemDesc: 'Cheese', Amount: 1.5, Qty: 1 },
+          ],
+        },
+        { MenuItemId: 8, SubItems: [] },
+      ],
+    });
+  });
+
+  it('does without a table and a destination', () => {
+    const order = orderToItwercsSubmitOrder({ ...basket, tableNumber: null }, NaN);
+    expect(order).toMatchObject({
+      DestinationId: 14,
+      TableId: 0,
+      Guest: { Id: '0', FirstName: 'Guest' },
+      InterfaceItems: [{ ItemNo: 1 }],
+    });
+    expect(order.Items[0].DestinationID).toBeNull();
+    expect(order.Items[1]).not.toHaveProperty('ItemNumber');
+  });
+
+  it('belongs to no account at a table', () => {
+    remembered.mode.set('tableside');
+    remembered.tableGuest.set('Bo');
+    expect(orderToItwercsSubmitOrder(basket, 14, ana).Guest).toMatchObject({ Id: '0', FirstName: 'Bo' });
+  });
+});
+
+it('splits the reserved amount into price and tip', () => {
+  const response = {
+    account: 'XXXXXXXXXXXX1234',
+    cardBrand: 'visa',
+    authAmount: 17.85,
+    tipAmount: 2.3,
+  } as PaymentResponse;
+  expect(paymentResponseToOrderPayment(response)).toMatchObject({
+    MaskedCC: '1234',
+    TenderId: 7,
+    TipAmount: 2.3,
+    Amount: 15.55,
+  });
+});

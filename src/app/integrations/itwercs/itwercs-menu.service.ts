@@ -1,0 +1,57 @@
+import { Injectable, inject } from '@angular/core';
+import { ContentService } from '@app/core/cms/content.service';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Menu } from '@app/integrations/records/menu';
+import { Product } from '@app/integrations/records/product';
+import { Observable, forkJoin, map, switchMap } from 'rxjs';
+import { ItwercsAPIService } from './itwercs-api.service';
+import { ItwercsBasketService } from './itwercs-basket.service';
+import { ItwercsMappingService } from './itwercs-mapping.service';
+
+/** The restaurants' menus with the brand's pictures and texts. */
+@Injectable({ providedIn: 'root' })
+export class ItwercsMenuService {
+  private readonly api = inject(ItwercsAPIService);
+  private readonly mapping = inject(ItwercsMappingService);
+  private readonly content = inject(ContentService);
+  private readonly baskets = inject(ItwercsBasketService);
+
+  /** The menu is the same for every handoff. */
+  readonly getMenuByHandoffType = (location: string): Observable<Menu> =>
+    this.content.getLocationID(location).pipe(
+      switchMap((id) =>
+        this.api.getFilteredScreenPages(id).pipe(
+          map((pages) =>
+            pages.map((page) => ({
+              ...page,
+              Buttons: page.Buttons?.filter(({ Availability }) => Availability) ?? [],
+            })),
+          ),
+          map((pages) => this.mapping.screenPagesToMenu(id, pages)),
+        ),
+      ),
+      switchMap((menu) => this.content.getMenuWithImages(menu, true)),
+    );
+
+  /** Price and options depend on the basket's handoff and time, so there has to be one. */
+  readonly getProduct = (
+    location: string,
+    _handoffType: HandoffType,
+    menuID: string | null,
+    categoryID: string | null,
+    productID: string | null,
+  ): Observable<Product> =>
+    forkJoin([this.content.getLocationID(location), this.baskets.getExisting()]).pipe(
+      switchMap(([id, { order, destinationID }]) =>
+        this.api.getMenuItemDetails(
+          id,
+          String(productID),
+          order.orderReadyTimestamp ?? new Date(),
+          this.mapping.toDestination(destinationID),
+        ),
+      ),
+      // The vendor doesn't tell where on the menu the product is.
+      map((item) => ({ ...this.mapping.menuItemToProduct(item), menuID, categoryID })),
+      switchMap((product) => this.content.getProductWithImages(product)),
+    );
+}

@@ -1,0 +1,161 @@
+import { Injectable, inject } from '@angular/core';
+import { ContentService } from '@app/core/cms/content.service';
+import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
+import { findOut } from '@app/core/network/find-out';
+import { PaymentService } from '@app/core/providers/payment.service';
+import { remembered } from '@app/core/storage/remembered';
+import { CardDetails } from '@app/integrations/records/card-details';
+import { ConfirmationLost } from '@app/integrations/records/confirmation-lost';
+import { Order } from '@app/integrations/records/order';
+import { PaymentResponse } from '@app/integrations/records/payment-response';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { VendorID } from '@app/integrations/records/vendor-id';
+import { Observable, catchError, map, of, switchMap, tap } from 'rxjs';
+import { toCents } from '../to-cents';
+import { ItwercsAPIService } from './itwercs-api.service';
+import { ItwercsBasketService } from './itwercs-basket.service';
+import { ItwercsMappingService } from './itwercs-mapping.service';
+import { mapOrderStatusIntToString } from './itwercs-order-mapping';
+import { ItwercsPlacedOrderService } from './itwercs-placed-order.service';
+import { ItwercsOrder, ItwercsSubmitOrder } from './itwercs-records';
+
+/**
+ * Places the order. The card processor reserves the amount first, and then itwercs gets the order with that
+ * payment. If something fails in between, the next try uses the reserved amount again, and first looks
+ * whether the last one has placed the order after all.
+ */
+@Injectable({ providedIn: 'root' })
+export class ItwercsPaymentService {
+  private readonly api = inject(ItwercsAPIService);
+  private readonly mapping = inject(ItwercsMappingService);
+  private readonly content = inject(ContentService);
+  private readonly payments = inject(PaymentService);
+  private readonly baskets = inject(ItwercsBasketService);
+  private readonly placedOrders = inject(ItwercsPlacedOrderService);
+
+  readonly submitPayment = (
+    _orderID: string,
+    card: CardDetails,
+    _applyCents: number | null,
+    _savePayment: boolean,
+    token: string | null,
+  ): Observable<Order> =>
+    this.baskets.basket
+      .change((order) => ({ ...order, orderReference: order.orderReference || crypto.randomUUID() }))
+      .pipe(
+        switchMap((order) =>
+          this.findEarlier(order).pipe(
+            switchMap((earlier) => (earlier ? of(earlier) : this.place(order, card, token))),
+          ),
+        ),
+      );
+
+  /** An earlier try may have placed the order although its answer got lost. */
+  private findEarlier(order: Order): Observable<Order | null> {
+    if (!reservedFor(order)) return of(null);
+    return this.api.getOrderByReferenceID(order.orderReference!).pipe(
+      map((placed) => (isTaken(placed) ? this.placedOrders.toOrder(placed, order.location) : null)),
+      catchError((failure: Failure) => {
+        if (isGone(failure)) return of(null);
+        throw new ConfirmationLost(failure);
+      }),
+      tap((placed) => placed && this.close({ ...placed, handoffType: order.handoffType })),
+    );
+  }
+
+  private place(order: Order, card: CardDetails, token: string | null): Observable<Order> {
+    return this.reserve(order, card, token).pipe(
+      switchMap((payment) =>
+        this.toBody(card, payment).pipe(
+          switchMap((body) => this.api.calculateOrderTotals(body)),
+          switchMap(({ Order: calculated }) =>
+            this.api.submitOrder(calculated).pipe(
+              map(({ OrderStatus, OrderId }) => {
+                if (OrderStatus.includes('Incomplete')) throw new ProviderError(notTaken);
+                return OrderId;
+              }),
+              catchError((failure) => this.findPlaced(order, failure)),
+            ),
+          ),
+          map((orderID) => toPlaced(order, orderID, payment)),
+        ),
+      ),
+      tap((placed) => this.close(placed)),
+    );
+  }
+
+  private reserve(order: Order, card: CardDetails, token: string | null): Observable<PaymentResponse> {
+    const { orderReference, totalCents, tipCents } = order;
+    const reserved = reservedFor(order);
+    if (reserved?.totalCents === totalCents && reserved.tipCents === tipCents) return of(reserved.response);
+    return this.payments.getService().pipe(
+      switchMap(
+        (processor) =>
+          processor?.submitPaymentNewCard(
+            order,
+            1,
+            this.mapping.cardDetailsToCreditCard(card),
+            token ?? '',
+          ) ?? of(null),
+      ),
+      map((response) => {
+        if (!response) throw new ProviderError('This restaurant can’t take your card at the moment.');
+        remembered.itwercsPayment.set({ reference: orderReference!, totalCents, tipCents, response });
+        return response;
+      }),
+    );
+  }
+
+  private toBody(card: CardDetails, response: PaymentResponse): Observable<ItwercsSubmitOrder> {
+    return this.baskets.getExisting().pipe(
+      switchMap(({ order, destinationID }) => {
+        const guest = this.mapping.cardDetailsToOVUser(card);
+        const body = this.mapping.orderToItwercsSubmitOrder(order, destinationID, guest);
+        return this.content
+          .getTenderTypeFromCardBrand(this.mapping.paymentResponseToOrderPayment(response))
+          .pipe(map((payment) => ({ ...body, Payments: [payment] })));
+      }),
+    );
+  }
+
+  /** Without an answer the order may still be placed. It is looked up by the app's own reference. */
+  private findPlaced(order: Order, failure: Failure): Observable<VendorID> {
+    if (!isUnanswered(failure)) throw failure;
+    const read = () => this.api.getOrderByReferenceID(order.orderReference!);
+    return findOut(failure, read, isTaken, 12).pipe(
+      map(({ Id }) => Id),
+      catchError(() => {
+        throw new ConfirmationLost(failure);
+      }),
+    );
+  }
+
+  private close({ orderID, handoffType }: Order): void {
+    remembered.itwercsPlacedOrder.set({ orderID, handoffType });
+    remembered.itwercsPayment.clear();
+    remembered.itwercsBasket.clear();
+  }
+}
+
+const notTaken = 'The restaurant could not take your order. Please try again.';
+
+/** The amount that an earlier try has reserved for this basket. */
+function reservedFor({ orderReference }: Order) {
+  const reserved = remembered.itwercsPayment.get();
+  return reserved?.reference === orderReference ? reserved : null;
+}
+
+/** itwercs also keeps orders that it hasn't accepted. */
+function isTaken({ Status }: ItwercsOrder): boolean {
+  return !/Incomplete|Invalid|Site Closed/.test(mapOrderStatusIntToString(Status) ?? '');
+}
+
+function toPlaced(order: Order, orderID: VendorID, { authAmount }: PaymentResponse): Order {
+  const paidCents = toCents(authAmount);
+  return {
+    ...order,
+    orderID: String(orderID),
+    paidCents,
+    balanceCents: Math.max(order.totalCents - paidCents, 0),
+  };
+}

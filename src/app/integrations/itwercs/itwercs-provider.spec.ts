@@ -1,0 +1,68 @@
+import { SetPreviousOrder, SubmitPayment, ValidateOrder } from '@app/actions/order.actions';
+import { remembered } from '@app/core/storage/remembered';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { NewAccount } from '@app/integrations/records/new-account';
+import { addProduct, riverside, run, startOrder, typedCard } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
+import { ItwercsAPIService } from './itwercs-api.service';
+import { ItwercsProviderService } from './itwercs-provider.service';
+
+const brand = 'brinworth-itwercs';
+
+it('serves a table, from its label to the order’s state', async () => {
+  const app = await startApp({ brand, path: '/?mode=tableside&location=101&tablenumber=5' });
+  const itwercs = app.inject(ItwercsProviderService);
+  expect(await firstValueFrom(itwercs.getLocationtableNumber(5, riverside))).toBe('Window 5');
+  expect(await firstValueFrom(itwercs.getLocationtableNumber('6', riverside))).toBe('6');
+
+  await startOrder(app, { handoffType: HandoffType.dineIn });
+  await addProduct(app, 'The Brinworth', 'Ana');
+  const { totalCents } = (await run(app, new ValidateOrder())).order.order!;
+  const payment = new SubmitPayment(typedCard, 'Two plates', null, false, 'sample-1111-table');
+  const { orderID } = (await run(app, payment)).order.previousOrder!;
+
+  await run(app, new SetPreviousOrder(orderID));
+  expect(app.store.snapshot.order.previousOrder).toMatchObject({
+    handoffType: HandoffType.dineIn,
+    orderStatus: 'Sent',
+    totalCents,
+    items: [{ name: 'The Brinworth', guestName: 'Ana', totalCents: 1495 }],
+  });
+});
+
+it('shares one token until it expires, and asks again if that failed', async () => {
+  const app = await startApp({ brand });
+  const requests = vi.spyOn(globalThis, 'fetch');
+  const api = app.inject(ItwercsAPIService);
+  const readTwice = () =>
+    Promise.all([firstValueFrom(api.getAllSites()), firstValueFrom(api.getTableNumbers(101))]);
+  const tokens = () => requests.mock.calls.filter(([address]) => String(address).endsWith('/token')).length;
+
+  await readTwice();
+  expect(tokens()).toBe(0);
+
+  remembered.itwercsTokenExpiry.set(new Date(Date.now() - 1000).toUTCString());
+  await readTwice();
+  expect(tokens()).toBe(1);
+
+  remembered.itwercsToken.clear();
+  requests.mockRejectedValueOnce(new Error('Offline'));
+  await readTwice().catch(() => {});
+  await readTwice();
+  expect(remembered.itwercsToken.get()).toBeTruthy();
+});
+
+it('signs guests up, and remembers only those whom itwercs accepts', async () => {
+  const app = await startApp({ brand });
+  const { createAccount, getUserInfo } = app.inject(ItwercsProviderService);
+  const account = { email: 'refused@example.com', firstName: 'Ana', password: 'secret' } as NewAccount;
+
+  expect(await firstValueFrom(createAccount(account), { defaultValue: null })).toBeNull();
+  expect(await firstValueFrom(getUserInfo())).toBeNull();
+
+  const user = await firstValueFrom(createAccount({ ...account, email: 'new@example.com' }));
+  expect(user).toMatchObject({ isGuest: false, email: 'new@example.com' });
+  expect(await firstValueFrom(getUserInfo())).toEqual(user);
+  expect(JSON.stringify(user)).not.toContain('secret');
+});
