@@ -54,12 +54,16 @@ export class ItwercsPaymentService {
   private findEarlier(order: Order): Observable<Order | null> {
     if (!reservedFor(order)) return of(null);
     return this.api.getOrderByReferenceID(order.orderReference!).pipe(
-      map((placed) => (isTaken(placed) ? this.placedOrders.toOrder(placed, order.location) : null)),
+      map((placed) =>
+        isTaken(placed)
+          ? { ...this.placedOrders.toOrder(placed, order.location), handoffType: order.handoffType }
+          : null,
+      ),
       catchError((failure: Failure) => {
         if (isGone(failure)) return of(null);
         throw new ConfirmationLost(failure);
       }),
-      tap((placed) => placed && this.close({ ...placed, handoffType: order.handoffType })),
+      tap((placed) => placed && this.close(placed)),
     );
   }
 

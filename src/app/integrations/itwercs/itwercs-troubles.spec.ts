@@ -30,21 +30,27 @@ it.each(Object.entries(troubles))(
   async (_case, trouble) => {
     for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
     const app = await startApp({ brand, providers: [troubledBackend] });
+    // Loads the code for ordering, for which hurried timers leave too little time.
+    await fillBasket(app);
+    await import('@app/store/order/order-payment');
+    await run(app, new ClearOrder());
     await app.settled();
     hurryTimers();
     const backend = app.inject(TroubledBackend);
     const basket = () => app.store.snapshot.order.order!;
 
     const insist = async (step: () => Promise<unknown>, orders: number) => {
+      let problem: unknown;
       for (let attempts = 0; attempts < 4; attempts++) {
         try {
           return await step();
         } catch (failure) {
+          problem = failure;
           expect(failureText(failure), backend.troubled).toMatch(/^[A-Z][^<>/]+\.$/);
           expect(backend.payments, backend.troubled).toBe(orders);
         }
       }
-      return expect.fail(`It never works: ${backend.troubled}`);
+      return expect.fail(`It never works: ${backend.troubled} ${problem}`);
     };
 
     let orders = 0;
