@@ -4,7 +4,7 @@
 export type ItwercsDay = 'Sun' | 'Mon' | 'Tue' | 'Wed' | 'Thu' | 'Fri' | 'Sat';
 
 /** Only the time of day counts, on the restaurant's clock. */
-type ItwercsHours = { [Field in `OO${ItwercsDay}${'Start' | 'End'}`]?: string | null };
+type ItwercsHours = Partial<Record<`OO${ItwercsDay}${'Start' | 'End'}`, string | null>>;
 
 export interface ItwercsSite extends ItwercsHours {
   Id: number;
