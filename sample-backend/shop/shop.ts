@@ -23,6 +23,8 @@ export class Shop {
   private readonly accounts = new Map<string, Account | null>();
   /** The signed-in members by their token. */
   private readonly members = new Map<string, Account>();
+  /** The former tokens of members, by the one that follows. */
+  private readonly replacedTokens = new Map<string, string>();
   private lastID = 700_000;
 
   constructor(readonly brand: Brand) {
@@ -104,7 +106,9 @@ export class Shop {
 
   /** The member that the token belongs to. */
   account(token: string | null | undefined): Account {
-    return found(this.members.get(token ?? ''), 'Invalid authentication token.', 'signed out');
+    const account = found(this.members.get(token ?? ''), 'Invalid authentication token.', 'signed out');
+    this.signOut(this.replacedTokens.get(token!) ?? '');
+    return account;
   }
 
   accountByEmail(email: string): Account | null | undefined {
@@ -128,6 +132,11 @@ export class Shop {
     const token = `${memberID ? `${memberID}.` : ''}${crypto.randomUUID()}`;
     this.members.set(token, account);
     return token;
+  }
+
+  /** The answer with the new token may get lost, so the old one stays valid until the new one is used. */
+  replaceToken(old: string, token: string): void {
+    this.replacedTokens.set(token, old);
   }
 
   signOut(token: string): void {

@@ -89,8 +89,9 @@ export function users(shop: Shop): Hono {
     }
     shop.changeEmail(account, emailaddress);
     Object.assign(account, { firstName: firstname, lastName: lastname });
-    shop.signOut(old);
-    return c.json(toOloUser(account, shop.signIn(account)));
+    const token = shop.signIn(account);
+    shop.replaceToken(old, token);
+    return c.json(toOloUser(account, token));
   });
 
   app.delete('/:token', (c) => {

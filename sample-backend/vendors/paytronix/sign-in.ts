@@ -21,10 +21,12 @@ export function signIn(shop: Shop): Hono {
   const codes = new Map<string, { account: Account; address: string }>();
 
   app.post('/oauth/requestGuestToken.json', async (c) => {
-    const account = identify(await readBody<TokenRequest>(c));
-    return account
-      ? c.json(issueToken(shop, account))
-      : c.json({ errorCode: 'authentication.could_not_authenticate' }, 401);
+    const request = await readBody<TokenRequest>(c);
+    const account = identify(request);
+    if (!account) return c.json({ errorCode: 'authentication.could_not_authenticate' }, 401);
+    const token = issueToken(shop, account);
+    if (request.refresh_token) shop.replaceToken(request.refresh_token, token.access_token);
+    return c.json(token);
   });
 
   // A separate token for Olo, which finds the member by the part before the first dot.
@@ -54,11 +56,7 @@ export function signIn(shop: Shop): Hono {
   });
 
   function identify({ grant_type, refresh_token, code, redirect_uri, fields }: TokenRequest) {
-    if (grant_type === 'refresh_token') {
-      const account = shop.account(refresh_token);
-      shop.signOut(refresh_token!);
-      return account;
-    }
+    if (grant_type === 'refresh_token') return shop.account(refresh_token);
     if (grant_type === 'authorization_code') {
       const issued = codes.get(code ?? '');
       codes.delete(code ?? '');

@@ -5,7 +5,7 @@ import type { Shop } from '../../shop/shop';
 /** In seconds. */
 const expires_in = 3600;
 
-/** The access token signs the app in. The refresh token does so once. */
+/** The access token signs the app in, and the refresh token renews both. */
 export function issueToken(shop: Shop, account: Account): PaytronixToken {
   const { id, cardNumber } = shop.loyalty.of(account);
   return {

@@ -41,12 +41,12 @@ export function members(shop: Shop): Hono {
     return c.json({ accessToken, expires: hour / 1000 } satisfies PersonicaLogin);
   });
 
-  // The old token ends with this.
   app.post('/oauth2/refreshToken', (c) => {
     const { account, id } = memberOf(shop, c);
-    shop.signOut(c.req.header('access_token')!);
+    const accessToken = shop.signIn(account, id);
+    shop.replaceToken(c.req.header('access_token')!, accessToken);
     const expires = new Date(Date.now() + hour).toISOString();
-    return c.json({ accessToken: shop.signIn(account, id), expires } satisfies PersonicaRenewedToken);
+    return c.json({ accessToken, expires } satisfies PersonicaRenewedToken);
   });
 
   app.post('/v1/fbmember/create', async (c) => {

@@ -1,3 +1,4 @@
+import { Provider } from '@angular/core';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { UserService } from '@app/core/providers/user.service';
@@ -6,13 +7,14 @@ import { NewAccount } from '@app/integrations/records/new-account';
 import { SSOLogin } from '@app/integrations/records/sso-login';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
+import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { Subject, firstValueFrom as answerOf, of } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloProviderService } from './olo-provider.service';
 import { OloSSOService } from './olo-sso.service';
 
-async function start() {
-  const app = await startApp();
+async function start(providers?: Provider[]) {
+  const app = await startApp({ providers });
   const preferences = app.inject(PreferencesService);
   return {
     app,
@@ -23,8 +25,8 @@ async function start() {
 }
 
 /** Each test gets a new member, since the backend keeps its changes for the next test. */
-async function startMember() {
-  const app = await start();
+async function startMember(providers?: Provider[]) {
+  const app = await start(providers);
   const account: NewAccount = {
     email: `${crypto.randomUUID()}@example.com`,
     password: 'sample-password',
@@ -77,6 +79,14 @@ describe('a member of Olo', () => {
     expect(await answerOf(olo.updateUserInfo({ ...user, firstName: 'Beau' }))).toMatchObject({
       firstName: 'Beau',
     });
+  });
+
+  it('stays signed in if the answer to a change of the details gets lost', async () => {
+    const { app, olo, user } = await startMember([troubledBackend]);
+    app.inject(TroubledBackend).expect(0, troubles['does as asked, but reports an error']);
+    await expect(answerOf(olo.updateUserInfo({ ...user, firstName: 'Beau' }))).rejects.toBeDefined();
+
+    expect(await answerOf(olo.getLoggedInUserInfo())).toMatchObject({ firstName: 'Beau' });
   });
 
   it('signs out with a token that has expired, but not while Olo is down', async () => {

@@ -1,3 +1,5 @@
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
 import { troubles } from '@testing/troubled-backend';
@@ -14,6 +16,10 @@ it.each(Object.entries(troubles))(
       async (visit) => {
         const { provider: paytronix, insist } = visit;
         await insist(() => paytronix.logIn(visit.email, 'sample-password'));
+        const preferences = visit.app.inject(PreferencesService);
+        const token = JSON.parse((await preferences.get(PreferencesKey.PAYTRONIX_AUTH_TOKEN))!);
+        const expired = JSON.stringify({ ...token, expires_date: 1 });
+        await preferences.set(PreferencesKey.PAYTRONIX_AUTH_TOKEN, expired);
         const user = await insist(paytronix.getLoggedInUserInfo);
         await insist(() => paytronix.updateUserInfo({ ...user!, firstName: 'Anna' }, []));
         const before = (await insist(paytronix.getPointsBalance))!.points!;

@@ -33,6 +33,8 @@ it('lets a member join, spend a reward, earn points, and find both after signing
     user: { isGuest: false, firstName: 'Bo', birthday: new Date(1990, 4, 1) },
     rewardPoints: { points: 0, pointsThreshold: 500 },
     offers: [{ name: 'Free Churros' }],
+    // The vendor has no messages, so no page links to an inbox.
+    inboxMessages: null,
   });
 
   await startOrder(app, { locationID: mercado });

@@ -1,3 +1,5 @@
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
 import { troubles } from '@testing/troubled-backend';
 import { visitInTrouble } from '@testing/troubled-visits';
 import { PersonicaProviderService } from './personica-provider.service';
@@ -8,8 +10,10 @@ it.each(Object.entries(troubles))(
   (_case, trouble) =>
     visitInTrouble(
       { brand: 'solmasa-personica', provider: PersonicaProviderService, trouble, atLeast: 2 },
-      async ({ provider: personica, email, insist }) => {
+      async ({ provider: personica, app, email, insist }) => {
         await insist(() => personica.logIn(email, 'sample-password'));
+        const expiration = PreferencesKey.PERSONICA_ACCESS_TOKEN_EXPIRATION;
+        await app.inject(PreferencesService).set(expiration, '2020-01-31T18:05:00Z');
         const user = await insist(personica.getLoggedInUserInfo);
         await insist(() => personica.updateUserInfo({ ...user, firstName: 'Anna' }));
         expect(await insist(() => personica.getPointsBalance(null))).toMatchObject({ pointsThreshold: 500 });

@@ -3,7 +3,7 @@ import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { InboxMessage } from '@app/integrations/records/inbox-message';
 import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
 import { UserContext } from '@app/actions/user-state.model';
-import { Observable, filter, tap } from 'rxjs';
+import { EMPTY, Observable, filter, tap } from 'rxjs';
 import { CurrentMember } from './current-member';
 
 /** The loyalty program's messages. The vendor answers every change with the whole list. */
@@ -15,7 +15,7 @@ export class Inbox {
   private lastShown = 0;
 
   load(ctx: UserContext) {
-    return this.show(ctx, (provider, userID) => provider.getMessages(userID));
+    return this.show(ctx, (provider, userID) => provider.getMessages?.(userID) ?? EMPTY);
   }
 
   markAsRead(ctx: UserContext, messageID: string) {

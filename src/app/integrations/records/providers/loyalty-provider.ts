@@ -64,7 +64,8 @@ export interface LoyaltyProvider extends Provider {
   getLoyaltyLocations(): Observable<LoyaltyLocation[]>;
 
   // Inbox; every operation answers the whole list
-  getMessages(userID: string | null): Observable<InboxMessage[]>;
+  /** Undefined if the vendor sends no messages. */
+  readonly getMessages: ((userID: string | null) => Observable<InboxMessage[]>) | undefined;
   markMessageAsRead(userID: string | null, messageID: string): Observable<InboxMessage[]>;
   deleteMessage(userID: string | null, messageID: string): Observable<InboxMessage[]>;
 
