@@ -68,9 +68,10 @@ export async function open(page: Page, address: string): Promise<void> {
 export async function expectNothingCutOff(page: Page): Promise<void> {
   const width = page.viewportSize()!.width;
   const cutOff = await page.evaluate((width) => {
-    // An element that scrolls up and down holds a page. One that only scrolls sideways is a strip.
+    // An element that scrolls up and down holds a page. One that only moves sideways is a strip.
     const isStrip = (element: Element) =>
-      /auto|scroll/.test(getComputedStyle(element).overflowX) && element.scrollHeight <= element.clientHeight;
+      /auto|scroll|clip/.test(getComputedStyle(element).overflowX) &&
+      element.scrollHeight <= element.clientHeight;
     const isInStrip = (element: Element | null): boolean =>
       !!element && element !== document.body && (isStrip(element) || isInStrip(element.parentElement));
 

@@ -48,9 +48,6 @@ export const customPages: CustomPage[] = [
             @media (min-width: 768px) {
               .hero { background-image: url(/api/solmasa/files/promotion.svg); background-position: center; padding-block: 7rem }
             }
-            @media (min-width: 992px) {
-              .halves { display: grid; grid-template-columns: 1fr 1fr; max-width: 1200px; margin: auto }
-            }
           </style>
         </head>
         <body>
@@ -60,15 +57,11 @@ export const customPages: CustomPage[] = [
             <button type="button" class="ov-primary-btn" onclick="emitDynamicMenuLink()">Get tacos</button>
           </section>
           <builder-block-past-orders></builder-block-past-orders>
-          <div class="halves">
-            <builder-block-menu></builder-block-menu>
-            <builder-block-featured-items></builder-block-featured-items>
-          </div>
+          <builder-block-menu></builder-block-menu>
+          <builder-block-featured-items></builder-block-featured-items>
+          <orvanta-deals></orvanta-deals>
           <builder-block-instagram></builder-block-instagram>
-          <div class="halves">
-            <orvanta-deals></orvanta-deals>
-            <builder-block-static-locations></builder-block-static-locations>
-          </div>
+          <builder-block-static-locations></builder-block-static-locations>
         </body>
       </html>`,
   },

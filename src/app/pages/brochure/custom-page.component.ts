@@ -1,39 +1,51 @@
 import { Component, ElementRef, afterNextRender, computed, inject } from '@angular/core';
-import { ActivatedRoute, RouterLink } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
+import { ModeService } from '@app/core/mode/mode.service';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { PageService } from '@app/core/navigation/page.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { ContentLinkDirective } from '@app/core/ui/content-link.directive';
 import { AppStore } from '@app/actions/app-store';
 import { BuilderContentComponent } from '@app/pages/builder-content/builder-content.component';
 
 /** A page that the brand has written itself. */
 @Component({
   selector: 'app-custom-page',
-  imports: [BuilderContentComponent, RouterLink, SanitizeHtmlPipe],
+  imports: [BuilderContentComponent, ContentLinkDirective, SanitizeHtmlPipe],
   templateUrl: './custom-page.component.html',
   styleUrl: './custom-page.component.scss',
 })
 export class CustomPageComponent {
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly app = inject(AppStore).selectSignal(({ app }) => app);
+  protected readonly mode = inject(ModeService);
 
   // The route's guard makes sure that the page exists.
   protected readonly page = this.app().customPages!.find(({ slug }) => slug === this.route.params['custom'])!;
   protected readonly footer = computed(() => this.app().navbarSettings?.footer);
 
   constructor() {
-    const { title, seo_title, seo_description, seo_keywords } = this.page;
-    inject(PageService).initialization(title, '');
-    inject(MetaService).manualUpdate({
+    const { title, seo_title, seo_description, seo_keywords, status } = this.page;
+    const isUnderMore =
+      inject(PlatformService).isNative && this.app().mainSettings?.mobile_app_layout === 'improved';
+    inject(PageService).initialization(title, isUnderMore ? pageSlug('more') : '');
+
+    const meta = inject(MetaService);
+    meta.manualUpdate({
       title: seo_title || title,
       description: seo_description,
       keywords: seo_keywords,
     });
+    // A draft can be opened for a preview, but not be found.
+    if (status === 'draft') meta.blockCrawling();
 
     const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
     const { fragment } = this.route;
     afterNextRender(() => {
-      if (fragment) nativeElement.querySelector(`#${CSS.escape(fragment)}`)?.scrollIntoView();
+      if (!fragment) return;
+      nativeElement.querySelector(`#${CSS.escape(fragment)}`)?.scrollIntoView({ behavior: 'smooth' });
     });
   }
 }

@@ -8,22 +8,31 @@ import { getBody } from './page-builder-html';
   selector: 'app-builder-content',
   template: '',
   styles: ':host { display: block }',
-  host: { '[innerHTML]': 'trustedBody()' },
+  host: { '[innerHTML]': 'trustedBody()', '(click)': 'followAnchor($event)' },
 })
 export class BuilderContentComponent {
   readonly html = input.required<string | null>();
 
+  private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly sanitizer = inject(DomSanitizer);
   private readonly body = computed(() => getBody(this.html()));
   protected readonly trustedBody = computed(() => this.sanitizer.bypassSecurityTrustHtml(this.body()));
 
   constructor() {
     const elements = inject(DynamicElementsService);
-    const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
     afterRenderEffect((onCleanup) => {
       this.body();
-      const monitoring = untracked(() => elements.startMonitoring(nativeElement));
+      const monitoring = untracked(() => elements.startMonitoring(this.page));
       onCleanup(() => monitoring.unsubscribe());
     });
+  }
+
+  /** Browsers look for "#faq" on the home page, since the index page names that as the base of all links. */
+  protected followAnchor(event: Event): void {
+    const link = (event.target as Element).closest('a')?.getAttribute('href');
+    if (!link?.startsWith('#')) return;
+    event.preventDefault();
+    const place = [...this.page.querySelectorAll('[id]')].find(({ id }) => id === link.slice(1));
+    place?.scrollIntoView({ behavior: 'smooth' });
   }
 }

@@ -1,11 +1,12 @@
-import { Component, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
+import { Component, input } from '@angular/core';
 import { cssUrl } from '@app/core/theme/style';
+import { ContentLinkDirective } from '@app/core/ui/content-link.directive';
 import { BrochurePage } from '@app/integrations/records/cms/brochure-page';
 
 /** One topic about the brand, with a link to more. */
 @Component({
   selector: 'app-brochure-topic',
+  imports: [ContentLinkDirective],
   template: `
     <p class="eyebrow" [style.color]="topic().body_text_color">{{ topic().eyebrow_text }}</p>
     <h2 [style.color]="topic().heading_color">{{ topic().topic_heading }}</h2>
@@ -16,12 +17,11 @@ import { BrochurePage } from '@app/integrations/records/cms/brochure-page';
     @if (topic().topic_cta_button_text; as text) {
       <a
         class="ov-primary-btn"
-        [href]="topic().topic_cta_button_link"
+        [appContentLink]="topic().topic_cta_button_link ?? '/'"
         [style.--bs-btn-bg]="topic().topic_cta_button_color"
         [style.--bs-btn-color]="topic().topic_cta_text_color"
         [style.--bs-btn-hover-bg]="topic().topic_cta_button_hover_state"
         [style.--bs-btn-hover-color]="topic().topic_cta_text_hover_state"
-        (click)="stayInApp($event)"
       >
         {{ text }}
       </a>
@@ -72,18 +72,8 @@ import { BrochurePage } from '@app/integrations/records/cms/brochure-page';
 export class BrochureTopicComponent {
   readonly topic = input.required<BrochurePage>();
 
-  private readonly router = inject(Router);
-
   protected get background(): string | null {
     const { use_image_as_background, topic_image } = this.topic();
     return use_image_as_background && topic_image ? cssUrl(topic_image.data.full_url) : null;
-  }
-
-  /** A normal click stays in the app. The link is there for opening it in a new tab. */
-  protected stayInApp(event: MouseEvent): void {
-    const link = this.topic().topic_cta_button_link;
-    if (!link?.startsWith('/') || event.ctrlKey || event.metaKey || event.shiftKey) return;
-    event.preventDefault();
-    this.router.navigateByUrl(link);
   }
 }

@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { RouterLink } from '@angular/router';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
+import { ContentLinkDirective } from '@app/core/ui/content-link.directive';
 import { AppStore } from '@app/actions/app-store';
 import { catchError, of } from 'rxjs';
 import { BrochureTopicComponent } from './brochure-topic.component';
@@ -10,7 +10,7 @@ import { BrochureTopicComponent } from './brochure-topic.component';
 /** A picture with the brand's greeting, and its topics side by side below. */
 @Component({
   selector: 'app-brochure',
-  imports: [BrochureTopicComponent, RouterLink, SanitizeHtmlPipe],
+  imports: [BrochureTopicComponent, ContentLinkDirective, SanitizeHtmlPipe],
   templateUrl: './brochure.component.html',
   styleUrl: './brochure.component.scss',
 })

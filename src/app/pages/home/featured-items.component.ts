@@ -1,21 +1,41 @@
 import { Component, input, output } from '@angular/core';
-import { SectionComponent } from '@app/core/ui/section.component';
 import { ContentProduct } from '@app/integrations/records/cms/content-product';
 
-/** Products that the brand recommends, one below the other. */
+/**
+ * Products that the brand recommends. Wide windows show each beside its picture, which stands right and left in
+ * turn.
+ */
 @Component({
   selector: 'app-featured-items',
-  imports: [SectionComponent],
   template: `
-    @for (product of products(); track product.name) {
-      <app-section class="container" [heading]="product.featured_item_main_heading || product.name">
-        <p class="mb-3">{{ product.featured_item_description }}</p>
-        <button type="button" class="ov-primary-btn" (click)="productSelected.emit(product)">
-          Order Now
-        </button>
-      </app-section>
+    @for (product of products(); track $index) {
+      <section [class.mobile]="isMobile()">
+        @if ((product.featured_item_image ?? product.image)?.data?.full_url; as picture) {
+          <img [src]="picture" [alt]="product.name" loading="lazy" />
+        }
+        <div>
+          @if (product.featured_item_subheading; as text) {
+            <p class="eyebrow">{{ text }}</p>
+          }
+          @if (product.featured_item_main_heading; as text) {
+            <h2>{{ text }}</h2>
+          }
+          @if (product.featured_item_description; as text) {
+            <p>{{ text }}</p>
+          }
+          <button
+            type="button"
+            class="ov-primary-btn"
+            [attr.aria-label]="'Order Now: ' + product.name"
+            (click)="productSelected.emit(product)"
+          >
+            Order Now
+          </button>
+        </div>
+      </section>
     }
   `,
+  styleUrl: './featured-items.component.scss',
 })
 export class FeaturedItemsComponent {
   readonly products = input<ContentProduct[]>([]);

@@ -1,26 +1,48 @@
-import { Component, input, output } from '@angular/core';
-import { SectionComponent } from '@app/core/ui/section.component';
+import { Component, computed, input, output } from '@angular/core';
+import { DefaultCategoryImagePipe } from '@app/core/pipes/menu.pipes';
 import { MainSettings } from '@app/integrations/records/cms/main-settings';
 import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
 import { Category, Menu } from '@app/integrations/records/menu';
+import { HomeBlockComponent } from './home-block.component';
 
-/** The categories of the menu, each with a link to it. */
+/** The categories of the menu as pictures. Phones show all of them in a row that scrolls sideways. */
 @Component({
   selector: 'app-home-menu',
-  imports: [SectionComponent],
+  imports: [DefaultCategoryImagePipe, HomeBlockComponent],
   template: `
-    @if (displayMenu()?.categories?.length && displayTheme()) {
-      <app-section class="container" heading="Our Menu">
-        <div class="d-flex flex-wrap gap-2">
-          @for (category of displayMenu()!.categories; track category.categoryID) {
-            <button type="button" class="ov-primary-btn-outline" (click)="categoryClick.emit(category)">
-              {{ category.name }}
-            </button>
+    @if (categories().length && displayTheme(); as theme) {
+      <app-home-block heading="Our Menu" [text]="mainSettings()?.slogan" [isFullWidth]="isMobile()">
+        <ul [class.strip]="isMobile()">
+          @for (category of categories(); track category.categoryID) {
+            <li>
+              <button type="button" (click)="categoryClick.emit(category)">
+                @if (category.thumbnailImageURL || category.standardImageURL; as ownPicture) {
+                  <img
+                    [src]="(category | defaultCategoryImage) ?? ownPicture"
+                    [alt]="category.name"
+                    loading="lazy"
+                  />
+                } @else {
+                  <span
+                    class="placeholder"
+                    [style.background-color]="theme.card_background_color"
+                    [style.color]="theme.card_text_color"
+                  >
+                    <img src="/assets/img/600x600.png" alt="" loading="lazy" />
+                    <b>{{ category.name }}</b>
+                  </span>
+                }
+                @if (mainSettings()?.show_category_name) {
+                  <span class="name" aria-hidden="true">{{ category.name }}</span>
+                }
+              </button>
+            </li>
           }
-        </div>
-      </app-section>
+        </ul>
+      </app-home-block>
     }
   `,
+  styleUrl: './home-menu.component.scss',
 })
 export class HomeMenuComponent {
   readonly displayMenu = input<Menu | null>(null);
@@ -28,4 +50,8 @@ export class HomeMenuComponent {
   readonly isMobile = input(false);
   readonly mainSettings = input<MainSettings | null>(null);
   readonly categoryClick = output<Category>();
+
+  protected readonly categories = computed(() =>
+    (this.displayMenu()?.categories ?? []).slice(0, this.isMobile() ? undefined : 8),
+  );
 }

@@ -1,5 +1,7 @@
-import { Component, input } from '@angular/core';
-import { SectionComponent } from '@app/core/ui/section.component';
+import { Component, computed, inject, input } from '@angular/core';
+import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
+import { CarouselComponent } from '@app/core/ui/carousel.component';
+import { capitalize } from '@app/core/utility/text';
 import { MainSettings } from '@app/integrations/records/cms/main-settings';
 
 /** A post as Instagram's API sends it. */
@@ -15,20 +17,39 @@ interface InstagramPost {
 /** The brand's latest pictures from Instagram. */
 @Component({
   selector: 'app-instafeed',
-  imports: [SectionComponent],
+  imports: [CarouselComponent],
   template: `
-    @if (images().length) {
-      <app-section class="container" heading="Follow {{ mainSettings()?.title }} on Instagram">
-        <div class="d-flex gap-2 overflow-auto">
-          @for (post of images(); track post.permalink) {
-            <a [href]="post.permalink" target="_blank" rel="noopener">
-              <img [src]="post.thumbnail_url ?? post.media_url" [alt]="post.username" height="250" />
-            </a>
+    <div id="instafeed">
+      @if (images().length) {
+        <section class="container">
+          @if (mainSettings()) {
+            <header>
+              <h2>Follow {{ title() }} on Instagram</h2>
+              <a [href]="profile()" (click)="open($event, profile())">
+                <img [src]="profileImage() || '/assets/img/600x600.png'" [alt]="title()" />
+                <span>
+                  <b>{{ title() }}</b>
+                  &#64;{{ images()[0].username }}
+                </span>
+              </a>
+            </header>
           }
-        </div>
-      </app-section>
-    }
+          <app-carousel [items]="images()" [hasArrows]="!isMobile()">
+            <ng-template let-post>
+              <a [href]="post.permalink" (click)="open($event, post.permalink)">
+                <img
+                  [src]="post.media_type === 'VIDEO' ? post.thumbnail_url : post.media_url"
+                  [alt]="post.username"
+                  loading="lazy"
+                />
+              </a>
+            </ng-template>
+          </app-carousel>
+        </section>
+      }
+    </div>
   `,
+  styleUrl: './instafeed.component.scss',
 })
 export class InstafeedComponent {
   readonly mainSettings = input<MainSettings | null>(null);
@@ -36,4 +57,13 @@ export class InstafeedComponent {
   readonly isMobile = input(false);
   /** The address of the brand's profile picture. */
   readonly profileImage = input<string | null>(null);
+
+  private readonly browser = inject(InAppBrowserService);
+  protected readonly title = computed(() => capitalize(this.mainSettings()?.title));
+  protected readonly profile = computed(() => `https://www.instagram.com/${this.images()[0].username}`);
+
+  protected open(event: Event, address: string): void {
+    event.preventDefault();
+    this.browser.open(address);
+  }
 }

@@ -6,8 +6,9 @@ export interface ContactRequest {
   Email: string;
   Phone: string;
   Date: string;
-  /** The restaurant's name. */
-  Location: string;
+  /** The restaurant's city, name and street; not sent if the guest chose none. */
+  Location?: string;
   Message: string;
+  /** "No Location" if the guest chose that, and empty if there was nothing to choose. */
   location_id: string;
 }
