@@ -123,10 +123,8 @@ export const settings = {
     enable_qr_scanner: true,
     loyalty_sections: loyaltySections(
       ['rewards', 'Your rewards', 'gift'],
-      ['offers', 'For you', 'tag'],
       ['orders', 'Have it again', 'bag'],
       ['activity', 'Your points', 'clock-history'],
-      ['purchase-rewards', 'Spend points', 'shop'],
       ['payments', 'Saved cards', 'credit-card'],
       ['profile', 'Your details', 'person'],
     ),

@@ -23,7 +23,6 @@ export const solmasaWithPersonica = withVendors(solmasa, {
       // Points turn into rewards by themselves, so there is nothing to buy with them.
       loyalty_sections: loyaltySections(
         ['rewards', 'Your rewards', 'gift'],
-        ['offers', 'For you', 'tag'],
         ['orders', 'Have it again', 'bag'],
         ['activity', 'Your points', 'clock-history'],
         ['payments', 'Saved cards', 'credit-card'],

@@ -1,16 +1,17 @@
 import type { OloAppliedReward, OloReward } from '@app/integrations/olo/olo-basket-records';
-import type { RewardFacts } from '../../brand';
+import type { Brand, RewardFacts } from '../../brand';
+import { rewardPicture } from '../../shop/reward-picture';
 
 /** The membership of members who are in no loyalty program. */
 const noCard = 1;
 
-export function toOloReward(reward: RewardFacts, membershipid = noCard): OloReward {
+export function toOloReward(brand: Brand, reward: RewardFacts, membershipid = noCard): OloReward {
   return {
     ...toOloAppliedReward(reward),
     membershipid,
     rewardid: null,
     applied: false,
-    imageurl: null,
+    imageurl: `/api${rewardPicture(brand, reward)}`,
     expirationdate: null,
   };
 }

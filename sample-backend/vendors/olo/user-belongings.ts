@@ -45,7 +45,7 @@ export function userBelongings(shop: Shop): Hono {
     const member = shop.loyalty.find(accountOf(c));
     const held = member ? rewards.filter(({ id }) => shop.loyalty.countOf(member, id) > 0) : rewards;
     const membershipID = member && Number(member.cardNumber);
-    return c.json({ rewards: held.map((reward) => toOloReward(reward, membershipID)) });
+    return c.json({ rewards: held.map((reward) => toOloReward(shop.brand, reward, membershipID)) });
   });
 
   return app;

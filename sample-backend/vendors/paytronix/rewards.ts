@@ -2,6 +2,7 @@ import type { PaytronixItem, PaytronixItemGroup } from '@app/integrations/paytro
 import { Hono } from 'hono';
 import { readBody } from '../../read-body';
 import { Refusal } from '../../shop/refusal';
+import { rewardPicture } from '../../shop/reward-picture';
 import type { Shop } from '../../shop/shop';
 
 interface Sale {
@@ -13,22 +14,19 @@ interface Sale {
 export function rewards(shop: Shop): Hono {
   const app = new Hono();
   const { brand, loyalty } = shop;
-  const products = brand.menu.flatMap((section) => section.products);
 
   app.get('/sale/saleConfigForAccount.json', (c) => {
-    const itemConfigs = brand.rewards.map((reward): PaytronixItem => {
-      const product = products.find(({ id }) => id === reward.products[0]);
-      const picture = reward.picture ?? product?.picture ?? 'default';
-      return {
+    const itemConfigs = brand.rewards.map(
+      (reward): PaytronixItem => ({
         code: reward.id,
         label: reward.name,
         description: reward.description,
         price: String(reward.points),
-        imageUrl: `/${brand.projectKey}/files/${picture}.svg`,
+        imageUrl: rewardPicture(brand, reward),
         onCardRewardWalletCode: reward.id,
         styles: null,
-      };
-    });
+      }),
+    );
     return c.json({ program: { itemConfigs } });
   });
 

@@ -2,6 +2,7 @@ import type { PunchhBalance, PunchhEvent, PunchhRedemption } from '@app/integrat
 import { Hono } from 'hono';
 import { readBody } from '../../read-body';
 import { type LoyaltyEntry, tillCodeHours } from '../../shop/loyalty';
+import { rewardPicture } from '../../shop/reward-picture';
 import type { Shop } from '../../shop/shop';
 import { memberOf } from './punchh-member';
 
@@ -9,7 +10,6 @@ import { memberOf } from './punchh-member';
 export function points(shop: Shop): Hono {
   const app = new Hono();
   const { loyalty, brand } = shop;
-  const products = brand.menu.flatMap((section) => section.products);
 
   app.get('/checkins/balance', (c) => {
     const member = memberOf(shop, c);
@@ -21,9 +21,7 @@ export function points(shop: Shop): Hono {
         name: reward.name,
         description: reward.description,
         points: reward.points,
-        image: `/api/${brand.projectKey}/files/${
-          products.find(({ id }) => id === reward.products[0])?.picture ?? 'default'
-        }.svg`,
+        image: `/api${rewardPicture(brand, reward)}`,
       })),
       rewards: brand.rewards.flatMap(({ id }) =>
         // Each held reward has an id of its own.

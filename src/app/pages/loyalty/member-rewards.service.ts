@@ -1,7 +1,12 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { AppStore } from '@app/actions/app-store';
-import { SetRewards, UpdateAppliedRewards } from '@app/actions/user.actions';
+import {
+  SetPurchaseableRewards,
+  SetRewards,
+  SetRewardsBalances,
+  UpdateAppliedRewards,
+} from '@app/actions/user.actions';
 import { firstValueFrom } from 'rxjs';
 
 /** Loads the member's rewards: those for the basket's restaurant, or without a basket for the brand's common menu. */
@@ -30,6 +35,16 @@ export class MemberRewards {
       this.isUnreadable.set(true);
     }
     this.isLoading.set(false);
+  };
+
+  /** Also reads the points, and what they can buy. */
+  readonly loadWithPoints = async (): Promise<void> => {
+    const { user } = this.store.snapshot.user;
+    await Promise.all([
+      this.store.tryRun(new SetPurchaseableRewards()),
+      user && this.store.tryRun(new SetRewardsBalances(user.userID)),
+      this.load(),
+    ]);
   };
 
   private async findCommonMenu(): Promise<string | undefined> {

@@ -14,6 +14,8 @@ import { SetInboxMessages } from '@app/actions/user.actions';
 import { InboxCardComponent } from '@app/pages/loyalty/inbox/inbox-card.component';
 import { switchMap, timer } from 'rxjs';
 
+type Tab = 'Notifications' | 'Messages';
+
 /** The loyalty program's messages, and beside them the notifications of the phone. */
 @Component({
   selector: 'app-inbox-section',
@@ -40,7 +42,11 @@ export class InboxSectionComponent {
   protected readonly hasFailed = signal(false);
   protected readonly isLoading = signal(false);
   protected readonly notifications = toSignal(this.notificationService.notifications$, { initialValue: [] });
-  protected readonly tab = signal<'Notifications' | 'Messages'>('Notifications');
+  protected readonly chosenTab = signal<Tab | null>(null);
+  /** Browsers have no notifications, so their tab would say that the inbox is empty. */
+  protected readonly tab = computed(
+    () => this.chosenTab() ?? (this.notifications().length ? 'Notifications' : 'Messages'),
+  );
 
   constructor() {
     inject(PageService).initialization('Messages', '');
@@ -64,10 +70,10 @@ export class InboxSectionComponent {
     this.isLoading.set(false);
   }
 
-  protected get tabs() {
+  protected get tabs(): { name: Tab; unread: number }[] {
     return [
-      { name: 'Notifications' as const, unread: this.notificationService.getUnreadNotificationCount() },
-      { name: 'Messages' as const, unread: countUnread(this.messages()) },
+      { name: 'Notifications', unread: this.notificationService.getUnreadNotificationCount() },
+      { name: 'Messages', unread: countUnread(this.messages()) },
     ];
   }
 }

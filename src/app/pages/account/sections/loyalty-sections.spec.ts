@@ -146,6 +146,8 @@ it('offers another try when the rewards can’t be read', async () => {
   await app.inject(MemberRewards).load();
   await vi.waitFor(() => expect(text()).toContain('We could not load this'));
   program.rewards = of(rewards);
+  program.converted = [5];
   element.querySelector('button')!.click();
   await vi.waitFor(() => expect(text()).toContain('Fries'));
+  expect(app.store.snapshot.user.rewardPoints?.bankedRewards).toBe(15);
 });

@@ -39,7 +39,8 @@ import { ShownList, shownList } from './shown-list';
       }
       <div class="cards">
         @if (list.entries()) {
-          @for (reward of rewards(); track reward) {
+          <!-- Rewards that expire on different days share an id, and some vendors have none. -->
+          @for (reward of rewards(); track $index) {
             <app-reward-card
               [reward]="reward"
               [isStaged]="isStaged(reward)"
@@ -92,7 +93,7 @@ export class RewardsSectionComponent {
     entries: computed(() => (this.loader.isLoading() && !this.held() ? undefined : this.settled.entries())),
     hasFailed: this.loader.hasFailed,
     isLoading: this.loader.isLoading,
-    load: this.loader.load,
+    load: this.loader.loadWithPoints,
   };
   protected readonly rewards = computed(() => {
     const rewards = this.list.entries();

@@ -3,7 +3,7 @@ import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
 import { AppStore } from '@app/actions/app-store';
-import { PurchaseReward, SetPurchaseableRewards, SetRewardsBalances } from '@app/actions/user.actions';
+import { PurchaseReward } from '@app/actions/user.actions';
 import { MemberRewards } from '../member-rewards.service';
 
 /** Buys rewards with the member's points, one after the other. */
@@ -23,7 +23,8 @@ export class RewardPurchase {
     this.running++;
     this.purchasingReward.set(true);
     const isBought = this.last.then(() => this.buy(reward));
-    this.last = isBought.then(() => this.reload());
+    // After a failure, too: if only the answer was lost, the points are spent.
+    this.last = isBought.then(this.rewards.loadWithPoints);
     this.last.then(() => this.purchasingReward.set(--this.running > 0));
     return isBought;
   }
@@ -37,16 +38,6 @@ export class RewardPurchase {
       this.tell(failureText(failure), 'danger');
       return false;
     }
-  }
-
-  /** After a failure, too: if only the answer was lost, the points are spent. */
-  private async reload(): Promise<void> {
-    const { user } = this.store.snapshot.user;
-    await Promise.all([
-      this.store.tryRun(new SetPurchaseableRewards()),
-      user && this.store.tryRun(new SetRewardsBalances(user.userID)),
-      this.rewards.load(),
-    ]);
   }
 
   private tell(message: string, kind: 'success' | 'danger'): void {
