@@ -16,17 +16,15 @@ export function rewards(shop: Shop): Hono {
   const { brand, loyalty } = shop;
 
   app.get('/sale/saleConfigForAccount.json', (c) => {
-    const itemConfigs = brand.rewards.map(
-      (reward): PaytronixItem => ({
-        code: reward.id,
-        label: reward.name,
-        description: reward.description,
-        price: String(reward.points),
-        imageUrl: rewardPicture(brand, reward),
-        onCardRewardWalletCode: reward.id,
-        styles: null,
-      }),
-    );
+    const itemConfigs = brand.rewards.map((reward): PaytronixItem => ({
+      code: reward.id,
+      label: reward.name,
+      description: reward.description,
+      price: String(reward.points),
+      imageUrl: rewardPicture(brand, reward),
+      onCardRewardWalletCode: reward.id,
+      styles: null,
+    }));
     return c.json({ program: { itemConfigs } });
   });
 
