@@ -8,6 +8,7 @@ import { personica } from './personica/personica';
 import { punchh } from './punchh/punchh';
 import { spendgo } from './spendgo/spendgo';
 import { stripe } from './stripe/stripe';
+import { tastyIgniter } from './tastyigniter/tastyigniter';
 import type { Vendor } from './vendor';
 
 /** Every vendor that has a stand-in, by its name in the address. */
@@ -22,4 +23,5 @@ export const vendors: Record<string, Vendor> = {
   spendgo,
   stripe,
   itwercs,
+  tastyigniter: tastyIgniter,
 };

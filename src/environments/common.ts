@@ -37,6 +37,7 @@ export const common = {
   spendgoSite: 'https://www.spendgo.com',
   spendgoSupport: 'support@spendgo.com',
   personicaSupport: 'support@personica.com',
+  tastyIgniterMediaBaseURL: '/api/brinworth-tastyigniter/files/assets/media/uploads/',
   paytronix: {
     fieldsGrantType: 'urn:paytronix:oauth:grant-type:fields',
     facebookIntegration: '',

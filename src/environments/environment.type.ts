@@ -79,6 +79,11 @@ export interface Environment {
   /** The pages on which members of these vendors ask to delete their account. */
   spendgoSupport: string;
   personicaSupport: string;
+  /**
+   * The folder with the pictures of the TastyIgniter site. With a trailing slash; the path ends with
+   * "/assets/media/uploads/".
+   */
+  tastyIgniterMediaBaseURL: string;
   paytronix: {
     /** The names that Paytronix uses for signing in with a password, and with another company's account. */
     fieldsGrantType: string;

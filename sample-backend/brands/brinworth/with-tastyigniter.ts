@@ -1,15 +1,33 @@
+import { contentLocations } from '../content';
 import { withVendors } from '../with-vendors';
 import { brinworth } from './brinworth';
+import { picture } from './picture';
 
-export const brinworthWithTastyIgniter = withVendors(brinworth, {
-  key: 'tastyigniter',
-  title: 'TastyIgniter',
-  vendorSetup: {
-    order_provider: 'tastyigniter',
-    menu_provider: 'tastyigniter',
-    location_provider: 'tastyigniter',
-    order_history_provider: 'olo',
-    user_provider: 'tastyigniter',
-    payment_processing_provider: 'none',
+/** TastyIgniter only knows orders that guests fetch at the counter. */
+const restaurants = brinworth.restaurants.filter(({ handoffs }) => handoffs.includes('pickup'));
+
+export const brinworthWithTastyIgniter = withVendors(
+  { ...brinworth, restaurants },
+  {
+    key: 'tastyigniter',
+    title: 'TastyIgniter',
+    vendorSetup: {
+      order_provider: 'tastyigniter',
+      menu_provider: 'tastyigniter',
+      location_provider: 'tastyigniter',
+      order_history_provider: 'olo',
+      user_provider: 'tastyigniter',
+      payment_processing_provider: 'none',
+    },
+    collections: {
+      main_settings: {
+        ...brinworth.collections.main_settings,
+        disable_coupon: true,
+        allow_coupon_codes: false,
+        show_donations: false,
+        show_group_order: false,
+      },
+      locations: contentLocations(restaurants, picture),
+    },
   },
-});
+);

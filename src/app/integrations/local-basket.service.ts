@@ -17,7 +17,10 @@ import { Observable, defer, map, of, switchMap } from 'rxjs';
 export class LocalBasketService {
   private readonly content = inject(ContentService);
 
-  constructor(private readonly kept: Kept<Order>) {}
+  constructor(
+    private readonly kept: Kept<Order>,
+    private readonly canTip = true,
+  ) {}
 
   getCurrentOrder(): Observable<Order | null> {
     return defer(() => of(this.kept.get() && this.read()));
@@ -25,17 +28,17 @@ export class LocalBasketService {
 
   startOrder(location: Location, handoffType: HandoffType, tableNumber?: string): Observable<Order> {
     return defer(() =>
-      of(this.keep({ ...newOrder(location, handoffType), tableNumber: tableNumber ?? null })),
+      of(this.keep({ ...this.newOrder(location, handoffType), tableNumber: tableNumber ?? null })),
     );
   }
 
   /** Begins a new basket. What was in the old one may not be sold at the other restaurant. */
   transferBasket(location: Location): Observable<Order> {
-    return defer(() => of(this.keep(newOrder(location, this.kept.get()?.handoffType))));
+    return defer(() => of(this.keep(this.newOrder(location, this.kept.get()?.handoffType))));
   }
 
   setOrderLocation(location: Location): Observable<Order> {
-    return defer(() => of(this.keep({ ...(this.kept.get() ?? newOrder(location)), location })));
+    return defer(() => of(this.keep({ ...(this.kept.get() ?? this.newOrder(location)), location })));
   }
 
   clearOrder(): Observable<null> {
@@ -115,6 +118,10 @@ export class LocalBasketService {
       switchMap((order) => this.content.getOrderItemsWithSlugsandImages(order)),
       map((order) => this.keep(order)),
     );
+  }
+
+  private newOrder(location: Location, handoffType?: HandoffType): Order {
+    return { ...newOrder(location, handoffType), canTip: this.canTip };
   }
 
   private keep(order: Order): Order {

@@ -1,4 +1,5 @@
 import { EnvironmentInjector, runInInjectionContext } from '@angular/core';
+import { LocationService } from '@app/core/providers/location.service';
 import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { OrderItem } from '@app/integrations/records/order-item';
@@ -7,7 +8,7 @@ import { firstValueFrom } from 'rxjs';
 import { LocalBasketService } from './local-basket.service';
 
 async function startBasket(path = '/') {
-  const app = await startApp({ path });
+  const app = await startApp({ brand: 'brinworth-tastyigniter', path });
   const basket = runInInjectionContext(
     app.inject(EnvironmentInjector),
     () => new LocalBasketService(remembered.tastyIgniterBasket),
@@ -18,7 +19,6 @@ async function startBasket(path = '/') {
 }
 
 async function restaurant(app: Awaited<ReturnType<typeof startApp>>) {
-  const { LocationService } = await import('@app/core/providers/location.service');
   const provider = await firstValueFrom(app.inject(LocationService).getService());
   return firstValueFrom(provider!.getLocation('101'));
 }

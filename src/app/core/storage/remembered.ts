@@ -97,6 +97,8 @@ export const remembered = {
   itwercsTokenExpiry: text('visit', 'ItwercsSessionExpire'),
   itwercsBasket: dated<Order>('visit', 'ItwercsOVOrder', 'location', 'items'),
   tastyIgniterBasket: dated<Order>('visit', 'LocalOrder', 'location', 'items'),
+  /** The basket as it was sent to TastyIgniter, with the id of the order that was made from it. */
+  tastyIgniterUnconfirmed: dated<Order>('visit', 'unconfirmedLocalOrder', 'orderID', 'location', 'items'),
   wasInvitedToSignIn: flag('visit', 'wasInvitedToSignIn'),
   recaptchaToken: text('visit', 'recaptchaToken'),
   /** The code from the vendor's e-mail. */

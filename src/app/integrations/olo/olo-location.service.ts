@@ -6,7 +6,17 @@ import { DeliveryCheck } from '@app/integrations/records/delivery-check';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { Observable, catchError, forkJoin, map, of, retry, switchMap, throwError } from 'rxjs';
+import {
+  Observable,
+  catchError,
+  defaultIfEmpty,
+  forkJoin,
+  map,
+  of,
+  retry,
+  switchMap,
+  throwError,
+} from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloDeliveryCheckBody } from './olo-restaurant-records';
@@ -39,6 +49,25 @@ export class OloLocationService {
         ),
       ),
     );
+
+  /** Only the restaurants that Olo lists, and in its order. With more than `mostWithHours` the hours are left out. */
+  getListedByOlo(includePrivate: boolean, mostWithHours = Infinity): Observable<Location[]> {
+    return this.api.getAllParticipatingRestaurants(includePrivate).pipe(
+      switchMap(({ restaurants }) =>
+        this.content.getLocationsWithMapIconURL((restaurants ?? []).map(this.mapping.restaurantToLocation)),
+      ),
+      switchMap((locations) =>
+        forkJoin(
+          locations.map((location) =>
+            (locations.length <= mostWithHours ? this.withHours(location) : of(location)).pipe(
+              switchMap((complete) => this.content.getSingleLocationWithSlug(complete)),
+            ),
+          ),
+        ),
+      ),
+      defaultIfEmpty([]),
+    );
+  }
 
   readonly getLocation = (locationID: string): Observable<Location> =>
     this.api.getRestaurant(locationID).pipe(

@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { ContentService } from '@app/core/cms/content.service';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { CardDetails } from '@app/integrations/records/card-details';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
@@ -8,12 +7,11 @@ import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { Observable, defaultIfEmpty, forkJoin, map, of, switchMap, throwError, timer } from 'rxjs';
+import { Observable, forkJoin, map, of, switchMap, throwError, timer } from 'rxjs';
 import { OloAPIService } from '../olo/olo-api.service';
 import { OloBasketService, toOloAddress } from '../olo/olo-basket.service';
 import { OloGroupOrderService } from '../olo/olo-group-order.service';
 import { OloLocationService } from '../olo/olo-location.service';
-import { OloMappingService } from '../olo/olo-mapping.service';
 import { OloNewBasketService } from '../olo/olo-new-basket.service';
 import { OloPaymentService } from '../olo/olo-payment.service';
 import { OloSessionService } from '../olo/olo-session.service';
@@ -27,9 +25,7 @@ const mostWithHours = 49;
 @Injectable({ providedIn: 'root' })
 export class PunchhOloOrderService {
   private readonly api = inject(OloAPIService);
-  private readonly mapping = inject(OloMappingService);
   private readonly directus = inject(DirectusService);
-  private readonly content = inject(ContentService);
   private readonly session = inject(OloSessionService);
   private readonly locations = inject(OloLocationService);
   private readonly baskets = inject(OloBasketService);
@@ -38,25 +34,14 @@ export class PunchhOloOrderService {
   private readonly groupOrders = inject(OloGroupOrderService);
   private readonly account = inject(PunchhOloAccountService);
 
-  /** Olo decides which restaurants are listed, and in which order. */
   readonly getLocations = (withHours: boolean): Observable<Location[]> =>
-    this.directus.getOloSettings().pipe(
-      switchMap((settings) => this.api.getAllParticipatingRestaurants(!!settings?.show_hidden_locations)),
-      switchMap(({ restaurants }) =>
-        this.content.getLocationsWithMapIconURL(restaurants!.map(this.mapping.restaurantToLocation)),
-      ),
-      switchMap((locations) => {
-        const readsHours = withHours && locations.length <= mostWithHours;
-        return forkJoin(
-          locations.map((location) =>
-            (readsHours ? this.locations.withHours(location) : of(location)).pipe(
-              switchMap((complete) => this.content.getSingleLocationWithSlug(complete)),
-            ),
-          ),
-        );
-      }),
-      defaultIfEmpty([]),
-    );
+    this.directus
+      .getOloSettings()
+      .pipe(
+        switchMap((settings) =>
+          this.locations.getListedByOlo(!!settings?.show_hidden_locations, withHours ? mostWithHours : 0),
+        ),
+      );
 
   readonly startOrder = (
     _userID: string | null,

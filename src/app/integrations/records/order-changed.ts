@@ -16,8 +16,11 @@ export class OrderChanged extends ProviderError {
  * aren't compared, because the payment itself adds the table and may tell the kitchen to wait.
  */
 export function expectSameOrder(seen: Order, now: Order): void {
-  const isSame = JSON.stringify(purchaseOf(seen)) === JSON.stringify(purchaseOf(now));
-  if (!isSame || !isSameTime(seen, now)) throw new OrderChanged(now);
+  if (!isSameOrder(seen, now)) throw new OrderChanged(now);
+}
+
+export function isSameOrder(seen: Order, now: Order): boolean {
+  return JSON.stringify(purchaseOf(seen)) === JSON.stringify(purchaseOf(now)) && isSameTime(seen, now);
 }
 
 function purchaseOf({ location, handoffType, deliveryAddress, items, totalCents }: Order) {

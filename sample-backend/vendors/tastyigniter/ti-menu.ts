@@ -1,0 +1,74 @@
+import type {
+  TastyIgniterCategory,
+  TastyIgniterMenu,
+  TastyIgniterMenuOption,
+} from '@app/integrations/tastyigniter/tastyigniter-records';
+import type { Brand, MenuSection, ProductFacts } from '../../brand';
+import { menuOf } from '../../shop/menu';
+import { toDollars } from '../../shop/money';
+
+export function toCategories(brand: Brand): TastyIgniterCategory[] {
+  return brand.menu.map((section, index) => ({
+    type: 'categories',
+    id: String(section.id),
+    attributes: {
+      name: section.name,
+      permalink_slug: section.name.toLowerCase().replace(/\W+/g, '-'),
+      description: section.description,
+      status: true,
+      priority: index,
+      media: [{ file_name: `${section.picture}.svg` }],
+    },
+    relationships: {
+      locations: {
+        data: brand.restaurants.filter((restaurant) =>
+          menuOf(brand, restaurant).some(({ id }) => id === section.id),
+        ),
+      },
+    },
+  }));
+}
+
+export function toMenu(product: ProductFacts, section: MenuSection): TastyIgniterMenu {
+  return {
+    type: 'menus',
+    id: String(product.id),
+    attributes: {
+      menu_name: product.name,
+      menu_description: product.description,
+      menu_price: toDollars(product.priceCents),
+      menu_status: !product.unavailable,
+      media: [{ file_name: `${product.picture}.svg` }],
+    },
+    relationships: { categories: { data: [{ id: String(section.id) }] } },
+  };
+}
+
+/**
+ * TastyIgniter's options can't open further ones, so those that do aren't sold here. If that leaves nothing to
+ * choose in a group, the shop takes its default.
+ */
+export function toMenuOptions(brand: Brand, { id: menuID, optionGroups }: ProductFacts) {
+  return optionGroups
+    .map((key) => brand.optionGroups[key])
+    .map((group) => ({ ...group, options: group.options.filter((option) => !option.optionGroups) }))
+    .filter(({ isRequired, options }) => options.length > (isRequired ? 1 : 0))
+    .map(({ id, name, isRequired, min, max, quantities, options }) => ({
+      type: 'menu_options',
+      id: `${menuID}-${id}`,
+      attributes: {
+        menu_id: menuID,
+        option_id: id,
+        option_name: name,
+        min_selected: quantities?.minTotal || min,
+        max_selected: quantities?.maxTotal || max,
+        required: isRequired,
+        menu_option_values: options.map((option) => ({
+          option_value_id: option.id,
+          name: option.name,
+          price: toDollars(option.priceCents),
+          is_default: !!option.isDefault,
+        })),
+      } satisfies TastyIgniterMenuOption,
+    }));
+}

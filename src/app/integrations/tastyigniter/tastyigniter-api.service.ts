@@ -1,0 +1,70 @@
+import { Injectable, inject } from '@angular/core';
+import { cached } from '@app/core/cms/response-cache';
+import { expecting } from '@app/core/network/expecting';
+import { Observable } from 'rxjs';
+import { path } from '../vendor-path';
+import { TastyIgniterHttpService } from './tastyigniter-http.service';
+import {
+  TastyIgniterCategory,
+  TastyIgniterLocation,
+  TastyIgniterMenu,
+  TastyIgniterOrder,
+  TastyIgniterOrderSubmission,
+  TastyIgniterReply,
+} from './tastyigniter-records';
+
+const minute = 60_000;
+
+/** One method for each of TastyIgniter's endpoints. */
+@Injectable({ providedIn: 'root' })
+export class TastyIgniterAPIService {
+  private readonly http = inject(TastyIgniterHttpService);
+
+  /** Answers all locations, wherever the guest is. */
+  readonly getNearbyParticipatingRestaurants = cached(
+    (_latitude: number, _longitude: number, _radius: number, _limit: number, _from: Date, _to: Date) =>
+      this.http.get<TastyIgniterReply<TastyIgniterLocation[]>>(
+        '/locations?include=working_hours,media',
+        'data',
+      ),
+    { maxAge: 5 * minute },
+  );
+
+  readonly getRestaurant = cached(
+    (locationID: string) =>
+      this.http.get<TastyIgniterReply<TastyIgniterLocation>>(
+        path`/locations/${locationID}?include=working_hours`,
+        'data',
+      ),
+    { maxAge: 5 * minute, maxCount: 100 },
+  );
+
+  /** Answers the categories of all locations. */
+  readonly getRestaurantCategories = cached(
+    (_locationID: string) =>
+      this.http.get<TastyIgniterReply<TastyIgniterCategory[]>>('/categories?include=media,locations', 'data'),
+    { maxAge: 15 * minute, maxCount: 5 },
+  );
+
+  getRestaurantMenu(locationID: string): Observable<TastyIgniterReply<TastyIgniterMenu[]>> {
+    return this.http.get(
+      path`/menus?location=${locationID}&include=categories,menu_options.menu_option_values,media&page_limit=100`,
+      'data',
+    );
+  }
+
+  submitOrder(submission: TastyIgniterOrderSubmission): Observable<{ data: { id: string } }> {
+    return this.http
+      .post<{ data: { id: string } }>('/orders', submission)
+      .pipe(expecting((answer) => !!answer?.data?.id));
+  }
+
+  /** The restaurant only makes orders that were confirmed. */
+  confirmOrder(orderID: string): Observable<unknown> {
+    return this.http.patch(path`/submit/${orderID}`, {});
+  }
+
+  checkOrderStatus(orderID: string): Observable<TastyIgniterReply<TastyIgniterOrder>> {
+    return this.http.get(path`/orders/${orderID}`, 'data');
+  }
+}

@@ -1,0 +1,69 @@
+import { Injectable, inject } from '@angular/core';
+import { Location } from '@app/integrations/records/location';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { Observable, map, of } from 'rxjs';
+import { OloLocationService } from '../olo/olo-location.service';
+import { TastyIgniterAPIService } from './tastyigniter-api.service';
+import { onlyPickup } from './tastyigniter-location-mapping';
+import { TastyIgniterMappingService } from './tastyigniter-mapping.service';
+
+const week = 7 * 86_400_000;
+
+/** Restaurants have the same ids at Olo and TastyIgniter. */
+@Injectable({ providedIn: 'root' })
+export class TastyIgniterLocationService {
+  private readonly api = inject(TastyIgniterAPIService);
+  private readonly mapping = inject(TastyIgniterMappingService);
+  private readonly olo = inject(OloLocationService);
+
+  /** Olo knows more about the restaurants, but not how their guests get what they order here. */
+  readonly getLocations = (): Observable<Location[]> =>
+    this.olo
+      .getListedByOlo(false)
+      .pipe(map((locations) => locations.map((location) => ({ ...location, ...onlyPickup }))));
+
+  readonly getLocation = (locationID: string): Observable<Location> =>
+    this.api
+      .getRestaurant(locationID)
+      .pipe(
+        map(({ data, included }) =>
+          this.mapping.restaurantToLocation(data, this.mapping.hoursOf(data, included)),
+        ),
+      );
+
+  /** Answers all restaurants, wherever the guest is. */
+  readonly getLocationsNear = (
+    latitude: number,
+    longitude: number,
+    miles: number,
+    limit: number,
+  ): Observable<Location[]> => {
+    const now = new Date();
+    const inAWeek = new Date(now.getTime() + week);
+    return this.api
+      .getNearbyParticipatingRestaurants(latitude, longitude, miles, limit, now, inAWeek)
+      .pipe(
+        map(({ data, included }) =>
+          data.map((location) =>
+            this.mapping.restaurantToLocation(location, this.mapping.hoursOf(location, included)),
+          ),
+        ),
+      );
+  };
+
+  readonly getLocationBySlug = (slug: string): Observable<Location> =>
+    this.getLocationsNear(0, 0, 0, 0).pipe(
+      map((locations) => {
+        const location = locations.find(({ slugURL }) => slugURL === slug);
+        if (!location) throw new ProviderError('This restaurant does not exist.');
+        return location;
+      }),
+    );
+
+  /** `location` is the id or the slug. */
+  getID(location: string): Observable<string> {
+    return isNaN(Number(location))
+      ? this.getLocationBySlug(location).pipe(map(({ locationID }) => locationID))
+      : of(location);
+  }
+}

@@ -1,0 +1,135 @@
+import { Category, Menu } from '@app/integrations/records/menu';
+import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { toCents } from '../to-cents';
+import { getMediaURL } from './tastyigniter-media';
+import {
+  TastyIgniterCategory,
+  TastyIgniterMenu,
+  TastyIgniterMenuOption,
+  TastyIgniterOptionValue,
+  TastyIgniterReply,
+} from './tastyigniter-records';
+
+/** The answer contains the categories of all locations. */
+export function tiCategoriesToOVCategories(
+  locationID: string,
+  { data }: TastyIgniterReply<TastyIgniterCategory[]>,
+): Category[] {
+  return data
+    .filter(({ relationships }) =>
+      relationships?.['locations']?.data?.some(({ id }) => String(id) === locationID),
+    )
+    .map(tiCategoryToOVCategory);
+}
+
+export function tiCategoryToOVCategory({ id, attributes }: TastyIgniterCategory): Category {
+  const imageURL = getMediaURL(attributes.media?.[0]);
+  return {
+    categoryID: String(id),
+    name: attributes.name,
+    nameSlug: attributes.permalink_slug,
+    description: attributes.description,
+    seoDescription: attributes.description,
+    standardImageURL: imageURL,
+    thumbnailImageURL: imageURL,
+    isHidden: !attributes.status,
+    categoryOrder: attributes.priority,
+    products: [],
+    hasAvailableProducts: false,
+  };
+}
+
+export function tiMenusToOVProducts(
+  locationID: string,
+  { data, included }: TastyIgniterReply<TastyIgniterMenu[]>,
+  categories: Category[],
+): Menu {
+  const options = (included ?? [])
+    .filter(({ type }) => type === 'menu_options')
+    .map(({ attributes }) => attributes as TastyIgniterMenuOption);
+  const products = data.map((menu) =>
+    tiProductToOVProduct(
+      menu,
+      options.filter(({ menu_id }) => menu_id === parseInt(menu.id, 10)).map(tiMenuOptionToOVOptionGroup),
+    ),
+  );
+  return {
+    menuID: locationID,
+    categories: categories.map((category) => {
+      const own = products.filter(({ categoryID }) => categoryID === category.categoryID);
+      return {
+        ...category,
+        products: own,
+        hasAvailableProducts: own.some(({ currentlyAvailable }) => currentlyAvailable),
+      };
+    }),
+    singleUseProducts: null,
+  };
+}
+
+export function tiProductToOVProduct(
+  { id, attributes, relationships }: TastyIgniterMenu,
+  optionGroups: OptionGroup[],
+): Product {
+  const { menu_name: name, menu_description: description, menu_status: isAvailable } = attributes;
+  const category = relationships?.['categories']?.data?.[0];
+  const imageURL = getMediaURL(attributes.media?.[0]);
+  return {
+    productID: String(id),
+    categoryID: category ? String(category.id) : null,
+    menuID: '0',
+    name,
+    nameSlug: name,
+    shortDesc: description,
+    longDesc: description,
+    seoDescription: description,
+    standardImageURL: imageURL,
+    thumbnailImageURL: imageURL,
+    priceCents: toCents(attributes.menu_price),
+    isAvailable,
+    currentlyAvailable: isAvailable,
+    optionGroups,
+    isAlcohol: false,
+    allergenInfo: [],
+    nutritionInfo: null,
+    requiresModification: null,
+    canModify: null,
+    minQuantity: 1,
+  };
+}
+
+export function tiMenuOptionToOVOptionGroup(group: TastyIgniterMenuOption): OptionGroup {
+  const optionGroupID = String(group.option_id);
+  return {
+    optionGroupID,
+    name: group.option_name,
+    description: '',
+    minRequired: group.min_selected,
+    maxAllowed: group.max_selected,
+    mandatorySelection: group.required,
+    options:
+      group.menu_option_values?.map((value) => tiMenuOptionValueToOVOption(value, optionGroupID)) ?? [],
+  };
+}
+
+export function tiMenuOptionValueToOVOption(
+  { option_value_id: id, name, price, is_default: isDefault }: TastyIgniterOptionValue,
+  parentOptionGroupID: string,
+): Option {
+  return {
+    optionID: String(id),
+    brandOptionID: String(id),
+    name,
+    addedCents: toCents(price),
+    isDefault,
+    isSelected: false,
+    parentOptionGroupID,
+    hasChildren: false,
+    optionGroups: [],
+    whenSelected: null,
+    modifierCategoryID: null,
+    nutritionInfo: null,
+    standardImageURL: null,
+    thumbnailImageURL: null,
+  };
+}

@@ -1,0 +1,130 @@
+import { formatDate } from '@angular/common';
+import { CardDetails } from '@app/integrations/records/card-details';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Location } from '@app/integrations/records/location';
+import { Order } from '@app/integrations/records/order';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { toCents } from '../to-cents';
+import { toDate } from '../to-date';
+import {
+  TastyIgniterOrder,
+  TastyIgniterOrderMenu,
+  TastyIgniterOrderSubmission,
+  TastyIgniterReply,
+} from './tastyigniter-records';
+
+export function basketToOrderSubmission(basket: Order, card: CardDetails): TastyIgniterOrderSubmission {
+  const total = basket.subTotalCents / 100;
+  const readyTime = basket.orderReadyTimestamp ?? new Date();
+  return {
+    location_id: Number(basket.location.locationID),
+    first_name: card.firstName,
+    last_name: card.lastName,
+    email: card.emailAddress,
+    telephone: card.phoneNumber,
+    comment: basket.specialInstructions,
+    order_type: handoffTypeToString(basket.handoffType),
+    order_date: formatToTIDate(readyTime),
+    order_time: formatToTITime(readyTime),
+    payment: 'cod',
+    processed: true,
+    status_id: 1,
+    total_items: basket.items.length,
+    order_total: total,
+    order_menus: ovOrderItemsToTIOrderMenus(basket.items),
+    order_totals: [{ code: 'total', title: 'Total', value: total, priority: 1 }],
+  };
+}
+
+export const formatToTIDate = (time: Date): string => formatDate(time, 'yyyy-MM-dd', 'en-US');
+export const formatToTITime = (time: Date): string => formatDate(time, 'HH:mm', 'en-US');
+
+export function ovOrderItemsToTIOrderMenus(items: OrderItem[]): TastyIgniterOrderMenu[] {
+  return items.map(({ productID, name, quantity, totalCents, instructions, options }) => ({
+    rowId: 0,
+    id: productID,
+    name,
+    qty: quantity,
+    price: Math.round(totalCents / quantity) / 100,
+    subtotal: totalCents / 100,
+    comment: [namesOf(options), instructions].filter(Boolean).join('. ') || null,
+    options: options.map((option) => ({
+      id: option.optionID,
+      name: option.name,
+      price: option.addedCents / 100,
+    })),
+  }));
+}
+
+/** The comment begins with the options, since some kitchens print nothing else. */
+function namesOf(options: { name: string }[]): string {
+  return options.map(({ name }) => name).join(', ');
+}
+
+export function orderToOrder({ data }: TastyIgniterReply<TastyIgniterOrder>, location: Location): Order {
+  const { attributes } = data;
+  const totalCents = toCents(attributes.order_totals[0].value);
+  return {
+    orderID: String(data.id),
+    orderReference: attributes.hash,
+    handoffType: handoffTypeToHandoffTypeReverse(attributes.order_type),
+    location,
+    items: attributes.order_menus?.map(toOrderItem) ?? [],
+    deliveryAddress: null,
+    tableNumber: null,
+    specialInstructions: attributes.comment ?? null,
+    orderReadyTimestamp: toDate(attributes.order_date_time),
+    earliestReadyTimestamp: null,
+    isASAP: null,
+    orderStatus: attributes.status_name,
+    isEditable: null,
+    arrivalstatus: null,
+    subTotalCents: totalCents,
+    taxCents: 0,
+    tipCents: 0,
+    totalCents,
+    balanceCents: null,
+    paidCents: null,
+    appliedCouponCents: 0,
+    appliedCouponCode: null,
+    appliedRewards: [],
+    fees: [],
+    deliveryFee: null,
+    donationType: [],
+    donationsTotal: 0,
+    customFields: null,
+    canTip: false,
+    requiresFullBillingAddress: false,
+  };
+}
+
+function toOrderItem({ id, name, qty, subtotal, comment, options }: TastyIgniterOrderMenu): OrderItem {
+  const names = namesOf(options);
+  const instructions = comment?.startsWith(names) ? comment.slice(names.length).replace(/^\. /, '') : comment;
+  return {
+    orderItemID: null,
+    productID: id && String(id),
+    menuID: null,
+    categoryID: null,
+    name,
+    quantity: qty,
+    totalCents: toCents(subtotal),
+    guestName: null,
+    instructions: instructions || null,
+    options: options.map((option) => ({
+      optionID: option.id && String(option.id),
+      name: option.name,
+      addedCents: toCents(option.price),
+      quantity: 1,
+    })),
+    isAlcohol: false,
+  };
+}
+
+export function handoffTypeToString(handoffType: HandoffType): 'delivery' | 'collection' {
+  return handoffType === HandoffType.delivery ? 'delivery' : 'collection';
+}
+
+export function handoffTypeToHandoffTypeReverse(orderType: string): HandoffType {
+  return orderType === 'delivery' ? HandoffType.delivery : HandoffType.pickup;
+}

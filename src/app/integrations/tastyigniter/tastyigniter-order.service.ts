@@ -1,0 +1,142 @@
+import { Injectable, inject } from '@angular/core';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
+import { CardDetails } from '@app/integrations/records/card-details';
+import { ConfirmationLost } from '@app/integrations/records/confirmation-lost';
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { isSameOrder } from '@app/integrations/records/order-changed';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { ProviderError } from '@app/integrations/records/provider-error';
+import { VendorID } from '@app/integrations/records/vendor-id';
+import { Observable, catchError, map, of, retry, switchMap, tap, throwError, timer } from 'rxjs';
+import { LocalBasketService } from '../local-basket.service';
+import { OloSessionService } from '../olo/olo-session.service';
+import { TastyIgniterAPIService } from './tastyigniter-api.service';
+import { TastyIgniterLocationService } from './tastyigniter-location.service';
+import { TastyIgniterMappingService } from './tastyigniter-mapping.service';
+
+/** The basket, which the restaurant gets when the guest places the order. */
+@Injectable({ providedIn: 'root' })
+export class TastyIgniterOrderService {
+  private readonly api = inject(TastyIgniterAPIService);
+  private readonly mapping = inject(TastyIgniterMappingService);
+  private readonly locations = inject(TastyIgniterLocationService);
+  private readonly session = inject(OloSessionService);
+  private readonly basket = new LocalBasketService(remembered.tastyIgniterBasket, false);
+
+  readonly getCurrentOrder = () => this.basket.getCurrentOrder();
+
+  readonly clearOrder = () =>
+    this.basket.clearOrder().pipe(tap(() => remembered.tastyIgniterUnconfirmed.clear()));
+
+  readonly startOrder = (
+    _userID: string | null,
+    location: string,
+    handoffType: HandoffType,
+    tableNumber?: string,
+  ): Observable<Order> =>
+    this.findLocation(location).pipe(
+      switchMap((found) => this.basket.startOrder(found, handoffType, tableNumber)),
+    );
+
+  readonly transferBasket = (_orderID: string, location: string): Observable<Order> =>
+    this.findLocation(location).pipe(switchMap((found) => this.basket.transferBasket(found)));
+
+  readonly setOrderLocation = (_userID: string | null, locationID: string): Observable<Order> =>
+    this.findLocation(locationID).pipe(switchMap((found) => this.basket.setOrderLocation(found)));
+
+  readonly validateOrder = (): Observable<Order> => this.getCurrentOrder().pipe(map(existing));
+
+  readonly addToOrder = (item: OrderItem) => this.basket.addToOrder(item);
+
+  readonly updateBasketItem = (
+    item: OrderItem,
+    _orderID: string,
+    _userID: string | null,
+    quantity: number,
+  ): Observable<Order> => this.basket.updateBasketItem(item, quantity);
+
+  readonly removeFromOrder = (item: OrderItem) => this.basket.removeFromOrder(item);
+
+  readonly setHandoffType = (_orderID: string, _userID: string | null, handoffType: HandoffType) =>
+    this.basket.setHandoffType(handoffType);
+
+  readonly setDispatchOrDeliveryAddress = (
+    _orderID: string,
+    _userID: string | null,
+    address: DeliveryAddress,
+    handoffType: HandoffType,
+  ): Observable<Order> => this.basket.setDispatchOrDeliveryAddress(address, handoffType);
+
+  readonly setSpecialInstructions = (_orderID: string, instructions: string | null) =>
+    this.basket.setSpecialInstructions(instructions);
+
+  readonly setTimePreference = (_orderID: string, _userID: string | null, time: Date) =>
+    this.basket.setTimePreference(time);
+
+  readonly setTimePreferenceToASAP = () => this.basket.setTimePreference('asap');
+
+  readonly setTip = (_userID: string | null, _orderID: string, tip: number) => this.basket.setTip(tip);
+
+  readonly setBasketCustomfield = (_orderID: string, id: VendorID, value: string) =>
+    this.basket.setBasketCustomfield(id, value);
+
+  /** The guest pays at the restaurant. */
+  readonly submitPayment = (_orderID: string, card: CardDetails): Observable<Order> =>
+    this.validateOrder().pipe(
+      switchMap((basket) => {
+        // If only the confirmation of the last try failed, the restaurant has the order already.
+        const unconfirmed = remembered.tastyIgniterUnconfirmed.get();
+        return unconfirmed && isSameOrder(unconfirmed, basket)
+          ? of(unconfirmed.orderID)
+          : this.post(basket, card);
+      }),
+      switchMap((orderID) => this.confirm(orderID)),
+      switchMap((orderID) => this.validateOrder().pipe(map((basket) => ({ ...basket, orderID })))),
+    );
+
+  private findLocation(location: string) {
+    return this.locations
+      .getID(location)
+      .pipe(switchMap((locationID) => this.locations.getLocation(locationID)));
+  }
+
+  private post(basket: Order, card: CardDetails): Observable<string> {
+    // The earliest time has moved on while the guest was choosing.
+    const current$ = basket.isASAP ? this.setTimePreferenceToASAP() : of(basket);
+    return current$.pipe(
+      switchMap((current) =>
+        this.api.submitOrder(this.mapping.basketToOrderSubmission(current, card)).pipe(
+          // An order whose id didn't arrive can't be looked up.
+          catchError(asLost),
+          map(({ data }) => String(data.id)),
+          tap((orderID) => {
+            this.session.storePlacedOrder(orderID);
+            remembered.tastyIgniterUnconfirmed.set({ ...current, orderID });
+          }),
+        ),
+      ),
+    );
+  }
+
+  /** It does no harm to confirm an order twice. */
+  private confirm(orderID: string): Observable<string> {
+    const soonAgain = (failure: Error) => (isUnanswered(failure) ? timer(1000) : throwError(() => failure));
+    return this.api.confirmOrder(orderID).pipe(
+      retry({ count: 6, delay: soonAgain }),
+      catchError(asLost),
+      map(() => orderID),
+    );
+  }
+}
+
+function asLost(failure: Error): Observable<never> {
+  return throwError(() => (isUnanswered(failure) ? new ConfirmationLost(failure) : failure));
+}
+
+function existing(order: Order | null): Order {
+  if (!order) throw new ProviderError('Please start an order first.');
+  return order;
+}

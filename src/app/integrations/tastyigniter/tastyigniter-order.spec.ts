@@ -1,0 +1,47 @@
+import { SetPreviousOrder, UpdateOrderItem } from '@app/actions/order.actions';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, cash, placeOrder, run, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+
+const brand = 'brinworth-tastyigniter';
+
+it('takes a guest from nothing to an order whose options reach the kitchen', async () => {
+  const app = await startApp({ brand });
+  await startOrder(app, { locationID: 'riverside' });
+  const { items, totalCents: unitCents } = await addProduct(app);
+  const { order: basket } = (await run(app, new UpdateOrderItem(items[0], 2))).order;
+  expect(basket).toMatchObject({ totalCents: 2 * unitCents, canTip: false });
+
+  const placed = await placeOrder(app, cash);
+  expect(placed).toMatchObject({ orderID: expect.stringMatching(/^\d+$/), totalCents: 2 * unitCents });
+
+  const { previousOrder } = (await run(app, new SetPreviousOrder(placed.orderID))).order;
+  const [line] = items;
+  expect(previousOrder).toMatchObject({
+    orderStatus: 'Received',
+    totalCents: 2 * unitCents,
+    location: { locationID: '101', name: 'Brinworth Riverside' },
+    items: [
+      {
+        name: 'The Brinworth',
+        quantity: 2,
+        totalCents: 2 * unitCents,
+        instructions: null,
+        options: line.options.map(({ name, addedCents }) => ({ name, addedCents })),
+      },
+    ],
+  });
+  expect(line.options.length).toBeGreaterThan(0);
+});
+
+it('confirms the same order again if only its confirmation was refused', async () => {
+  const app = await startApp({ brand });
+  await startOrder(app);
+  await addProduct(app);
+  const message = 'The restaurant is busy.';
+  await answerNext({ call: 'PATCH .*/submit/', status: 422, body: { message } });
+
+  await expect(placeOrder(app, cash)).rejects.toMatchObject({ refusal: { text: message } });
+  await answerNext({ call: 'POST .*/orders$', status: 500 });
+  expect(await placeOrder(app, cash)).toMatchObject({ orderID: expect.stringMatching(/^\d+$/) });
+});
