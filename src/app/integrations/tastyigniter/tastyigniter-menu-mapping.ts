@@ -107,6 +107,7 @@ export function tiMenuOptionToOVOptionGroup(group: TastyIgniterMenuOption): Opti
     minRequired: group.min_selected,
     maxAllowed: group.max_selected,
     mandatorySelection: group.required,
+    showPricing: true,
     options:
       group.menu_option_values?.map((value) => tiMenuOptionValueToOVOption(value, optionGroupID)) ?? [],
   };

@@ -38,6 +38,14 @@ export class ReadyTimeSectionComponent {
     );
   });
 
+  /** There is neither a day nor a time to choose, so the order is made at once. */
+  protected readonly isOnlyAsap = computed(
+    () =>
+      this.order()!.location.isOpen &&
+      this.readyTime.availableDates()?.length === 0 &&
+      this.readyTime.availableTimes()?.length === 0,
+  );
+
   /** Restaurants that only take orders for the present have no days to choose. */
   protected readonly hasDays = computed(
     () => this.readyTime.availableDates()?.length ?? this.order()!.location.supportsAdvancedOrders,
