@@ -39,7 +39,10 @@ export function toWorkingHours(restaurant: Restaurant) {
   return openings(restaurant, now, now + 6 * day).map(({ start, end }) => ({
     type: 'working_hours',
     id: `${restaurant.id}-${new Date(start).getUTCDay()}`,
-    attributes: { open: toText(restaurant, start), close: toText(restaurant, end) } satisfies TastyIgniterHours,
+    attributes: {
+      open: toText(restaurant, start),
+      close: toText(restaurant, end),
+    } satisfies TastyIgniterHours,
   }));
 }
 
