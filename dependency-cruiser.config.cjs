@@ -67,9 +67,9 @@ module.exports = {
     {
       name: 'vendor-imports-another',
       comment:
-        'Ask core/providers/ for the other vendor. A folder with two names, as punchh-olo, is built on these two.',
+        'Ask core/providers/ for the other vendor. A folder with two names, as punchh-olo, is built on these two, and tastyigniter on Olo, where its members have their accounts.',
       severity: 'error',
-      from: { path: '^src/app/integrations/(?!records/)([^/-]+)/' },
+      from: { path: '^src/app/integrations/(?!records/|tastyigniter/)([^/-]+)/' },
       to: { path: '^src/app/integrations/(?!records/)[^/]+/', pathNot: '^src/app/integrations/$1/' },
     },
     {
