@@ -93,9 +93,9 @@ export function points(shop: Shop): Hono {
 }
 
 const names = {
-  joined: 'Signup',
-  ordered: 'Checkin',
-  receipt: 'Checkin',
+  joined: 'Welcome',
+  ordered: 'Order',
+  receipt: 'Receipt',
   'bought a reward': 'Reward',
   'redeemed at the till': 'Redemption',
 };

@@ -1,7 +1,14 @@
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { RedeemReward, RemoveReward } from '@app/actions/order.actions';
-import { CreateAccount, LogOut, SetRewards, SignIn, UpdateAppliedRewards } from '@app/actions/user.actions';
+import {
+  CreateAccount,
+  LogOut,
+  SetLoyaltyLocations,
+  SetRewards,
+  SignIn,
+  UpdateAppliedRewards,
+} from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { mercado } from '@testing/rewards';
@@ -36,6 +43,9 @@ it('lets a member join, spend a reward, earn points, and find both after signing
     // The vendor has no messages, so no page links to an inbox.
     inboxMessages: null,
   });
+  // Nor has it favorite restaurants, so no form asks for one.
+  await run(app, new SetLoyaltyLocations());
+  expect(user().loyaltyLocations).toBeNull();
 
   await startOrder(app, { locationID: mercado });
   await addProduct(app, 'Carnitas');

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Reward } from '@app/integrations/records/reward';
-import { of } from 'rxjs';
+import { EMPTY, of } from 'rxjs';
 import { Operation, VendorProvider } from '../vendor-provider';
 import { PersonicaAccountService } from './personica-account.service';
 import { PersonicaAPIService } from './personica-api.service';
@@ -26,7 +26,8 @@ type Offered =
   | 'redeemsWithCoupons'
   | 'redeemReward'
   | 'removeAppliedReward'
-  | 'redeemInStoreReward';
+  | 'redeemInStoreReward'
+  | 'getLoyaltyLocations';
 
 @Injectable({ providedIn: 'root' })
 export class PersonicaProviderService extends VendorProvider<Exclude<Operation, Offered>> {
@@ -56,6 +57,8 @@ export class PersonicaProviderService extends VendorProvider<Exclude<Operation, 
   readonly redeemsWithCoupons = true;
   readonly redeemReward = this.loyalty.redeemReward;
   readonly removeAppliedReward = this.loyalty.removeAppliedReward;
+  /** Members have no favorite restaurant here, so the forms don't ask for one. */
+  readonly getLoyaltyLocations = () => EMPTY;
   /** Every reward has its code from the start. */
   readonly redeemInStoreReward = (reward: Reward) => of(reward);
 }

@@ -11,6 +11,7 @@ import { run } from '@testing/orders';
 import { bo } from '@testing/new-member';
 import { startApp } from '@testing/start-app';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { firstValueFrom as answerOf, of } from 'rxjs';
 import { PunchhOloProviderService } from './punchh-olo-provider.service';
 
@@ -175,6 +176,13 @@ it('takes over the member from a partner’s site, who stays signed in', async (
   expect(user()).toMatchObject({ email: ana });
   expect(punchh.is3rdPartyWrapped()).toBe(true);
   expect((await restart()).user()).toMatchObject({ email: ana });
+});
+
+it('signs in who follows a link of a partner’s site while the app is running', async () => {
+  const { app, user } = await start();
+  expect(user()).toMatchObject({ isGuest: true });
+  await app.inject(Router).navigateByUrl(`/more?security_token=${ana}`);
+  await vi.waitFor(() => expect(user()).toMatchObject({ email: ana }));
 });
 
 it('fills the link to the catering site', async () => {

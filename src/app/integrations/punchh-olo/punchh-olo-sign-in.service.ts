@@ -3,6 +3,8 @@ import { ActivatedRoute } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { remembered } from '@app/core/storage/remembered';
 import { UtilityService } from '@app/core/utility/utility.service';
+import { AppStore } from '@app/actions/app-store';
+import { InitializeUser } from '@app/actions/user.actions';
 import { AppleSignInResponse } from '@app/integrations/records/apple-sign-in-response';
 import {
   MonoTypeOperatorFunction,
@@ -36,6 +38,7 @@ export class PunchhOloSignInService {
   private readonly navigation = inject(NavigationService);
   private readonly route = inject(ActivatedRoute);
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly store = inject(AppStore);
 
   /** The sign-in that began with the opened address. It never fails. */
   private arrival$: Observable<unknown> = of(null);
@@ -122,17 +125,20 @@ export class PunchhOloSignInService {
       this.arrive(this.exchange(code, jwt).pipe(tap(() => this.navigation.navigateToPreviousOrdersPage())));
     }
 
-    merge(
-      of(this.utility.getQueryStringParam('security_token')),
-      this.route.queryParams.pipe(map((params) => params['security_token'])),
-    )
+    const opened = this.utility.getQueryStringParam('security_token');
+    merge(of(opened), this.route.queryParams.pipe(map((params) => params['security_token'])))
       .pipe(
         filter((token): token is string => !!token),
         distinctUntilChanged(),
       )
       .subscribe((token) => {
         remembered.isThirdPartyWrapped.set(true);
-        this.arrive(this.takeOver(token));
+        this.arrive(
+          this.takeOver(token).pipe(
+            // If the link was followed while the app was running, the visit has begun without this member.
+            tap(() => token !== opened && this.store.dispatch(new InitializeUser())),
+          ),
+        );
       });
   }
 
