@@ -12,6 +12,9 @@ export const refusedCards: Record<string, string> = {
 /** In dollars. Gift cards of this value can't be bought. */
 export const refusedGiftCard = 66;
 
+/** In dollars. A gift card of this value costs more than that. */
+export const giftCardWithFee = { value: 99, fee: 2.5 };
+
 /** In dollars. An order of gift cards for so much comes with another card. */
 export const bonusFrom = 100;
 

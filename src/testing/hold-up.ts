@@ -9,3 +9,9 @@ export function holdUp(address: RegExp): () => void {
   });
   return release;
 }
+
+/** Waits for such a request. Only after `holdUp()`. */
+export async function untilAsked(address: RegExp): Promise<void> {
+  const isAsked = () => vi.mocked(fetch).mock.calls.some(([asked]) => address.test(String(asked)));
+  await vi.waitFor(() => expect(isAsked()).toBe(true));
+}

@@ -4,7 +4,7 @@ import { readBody } from '../../read-body';
 import { toCents, toDollars } from '../../shop/money';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
-import { bonusFrom, refusedCards, refusedGiftCard } from '../../shop/triggers';
+import { bonusFrom, giftCardWithFee, refusedCards, refusedGiftCard } from '../../shop/triggers';
 import { giftCardPicture } from './gift-card-picture';
 
 interface Sale {
@@ -145,5 +145,9 @@ const itemsOf = ({ orderItemGroups }: Sale) => orderItemGroups.flatMap(({ orderI
 
 /** In cents. */
 function priceOf(sale: Sale): number {
-  return itemsOf(sale).reduce((total, { value, quantity }) => total + toCents(Number(value)) * quantity, 0);
+  const price = (value: number) => (value === giftCardWithFee.value ? value + giftCardWithFee.fee : value);
+  return itemsOf(sale).reduce(
+    (total, { value, quantity }) => total + toCents(price(Number(value))) * quantity,
+    0,
+  );
 }

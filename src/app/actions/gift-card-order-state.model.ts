@@ -15,6 +15,8 @@ export interface GiftCardOrderStateModel {
   order: GiftCardOrder | null;
   /** The vendor's prices for it. */
   calculateResponse: GiftCardPriceCalculation | null;
+  /** What they add to the values of the cards, or take off if it is negative. */
+  surcharge: number;
 
   /** The last order that was bought: its number and its first card. */
   previousOrder: GiftCardOrder | null;
@@ -30,6 +32,7 @@ export const giftCardOrderDefaults: GiftCardOrderStateModel = {
   saleConfig: null,
   order: null,
   calculateResponse: null,
+  surcharge: 0,
   previousOrder: null,
   confirmation: null,
   newCard: null,

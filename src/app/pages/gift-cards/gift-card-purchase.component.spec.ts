@@ -2,11 +2,13 @@ import { DebugElement, getDebugNode } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormGroup } from '@angular/forms';
 import { CheckGiftCardDetails } from '@app/actions/gift-card-order.actions';
+import { ToastService } from '@app/core/messages/toast.service';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { GiftCardOrderState } from '@app/store/gift-card-order/gift-card-order.state';
 import { provideStates } from '@ngxs/store';
 import { HostedCardFields } from '@sample-backend/payments/script/hosted-card-fields';
 import { answerNext } from '@testing/answer-next';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { GiftCardPurchaseComponent } from './gift-card-purchase.component';
@@ -48,6 +50,7 @@ async function openPage() {
 
   return {
     app,
+    fixture,
     page,
     slice,
     forms,
@@ -148,4 +151,51 @@ it('charges nothing more after an answer that got lost', async () => {
   await press('Submit Order');
   await vi.waitFor(() => expect(page.textContent).toContain('your card may have been charged'));
   expect(button('Submit Order')).toBeUndefined();
+});
+
+it('charges what the cart shows, also if the vendor takes more than the value of the cards', async () => {
+  const { app, page, fill, typeCard, press, choose } = await openPage();
+  const reads = (text: string) => vi.waitFor(() => expect(page.textContent).toContain(text));
+  await choose('eGift Card');
+  await fill('eGift Card Info', {}, { value: '99' }, eGiftWords, { type: 'asap', date: 'asap' });
+  await answerNext({ call: 'calculatePrice' });
+  await press('Add to Cart');
+  await app.settled();
+  await reads('Total:$99.00');
+
+  await press('Continue');
+  await fill('Payment Info', payment, billing);
+  await typeCard();
+  await press('Submit Order');
+  await reads('The total has changed.');
+  await reads('Fees:$2.50Total:$101.50');
+  await press('Submit Order');
+  await reads('Thank you for your order');
+});
+
+it('leads back to the first section when the last card is removed', async () => {
+  const { page, fill, press } = await openPage();
+  await fill('Gift Card Info', {}, words, { value: '30' });
+  await press('Add to Cart');
+  await press('Continue');
+  await fill('Payment Info', payment, billing);
+  page.querySelector<HTMLElement>('[aria-label="Remove"]')!.click();
+  await fill('Gift Card Info', {}, words, { value: '40' });
+});
+
+it('tells a guest who has left the page how the purchase ended', async () => {
+  const { fixture, fill, typeCard, press, choose } = await openPage();
+  const toasts = () => TestBed.inject(ToastService).toasts;
+  await choose('eGift Card');
+  await fill('eGift Card Info', {}, { value: '40' }, eGiftWords, { type: 'asap', date: 'asap' });
+  await press('Add to Cart');
+  await press('Continue');
+  await fill('Payment Info', payment, billing);
+  await typeCard();
+  const letGo = holdUp(/executeSale/);
+  await press('Submit Order');
+  await untilAsked(/executeSale/);
+  fixture.destroy();
+  letGo();
+  await vi.waitFor(() => expect(toasts()).toMatchObject([{ textOrTpl: expect.stringMatching('^Thank you') }]));
 });

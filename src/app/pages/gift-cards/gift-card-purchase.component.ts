@@ -23,6 +23,7 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { SpeechService } from '@app/core/ui/speech.service';
 import { GiftCardOrderItem } from '@app/integrations/records/gift-card-order';
 import { ProviderError } from '@app/integrations/records/provider-error';
+import { cartTotal } from '@app/pages/purchase-wizard/cart-total';
 import { PurchaseWizardComponent } from '@app/pages/purchase-wizard/purchase-wizard.component';
 import { WizardSection, WizardSectionData } from '@app/pages/purchase-wizard/wizard';
 import { GiftCardFlow, createSections, giftCardFlows } from './gift-card-flows';
@@ -83,6 +84,9 @@ export class GiftCardPurchaseComponent {
   private readonly isOutcomeUnknown = signal(false);
 
   protected readonly order = this.store.selectSignal(({ giftCardOrder }) => giftCardOrder?.order);
+  private readonly total = this.store.selectSignal(({ giftCardOrder }) =>
+    cartTotal(giftCardOrder?.order, giftCardOrder?.surcharge),
+  );
   protected readonly currencyCode = this.store.selectSignal(({ order }) => order.currencyCode);
   /** How many sections follow. */
   private readonly remaining = computed(() => this.sections().length - 1 - this.current());
@@ -116,10 +120,11 @@ export class GiftCardPurchaseComponent {
     this.hasFailed.set(false);
     this.error.set(null);
     // The titles show at once, the steps as soon as it is known what can be bought.
-    this.sections.set(sections.map((section) => ({ ...section, steps: [] })));
+    const titles = sections.map((section) => ({ ...section, steps: [] }));
+    this.sections.set(titles);
     await this.store.run(new CreateNewGiftCardOrder(this.carts.get(key)));
     const isOffered = !flow.program || (await this.store.tryRun(new AddGiftCardSaleConfig(flow.program)));
-    if (this.flow() !== flow) return;
+    if (this.sections() !== titles) return;
     this.hasFailed.set(!isOffered);
     if (isOffered) this.sections.set(sections);
     if (this.order()?.giftCards.length) void this.store.tryRun(new ValidateGiftCardOrder(this.order()!));
@@ -141,17 +146,20 @@ export class GiftCardPurchaseComponent {
 
   protected removeItemClicked(index: number): void {
     this.store.dispatch(new RemoveFromGiftCardOrder(index));
+    // Without a card there is nothing to pay, and only the first section adds one.
+    if (!this.order()?.giftCards.length && this.current() > 0) this.open(0);
   }
 
   protected async continueToNextClicked(index: number): Promise<void> {
-    this.error.set(null);
     const forms = this.readForms();
-    if (!forms) return;
+    if (!forms || this.loading()) return;
+    this.error.set(null);
     this.loading.set(true);
+    const shownTotal = this.total();
     try {
-      if (this.isShipping(forms)) this.confirmShipping(forms);
+      if (this.isShipping(forms)) this.setShipping(forms);
       else if (index > 0) await this.setPayment(forms);
-      if (this.remaining() === 1) await this.buy();
+      if (this.remaining() === 1) await this.buy(shownTotal);
       this.open(index + 1);
     } catch (failure) {
       this.error.set(failureText(failure));
@@ -173,14 +181,6 @@ export class GiftCardPurchaseComponent {
     this.store.dispatch(new AddGiftCardShippingInfo(this.mapping.sectionResponseDataToShippingInfo(forms)));
   }
 
-  private confirmShipping(forms: WizardSectionData): void {
-    const shownPrice = this.order()!.shippingInfo?.shippingPrice;
-    this.setShipping(forms);
-    if (this.order()!.shippingInfo?.shippingPrice !== shownPrice) {
-      throw new ProviderError('The total has changed with the shipping method. Please look at it once more.');
-    }
-  }
-
   private async setPayment(forms: WizardSectionData): Promise<void> {
     const payment = this.mapping.sectionResponseDataToPaymentInfo(forms);
     const billing = this.mapping.sectionResponseDataToBillingInfo(forms);
@@ -188,25 +188,30 @@ export class GiftCardPurchaseComponent {
     await this.store.run(new AddGiftCardPaymentInfo({ ...payment, paymentToken }, billing));
   }
 
-  private async buy(): Promise<void> {
+  private async buy(shownTotal: number): Promise<void> {
     const order = this.order()!;
     if (!this.flow()!.program) return this.charge(new ReloadGiftCard(toRechargeOrder(order)));
     await this.store.run(new ValidateGiftCardOrder(order));
     // If the guest has left the page, the store may hold another order by now.
-    if (!this.destroyRef.destroyed) await this.charge(new SubmitGiftCardPayment(order));
+    if (this.destroyRef.destroyed) return;
+    if (this.total() !== shownTotal) {
+      throw new ProviderError('The total has changed. Please look at it once more.');
+    }
+    await this.charge(new SubmitGiftCardPayment(order));
   }
 
   private async charge(purchase: object): Promise<void> {
     try {
       await this.store.run(purchase);
-    } catch (failure) {
-      if (isUnanswered(failure as Failure)) {
-        this.isOutcomeUnknown.set(true);
-      } else if (this.current() !== paymentSection) {
-        this.open(paymentSection);
-        // On a phone the cart, which also shows this, is far below.
-        this.toasts.danger(failureText(failure));
+      if (this.destroyRef.destroyed) {
+        this.toasts.success('Thank you, your order has been sent to our processor.');
       }
+    } catch (failure) {
+      this.isOutcomeUnknown.set(isUnanswered(failure as Failure));
+      const leadsBack = !this.isOutcomeUnknown() && this.current() !== paymentSection;
+      if (leadsBack) this.open(paymentSection);
+      // The cart, which also shows this, is far below on a phone, or the guest has left the page.
+      if (leadsBack || this.destroyRef.destroyed) this.toasts.danger(failureText(failure));
       throw failure;
     }
   }

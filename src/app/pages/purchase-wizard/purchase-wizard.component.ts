@@ -37,7 +37,7 @@ import { WizardSectionComponent } from './wizard-section.component';
       <app-wizard-breadcrumbs [sections]="newSections()" [current]="newCurrent()" />
       <div class="steps">
         @if (promotion()?.giftcard_promotion_background) {
-          <app-promotional-content promoSection="giftcard" />
+          <app-promotional-content promoSection="giftcard" [class.banner]="newCurrent() > 0" />
         }
         @if (flowTypes().length > 1 && newCurrent() === 0) {
           <app-wizard-flow [setFlowTypes]="flowTypes()" (changeFlow)="changeFlow.emit($event)" />
@@ -59,7 +59,8 @@ import { WizardSectionComponent } from './wizard-section.component';
         [order]="order()"
         [orderType]="orderType()"
         [currencyCode]="currencyCode()"
-        [calculateResponse]="prices() ?? null"
+        [calculateResponse]="slice()?.calculateResponse ?? null"
+        [surcharge]="slice()?.surcharge ?? 0"
         [hideCartFunctionality]="hideCartFunctionality()"
         [loading]="loading()"
         [error]="error()"
@@ -105,9 +106,7 @@ export class PurchaseWizardComponent {
 
   private readonly store = inject(AppStore);
   protected readonly promotion = this.store.selectSignal(({ app }) => app.promotionalContent);
-  protected readonly prices = this.store.selectSignal(
-    ({ giftCardOrder }) => giftCardOrder?.calculateResponse,
-  );
+  protected readonly slice = this.store.selectSignal(({ giftCardOrder }) => giftCardOrder);
 
   private readonly section = computed(() => this.newSections().at(this.newCurrent()));
   protected readonly shownSections = computed(() => [this.section()].filter((section) => !!section));

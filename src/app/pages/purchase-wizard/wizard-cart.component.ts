@@ -3,6 +3,7 @@ import { Component, computed, input, output } from '@angular/core';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { GiftCardPriceCalculation } from '@app/integrations/records/gift-card-answers';
 import { GiftCardOrder } from '@app/integrations/records/gift-card-order';
+import { cartTotal } from './cart-total';
 import { WizardPromotionComponent } from './wizard-promotion.component';
 
 /** What the guest is about to buy, what it costs, and the button that goes on. */
@@ -18,6 +19,8 @@ export class WizardCartComponent {
   readonly orderType = input('');
   readonly currencyCode = input('USD');
   readonly calculateResponse = input<GiftCardPriceCalculation | null>(null);
+  /** What the vendor adds to the values of the cards, or takes off. */
+  readonly surcharge = input(0);
   /** True if only one card can be bought. */
   readonly hideCartFunctionality = input(false);
   readonly loading = input(false);
@@ -31,6 +34,7 @@ export class WizardCartComponent {
   readonly removeCard = output<number>();
 
   protected readonly shipping = computed(() => this.order()?.shippingInfo?.shippingPrice || 0);
+  protected readonly total = computed(() => cartTotal(this.order(), this.surcharge()));
   protected readonly promotions = computed(() => {
     // The prices may still be those of another cart.
     if (!this.order()?.giftCards.length) return [];

@@ -41,7 +41,7 @@ import { GiftCardPromotion } from '@app/integrations/records/gift-card-answers';
 
     img {
       width: 56px;
-      border-radius: var(--ov-radius);
+      border-radius: 6px;
     }
 
     div {

@@ -16,7 +16,7 @@ import { GiftCardProgramType } from '@app/integrations/records/gift-card-program
 import { GiftCardRechargeOrder } from '@app/integrations/records/gift-card-recharge-order';
 import { provideStates } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
-import { holdUp } from '@testing/hold-up';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { GiftCardOrderState } from './gift-card-order.state';
@@ -91,6 +91,7 @@ it('charges nothing else until the vendor has answered', async () => {
   await add({});
   const letGo = holdUp(/executeSale/);
   const first = pay();
+  await untilAsked(/executeSale/);
   await expect(pay()).rejects.toThrow('Your last payment isn’t through yet.');
   letGo();
   await first;

@@ -29,7 +29,7 @@ import { GiftCardPurchaseProvider } from '@app/integrations/records/providers/gi
 import { Action, State } from '@ngxs/store';
 import { Observable, filter, finalize, switchMap, tap } from 'rxjs';
 import { latestOnly } from '../latest-only';
-import { emptyOrder, firstCardOf, isReload, unlessRefused, withCards } from './gift-card-order';
+import { emptyOrder, firstCardOf, isReload, surchargeOf, unlessRefused, withCards } from './gift-card-order';
 
 @State<GiftCardOrderStateModel>({ name: 'giftCardOrder', defaults: giftCardOrderDefaults })
 @Injectable()
@@ -53,7 +53,7 @@ export class GiftCardOrderState {
 
   @Action(CreateNewGiftCardOrder)
   createNewOrder(ctx: GiftCardOrderContext, { giftCards }: CreateNewGiftCardOrder) {
-    ctx.patchState({ order: withCards(emptyOrder, giftCards) });
+    ctx.patchState({ order: withCards(emptyOrder, giftCards), surcharge: 0 });
   }
 
   @Action(AddToGiftCardOrder)
@@ -86,12 +86,14 @@ export class GiftCardOrderState {
     const order = orderOf(ctx);
     const isLatest = this.price(order);
     // Money that is put on a card costs what it is, and the vendor has no prices for it.
-    if (isReload(order)) return ctx.patchState({ calculateResponse: null });
+    if (isReload(order)) return ctx.patchState({ calculateResponse: null, surcharge: 0 });
     return this.purchaseService
       .ask((provider) => provider.getPrices(order))
       .pipe(
         filter(isLatest),
-        tap((calculateResponse) => ctx.patchState({ calculateResponse })),
+        tap((calculateResponse) =>
+          ctx.patchState({ calculateResponse, surcharge: surchargeOf(order, calculateResponse) }),
+        ),
       );
   }
 
@@ -163,7 +165,7 @@ export class GiftCardOrderState {
   ): void {
     const before = orderOf(ctx);
     const order = withCards(before, change(before.giftCards));
-    ctx.patchState({ order });
+    ctx.patchState({ order, surcharge: 0 });
     this.store.dispatch(new ValidateGiftCardOrder(order));
   }
 }

@@ -1,5 +1,5 @@
 import { failureText } from '@app/core/messages/failure-text';
-import { GiftCardRefusal, GiftCardSale } from '@app/integrations/records/gift-card-answers';
+import { GiftCardPriceCalculation, GiftCardRefusal, GiftCardSale } from '@app/integrations/records/gift-card-answers';
 import { GiftCardOrder, GiftCardOrderItem } from '@app/integrations/records/gift-card-order';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card-info';
@@ -18,6 +18,11 @@ export const emptyOrder: GiftCardOrder = {
 export function withCards(order: GiftCardOrder, giftCards: GiftCardOrderItem[]): GiftCardOrder {
   const total = giftCards.reduce((sum, { value, quantity }) => sum + Number(value) * quantity, 0);
   return { ...order, giftCards, subTotal: total, total };
+}
+
+/** In whole cents, since sums of decimal numbers are slightly off. */
+export function surchargeOf({ total }: GiftCardOrder, { order }: GiftCardPriceCalculation): number {
+  return Math.round((Number(order.totalPrice) - total) * 100) / 100 || 0;
 }
 
 /** The order puts money on cards that exist already. */
