@@ -197,5 +197,7 @@ it('tells a guest who has left the page how the purchase ended', async () => {
   await untilAsked(/executeSale/);
   fixture.destroy();
   letGo();
-  await vi.waitFor(() => expect(toasts()).toMatchObject([{ textOrTpl: expect.stringMatching('^Thank you') }]));
+  await vi.waitFor(() =>
+    expect(toasts()).toMatchObject([{ textOrTpl: expect.stringMatching('^Thank you') }]),
+  );
 });

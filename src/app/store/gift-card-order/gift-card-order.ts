@@ -1,5 +1,9 @@
 import { failureText } from '@app/core/messages/failure-text';
-import { GiftCardPriceCalculation, GiftCardRefusal, GiftCardSale } from '@app/integrations/records/gift-card-answers';
+import {
+  GiftCardPriceCalculation,
+  GiftCardRefusal,
+  GiftCardSale,
+} from '@app/integrations/records/gift-card-answers';
 import { GiftCardOrder, GiftCardOrderItem } from '@app/integrations/records/gift-card-order';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card-info';
