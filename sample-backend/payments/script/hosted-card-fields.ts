@@ -25,13 +25,20 @@ export class HostedCardFields implements CardVaultLibrary {
   }
 
   async tokenizeCreditCard({ month, year }: CardDetails): Promise<void> {
-    const { number, cvv } = this.inputs;
+    const { inputs } = this;
+    // Fields that have been replaced are gone with their frames, and answer nothing any more.
+    const answer = (event: string, content: unknown) => this.inputs === inputs && this.tell(event, content);
     try {
-      const { id, lastFour } = await toToken({ number: number!.value, month, year, cvv: cvv!.value });
+      const { id, lastFour } = await toToken({
+        number: inputs.number!.value,
+        month,
+        year,
+        cvv: inputs.cvv!.value,
+      });
       // The gift cards' vendor knows refused cards by the token's end.
-      this.tell('paymentMethod', `${id}-${lastFour}`);
+      answer('paymentMethod', `${id}-${lastFour}`);
     } catch (error) {
-      this.tell('errors', [{ message: (error as Error).message }]);
+      answer('errors', [{ message: (error as Error).message }]);
     }
   }
 

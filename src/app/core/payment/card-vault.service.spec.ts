@@ -52,3 +52,14 @@ it('answers only the page that is open, once', async () => {
   expect(heard).toEqual(['second page']);
   expect(listen.mock.calls.filter(([event]) => event === 'paymentMethod')).toHaveLength(1);
 });
+
+it('never takes the late token of one card for the next one', async () => {
+  const { library, openPage, tokenize } = await start();
+  await openPage('4242424242424242');
+  const ask = vi.spyOn(library, 'tokenizeCreditCard').mockImplementationOnce(async () => {});
+  await expect(tokenize()).rejects.toThrow('could not be checked');
+  const [number] = document.querySelectorAll('iframe');
+  expect(number.contentDocument!.querySelector('input')!.value).toBe('');
+  await expect(tokenize()).rejects.toThrow('not complete');
+  expect(ask).toHaveBeenCalledTimes(2);
+});

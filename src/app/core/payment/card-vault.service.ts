@@ -9,6 +9,12 @@ import { environment } from '@environments/environment';
 import { Observable, map, switchMap } from 'rxjs';
 import { CardDetails, CardVaultLibrary, getCardVaultLibrary } from './card-vault-library';
 
+/** Settles the promise of a page that is waiting for a token. */
+interface Attempt {
+  resolve(token: string): void;
+  reject(failure: Error): void;
+}
+
 /**
  * Spreedly keeps the number and the security code of a card that pays for gift cards. The guest types them
  * into its own fields, and the app gets a token.
@@ -18,9 +24,9 @@ export class CardVaultService {
   private readonly directus = inject(DirectusService);
   private readonly scripts = inject(ScriptLoaderService);
   private library: CardVaultLibrary | null = null;
-  private hasFields = false;
-  /** Settles the promise of the page that is waiting for a token. */
-  private waiting: { resolve(token: string): void; reject(failure: Error): void } | null = null;
+  /** Draws the fields of the page that is open. */
+  private draw: (() => void) | null = null;
+  private attempt: Attempt | null = null;
 
   /** Draws the fields into the elements with the ids "spreedly-number" and "spreedly-cvv". */
   drawFields(): Observable<void> {
@@ -28,9 +34,10 @@ export class CardVaultService {
       switchMap((library) =>
         this.directus.getPaytronixSettings().pipe(
           map((settings) => {
-            if (!settings?.spreedly_token) return;
-            library.init(settings.spreedly_token, { numberEl: 'spreedly-number', cvvEl: 'spreedly-cvv' });
-            this.hasFields = true;
+            const key = settings?.spreedly_token;
+            if (!key) return;
+            this.draw = () => library.init(key, { numberEl: 'spreedly-number', cvvEl: 'spreedly-cvv' });
+            this.draw();
           }),
         ),
       ),
@@ -39,23 +46,36 @@ export class CardVaultService {
 
   /** The fields are gone. A token that still arrives must not pay for anything. */
   leaveFields(): void {
-    this.hasFields = false;
-    this.waiting = null;
+    this.draw = null;
+    this.attempt = null;
   }
 
   /** Answers the card's token, or fails with a message that tells the guest what to correct. */
   tokenize(payment: GiftCardPaymentInfo, billing: GiftCardBillingInfo): Promise<string> {
     return new Promise((resolve, reject) => {
-      if (!this.hasFields) {
+      if (!this.draw) {
         throw new ProviderError('The card fields are still loading. Please wait a moment.');
       }
-      this.waiting = { resolve, reject };
-      setTimeout(
-        () => reject(new ProviderError('Your card could not be checked. Please try again.')),
-        patience,
-      );
+      const attempt = { resolve, reject };
+      this.attempt = attempt;
+      setTimeout(() => this.giveUp(attempt), patience);
       this.library!.tokenizeCreditCard(toCardDetails(payment, billing));
     });
+  }
+
+  private giveUp(attempt: Attempt): void {
+    if (attempt !== this.attempt) return;
+    // The old fields could still answer, and the guest may have typed another card by then.
+    this.draw?.();
+    this.endAttempt()?.reject(
+      new ProviderError('Your card could not be checked. Please type its number and CVV again.'),
+    );
+  }
+
+  private endAttempt(): Attempt | null {
+    const { attempt } = this;
+    this.attempt = null;
+    return attempt;
   }
 
   private async load(): Promise<CardVaultLibrary> {
@@ -68,8 +88,8 @@ export class CardVaultService {
   }
 
   private listen(library: CardVaultLibrary): void {
-    library.on('paymentMethod', (token) => this.waiting?.resolve(token));
-    library.on('errors', ([error]) => this.waiting?.reject(new ProviderError(error.message)));
+    library.on('paymentMethod', (token) => this.endAttempt()?.resolve(token));
+    library.on('errors', ([error]) => this.endAttempt()?.reject(new ProviderError(error.message)));
     library.on('ready', () => {
       const { color } = getComputedStyle(document.body);
       const css = `width: 100%; height: 24px; padding: 0; border: 0; outline: 0; background: transparent; font: 16px system-ui; color: ${color}`;
