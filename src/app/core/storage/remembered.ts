@@ -51,6 +51,9 @@ export const remembered = {
     'balanceCents',
   ),
 
+  /** A balance reload is being paid, or its outcome is unknown. */
+  openBalanceReload: flag('member', 'openBalanceReload'),
+
   isAdult: flag('guest', 'ageCheck'),
   linkedCoupon: text('guest', 'coupon'),
   linkedReward: text('guest', 'reward'),

@@ -1,11 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { SignIn } from '@app/actions/user.actions';
+import { LogOut, SignIn } from '@app/actions/user.actions';
 import { ToastService } from '@app/core/messages/toast.service';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { remembered } from '@app/core/storage/remembered';
 import { GiftCardOrderState } from '@app/store/gift-card-order/gift-card-order.state';
 import { provideStates } from '@ngxs/store';
 import { HostedCardFields } from '@sample-backend/payments/script/hosted-card-fields';
 import { answerNext } from '@testing/answer-next';
+import { holdUp } from '@testing/hold-up';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { BalanceReloadComponent } from './balance-reload.component';
@@ -82,6 +84,23 @@ it('can’t charge the card again after a lost answer', async () => {
   await press('Submit Order');
   await vi.waitFor(() => expect(page.textContent).toContain('may have been charged'));
   expect(button('Submit Order')).toBeUndefined();
+
+  // After a reload of the page, too, the member is warned.
+  const reopened = TestBed.createComponent(BalanceReloadComponent).nativeElement;
+  expect(reopened.textContent).toContain('We didn’t hear whether your last order went through');
+});
+
+it('never gives the money to the next member on the screen', async () => {
+  const { app, press } = await fillCart();
+  const answer = holdUp(/executeSale/);
+  await press('Submit Order');
+  await vi.waitFor(() => expect(remembered.openBalanceReload.get()).toBe(true));
+  await run(app, new LogOut());
+  await run(app, new SignIn('ana+next@example.com', 'sample-password'));
+  answer();
+  await vi.waitFor(() => expect(app.store.snapshot.giftCardOrder!.newCard).not.toBeNull());
+  await app.settled();
+  expect(app.store.snapshot.user.rewardPoints!.storedValueCents).toBe(0);
 });
 
 it('tells the member who has paid that the money has not arrived', async () => {

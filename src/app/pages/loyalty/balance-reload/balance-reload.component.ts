@@ -15,6 +15,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { PageService } from '@app/core/navigation/page.service';
 import { CardVaultService } from '@app/core/payment/card-vault.service';
+import { remembered } from '@app/core/storage/remembered';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
 import { ProviderError } from '@app/integrations/records/provider-error';
@@ -45,6 +46,9 @@ const createSections = (): WizardSection[] => [
     complete: false,
   },
 ];
+
+const unheardOrder =
+  'We didn’t hear whether your last order went through. If you get an email with a gift card, transfer its balance to your account. If not, you can try again.';
 
 /** The member buys an e-mailed gift card, whose balance then moves to the loyalty account. */
 @Component({
@@ -91,7 +95,7 @@ export class BalanceReloadComponent {
     createSections().map((section) => ({ ...section, steps: [] as WizardStep[] })),
   );
   protected readonly current = signal(0);
-  /** Nothing can be bought. */
+  /** Nothing can be bought for now. */
   protected readonly isClosed = signal(false);
   protected readonly showContinue = signal(true);
   protected readonly loading = signal(false);
@@ -104,7 +108,8 @@ export class BalanceReloadComponent {
 
   constructor() {
     inject(PageService).initialization('Reload Your Balance', '/profile/rewards');
-    void this.open();
+    if (remembered.openBalanceReload.get()) this.close(unheardOrder);
+    else void this.open();
   }
 
   protected async open(): Promise<void> {
@@ -116,9 +121,13 @@ export class BalanceReloadComponent {
       await this.store.run(new AddGiftCardSaleConfig(this.flowType));
       this.sections.set(createSections());
     } catch (failure) {
-      this.error.set(failureText(failure));
-      this.isClosed.set(true);
+      this.close(failureText(failure));
     }
+  }
+
+  private close(reason: string): void {
+    this.error.set(reason);
+    this.isClosed.set(true);
   }
 
   protected addCard(): void {
@@ -139,7 +148,6 @@ export class BalanceReloadComponent {
     if (!forms || this.loading()) return;
     this.error.set(null);
     this.loading.set(true);
-    let isCharging = false;
     try {
       const payment = this.mapping.sectionResponseDataToBalanceReloadPaymentInfo(forms);
       const billing = this.mapping.sectionResponseDataToBalanceReloadBillingInfo(forms);
@@ -147,33 +155,47 @@ export class BalanceReloadComponent {
       await this.store.run(new AddGiftCardPaymentInfo({ ...payment, paymentToken }, billing));
       await this.store.run(new ValidateGiftCardOrder(this.order()!));
       // If the member has left the page, the store may hold another order by now.
-      if (this.destroyRef.destroyed) return;
-      isCharging = true;
-      await this.store.run(new SubmitGiftCardPayment(this.order()!));
-      this.showContinue.set(false);
-      this.current.set(1);
-      void this.transfer();
+      if (!this.destroyRef.destroyed) await this.charge();
     } catch (failure) {
       this.error.set(failureText(failure));
-      // The card may have been charged, so a second press could charge it again.
-      if (isCharging && isUnanswered(failure as Failure)) this.showContinue.set(false);
     } finally {
       this.loading.set(false);
     }
   }
 
-  /** Goes on if the member leaves the page, since the card is paid. */
-  private async transfer(): Promise<void> {
+  /** Goes on if the member leaves the page. */
+  private async charge(): Promise<void> {
+    const { user } = this.store.snapshot.user;
+    const isBuyerHere = () => this.store.snapshot.user.user?.userID === user?.userID;
+    remembered.openBalanceReload.set(true);
+    try {
+      await this.store.run(new SubmitGiftCardPayment(this.order()!));
+    } catch (failure) {
+      // The card may have been charged, so a second press could charge it again.
+      if (isUnanswered(failure as Failure)) this.showContinue.set(false);
+      else remembered.openBalanceReload.clear();
+      if (this.destroyRef.destroyed && isBuyerHere()) this.toasts.danger(failureText(failure));
+      throw failure;
+    }
+    this.showContinue.set(false);
+    this.current.set(1);
+    // For the next member on this screen the money isn't meant. It stays on the gift card in the buyer's email.
+    if (isBuyerHere()) void this.transfer(isBuyerHere);
+  }
+
+  private async transfer(isBuyerHere: () => boolean): Promise<void> {
     try {
       const newCard = this.slice()?.newCard;
       if (!newCard) throw new ProviderError('The new gift card isn’t ready yet.');
       await this.store.run(new TransferStoredValueToLoyaltyAccount(newCard));
+      if (isBuyerHere()) this.toasts.success('Balance Transferred');
     } catch (failure) {
       this.toasts.danger(failureText(failure, 'Transfer Unsuccessful'));
       this.error.set(
         'You have paid, but the money may not be on your account yet. If it is missing, transfer it there with the gift card in your email.',
       );
     }
+    remembered.openBalanceReload.clear();
   }
 
   /** Null if the member has just made one of the fields invalid. */
