@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { SetPurchaseableRewards, SetRewardsBalances, SignIn } from '@app/actions/user.actions';
+import { LogOut, SetPurchaseableRewards, SetRewardsBalances, SignIn } from '@app/actions/user.actions';
 import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
+import { holdUp } from '@testing/hold-up';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { PurchaseableRewardsComponent } from './purchaseable-rewards.component';
@@ -42,4 +43,17 @@ it('reads the points again after a failure, before the next reward can be bought
   buttons()[0].click();
   await vi.waitFor(() => expect(points()).toBe(before));
   await vi.waitFor(() => expect(isBusy()).toBe(false));
+});
+
+it('never spends the points of the next member on the screen', async () => {
+  const { app, points, buttons, isBusy } = await openShop('leaving');
+  const before = points();
+  const answer = holdUp(/executeSaleForAccount/);
+  for (const button of buttons().slice(0, 2)) button.click();
+  await run(app, new LogOut());
+  answer();
+  await run(app, new SignIn('ana+next@example.com', 'sample-password'));
+  await vi.waitFor(() => expect(isBusy()).toBe(false));
+  await run(app, new SetRewardsBalances(null));
+  expect(points()).toBe(before);
 });

@@ -20,18 +20,22 @@ export class RewardPurchase {
 
   /** Answers whether the reward was bought. The member has been told by then. */
   async purchaseReward(reward: PurchaseableReward): Promise<boolean> {
+    const buyer = this.memberID();
     this.running++;
     this.purchasingReward.set(true);
-    const isBought = this.last.then(() => this.buy(reward));
+    const isBought = this.last.then(() => this.buy(reward, buyer));
     // After a failure, too: if only the answer was lost, the points are spent.
     this.last = isBought.then(this.rewards.loadWithPoints);
     this.last.then(() => this.purchasingReward.set(--this.running > 0));
     return isBought;
   }
 
-  private async buy(reward: PurchaseableReward): Promise<boolean> {
+  private async buy(reward: PurchaseableReward, buyer: string | null | undefined): Promise<boolean> {
+    // The next member's points must not pay for it.
+    if (this.memberID() !== buyer) return false;
     try {
       const { app } = await this.store.run(new PurchaseReward(reward));
+      if (this.memberID() !== buyer) return false;
       this.tell(app.textField?.purchase_rewards_success_text || 'Reward Purchased', 'success');
       return true;
     } catch (failure) {
@@ -39,6 +43,8 @@ export class RewardPurchase {
       return false;
     }
   }
+
+  private memberID = () => this.store.snapshot.user.user?.userID;
 
   private tell(message: string, kind: 'success' | 'danger'): void {
     this.toast.showDismissableOverlayToast(message, `ov-toast-${kind}`, 8000);
