@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
 import { AppStore } from '@app/actions/app-store';
+import { BankedDollars } from './banked-dollars/banked-dollars.service';
 import { LoyaltySheets } from './loyalty-sheets.service';
 
 /** Small buttons for what the member's loyalty program offers besides rewards. */
@@ -20,7 +21,7 @@ import { LoyaltySheets } from './loyalty-sheets.service';
       @if (member().offers?.length) {
         <button type="button" class="ov-pill" (click)="sheets.openOffers()">Offers</button>
       }
-      @if (loyalty().banksDollars && balances()?.bankedRewards) {
+      @if (loyalty().banksDollars && (balances()?.bankedRewards || banked.rewards().length)) {
         <button type="button" class="ov-pill" (click)="sheets.openBankedDollars()">Banked Dollars</button>
       }
       @if (member().allowsTransferToLoyalty) {
@@ -66,6 +67,7 @@ export class LoyaltyShortcutsComponent {
   private readonly store = inject(AppStore);
   protected readonly sheets = inject(LoyaltySheets);
   protected readonly loyalty = inject(LoyaltyService).facts;
+  protected readonly banked = inject(BankedDollars);
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
   protected readonly member = this.store.selectSignal(({ user }) => user);

@@ -59,7 +59,7 @@ export class RewardActions {
   async removedReward(reward: Reward): Promise<void> {
     const unstage = new StageReward(null);
     try {
-      await this.store.run(reward.isApplied ? [new RemoveReward(reward), unstage] : unstage);
+      await this.store.run(reward.isApplied ? [unstage, new RemoveReward(reward)] : unstage);
     } catch (failure) {
       this.toast.danger(failureText(failure));
     }

@@ -48,16 +48,16 @@ import { distinctUntilChanged, filter } from 'rxjs';
             <p>
               Rewards Dollars: <b>{{ 0 | amount }}</b>
             </p>
-            <button
-              type="button"
-              class="ov-primary-btn"
-              (click)="banked.openConversion(displayBalances()?.bankedRewards ?? 0)"
-            >
+            <button type="button" class="ov-primary-btn" (click)="banked.openConversion()">
               Create An In-Store Reward
             </button>
           }
           @for (reward of banked.rewards(); track $index) {
-            <app-reward-card [reward]="reward" (clickedRedeem)="banked.show(reward)" />
+            <app-reward-card
+              [reward]="reward"
+              [loadingReward]="banked.returning()"
+              (clickedRedeem)="banked.show(reward)"
+            />
           }
         </app-section>
       }

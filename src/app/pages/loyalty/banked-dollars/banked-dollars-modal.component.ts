@@ -1,4 +1,5 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { SheetPageComponent } from '@app/core/ui/sheet-page.component';
@@ -7,6 +8,7 @@ import { AppStore } from '@app/actions/app-store';
 import { RewardCardComponent } from '../reward-card/reward-card.component';
 import { BankedDollars } from './banked-dollars.service';
 import { DollarAmountFormComponent } from './dollar-amount-form.component';
+import { skip } from 'rxjs';
 
 /** Turns banked dollars into rewards, and lists those that the member has made so far. */
 @Component({
@@ -36,9 +38,13 @@ import { DollarAmountFormComponent } from './dollar-amount-form.component';
         </p>
         <p>To redeem this new reward, please check the rewards section.</p>
       </section>
-      @if (loyalty().banksDollars && dollars()) {
+      @if (loyalty().banksDollars) {
         @for (reward of displayRewardsDollars(); track $index) {
-          <app-reward-card [reward]="reward" (clickedRedeem)="banked.show(reward)" />
+          <app-reward-card
+            [reward]="reward"
+            [loadingReward]="banked.returning()"
+            (clickedRedeem)="banked.show(reward)"
+          />
         }
       }
     </app-sheet-page>
@@ -53,4 +59,12 @@ export class BankedDollarsModalComponent {
   protected readonly banked = inject(BankedDollars);
   protected readonly loyalty = inject(LoyaltyService).facts;
   protected readonly dollars = inject(AppStore).selectSignal(({ user }) => user.rewardPoints?.bankedRewards);
+  private readonly form = viewChild.required(DollarAmountFormComponent);
+
+  constructor() {
+    // The typed amount has been converted, and another press must not convert it again.
+    toObservable(this.dollars)
+      .pipe(skip(1), takeUntilDestroyed())
+      .subscribe(() => this.form().reset());
+  }
 }

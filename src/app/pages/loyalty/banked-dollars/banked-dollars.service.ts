@@ -3,6 +3,7 @@ import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { Dialog, DialogService } from '@app/core/ui/dialog.service';
 import { Reward } from '@app/integrations/records/reward';
+import { VendorID } from '@app/integrations/records/vendor-id';
 import { AppStore } from '@app/actions/app-store';
 import { RedeemRewardPoints, ReturnRewardPoints } from '@app/actions/user.actions';
 import { dollarRewards } from './dollar-rewards';
@@ -18,6 +19,8 @@ export class BankedDollars {
   private readonly currencyCode = this.store.selectSignal(({ order }) => order.currencyCode);
   readonly rewards = computed(() => dollarRewards(this.activity(), this.currencyCode()));
   readonly isConverting = signal(false);
+  /** The id of the reward that is being turned back into dollars. */
+  readonly returning = signal<VendorID | null>(null);
 
   /** `amount` is what the member typed. Answers whether there is a reward now. */
   async convert(amount: string): Promise<boolean> {
@@ -29,8 +32,9 @@ export class BankedDollars {
     return isDone;
   }
 
-  async openConversion(currentDollars: number): Promise<void> {
+  async openConversion(): Promise<void> {
     if (this.dialogs.hasOpen()) return;
+    const currentDollars = this.store.snapshot.user.rewardPoints?.bankedRewards ?? 0;
     await this.dialogs.open(
       import('./point-redemption.component').then((file) => file.PointRedemptionComponent),
       {
@@ -43,14 +47,17 @@ export class BankedDollars {
 
   /** Shows the reward's code, and offers to turn it back into dollars. */
   async show(reward: Reward): Promise<void> {
+    if (this.dialogs.hasOpen()) return;
     const dialog: Dialog = await this.dialogs.open(
       import('../redemption/in-store-redemption.component').then((file) => file.InStoreRedemptionComponent),
       {
         inputs: { reward },
         on: {
-          clickedVoidPoints: () => {
+          clickedVoidPoints: async () => {
             dialog.close();
-            this.run(new ReturnRewardPoints(reward));
+            this.returning.set(reward.rewardID);
+            await this.run(new ReturnRewardPoints(reward));
+            this.returning.set(null);
           },
         },
       },

@@ -21,7 +21,7 @@ import { Reward } from '@app/integrations/records/reward';
         <button
           type="button"
           class="ov-primary-btn"
-          [disabled]="!current.redeemOnline"
+          [disabled]="!current.redeemOnline || inStoreLoading"
           [appBusy]="false"
           (click)="clickedRedeem.emit()"
         >
