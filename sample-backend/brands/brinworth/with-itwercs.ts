@@ -12,21 +12,22 @@ export const brinworthWithItwercs = withVendors(brinworth, {
     menu_provider: 'itwercs',
     location_provider: 'itwercs',
     order_history_provider: 'itwercs',
-    user_provider: 'itwercs',
+    // itwercs lets guests sign up, but not sign in.
+    user_provider: 'none',
     payment_processing_provider: 'datacap',
-    credit_card_provider: 'none',
+    credit_card_provider: 'datacap',
     gift_card_provider: 'none',
     delivery_provider: 'none',
   },
   collections: {
     main_settings: {
       ...main_settings,
-      // Nobody can sign in with itwercs, and it knows none of these.
-      prompt_login_at_checkout: false,
+      // itwercs knows none of these.
       disable_coupon: true,
       allow_coupon_codes: false,
       show_donations: false,
       show_group_order: false,
+      checkout_user_sign_up: false,
     },
     datacap_config: datacap_config.map((settings) => ({ ...settings, web_token: 'sample' })),
     itwercs_config: [

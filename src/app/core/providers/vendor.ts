@@ -50,8 +50,13 @@ export interface VendorFacts {
   deliveryInstructionsLength?: number;
   /** The driver's instructions can't be changed at the checkout any more. */
   fixesDeliveryInstructions?: boolean;
-  /** Guests at tables have to give an e-mail address and a phone number. */
-  needsContactAtTables?: boolean;
+  /**
+   * Whether guests at tables are asked for their e-mail address and phone number. "unused": the vendor wants
+   * only their name. If not given, only members can order there.
+   */
+  contactAtTables?: 'asked' | 'unused';
+  /** Products can only be read for a basket, because its time and handoff decide on their price. */
+  pricesForBasket?: boolean;
   /** Saved cards can only be charged with their security code. */
   needsCodeOfSavedCards?: boolean;
   /** Members have their account with this company instead of the brand. */

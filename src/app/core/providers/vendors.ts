@@ -16,7 +16,7 @@ const vendors = [
     {
       tracksCouriers: true,
       deliveryInstructionsLength: 128,
-      needsContactAtTables: true,
+      contactAtTables: 'asked',
       quietRequests: /\/vendor\/olo\/(baskets|grouporders|restaurants|users)\//,
     },
   ),
@@ -50,7 +50,12 @@ const vendors = [
     'itwercs',
     [...ordering, 'order_history_provider', 'user_provider'],
     () => import('@app/integrations/itwercs/itwercs-provider.service').then((m) => m.ItwercsProviderService),
-    { fixesDeliveryInstructions: true },
+    {
+      fixesDeliveryInstructions: true,
+      contactAtTables: 'unused',
+      pricesForBasket: true,
+      quietRequests: /\/vendor\/itwercs\/(talvik|order\/calculate)/,
+    },
   ),
   vendor('tastyigniter', [...ordering, 'user_provider'], () =>
     import('@app/integrations/tastyigniter/tastyigniter-provider.service').then(

@@ -95,6 +95,6 @@ function withAmounts(order: Order, amounts: ItwercsCalculatedOrder): Order {
     totalCents,
     paidCents,
     balanceCents: totalCents - paidCents,
-    ...(order.isASAP && { orderReadyTimestamp: readyTime }),
+    ...(order.isASAP && { orderReadyTimestamp: readyTime, earliestReadyTimestamp: readyTime }),
   };
 }

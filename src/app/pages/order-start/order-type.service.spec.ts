@@ -311,6 +311,8 @@ describe('the choice of how to order', () => {
     const setup = { ...vendors, delivery_provider: 'none' };
     await answerNext({ call: 'vendor_setup', status: 200, body: { data: setup } });
     const { service, router } = await openApp();
+    await service.setNewOrderType(true, 'riverside');
+    expect(router.url).not.toBe('/locations');
     service.setNewOrderType(false);
     await vi.waitFor(() => expect(router.url).toBe('/locations'));
   });

@@ -138,8 +138,9 @@ export class OrderTypeService extends OrderStart {
     if (restaurant && !restaurant.isLive) return;
     const isDeliveryOnly = setup.pickup_provider === 'none' || (restaurant && !isCollected(restaurant));
     if (isDeliveryOnly) await this.openOrderTypeModal(1, isForced, locationID, restaurant ?? undefined);
-    else if (setup.delivery_provider === 'none') await this.navigation.navigateToLocationsPage();
-    else await this.openOrderTypeModal(null, isForced, locationID);
+    else if (setup.delivery_provider !== 'none') await this.openOrderTypeModal(null, isForced, locationID);
+    // At a known restaurant there is nothing left to choose.
+    else if (!restaurant) await this.navigation.navigateToLocationsPage();
   }
 
   private async ask(orderType: 1 | 'delivery' | null, question: Question): Promise<void> {

@@ -79,6 +79,13 @@ it('asks guests at a table only how to reach them', async () => {
   expect(() => contact.check()).toThrow(incomplete);
 });
 
+it('asks them only for their name if the restaurant wants nothing else', async () => {
+  const { contact, form } = await openCheckout({ brand: 'brinworth-itwercs', path: table });
+  expect(() => contact.check()).toThrow('Please enter your name');
+  form.patchValue({ firstName: 'Bea' });
+  contact.check();
+});
+
 it('calls a member at a kiosk on the number that was just given there', async () => {
   const { app, contact, form } = await openCheckout({ path: '/?mode=kiosk&location=101&kiosknumber=1' });
   await run(app, new SignIn('ana@example.com', 'sample-password'));

@@ -50,7 +50,7 @@ export class TablesideCheckoutComponent {
 
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly app = this.store.selectSignal(({ app }) => app);
-  protected readonly asksForContact = computed(() => !!this.orders.facts().needsContactAtTables);
+  protected readonly asksForContact = computed(() => this.orders.facts().contactAtTables === 'asked');
   protected readonly hasCoupons = computed(() => !!this.app().mainSettings?.allow_coupon_codes);
   protected readonly answerControl = answerControl;
   protected isOrderShown = true;

@@ -12,6 +12,7 @@ import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { LocationService } from '@app/core/providers/location.service';
+import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location, isNamed, slugOf } from '@app/integrations/records/location';
 import { Category, categorySlug } from '@app/integrations/records/menu';
@@ -37,6 +38,7 @@ export class MenuAddressService {
   private readonly addressBar = inject(AddressBar);
   private readonly directus = inject(DirectusService);
   private readonly locations = inject(LocationService);
+  private readonly menus = inject(MenuProviderService);
   private readonly orderTypes = inject(OrderTypeService);
   private readonly navigation = inject(NavigationService);
   private readonly mode = inject(ModeService);
@@ -119,7 +121,10 @@ export class MenuAddressService {
       this.navigation.navigateTo404Page();
       return;
     }
-    if (category) this.setMenuAndCategory(id, this.place.selectedHandoffType(), category, content?.menu_id);
+    const showCategory = () =>
+      category && this.setMenuAndCategory(id, this.place.selectedHandoffType(), category, content?.menu_id);
+    const isBasketMissing = !order && this.menus.facts().pricesForBasket;
+    if (!isBasketMissing) showCategory();
     if (!order || this.orderTypes.isAnswerMissing) this.askHowToOrder(id);
     if (!order || !isNamed(order.location, id)) {
       // If this restaurant only delivers, a filled basket moves there only after the guest has given an
@@ -128,6 +133,7 @@ export class MenuAddressService {
       if (!needsAddress) await this.bringBasket(id, page);
       else if (this.place.page === page) return this.askHowToOrder(id);
     }
+    if (isBasketMissing && this.place.page === page) showCategory();
     const { location, deliveryAddress } = this.store.snapshot.order.order ?? {};
     const lacksAddress = location && isNamed(location, id) && !isCollected(location) && !deliveryAddress;
     if (lacksAddress && this.place.page === page) this.askHowToOrder(id);
