@@ -3,6 +3,7 @@ import { Hono } from 'hono';
 import type { Brand } from './brand';
 import { cacheControl } from './cache-control';
 import { cmsItems } from './cms-items';
+import { contact } from './contact';
 import { mailbox } from './mailbox';
 import type { PinPad } from './pin-pad/pin-pad';
 import { registerDemoMembers } from './shop/demo-members';
@@ -27,7 +28,7 @@ export function brandApi(brand: Brand, pad: PinPad): Hono {
     }),
   );
 
-  api.post('/custom/orvanta/contact', (c) => c.json({ success: true }));
+  api.route('/custom/orvanta/contact', contact());
 
   api.get('/custom/orvanta/get-my-coords', (c) => {
     const [{ latitude, longitude }] = brand.restaurants;

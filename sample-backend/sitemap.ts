@@ -1,9 +1,14 @@
 import type { Brand } from './brand';
 
 /** The brand's pages for search engines. */
-export function sitemap({ restaurants }: Brand, origin: string): string {
+export function sitemap({ restaurants, collections }: Brand, origin: string): string {
+  const ownPages = collections.custom_pages.filter(
+    ({ slug, status, require_login }) =>
+      status === 'published' && !require_login && !['home', 'contact-form'].includes(slug),
+  );
   const pages = [
     '/',
+    ...ownPages.map(({ slug }) => `/${slug}`),
     '/locations',
     ...restaurants.flatMap(({ slug }) => [`/locations/${slug}`, `/menu/${slug}`]),
   ];

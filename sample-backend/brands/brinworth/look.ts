@@ -19,7 +19,7 @@ export const look = {
     default_image: picture('default'),
     empty_cart_image: picture('empty-cart'),
     upsell_page_background_image: picture('pattern'),
-    more_page_background_image: picture('background'),
+    more_page_background_image: picture('pattern'),
     more_page_logo: picture('logo'),
     default_more_tile_background_image: null,
     loyalty_club_logo: null,

@@ -26,6 +26,9 @@ const smallPrint = {
   hide_under_more: true,
 };
 
+/** Not in any menu. The home page links to the published ones. */
+const campaign = { ...page, icon: null, show_on_navbar: false, show_on_side_menu: false };
+
 export const customPages: CustomPage[] = [
   {
     ...page,
@@ -37,8 +40,6 @@ export const customPages: CustomPage[] = [
       { name: 'How we cook', slug: 'about', fragment: 'cooking' },
       { name: 'Who grows it', slug: 'about', fragment: 'growers' },
     ],
-    cta_text: 'Find your kitchen',
-    cta_link: '/locations',
     content: `
       <section class="container py-4">
         <p class="lead">Brinworth began in 2011 with a borrowed oven in a tannery yard and a line of people who
@@ -51,6 +52,7 @@ export const customPages: CustomPage[] = [
         <h2 id="growers">Who grows it</h2>
         <p>Our chickens come from two farms in Licking County, our apples from the Hale family, and the flour from
         a mill you can see from the Mill Yard kitchen. We write their names on the board by the counter.</p>
+        <button type="button" class="ov-primary-btn" onclick="emitCustomLink('/locations')">Find your kitchen</button>
       </section>`,
   },
   {
@@ -59,8 +61,6 @@ export const customPages: CustomPage[] = [
     title: 'Catering',
     icon: 'people',
     seo_description: 'Roast chickens, burger boards and salads for ten to two hundred people.',
-    cta_text: 'Ask for a date',
-    cta_link: '/contact-form',
     content: `
       <section class="container py-4">
         <p class="lead">Ten people in a meeting room or two hundred in a barn: we bring the food hot, and the
@@ -71,6 +71,7 @@ export const customPages: CustomPage[] = [
           <li><strong>The desk lunch.</strong> Bowls with a name on each lid. From $14 a person.</li>
         </ul>
         <p>Two days ahead is plenty for up to fifty guests. For more, give us a week.</p>
+        <button type="button" class="ov-primary-btn" onclick="emitCustomLink('/contact-form')">Ask for a date</button>
       </section>`,
   },
   {
@@ -80,8 +81,6 @@ export const customPages: CustomPage[] = [
     icon: 'briefcase',
     seo_description: 'Open positions in our kitchens, with fair pay and a staff meal every shift.',
     hide_under_more: true,
-    cta_text: 'Write to us',
-    cta_link: '/contact-form',
     content: `
       <section class="container py-4">
         <p class="lead">You don't need to know fire. We will teach you. You do need to like people before noon.</p>
@@ -92,6 +91,73 @@ export const customPages: CustomPage[] = [
           <li><strong>Shift lead</strong>, Lakeside, full time, from $24 an hour</li>
         </ul>
         <p>Everyone gets a staff meal, their schedule two weeks ahead, and two days off in a row.</p>
+        <button type="button" class="ov-primary-btn" onclick="emitCustomLink('/contact-form')">Write to us</button>
+      </section>`,
+  },
+  {
+    ...campaign,
+    slug: 'harvest',
+    title: 'Harvest at the oven',
+    seo_title: 'Harvest menu',
+    seo_description:
+      'Apples, squash and sweet potatoes from Licking County, roasted over oak until November.',
+    seo_keywords: ['harvest', 'apples', 'squash', 'wood fire'],
+    cta_text: 'Find your kitchen',
+    // Brands also write their links like this.
+    cta_link: 'locations',
+    // The page builder exports a whole document with placeholders for live blocks.
+    content: `<!doctype html>
+      <html>
+        <head>
+          <style>
+            .harvest > section { max-width: 720px; margin: auto; padding: 2rem 1rem }
+            .harvest nav { display: flex; flex-wrap: wrap; gap: 0 1.5rem; justify-content: center; padding: 1rem }
+            .harvest nav a { padding: 0.75rem 0 }
+            .harvest > section img { width: 100%; margin-bottom: 1rem; border-radius: 12px }
+          </style>
+        </head>
+        <body>
+          <div class="harvest">
+            <nav aria-label="On this page">
+              <a href="#orchard">The orchard</a><a href="#squash">The squash</a><a href="#table">Your table</a>
+            </nav>
+            <section>
+              <p class="lead">For ten weeks the farms around us have more than they can carry. We bring the truck.</p>
+            </section>
+            <orvanta-featured></orvanta-featured>
+            <section id="orchard">
+              <h2>The orchard</h2>
+              <img src="/api/brinworth/files/orchard-salad.svg" alt="Orchard salad" loading="lazy">
+              <p>The Hales pick on Tuesday. By Wednesday noon the apples are in the salad, in the slaw and, sliced thin,
+              on a flatbread with blue cheese. When a tree is done, so is the dish.</p>
+            </section>
+            <section id="squash">
+              <h2>The squash</h2>
+              <img src="/api/brinworth/files/harvest-chicken-bowl.svg" alt="Harvest Chicken Bowl" loading="lazy">
+              <p>It goes into the embers whole and comes out an hour later, black outside and sweet within. We scoop it
+              into the Harvest Chicken Bowl, with kale that has seen its first frost.</p>
+            </section>
+            <builder-block-menu></builder-block-menu>
+            <section id="table">
+              <h2>Your table</h2>
+              <p>On Sundays we put one long table by the oven. Sit down wherever there is room. Somebody will pass you
+              the bread.</p>
+            </section>
+            <orvanta-news></orvanta-news>
+            <builder-block-static-locations></builder-block-static-locations>
+          </div>
+        </body>
+      </html>`,
+  },
+  {
+    ...campaign,
+    status: 'draft',
+    slug: 'winter',
+    title: 'Winter is coming in',
+    seo_description: null,
+    content: `
+      <section class="container py-4">
+        <p class="lead">Stews. Probably. Ask the kitchen before this goes out.</p>
       </section>`,
   },
   {

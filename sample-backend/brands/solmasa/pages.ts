@@ -71,13 +71,12 @@ export const customPages: CustomPage[] = [
     title: 'Our masa',
     icon: 'sun',
     seo_description: 'Corn, water, lime and a stone: how a Solmasa tortilla is made.',
-    cta_text: 'Taste it',
-    cta_link: '/locations',
     content: `
       <section class="container py-4">
         <p class="lead">Four things go into a tortilla: corn, water, lime and time. We are generous with the time.</p>
         <p>The corn is white and blue, from growers in Oaxaca and the Hill Country. It cooks in the evening, rests
         overnight and meets the stone at four in the morning. By five there is masa. By six there is a line.</p>
+        <button type="button" class="ov-primary-btn" onclick="emitCustomLink('/locations')">Taste it</button>
       </section>`,
   },
   {
@@ -94,6 +93,15 @@ export const customPages: CustomPage[] = [
         <p>Next up: goat birria with its own broth. Ask for it by name at the counter.</p>
         <p><a class="ov-primary-btn" href="/rewards/refer-a-friend">Bring a friend</a></p>
       </section>`,
+  },
+  {
+    ...smallPrint,
+    // The text above the contact form.
+    slug: 'contact-form',
+    title: 'Contact',
+    seo_description: null,
+    content:
+      '<h2>Talk to us</h2><p>A question, a compliment, a salsa that was too shy? We read everything.</p>',
   },
   {
     ...smallPrint,

@@ -4,7 +4,6 @@ import { AuthGuard } from '@app/core/guards/auth.guard';
 import { CustomPageGuard } from '@app/core/guards/custom-page.guard';
 import { HomePageGuard } from '@app/core/guards/home-page.guard';
 import { ModeService } from '@app/core/mode/mode.service';
-import { PlaceholderPageComponent } from '@app/core/ui/placeholder-page.component';
 import { MainPageComponent } from '@app/pages/home/main-page.component';
 import { CustomPageComponent } from './custom-page.component';
 
@@ -24,9 +23,20 @@ export default [
       import('@app/pages/home/kiosk-main.component').then((file) => file.KioskMainComponent),
   },
   { path: '', canActivate: [HomePageGuard], component: MainPageComponent },
-  { path: 'contact-form', component: PlaceholderPageComponent, data: { title: 'Contact Us' } },
-  { path: 'static-menu', component: PlaceholderPageComponent, data: { title: 'Menu' } },
-  { path: 'more', component: PlaceholderPageComponent, data: { title: 'More' } },
+  {
+    path: 'contact-form',
+    loadComponent: () =>
+      import('@app/pages/contact/contact-form.component').then((file) => file.ContactFormComponent),
+  },
+  {
+    path: 'static-menu',
+    loadComponent: () =>
+      import('@app/pages/static-menu/static-menu.component').then((file) => file.StaticMenuComponent),
+  },
+  {
+    path: 'more',
+    loadComponent: () => import('@app/pages/more/more.component').then((file) => file.MoreComponent),
+  },
   { path: ':custom', canActivate: [CustomPageGuard, AuthGuard], component: CustomPageComponent },
   { path: '**', redirectTo: '/404' },
 ] satisfies Routes;

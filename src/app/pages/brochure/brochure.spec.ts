@@ -18,6 +18,7 @@ it('names each page in its head and in the header bar, whatever came before', as
   for (const [path, tab, title, backRoute, robots] of [
     ['/locations/riverside', 'Brinworth Riverside', 'location details', '/locations', 'index, follow'],
     ['/about', `Our fire | ${brand}`, 'Our fire', '', 'index, follow'],
+    ['/winter', `Winter is coming in | ${brand}`, 'Winter is coming in', '', 'noindex, nofollow'],
     ['/nowhere', brand, 'missing page', '', 'noindex, nofollow'],
     ['/', brand, 'Welcome', '', 'index, follow'],
   ]) {
@@ -27,4 +28,23 @@ it('names each page in its head and in the header bar, whatever came before', as
     expect(head('link[rel="canonical"]', 'href')).toBe(location.origin + router.url);
     expect(head('meta[name="robots"]', 'content')).toBe(robots);
   }
+});
+
+it('follows the links of a long page from the root, and within the page', async () => {
+  await startApp();
+  const frame = TestBed.createComponent(FrameComponent);
+  const page: HTMLElement = frame.nativeElement;
+  document.body.append(page);
+  const router = TestBed.inject(Router);
+  await router.navigateByUrl('/harvest');
+  await frame.whenStable();
+
+  const scroll = vi.fn();
+  page.querySelector('#squash')!.scrollIntoView = scroll;
+  page.querySelector<HTMLElement>('a[href="#squash"]')!.click();
+  expect(scroll).toHaveBeenCalledTimes(1);
+  expect(router.url).toBe('/harvest');
+
+  page.querySelector<HTMLElement>('.call a')!.click();
+  await vi.waitFor(() => expect(router.url).toBe('/locations'));
 });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
 import { RecaptchaComponent } from '@app/core/ui/recaptcha.component';
 import { AppStore } from '@app/actions/app-store';
@@ -7,7 +7,8 @@ import { AppStore } from '@app/actions/app-store';
 const patience = 10_000;
 
 /**
- * `humanCheck.before(() => this.signIn())` gets a token of reCAPTCHA first, which the vendors' clients send along.
+ * `humanCheck.before(() => this.signIn())` gets a token of reCAPTCHA first, which the request sends
+ * along.
  * Brands without reCAPTCHA go on at once.
  */
 @Component({
@@ -15,11 +16,13 @@ const patience = 10_000;
   imports: [RecaptchaComponent],
   template: `
     @if (siteKey(); as key) {
-      <app-recaptcha action="login" [siteKey]="key" (token)="tokenReceived($event)" />
+      <app-recaptcha [action]="action()" [siteKey]="key" (token)="tokenReceived($event)" />
     }
   `,
 })
 export class HumanCheckComponent {
+  /** What the guest is about to do, for the brand's statistics. */
+  readonly action = input('login');
   readonly isAtWork = signal(false);
 
   private readonly settings = inject(AppStore).selectSignal(({ app }) => app.recaptchaConfiguration);

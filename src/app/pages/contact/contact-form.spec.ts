@@ -1,0 +1,116 @@
+import { TestBed } from '@angular/core/testing';
+import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { ToastService } from '@app/core/messages/toast.service';
+import { ContactRequest } from '@app/integrations/records/cms/contact-request';
+import { Location } from '@app/integrations/records/location';
+import { environment } from '@environments/environment';
+import { answerNext } from '@testing/answer-next';
+import { TestApp, startApp } from '@testing/start-app';
+import { locationOption, toContactRequest } from './contact-request';
+import { ContactUsFormComponent } from './contact-us-form.component';
+
+const answers = {
+  firstName: 'Ana',
+  lastName: 'Ruiz',
+  emailAddress: 'ana@example.com',
+  phoneNumber: '',
+  eventDate: '',
+  location: '',
+  contactReason: '1',
+  messageContent: 'Hello',
+};
+
+describe('the message', () => {
+  const address = { city: 'Columbus', address1: '1 Mill Street', address2: 'Suite 2' };
+  const location = { locationID: '101', name: 'Riverside', address } as Location;
+  const text = 'Columbus - Riverside (1 Mill Street, Suite 2)';
+
+  it.each([
+    ['', { location_id: '' }],
+    ['No Location', { location_id: 'No Location' }],
+    [locationOption(location, false).value, { location_id: '101', Location: text }],
+    [
+      locationOption(location, true).value,
+      { location_id: '101', Location: 'Columbus - Riverside (1 Mill Street)' },
+    ],
+  ])('names the restaurant of "%s"', (chosen, expected) => {
+    const { location_id, ...rest } = toContactRequest({ ...answers, location: chosen });
+    expect({ location_id, ...('Location' in rest && { Location: rest.Location }) }).toEqual(expected);
+    expect(locationOption(location, true).text).toBe(text);
+  });
+});
+
+async function openForm(app: TestApp) {
+  const page = TestBed.createComponent(ContactUsFormComponent);
+  await page.whenStable();
+  const form: HTMLElement = page.nativeElement;
+  document.body.append(form);
+  const fill = (name: string, value: string) => {
+    const field = form.querySelector<HTMLInputElement>(`[formControlName="${name}"]`)!;
+    field.value = value;
+    field.dispatchEvent(new Event(field.localName === 'select' ? 'change' : 'input'));
+  };
+  return {
+    form,
+    fill: (changes: Partial<typeof answers> = {}) => {
+      const { location: _, ...rest } = { ...answers, ...changes };
+      Object.entries(rest).forEach(([name, value]) => fill(name, value));
+    },
+    submit: () => form.querySelector('form')!.dispatchEvent(new Event('submit')),
+    toasts: () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl as string),
+    errors: () => [...form.querySelectorAll('.error')].map(({ textContent }) => textContent),
+  };
+}
+
+const sent = async (brand: string): Promise<ContactRequest[]> =>
+  (await fetch(`${environment.domainAPI}/${brand}/custom/orvanta/contact`)).json();
+
+it('keeps what was typed when the message is refused, and begins anew when it was sent', async () => {
+  const page = await openForm(await startApp());
+  page.submit();
+  await vi.waitFor(() => expect(page.errors()).toContain('First Name Required'));
+
+  const sentence = 'Something went wrong with the submission, please try again.';
+  for (const [emailAddress, toast] of [
+    ['unwanted@example.com', sentence],
+    ['blocked@example.com', `${sentence} Message from server: This address has written too often.`],
+  ]) {
+    page.fill({ emailAddress });
+    page.submit();
+    await vi.waitFor(() => expect(page.toasts()).toContain(toast));
+  }
+
+  await vi.waitFor(() => expect(page.form.querySelectorAll('optgroup option').length).toBeGreaterThan(1));
+  page.fill();
+  page.submit();
+  await vi.waitFor(() => expect(page.toasts().at(-1)).toMatch(/^Thank you/));
+  expect(page.form.querySelector('textarea')!.value).toBe('');
+  expect(page.errors()).toEqual([]);
+  expect(await sent('brinworth')).toMatchObject([{ Name: 'Ana Ruiz', inquiry_id: '1', location_id: '' }]);
+});
+
+it('sends one message however often it is pressed while reCAPTCHA is at work', async () => {
+  const data = { enabled: true, site_key: 'key' };
+  await answerNext({ call: 'recaptcha_configuration', status: 200, body: { data } });
+  const tokens: ((token: string) => void)[] = [];
+  const grecaptcha = {
+    ready: (go: () => void) => go(),
+    execute: () => new Promise<string>((resolve) => tokens.push(resolve)),
+  };
+  Object.assign(window, { grecaptcha });
+  const scripts = { provide: ScriptLoaderService, useValue: { load: async () => {}, unload: () => {} } };
+  const app = await startApp({ providers: [scripts] });
+  const page = await openForm(app);
+  const before = (await sent('brinworth')).length;
+
+  page.fill();
+  const button = page.form.querySelector<HTMLElement>('button.wide')!;
+  page.submit();
+  await vi.waitFor(() => expect(button.ariaBusy ?? button.getAttribute('aria-busy')).toBe('true'));
+  page.submit();
+  tokens.forEach((give) => give('token'));
+  await vi.waitFor(() => expect(page.toasts().at(-1)).toMatch(/^Thank you/));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(page.errors()).toEqual([]);
+  expect((await sent('brinworth')).length).toBe(before + 1);
+});

@@ -1,0 +1,52 @@
+import { Component, computed, inject } from '@angular/core';
+import { PageService } from '@app/core/navigation/page.service';
+import { CssUrlPipe } from '@app/core/pipes/style.pipes';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { AppStore } from '@app/actions/app-store';
+
+/** A menu to read, without ordering. The brand chooses in its CMS whose menu it is. */
+@Component({
+  selector: 'app-static-menu',
+  imports: [AmountPipe, CssUrlPipe],
+  template: `
+    @for (category of categories(); track category.categoryID) {
+      <section>
+        <header
+          [style.background-image]="category.standardImageURL ? (category.standardImageURL | cssUrl) : null"
+        >
+          <h1>{{ category.name }}</h1>
+          @if (category.description; as text) {
+            <h2>{{ text }}</h2>
+          }
+        </header>
+        <ul class="container">
+          @for (product of category.products; track product.productID) {
+            <li>
+              @if (product.thumbnailImageURL || product.standardImageURL; as picture) {
+                <img [src]="picture" [alt]="product.name" loading="lazy" />
+              } @else {
+                <i></i>
+              }
+              <p>
+                <span>{{ product.name }}</span>
+                <span>{{ product.priceCents > 0 ? (product.priceCents | amount) : 'Pricing Varies' }}</span>
+              </p>
+              <small>{{ product.shortDesc || product.longDesc }}</small>
+            </li>
+          }
+        </ul>
+      </section>
+    }
+  `,
+  styleUrl: './static-menu.component.scss',
+})
+export class StaticMenuComponent {
+  private readonly menu = inject(AppStore).selectSignal(({ menu }) => menu.staticMenu);
+  protected readonly categories = computed(
+    () => this.menu()?.categories.filter(({ products }) => products.length) ?? [],
+  );
+
+  constructor() {
+    inject(PageService).initialization('Menu', '');
+  }
+}
