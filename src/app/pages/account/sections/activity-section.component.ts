@@ -41,10 +41,6 @@ import { shownList } from './shown-list';
     </app-list-section>
   `,
   styles: `
-    app-activity-event-card + app-activity-event-card {
-      border-top: var(--ov-border);
-    }
-
     p {
       text-align: center;
     }

@@ -23,6 +23,10 @@ import { HistoryEvent } from '@app/integrations/records/history-event';
       padding: var(--ov-space-2);
     }
 
+    :host(:not(:first-child)) {
+      border-top: var(--ov-border);
+    }
+
     h3,
     p {
       margin: 0;

@@ -43,7 +43,7 @@ import { Reward } from '@app/integrations/records/reward';
     </app-dialog>
   `,
   styles: `
-    img {
+    img[picture] {
       width: 100px;
       height: 100px;
       object-fit: cover;
