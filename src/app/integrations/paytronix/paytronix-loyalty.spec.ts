@@ -17,6 +17,7 @@ import {
   TransferStoredValueToLoyaltyAccount,
   UserCheckIn,
 } from '@app/actions/user.actions';
+import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -81,6 +82,15 @@ it('leaves no account to order with when signing out before Olo has opened it', 
   await app.settled();
   await new Promise((resolve) => setTimeout(resolve, 200));
   expect(await app.inject(PreferencesService).get(PreferencesKey.OLO_AUTH_TOKEN)).toBeNull();
+});
+
+it('does not wait for ever for the rewards if Olo opens no account', async () => {
+  hurryTimers();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await answerNext({ call: 'getorcreate', count: 99 });
+  const app = await startApp({ brand: 'solmasa' });
+  await run(app, new SignIn('ana+loyal@example.com', 'sample-password'));
+  await expect(run(app, new SetRewards(null, mercado))).rejects.toThrow('SSO Login Error');
 });
 
 it('buys a reward with points once, though the answer gets lost', async () => {

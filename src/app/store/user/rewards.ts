@@ -10,8 +10,13 @@ import { AppStore } from '@app/actions/app-store';
 import { StageReward } from '@app/actions/order.actions';
 import { SetRewards, UpdateAppliedRewards } from '@app/actions/user.actions';
 import { UserContext } from '@app/actions/user-state.model';
-import { Observable, filter, forkJoin, map, of, switchMap, take, tap } from 'rxjs';
+import { Observable, filter, forkJoin, map, of, switchMap, take, tap, timeout } from 'rxjs';
 import { CurrentMember } from './current-member';
+import { OloLink } from './olo-link';
+import { OrderAccount } from './order-account';
+
+/** Milliseconds in which the sign-in normally links the member to an account at Olo. */
+const linkPatience = 10_000;
 
 /** The rewards that can be applied to the basket. */
 @Injectable({ providedIn: 'root' })
@@ -20,6 +25,8 @@ export class Rewards {
   private readonly loyaltyService = inject(LoyaltyService);
   private readonly orderService = inject(OrderService);
   private readonly member = inject(CurrentMember);
+  private readonly account = inject(OrderAccount);
+  private readonly oloLink = inject(OloLink);
 
   load(ctx: UserContext, action: SetRewards): Observable<unknown> {
     return this.member
@@ -45,8 +52,10 @@ export class Rewards {
         if (!orders?.oloAuthToken$ || !provider.usesLinkedAccount) {
           return provider.getRewards(userID, locationID);
         }
+        const relink = () => this.account.getID(orders, userID, () => this.oloLink.renew());
         return orders.oloAuthToken$.pipe(
           filter((token) => token !== null),
+          timeout({ first: linkPatience, with: relink }),
           take(1),
           switchMap((token) =>
             forkJoin([

@@ -1,6 +1,7 @@
 import { DatePipe } from '@angular/common';
 import { Component, OnInit, inject, input } from '@angular/core';
 import { DeviceNotification, NotificationService } from '@app/core/platform/notification.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { SheetPageComponent } from '@app/core/ui/sheet-page.component';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { InboxMessage } from '@app/integrations/records/inbox-message';
@@ -10,7 +11,7 @@ import { DeleteMessage, MarkMessageAsRead } from '@app/actions/user.actions';
 /** Shows a message or notification and marks it as read. */
 @Component({
   selector: 'app-inbox-message-modal',
-  imports: [DatePipe, SheetPageComponent],
+  imports: [BusyButtonComponent, DatePipe, SheetPageComponent],
   template: `
     <app-sheet-page closeIcon="cross">
       @if (message()?.imageURL; as image) {
@@ -24,7 +25,13 @@ import { DeleteMessage, MarkMessageAsRead } from '@app/actions/user.actions';
       }
       <p>{{ message()?.body ?? notification()?.body }}</p>
       <footer>
-        <button type="button" class="btn btn-danger" aria-label="Delete" (click)="delete()">
+        <button
+          type="button"
+          class="btn btn-danger"
+          aria-label="Delete"
+          [appBusy]="false"
+          (click)="delete()"
+        >
           <i class="bi bi-trash" aria-hidden="true"></i>
         </button>
         <button type="button" class="ov-primary-btn" (click)="close()">Close</button>
