@@ -25,13 +25,7 @@ import { DeleteMessage, MarkMessageAsRead } from '@app/actions/user.actions';
       }
       <p>{{ message()?.body ?? notification()?.body }}</p>
       <footer>
-        <button
-          type="button"
-          class="btn btn-danger"
-          aria-label="Delete"
-          [appBusy]="false"
-          (click)="delete()"
-        >
+        <button type="button" class="btn btn-danger" aria-label="Delete" [appBusy]="false" (click)="delete()">
           <i class="bi bi-trash" aria-hidden="true"></i>
         </button>
         <button type="button" class="ov-primary-btn" (click)="close()">Close</button>
