@@ -20,6 +20,8 @@ export interface Trouble {
   silence?: number;
 }
 
+const isPayment = /\/submit|^POST .*\/payment$/;
+
 const fail = (status: number, error: unknown = null) =>
   throwError(() => new HttpErrorResponse({ status, error }));
 const after = (answer: Answer, outcome: Answer) => concat(answer.pipe(ignoreElements()), outcome);
@@ -76,7 +78,7 @@ export class TroubledBackend implements HttpBackend {
     const { method, url } = request;
     const answer = this.backend.handle(request).pipe(
       tap((event) => {
-        if (event instanceof HttpResponse && url.includes('/submit')) this.payments++;
+        if (event instanceof HttpResponse && isPayment.test(`${method} ${url}`)) this.payments++;
       }),
     );
     const { instead, onlyChanges, silence = 0 } = this.trouble ?? {};

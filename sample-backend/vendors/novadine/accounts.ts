@@ -129,11 +129,11 @@ export function accounts(shop: Shop, customers: Customers, addresses: Map<string
     const balance = shop.loyalty.pointsOf(member);
     return c.json({
       info: { loyalty_id: member.cardNumber, point_balances: [{ balance, name: 'points' }] },
-      balances: shop.brand.rewards.map(({ id, name }) => ({
+      balances: shop.brand.rewards.map(({ id, name, description }) => ({
         name,
         amount: 0,
         quantity: shop.loyalty.countOf(member, id),
-        description: 'reward',
+        description,
       })),
     } satisfies NovadineLoyalty);
   });

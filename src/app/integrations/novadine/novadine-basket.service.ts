@@ -58,6 +58,12 @@ export class NovadineBasketService {
       return of(null);
     });
 
+  readonly returnToOrder = (orderID: string): Observable<null> =>
+    defer(() => {
+      remembered.novadineOrderID.set(orderID);
+      return of(null);
+    });
+
   readonly addToOrder = (item: OrderItem, orderID: string, userID: string | null): Observable<Order> =>
     this.api
       .updateOrderItems(orderID, this.mapping.getUpdateOrderRequest(item, userID, item.quantity))

@@ -76,21 +76,40 @@ export function retrieveCustomerLoyaltyBalancesBalanceToRewardsBalanceAmount(
   };
 }
 
+const reward = {
+  rewardID: null,
+  externalRef: null,
+  isApplied: false,
+  redeemInStore: false,
+  isDollarReward: false,
+  isCoupon: false,
+  pointCost: null,
+  membershipID: null,
+  finePrint: null,
+  imageURL: null,
+  couponCode: null,
+};
+
 export function retrieveAvailableDiscountsForOrderDiscountToRewards(discount: NovadineDiscount): Reward {
   return {
+    ...reward,
     rewardID: discount.discount_code!,
     externalRef: discount.discount_code!,
     name: discount.name,
     description: discount.description,
-    isApplied: false,
-    redeemInStore: false,
     redeemOnline: true,
-    isDollarReward: false,
-    isCoupon: false,
-    pointCost: null,
-    membershipID: null,
-    finePrint: null,
-    imageURL: null,
-    couponCode: null,
   };
+}
+
+/** The things among the balances. They can be redeemed as soon as there is an order. */
+export function toHeldRewards(balances: NovadineLoyaltyBalance[]): Reward[] {
+  return balances
+    .filter(({ name, amount, quantity }) => name && quantity > 0 && amount <= quantity)
+    .map(({ name, description, quantity }) => ({
+      ...reward,
+      name: name!,
+      description,
+      quantity,
+      redeemOnline: false,
+    }));
 }

@@ -3,6 +3,7 @@ import {
   retrieveAvailableDiscountsForOrderDiscountToRewards,
   retrieveCustomerLoyaltyBalancesBalanceToRewardsBalanceAmount,
   retrieveCustomerLoyaltyBalancesResponseToRewardsBalances,
+  toHeldRewards,
   toSavedCard,
   toUser,
 } from './novadine-customer-mapping';
@@ -77,6 +78,7 @@ export class NovadineMappingService {
     retrieveCustomerLoyaltyBalancesResponseToRewardsBalances;
   readonly retrieveCustomerLoyaltyBalancesBalanceToRewardsBalanceAmount =
     retrieveCustomerLoyaltyBalancesBalanceToRewardsBalanceAmount;
+  readonly toHeldRewards = toHeldRewards;
   readonly retrieveAvailableDiscountsForOrderDiscountToRewards =
     retrieveAvailableDiscountsForOrderDiscountToRewards;
 

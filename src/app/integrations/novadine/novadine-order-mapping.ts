@@ -145,6 +145,7 @@ export function couponToReward(coupon: NovadineCoupon): Reward {
     externalRef: coupon.clu,
     name: coupon.name,
     description: coupon.description,
+    discountCents: coupon.value,
     isApplied: true,
     redeemInStore: true,
     redeemOnline: true,

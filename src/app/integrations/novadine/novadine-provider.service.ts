@@ -32,7 +32,6 @@ type Lacking =
   | 'saveCardAsDefault'
   | 'getCurrentGroupOrder'
   | 'clearGroupOrder'
-  | 'returnToOrder'
   | 'oloAuthToken$'
   | 'completeSSOLogin'
   | 'logInWithToken'
@@ -66,6 +65,7 @@ type Lacking =
   | 'canTransferGiftCardToAccount'
   | 'transferGiftCardBalanceToAccount'
   | 'getLoyaltyStoredValueCardInfo'
+  | 'getMessages'
   | 'markMessageAsRead'
   | 'deleteMessage'
   | 'getApplePassUrl'
@@ -117,6 +117,7 @@ export class NovadineProviderService extends VendorProvider<Lacking> {
   // The basket
   readonly getCurrentOrder = this.baskets.getCurrentOrder;
   readonly clearOrder = this.baskets.clearOrder;
+  readonly returnToOrder = this.baskets.returnToOrder;
   readonly startOrder = this.settings.startOrder;
   readonly transferBasket = this.settings.transferBasket;
   readonly setHandoffType = this.settings.setHandoffType;
@@ -155,5 +156,4 @@ export class NovadineProviderService extends VendorProvider<Lacking> {
   readonly getRewards = this.rewards.getRewards;
   readonly redeemReward = this.rewards.redeemReward;
   readonly removeAppliedReward = this.rewards.removeAppliedReward;
-  readonly getMessages = this.rewards.getMessages;
 }

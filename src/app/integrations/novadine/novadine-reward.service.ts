@@ -1,13 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { remembered } from '@app/core/storage/remembered';
-import { InboxMessage } from '@app/integrations/records/inbox-message';
 import { Order } from '@app/integrations/records/order';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { Reward } from '@app/integrations/records/reward';
 import { RewardsBalances } from '@app/integrations/records/rewards-balances';
 import { VendorID } from '@app/integrations/records/vendor-id';
-import { EMPTY, Observable, catchError, defer, forkJoin, map, of, switchMap, throwError } from 'rxjs';
+import { Observable, catchError, defer, forkJoin, map, of, switchMap, throwError } from 'rxjs';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineBasketService } from './novadine-basket.service';
 import { novadineError, toProviderError } from './novadine-errors';
@@ -21,9 +20,6 @@ export class NovadineRewardService {
   private readonly directus = inject(DirectusService);
   private readonly baskets = inject(NovadineBasketService);
 
-  /** There is no inbox. Without an answer, pages don't offer one. */
-  readonly getMessages = (): Observable<InboxMessage[]> => EMPTY;
-
   readonly getPointsBalance = (userID: string | null): Observable<RewardsBalances | null> =>
     forkJoin([this.directus.getSettings(), this.api.retrieveCustomerLoyaltyBalances(String(userID))]).pipe(
       map(([settings, loyalty]) =>
@@ -36,17 +32,26 @@ export class NovadineRewardService {
       ),
     );
 
-  readonly getRewards = (): Observable<Reward[]> =>
+  /** Rewards are redeemed with an order. Without one, this lists what the member has. */
+  readonly getRewards = (userID: string | null): Observable<Reward[]> =>
     defer(() => {
       const orderID = remembered.novadineOrderID.get();
-      return orderID ? this.api.retrieveAvailableLoyaltyDiscountsForOrder(orderID) : of({ discounts: [] });
-    }).pipe(
-      map(({ discounts }) =>
-        discounts
-          .filter(({ discount_code }) => discount_code)
-          .map(this.mapping.retrieveAvailableDiscountsForOrderDiscountToRewards),
-      ),
-    );
+      if (orderID) {
+        return this.api
+          .retrieveAvailableLoyaltyDiscountsForOrder(orderID)
+          .pipe(
+            map(({ discounts }) =>
+              discounts
+                .filter(({ discount_code }) => discount_code)
+                .map(this.mapping.retrieveAvailableDiscountsForOrderDiscountToRewards),
+            ),
+          );
+      }
+      if (!userID) return of([]);
+      return this.api
+        .retrieveCustomerLoyaltyBalances(userID)
+        .pipe(map(({ balances }) => this.mapping.toHeldRewards(balances ?? [])));
+    });
 
   /** While a reward is applied, `rewardID` is that of its coupon. */
   readonly redeemReward = ({ externalRef, rewardID }: Reward): Observable<Order> =>

@@ -38,7 +38,7 @@ import { LoyaltySheets } from './loyalty-sheets.service';
           {{ texts.purchase_rewards_copy }}
         </button>
       }
-      @if (member().activity) {
+      @if (member().activity?.length) {
         <button type="button" class="ov-pill" (click)="sheets.openAccountActivity()">
           <app-custom-icon
             customIconKey="activity_navigation_icon"

@@ -26,8 +26,9 @@ export class MemberRewards {
     try {
       const { user, order } = this.store.snapshot;
       const locationID = order.order?.location.locationID ?? (await this.findCommonMenu());
-      if (user.user && locationID) {
-        await this.store.run(new SetRewards(user.user.userID, locationID));
+      if (user.user) {
+        // Some vendors list the rewards without knowing the restaurant.
+        await this.store.run(new SetRewards(user.user.userID, locationID ?? ''));
         await this.store.run(new UpdateAppliedRewards(null));
       }
       this.isUnreadable.set(false);

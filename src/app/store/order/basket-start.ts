@@ -3,12 +3,14 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { LocationService } from '@app/core/providers/location.service';
 import { OrderHistoryService } from '@app/core/providers/order-history.service';
 import { remembered } from '@app/core/storage/remembered';
+import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
 import { Location, isNamed } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { OrderContext } from '@app/actions/order-state.model';
 import { CreateNewOrder, ReorderPastOrder, SetOrCreateOrder } from '@app/actions/order.actions';
-import { Observable, catchError, of, switchMap, tap } from 'rxjs';
+import { failAfter } from '@app/store/fail-after';
+import { EMPTY, Observable, catchError, of, switchMap, tap } from 'rxjs';
 import { MoveRefused } from './basket-errors';
 import { BasketMove } from './basket-move';
 import { BasketChanges } from './basket-changes';
@@ -55,13 +57,7 @@ export class BasketStart {
       const { vendor, user } = visit;
       const start = vendor.startOrder(user.userID, locationID, handoffType, tableNumber, address);
       return this.basket.begin(ctx, vendor, start).pipe(
-        switchMap((basket) => {
-          if (!isSent(handoffType)) return this.retype(visit, basket, handoffType);
-          // Some vendors take the address when the basket is created.
-          return address && !basket.deliveryAddress
-            ? this.moves.sendAddress(visit, basket, address, handoffType)
-            : of(basket);
-        }),
+        switchMap((basket) => this.complete(ctx, visit, basket, handoffType, address)),
         tap((basket) => this.basket.takeUp(ctx, basket)),
       );
     });
@@ -121,7 +117,6 @@ export class BasketStart {
       .pipe(catchError(() => this.settle(visit, moved, HandoffType.pickup, null)));
   }
 
-  /** Also needed for new baskets, because some vendors start each of them as a pickup. */
   private retype(visit: Visit, basket: Order, handoffType: HandoffType): Observable<Order> {
     if (basket.handoffType === handoffType || handoffType === HandoffType.loading) return of(basket);
     const { vendor, user } = visit;
@@ -146,8 +141,34 @@ export class BasketStart {
         const start = vendor.startOrder(user.userID, location, handoffType, tableNumber);
         return this.basket
           .begin(ctx, vendor, start)
-          .pipe(switchMap((basket) => this.retype(visit, basket, handoffType)));
+          .pipe(switchMap((basket) => this.complete(ctx, visit, basket, handoffType)));
       }),
+    );
+  }
+
+  /**
+   * Some vendors start every basket as a pickup and without an address. If the rest can't be set, the new
+   * basket is given up, and the guest keeps the old one.
+   */
+  private complete(
+    ctx: OrderContext,
+    visit: Visit,
+    basket: Order,
+    handoffType: HandoffType,
+    address?: DeliveryAddress,
+  ): Observable<Order> {
+    const { vendor } = visit;
+    const old = ctx.getState().order;
+    const isAddressMissing = address && !basket.deliveryAddress;
+    const completed$ = !isSent(handoffType)
+      ? this.retype(visit, basket, handoffType)
+      : isAddressMissing
+        ? this.moves.sendAddress(visit, basket, address, handoffType)
+        : of(basket);
+    return completed$.pipe(
+      catchError((failure) =>
+        failAfter(old ? (vendor.returnToOrder?.(old.orderID) ?? EMPTY) : vendor.clearOrder(), failure),
+      ),
     );
   }
 

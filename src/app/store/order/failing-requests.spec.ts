@@ -8,6 +8,7 @@ import {
   SetOrderReadyTime,
   StartGroupOrder,
   StartOrderForDelivery,
+  UpdateOrderItem,
   UpdateToMostCurrentBasket,
   ValidateOrder,
 } from '@app/actions/order.actions';
@@ -69,6 +70,14 @@ const gather: Step = (app) =>
   run(app, new StartGroupOrder('Lunch', [], new Date(Date.now() + 86_400_000), 'Ana Lee'));
 const fillForAna: Step = (app) => addProduct(app, 'The Brinworth', 'Ana Lee');
 const applyCoupon: Step = (app) => run(app, new AddPromoCode('TENOFF'));
+const startCurbside: Step = (app) => startOrder(app, { handoffType: HandoffType.curbside });
+/** Two of the product, and back to one. */
+const another: Step = async (app) => {
+  const { items } = order(app)!;
+  const quantity = items[0].quantity;
+  if (quantity === 1) await run(app, new UpdateOrderItem(items[0], 2));
+  await run(app, new UpdateOrderItem(order(app)!.items[0], 1));
+};
 const startAtTable: Step = (app) => startOrder(app, { handoffType: HandoffType.dineIn });
 const startTacos: Step = (app) => startOrder(app, { locationID: mercado });
 const fillTacos: Step = (app) => addProduct(app, 'Al Pastor');
@@ -104,6 +113,17 @@ const stories: Story[] = [
     app: withOloRewards,
     isMember: true,
     steps: [startTacos, fillTacos, redeem, (app) => placeOrder(app, savedCard)],
+  },
+  {
+    who: 'guest of another vendor',
+    app: { brand: 'brinworth-novadine' },
+    steps: [startCurbside, fill, another, deliver, tip, (app) => placeOrder(app)],
+  },
+  {
+    who: 'member of another vendor',
+    app: { brand: 'brinworth-novadine' },
+    isMember: true,
+    steps: [start, fill, applyCoupon, forTomorrow, (app) => placeOrder(app, { ...savedCard, cvv: '123' })],
   },
 ];
 

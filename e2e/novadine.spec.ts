@@ -1,0 +1,28 @@
+import { brinworthWithNovadine } from '../sample-backend/brands/brinworth/with-novadine';
+import { expect, journey } from './journey';
+
+journey('a member orders from NovaDine, with a second card after the first', async ({ page, visit }) => {
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
+  const type = (label: string, text: string) => page.getByLabel(label).fill(text);
+
+  await visit('/profile/orders', brinworthWithNovadine);
+  await type('Email address', `ana+${Date.now()}@example.com`);
+  await page.locator('input[type=password]').fill('sample-password');
+  await page.keyboard.press('Enter');
+  await press('Reorder');
+  await expect(page.getByText(/^\s*Total\s+\$29\.02\s*$/)).toBeVisible();
+  await page
+    .getByRole('radio', { name: 'Curbside' })
+    .or(page.getByRole('button', { name: 'Curbside' }))
+    .click();
+
+  await page.getByLabel('Saved Cards').selectOption('Mastercard — 0002 — 08/31');
+  await type('CVV', '123');
+  await press('Send Order');
+  await expect(page.getByText('This transaction has been declined.').first()).toBeVisible();
+  await page.getByLabel('Saved Cards').selectOption('Visa — 4242 — 08/31');
+  await press('Send Order');
+
+  await expect(page.getByText('Order Confirmed')).toBeVisible();
+  await expect(page.getByText('$29.02').first()).toBeVisible();
+});

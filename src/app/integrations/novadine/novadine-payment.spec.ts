@@ -1,0 +1,97 @@
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { Order } from '@app/integrations/records/order';
+import { LogOut, SetPastOrders, SignIn } from '@app/actions/user.actions';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, home, placeOrder, run, savedCard, startOrder, typedCard } from '@testing/orders';
+import { TestApp, startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
+import { firstValueFrom as answerOf, from, switchMap } from 'rxjs';
+import { NovadineAPIService } from './novadine-api.service';
+import { NovadineProviderService } from './novadine-provider.service';
+
+const { pickup, curbside, delivery, driveThru } = HandoffType;
+const declinedCard = { ...typedCard, cardNumber: '4000000000000002' };
+
+async function fillBasket(isMember = false): Promise<{ app: TestApp; basket: Order }> {
+  const app = await startApp({ brand: 'brinworth-novadine' });
+  if (isMember) await run(app, new SignIn('ana@example.com', 'sample-password'));
+  await app.settled();
+  hurryTimers();
+  await startOrder(app);
+  return { app, basket: await addProduct(app) };
+}
+
+it.each([
+  ['pickup', pickup, undefined],
+  ['curbside', curbside, undefined],
+  ['drive-thru', driveThru, undefined],
+  ['delivery', delivery, home],
+])('takes a guest from nothing to a placed order: %s', async (_case, handoffType, address) => {
+  const app = await startApp({ brand: 'brinworth-novadine' });
+  expect(await startOrder(app, { handoffType, address })).toMatchObject({ handoffType, isASAP: true });
+  const { totalCents } = await addProduct(app);
+
+  const placed = await placeOrder(app);
+
+  const items = [{ name: 'The Brinworth', quantity: 1 }];
+  expect(placed).toMatchObject({ handoffType, totalCents, items, balanceCents: 0 });
+  expect(placed.deliveryAddress?.address1).toBe(address?.address1);
+});
+
+it('shows members their new order among the old ones', async () => {
+  const { app, basket } = await fillBasket(true);
+  await run(app, new SetPastOrders());
+  await placeOrder(app, { ...savedCard, cvv: '123' });
+
+  const { user } = await run(app, new SetPastOrders());
+  expect(user.pastOrders).toHaveLength(3);
+  expect(user.pastOrders![0]).toMatchObject({ orderID: basket.orderID, totalCents: basket.totalCents });
+
+  await run(app, new LogOut());
+  await app.settled();
+  expect(app.store.snapshot.user).toMatchObject({ user: { isGuest: true }, pastOrders: null });
+});
+
+it('lets a guest whose card was declined pay with another one', async () => {
+  const { app, basket } = await fillBasket();
+  const registration = vi.spyOn(app.inject(NovadineAPIService), 'registerNewCustomer');
+  await expect(placeOrder(app, declinedCard)).rejects.toThrow('This transaction has been declined.');
+  expect(app.store.snapshot.order).toMatchObject({ order: { orderID: basket.orderID }, previousOrder: null });
+
+  expect(await placeOrder(app)).toMatchObject({ totalCents: basket.totalCents });
+  expect(registration).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['is still being processed', 40],
+  ['may not have begun', 0],
+])('sends no second payment while the first one %s', async (_case, percentComplete) => {
+  const { app, basket } = await fillBasket();
+  const { orderID, totalCents } = basket;
+  const api = app.inject(NovadineAPIService);
+  const novadine = app.inject(NovadineProviderService);
+  const unpaid = await answerOf(api.getOrderDetails(orderID));
+  await answerNext({ call: `GET .*/orders/${orderID}$`, status: 200, body: unpaid, count: 99 });
+  const pending = { pendingPayment: { percentComplete } };
+  await answerNext({ call: 'GET .*/orders/payment/', status: 200, body: pending, count: 35 });
+  const payments = vi.spyOn(api, 'submitOrderPaymentUsingNewCard');
+  const pay = (card = typedCard) => answerOf(novadine.submitPayment(orderID, card, totalCents, false));
+
+  await expect(pay()).rejects.toThrow('Your payment is still being processed.');
+  await expect(answerOf(novadine.getOrderStatus(orderID))).rejects.toThrow('not been placed');
+
+  expect(await pay(declinedCard)).toMatchObject({ orderID });
+  expect(payments).toHaveBeenCalledTimes(1);
+  expect(await answerOf(novadine.getCurrentOrder())).toBeNull();
+});
+
+it('reports no failure once the money has moved', async () => {
+  const { app, basket } = await fillBasket();
+  const api = app.inject(NovadineAPIService);
+  const check = api.checkPaymentStatus;
+  vi.spyOn(api, 'checkPaymentStatus').mockImplementation((...payment) =>
+    from(answerNext({ call: 'orders(/\\d+)?$', count: 9 })).pipe(switchMap(() => check(...payment))),
+  );
+
+  expect(await placeOrder(app)).toMatchObject({ orderID: basket.orderID, totalCents: basket.totalCents });
+});

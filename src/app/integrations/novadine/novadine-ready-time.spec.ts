@@ -1,0 +1,60 @@
+import { HandoffType } from '@app/integrations/records/handoff-type';
+import { NovadineStore } from './novadine-store-records';
+import { getASAPReadyTime, isOpenDuring, readyTimesOn } from './novadine-ready-time';
+import { toServiceTypeID } from './novadine-service-types';
+import { generateCalendars } from './novadine-time';
+
+const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
+
+/** Five hours behind UTC. Pickups take 20 minutes. */
+function store(hours: string, closedDay?: string): NovadineStore {
+  const [start_time, end_time] = hours.split('-');
+  return {
+    timezone_offset_mins: -300,
+    services: [{ service_type_id: 2, lead_time: 20 }],
+    hours: weekdays
+      .filter((day) => day !== closedDay)
+      .map((display_name, day) => ({ display_name, day_of_week: (day + 6) % 7, start_time, end_time })),
+  } as NovadineStore;
+}
+
+/** A time on the restaurant's clock. The 24th of December 2026 is a Thursday. */
+const at = (text: string) => new Date(`2026-12-${text}:00-05:00`);
+const clock = (time: Date) => new Date(time.getTime() - 5 * 3_600_000).toISOString().slice(8, 16);
+
+it.each([
+  ['open', '11:00-21:00', '24T14:00', '24T14:30'],
+  ['about to open', '11:00-21:00', '24T09:00', '24T11:30'],
+  ['closed for today', '11:00-21:00', '24T22:00', '25T11:30'],
+  ['closed tomorrow, too', '11:00-21:00', '24T22:00', '26T11:30', 'Friday'],
+  ['open until after midnight', '17:00-01:00', '25T00:30', '25T01:00'],
+  ['open through the night from Saturday to Sunday', '17:00-01:00', '27T00:30', '27T01:00'],
+  ['closed again at night', '17:00-01:00', '25T01:00', '25T17:30'],
+  ['never open', '00:00-00:00', '24T14:00', '24T14:30'],
+])('has the earliest order ready when the restaurant is %s', (...row) => {
+  const [, hours, now, ready, closedDay] = row;
+  vi.useFakeTimers({ toFake: ['Date'], now: at(now) });
+  const pickup = toServiceTypeID(HandoffType.pickup);
+  expect(clock(getASAPReadyTime(store(hours, closedDay), pickup))).toBe(ready);
+});
+
+it.each([
+  ['today', '11:00-21:00', '24T12:00', 23, '24T14:45', '24T20:15'],
+  ['another day', '11:00-21:00', '25T00:00', 35, '25T11:45', '25T20:15'],
+  ['a day that begins before the last one ends', '17:00-02:00', '25T00:00', 30, '25T00:15', '25T23:45'],
+  ['hours that are too short', '11:00-11:45', '25T00:00', 0, undefined, undefined],
+])('offers quarters of an hour for %s', (_case, hours, day, count, first, last) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: at('24T14:00') });
+  const times = readyTimesOn(at(day), store(hours)).map(clock);
+  expect([times.length, times[0], times.at(-1)]).toEqual([count, first, last]);
+});
+
+it('shows the opening times of the week ahead, beginning today', () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: at('24T14:00') });
+  const { hours, timezone_offset_mins } = store('17:00-01:00', 'Friday');
+  const week = generateCalendars(hours, timezone_offset_mins);
+  expect(week).toHaveLength(6);
+  expect(week[0]).toEqual({ start: at('24T17:00'), end: at('25T01:00') });
+  expect(week[1]).toEqual({ start: at('26T17:00'), end: at('27T01:00') });
+  expect(isOpenDuring(store('17:00-01:00'), at('25T00:59'))).toBe(true);
+});
