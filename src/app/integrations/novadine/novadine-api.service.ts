@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
+import { expecting } from '@app/core/network/expecting';
 import { VendorID } from '@app/integrations/records/vendor-id';
 import { Observable, Subject, map, tap } from 'rxjs';
 import { path, query } from '../vendor-path';
@@ -52,6 +53,9 @@ interface PastOrdersQuery {
   onlyOpenOrders?: boolean;
   allOrders?: boolean;
 }
+
+const expectingCustomer = <T extends { customer_id: VendorID }>() =>
+  expecting<T>((answer) => !!answer?.customer_id);
 
 /** One method for each of NovaDine's endpoints. */
 @Injectable({ providedIn: 'root' })
@@ -195,7 +199,7 @@ export class NovadineAPIService {
   );
 
   readonly updateCustomerInfo = (customerID: string, body: NovadineProfile) =>
-    this.http.post<NovadineCustomer>(path`/customers/${customerID}`, body);
+    this.http.post<NovadineCustomer>(path`/customers/${customerID}`, body).pipe(expectingCustomer());
 
   readonly getCustomerInfo = (customerID: string) =>
     this.http.get<NovadineCustomer>(path`/customers/${customerID}`, 'customer_id');
@@ -211,10 +215,12 @@ export class NovadineAPIService {
     this.http.post('/customers/password', { new_password: newPassword, reset: false, token });
 
   readonly registerNewCustomer = (body: NovadineRegistration) =>
-    this.http.post<NovadineCustomer>('/customers/registration', body);
+    this.http.post<NovadineCustomer>('/customers/registration', body).pipe(expectingCustomer());
 
   readonly saveCustomerAddress = (customerID: VendorID, body: NovadineAddress) =>
-    this.http.post<{ address_id: VendorID }>(path`/customers/${customerID}/addresses`, body);
+    this.http
+      .post<{ address_id: VendorID }>(path`/customers/${customerID}/addresses`, body)
+      .pipe(expecting((answer) => !!answer?.address_id));
 
   readonly logOutCustomer = () =>
     this.http.delete('/customers/logout').pipe(tap(() => this.customerChanged.next()));
@@ -244,6 +250,7 @@ export class NovadineAPIService {
   /** Answers the customer's id. */
   private enter(address: string, body: object): Observable<VendorID> {
     return this.http.post<{ customer_id: VendorID }>(address, body).pipe(
+      expectingCustomer(),
       map(({ customer_id }) => customer_id),
       tap(() => this.customerChanged.next()),
     );

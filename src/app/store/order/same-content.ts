@@ -15,12 +15,14 @@ export function isSameWish(one: Order, other: Order, nameInGroup: string | null)
 
 function wishesOf(order: Order, nameInGroup: string | null) {
   const { handoffType, deliveryAddress, isASAP, orderReadyTimestamp, tipCents, donationsTotal } = order;
+  // Some vendors give a line a new id whenever it changes.
+  const lines = order.items.map(({ orderItemID: _, ...line }) => line);
   return {
     locationID: order.location.locationID,
     handoffType,
     deliveryAddress,
     time: isASAP || orderReadyTimestamp,
-    items: order.items.filter(({ guestName }) => nameInGroup === null || guestName === nameInGroup),
+    items: lines.filter(({ guestName }) => nameInGroup === null || guestName === nameInGroup),
     tipCents,
     donationsTotal,
     coupon: order.appliedCouponCode,
