@@ -63,9 +63,6 @@ journey('a member reads a message, deletes another and invites a friend', async 
 
   await visit('/profile/inbox', solmasa);
   const messages = page.locator('app-inbox-card');
-  const tab = page.getByRole('button', { name: /^Messages/ });
-  await expect(messages.first().or(tab)).toBeVisible();
-  if (await tab.isVisible()) await tab.click();
   await expect(messages).toHaveCount(5);
 
   const sheet = page.locator('ion-modal');
