@@ -50,6 +50,8 @@ import { RewardPurchase } from './reward-purchase.service';
         grid-auto-columns: 66vw;
         grid-auto-flow: column;
         grid-template-columns: none;
+        // Holds the cards' hidden texts, which would widen the page.
+        position: relative;
         // Room for the focus rings.
         margin-inline: -4px;
         padding: 4px;
