@@ -1,3 +1,4 @@
+import { brinworthWithItwercs } from '../sample-backend/brands/brinworth/with-itwercs';
 import { expect, journey } from './journey';
 
 journey('a guest orders, pays and sees the confirmation', async ({ page, visit }) => {
@@ -31,4 +32,35 @@ journey('a guest orders, pays and sees the confirmation', async ({ page, visit }
   await expect(page).toHaveURL(/\/checkout\/confirmation\//);
   await expect(page.getByText('Order Confirmed')).toBeVisible();
   await expect(page.getByText('$16.17').first()).toBeVisible();
+});
+
+journey('a guest pays with Datacap where the app itself keeps the basket', async ({ page, visit }) => {
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+
+  await visit('/menu/riverside', brinworthWithItwercs);
+  await press('Add The Brinworth');
+  const checkout = page.getByRole('button', { name: 'Checkout' });
+  const cart = page.getByRole('banner').locator('#cartIcon');
+  await expect(checkout.or(cart)).toBeVisible();
+  if (await cart.isVisible()) await cart.click();
+  await checkout.click();
+  await press('Continue to Checkout');
+
+  await page.getByLabel('First Name').fill('Ana');
+  await page.getByLabel('Last Name').fill('Ruiz');
+  await page.getByLabel('Email address').fill('ana.ruiz@example.net');
+  await page.getByLabel('Phone Number').fill('6145550100');
+  await page.getByRole('radio', { name: 'Credit/Debit Card' }).click();
+  await page.getByLabel('Name on Card').fill('Ana Ruiz');
+  await page.getByLabel('Card Number').fill('4242424242424242');
+  await page.getByLabel('Exp. Month').fill('12');
+  await page.getByLabel('Exp. Year').fill('2035');
+  await page.getByLabel('Security Code').fill('123');
+  await page.getByLabel(/^Zip Code/).fill('43215');
+  await expect(page.getByText(/^\s*Total\s+\$16\.07\s*$/)).toBeVisible();
+  await press('Send Order');
+
+  await expect(page).toHaveURL(/\/checkout\/confirmation\/\d+$/);
+  await expect(page.getByText('Order Confirmed')).toBeVisible();
+  await expect(page.getByText('$16.07').first()).toBeVisible();
 });

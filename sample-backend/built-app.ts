@@ -23,6 +23,7 @@ export function builtApp(root: string): Hono {
     etag({ weak: true }),
     cacheControl((path) => (hashedName.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache')),
   );
+  app.get('*', sampleScripts);
   app.get('*', serveStatic({ root }));
   app.get('*', (c, next) => {
     const isPage = c.req.header('Accept')?.includes('text/html') && !hashedName.test(c.req.path);
@@ -31,6 +32,18 @@ export function builtApp(root: string): Hono {
 
   return app;
 }
+
+/** The built app asks Datacap's own host for this script, even while a brand is testing it. */
+const sampleScripts: MiddlewareHandler = async (c, next) => {
+  await next();
+  if (c.res.status !== 200 || !c.req.path.endsWith('.js')) return;
+  const code = await c.res.text();
+  c.res = new Response(
+    code.replace('https://token-cert.dcap.com/v1/client', '/api/payments/datacap.js'),
+    c.res,
+  );
+  c.header('Content-Length', undefined);
+};
 
 /** The best compression is slow, so its results are kept. */
 function brotli(): MiddlewareHandler {

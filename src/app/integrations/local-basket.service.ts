@@ -195,9 +195,11 @@ function priced(item: OrderItem): OrderItem {
 
 function withTotals(order: Order): Order {
   const subTotalCents = order.items.reduce((cents, item) => cents + item.totalCents, 0);
+  const taxCents = order.items.length ? order.taxCents : 0;
   return {
     ...order,
     subTotalCents,
-    totalCents: subTotalCents + order.taxCents - order.appliedCouponCents,
+    taxCents,
+    totalCents: subTotalCents + taxCents - order.appliedCouponCents,
   };
 }

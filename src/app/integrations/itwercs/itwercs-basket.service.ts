@@ -5,7 +5,7 @@ import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { ProviderError } from '@app/integrations/records/provider-error';
-import { Observable, map, switchMap } from 'rxjs';
+import { Observable, catchError, map, of, switchMap } from 'rxjs';
 import { LocalBasketService } from '../local-basket.service';
 import { toCents } from '../to-cents';
 import { ItwercsAPIService } from './itwercs-api.service';
@@ -48,7 +48,10 @@ export class ItwercsBasketService {
     _orderID: string,
     _userID: string | null,
     quantity: number,
-  ): Observable<Order> => this.basket.updateBasketItem(item, quantity);
+  ): Observable<Order> => this.basket.updateBasketItem(item, quantity).pipe(switchMap(this.withNewTax));
+
+  readonly removeFromOrder = (item: OrderItem): Observable<Order> =>
+    this.basket.removeFromOrder(item).pipe(switchMap(this.withNewTax));
 
   readonly setHandoffType = (_orderID: string, _userID: string | null, handoffType: HandoffType) =>
     this.basket.setHandoffType(handoffType);
@@ -71,6 +74,10 @@ export class ItwercsBasketService {
       ),
       switchMap(({ Order: amounts }) => this.basket.change((order) => withAmounts(order, amounts))),
     );
+
+  /** Guests can change their order at the checkout, where they have already seen the tax. */
+  private readonly withNewTax = (order: Order): Observable<Order> =>
+    order.taxCents ? this.validateOrder().pipe(catchError(() => of(order))) : of(order);
 
   /** Also answers the vendor's number for the basket's handoff. Fails if there is no basket. */
   getExisting(): Observable<{ order: Order; destinationID: number }> {

@@ -83,7 +83,7 @@ export class ItwercsProviderService extends VendorProvider<Exclude<Operation, Of
   readonly validateOrder = this.baskets.validateOrder;
   readonly addToOrder = this.basket.addToOrder.bind(this.basket);
   readonly updateBasketItem = this.baskets.updateBasketItem;
-  readonly removeFromOrder = this.basket.removeFromOrder.bind(this.basket);
+  readonly removeFromOrder = this.baskets.removeFromOrder;
   readonly setHandoffType = this.baskets.setHandoffType;
   readonly setTimePreference = this.baskets.setTimePreference;
   readonly setTimePreferenceToASAP = this.baskets.setTimePreferenceToASAP;

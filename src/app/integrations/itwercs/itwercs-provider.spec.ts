@@ -1,4 +1,10 @@
-import { SetPreviousOrder, SubmitPayment, ValidateOrder } from '@app/actions/order.actions';
+import {
+  RemoveFromOrder,
+  SetPreviousOrder,
+  SubmitPayment,
+  UpdateOrderItem,
+  ValidateOrder,
+} from '@app/actions/order.actions';
 import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { NewAccount } from '@app/integrations/records/new-account';
@@ -29,6 +35,20 @@ it('serves a table, from its label to the order’s state', async () => {
     totalCents,
     items: [{ name: 'The Brinworth', guestName: 'Ana', totalCents: 1495 }],
   });
+});
+
+it('calculates the tax anew when the order changes at the checkout', async () => {
+  const app = await startApp({ brand });
+  const basket = () => app.store.snapshot.order.order!;
+  await startOrder(app);
+  await addProduct(app);
+  await run(app, new ValidateOrder());
+  expect(basket()).toMatchObject({ taxCents: 112, totalCents: 1607 });
+
+  await run(app, new UpdateOrderItem(basket().items[0], 2));
+  expect(basket()).toMatchObject({ taxCents: 224, totalCents: 3214 });
+  await run(app, new RemoveFromOrder(basket().items[0]));
+  expect(basket()).toMatchObject({ taxCents: 0, totalCents: 0 });
 });
 
 it('shares one token until it expires, and asks again if that failed', async () => {

@@ -23,7 +23,18 @@ import {
   SignInWithToken,
 } from '@app/actions/user.actions';
 import { UserContext } from '@app/actions/user-state.model';
-import { EMPTY, Observable, Subject, catchError, of, switchMap, takeUntil, tap, throwError } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  Subject,
+  catchError,
+  of,
+  switchMap,
+  takeUntil,
+  tap,
+  throwError,
+  throwIfEmpty,
+} from 'rxjs';
 import { CurrentMember } from './current-member';
 
 /**
@@ -75,6 +86,7 @@ export class MemberSignIn {
     return this.member
       .ask(this.userService, (provider) =>
         provider.createAccount(newAccount, additionalFields).pipe(
+          throwIfEmpty(() => new ProviderError('We could not create your account. Do you have one already?')),
           catchError((failure) => {
             const failed = throwError(() => failure);
             if (!isUnanswered(failure)) return failed;
