@@ -48,6 +48,10 @@ export const customPages: CustomPage[] = [
             @media (min-width: 768px) {
               .hero { background-image: url(/api/solmasa/files/promotion.svg); background-position: center; padding-block: 7rem }
             }
+            @media (min-width: 992px) {
+              .hero { display: grid; align-content: center; justify-items: center; min-height: calc(100vh - 160px) }
+              .hero h1 { font-size: 4.5rem }
+            }
           </style>
         </head>
         <body>

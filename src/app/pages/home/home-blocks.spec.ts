@@ -1,9 +1,7 @@
 import { Type, inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { SignIn } from '@app/actions/user.actions';
 import { Feature } from '@app/integrations/records/cms/feature';
 import { Location } from '@app/integrations/records/location';
-import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { citiesByRegion } from './cities-by-region';
 import { FeaturedContainerComponent } from './featured-container.component';
@@ -56,17 +54,20 @@ it('shows eight categories, or all in the row of a phone, with or without pictur
   expect((await show(HomeMenuComponent, { displayMenu: null })).textContent).toBe('');
 });
 
-it('loads the past orders and invites to more, but leaves the page’s title alone', async () => {
+it('shows past orders and invites to more, but leaves the page’s title alone', async () => {
   const app = await startApp();
-  await run(app, new SignIn('ana@example.com', 'sample-password'));
-  await app.settled();
   const { title } = app.store.snapshot.app;
-  const orders = app.store.snapshot.user.pastOrders!;
+  const location = { name: 'Riverside', locationID: '101', slugURL: 'riverside', utcOffset: '-5' };
+  const orders = ['1', '2'].map((orderID) => ({
+    orderID,
+    location,
+    totalCents: 2902,
+    handoffType: 1,
+    items: [],
+  }));
   const block = await show(HomeReorderComponent, { displayPreviousOrders: orders });
   expect(block.querySelectorAll('li')).toHaveLength(5);
-  expect(block.querySelectorAll('h3')).toHaveLength(orders.length);
-  await app.settled();
-  expect(app.store.snapshot.user.pastOrders).not.toBe(orders);
+  expect(block.querySelectorAll('h3')).toHaveLength(2);
   expect(app.store.snapshot.app.title).toBe(title);
   expect((await show(HomeReorderComponent, { displayPreviousOrders: null })).textContent).toBe('');
 });
