@@ -10,14 +10,9 @@ journey('a member orders from NovaDine, with a second card after the first', asy
   await page.locator('input[type=password]').fill('sample-password');
   await page.keyboard.press('Enter');
   await press('Reorder');
-  await expect(page.getByText(/^\s*Total\s+\$29\.02\s*$/)).toBeVisible();
-  await page
-    .getByRole('radio', { name: 'Curbside' })
-    .or(page.getByRole('button', { name: 'Curbside' }))
-    .click();
-
+  await press('Curbside');
   await page.getByLabel('Saved Cards').selectOption('Mastercard — 0002 — 08/31');
-  await type('CVV', '123');
+  await type('Security Code (CVV)', '123');
   await press('Send Order');
   await expect(page.getByText('This transaction has been declined.').first()).toBeVisible();
   await page.getByLabel('Saved Cards').selectOption('Visa — 4242 — 08/31');

@@ -25,6 +25,7 @@ const site = withVendors(brinworth, {
     user_provider: 'novadine',
     loyalty_provider: 'novadine',
     payment_processing_provider: 'none',
+    customer_tracking_provider: 'none',
   },
   collections: {
     novadine_config: [{ provider: 'novadine' }],
