@@ -55,7 +55,7 @@ export function loyalty(shop: Shop): Hono {
         return {
           type,
           publicDescription,
-          desc: spent?.name ?? `${entry.points} points`,
+          desc: spent?.name ?? (entry.points ? `${entry.points} points` : ''),
           pointsEarned: entry.points,
           offerDiscount: (spent?.cents ?? 0) / 100,
           eventDate: new Date(entry.at).toISOString(),
