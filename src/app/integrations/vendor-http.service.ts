@@ -56,7 +56,11 @@ export abstract class VendorHttpService {
           observe: 'response',
         }),
       ),
-      catchError((failure) => throwError(() => markRefusal(failure, this.readRefusal(failure)))),
+      catchError((failure: HttpErrorResponse) => {
+        // Without an answer, the browser's own error is in its place.
+        const refusal = failure.status ? this.readRefusal(failure) : null;
+        return throwError(() => markRefusal(failure, refusal));
+      }),
     );
   }
 

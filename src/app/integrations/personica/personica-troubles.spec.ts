@@ -1,7 +1,11 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { failureText } from '@app/core/messages/failure-text';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
-import { troubles } from '@testing/troubled-backend';
+import { startApp } from '@testing/start-app';
+import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { visitInTrouble } from '@testing/troubled-visits';
+import { firstValueFrom, throwError } from 'rxjs';
 import { PersonicaProviderService } from './personica-provider.service';
 
 it.each(Object.entries(troubles))(
@@ -22,3 +26,13 @@ it.each(Object.entries(troubles))(
       },
     ),
 );
+
+it('tells of a lost connection in our words, not in the browser’s', async () => {
+  const app = await startApp({ brand: 'solmasa-personica', providers: [troubledBackend] });
+  const lost = new HttpErrorResponse({ status: 0, error: new TypeError('Failed to fetch') });
+  app.inject(TroubledBackend).expect(0, { instead: () => throwError(() => lost) });
+  const failure = await firstValueFrom(
+    app.inject(PersonicaProviderService).logIn('ana@example.com', 'sample-password'),
+  ).catch((error) => error);
+  expect(failureText(failure)).toContain('Something went wrong');
+});
