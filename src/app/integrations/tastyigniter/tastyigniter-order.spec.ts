@@ -1,4 +1,5 @@
-import { SetPreviousOrder, UpdateOrderItem } from '@app/actions/order.actions';
+import { ReorderPastOrder, SetPreviousOrder, UpdateOrderItem } from '@app/actions/order.actions';
+import { SetPastOrders, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, cash, placeOrder, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -44,4 +45,18 @@ it('confirms the same order again if only its confirmation was refused', async (
   await expect(placeOrder(app, cash)).rejects.toMatchObject({ refusal: { text: message } });
   await answerNext({ call: 'POST .*/orders$', status: 500 });
   expect(await placeOrder(app, cash)).toMatchObject({ orderID: expect.stringMatching(/^\d+$/) });
+});
+
+it('orders a member’s past meal again, though it was placed at Olo', async () => {
+  const app = await startApp({ brand });
+  await run(app, new SignIn('ana+again@example.com', 'sample-password'));
+  const past = (await run(app, new SetPastOrders())).user.pastOrders!.find(({ items }) => items.length > 1)!;
+
+  const { order } = (await run(app, new ReorderPastOrder(past))).order;
+
+  expect(order!.items.length).toBeGreaterThan(0);
+  for (const { name, quantity } of order!.items) {
+    expect(past.items).toContainEqual(expect.objectContaining({ name, quantity }));
+  }
+  expect(await placeOrder(app, cash)).toMatchObject({ totalCents: order!.totalCents });
 });

@@ -18,6 +18,7 @@ import { CurrentBasket } from './current-basket';
 import { MemberSession } from './member-session';
 import { offeredHandoff } from './offered-handoff';
 import { Visit } from './open-order';
+import { PastProducts } from './past-products';
 
 /** Starts baskets, and moves an existing one to the restaurant that the guest chose. */
 @Injectable({ providedIn: 'root' })
@@ -28,6 +29,7 @@ export class BasketStart {
   private readonly locationService = inject(LocationService);
   private readonly orderHistoryService = inject(OrderHistoryService);
   private readonly moves = inject(BasketMove);
+  private readonly pastProducts = inject(PastProducts);
   private readonly mode = inject(ModeService);
 
   /** `locationID` is the restaurant's id or its slug. */
@@ -65,10 +67,15 @@ export class BasketStart {
 
   /** Products that the vendor no longer sells are left out. */
   reorder(ctx: OrderContext, action: ReorderPastOrder): Observable<unknown> {
-    const { orderReference, orderID } = action.order;
-    return this.basket.inTurn(action, ({ vendor, user }) => {
+    const { orderReference, orderID, location, handoffType } = action.order;
+    return this.basket.inTurn(action, (visit) => {
+      const { vendor, user } = visit;
       const reorder = this.orderHistoryService.ask((history) =>
-        history.reorderFromHistory(user.userID, orderReference ?? null, orderID, true),
+        history.key === vendor.key
+          ? history.reorderFromHistory(user.userID, orderReference ?? null, orderID, true)
+          : this.startAt(ctx, visit, location.locationID, handoffType).pipe(
+              switchMap((basket) => this.pastProducts.addTo({ ...visit, basket }, action.order)),
+            ),
       );
       return this.basket
         .begin(ctx, vendor, this.session.keepFor(reorder))

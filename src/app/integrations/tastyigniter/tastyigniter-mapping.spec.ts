@@ -1,0 +1,32 @@
+import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { tiPaymentMethodsToOVPaymentTypes, toPickupHours } from './tastyigniter-location-mapping';
+
+const day = (date: number, hours: string, end = date) => {
+  const [from, to] = hours.split('-');
+  return { open: `2026-03-0${date} ${from}:00`, close: `2026-03-0${end} ${to}:00` };
+};
+const local = (date: number, time: string) => new Date(`2026-03-0${date}T${time}`);
+
+// 2 March 2026 is a Monday.
+it.each([
+  ['repeats a single day', [day(2, '09:00-21:00')], 7, { start: local(8, '09:00'), end: local(8, '21:00') }],
+  [
+    'gives each weekday its own times, and keeps the others closed',
+    [day(2, '09:00-21:00'), day(7, '11:00-23:00')],
+    2,
+    { start: local(7, '11:00'), end: local(7, '23:00') },
+  ],
+  ['ends after midnight', [day(1, '17:00-01:00')], 7, { start: local(7, '17:00'), end: local(8, '01:00') }],
+  ['is closed between equal times', [day(2, '00:00-00:00')], 0, undefined],
+  ['is closed without any', [], 0, undefined],
+])('%s', (_case, hours, count, last) => {
+  const openings = toPickupHours(hours);
+  expect(openings).toHaveLength(count);
+  expect(openings.at(-1)).toEqual(last);
+});
+
+it('knows the payments of the site', () => {
+  const { cash, stripe } = PaymentMethodType;
+  expect(tiPaymentMethodsToOVPaymentTypes(['cod', 'points', 'stripe'])).toEqual([cash, stripe]);
+  expect(tiPaymentMethodsToOVPaymentTypes('0')).toEqual([]);
+});

@@ -1,0 +1,55 @@
+import { Injectable, inject } from '@angular/core';
+import { MenuProviderService } from '@app/core/providers/menu-provider.service';
+import { toOrderItem } from '@app/core/utility/order-item';
+import { Order } from '@app/integrations/records/order';
+import { OrderItem } from '@app/integrations/records/order-item';
+import { Option, Product } from '@app/integrations/records/product';
+import { Observable, concatMap, from, last, map, startWith, switchMap } from 'rxjs';
+import { CurrentBasket } from './current-basket';
+import { OpenOrder } from './open-order';
+
+/**
+ * Puts the products of a past order into the basket, if another vendor keeps the history. The two have only the
+ * names in common.
+ */
+@Injectable({ providedIn: 'root' })
+export class PastProducts {
+  private readonly current = inject(CurrentBasket);
+  private readonly menus = inject(MenuProviderService);
+
+  /** Products that the restaurant no longer sells are left out. */
+  addTo({ vendor, user, basket }: OpenOrder, { items }: Order): Observable<Order> {
+    const { location, handoffType, orderID } = basket;
+    return this.menus
+      .ask((menus) => menus.getMenuByHandoffType(location.locationID, handoffType))
+      .pipe(
+        switchMap(({ categories }) => {
+          const onSale = categories
+            .flatMap(({ products }) => products)
+            .filter((each) => each.currentlyAvailable);
+          return from(
+            items.flatMap((past) => {
+              const product = onSale.find(({ name }) => name === past.name);
+              return product ? { past, product } : [];
+            }),
+          );
+        }),
+        concatMap(({ past, product }) =>
+          this.current.getProduct(basket, product).pipe(map((complete) => toLine(complete, past))),
+        ),
+        concatMap((line) => vendor.addToOrder(line, orderID, user.userID)),
+        map((changed) => changed ?? basket),
+        startWith(basket),
+        last(),
+      );
+  }
+}
+
+function toLine(product: Product, { options, quantity, instructions }: OrderItem): OrderItem {
+  const names = options.map(({ name }) => name);
+  const chosen = (product.optionGroups ?? []).flatMap((group): Option[] => {
+    const again = group.options.filter(({ name }) => names.includes(name));
+    return again.length || !group.minRequired ? again : group.options.filter(({ isDefault }) => isDefault);
+  });
+  return toOrderItem(product, chosen, quantity, null, null, instructions);
+}
