@@ -47,6 +47,7 @@ import { GiftCardTransaction, GiftCardTransactionHistory } from '@app/integratio
       display: flex;
       flex-wrap: wrap;
       gap: 0 var(--ov-space-2);
+      align-items: baseline;
       justify-content: space-between;
       padding: var(--ov-space-1) var(--ov-space-2);
       background: var(--ov-surface-soft);

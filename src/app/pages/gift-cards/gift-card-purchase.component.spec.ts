@@ -91,6 +91,7 @@ it('puts on a card what the cart shows, whatever is typed afterwards', async () 
   await press('Add to Cart');
   await fill('Gift Card Value', { value: '6000000000000040' }, { value: '100' });
   await vi.waitFor(() => expect(button('Add to Cart')!.disabled).toBe(true));
+  expect(page.textContent).toContain(`Card Number: ${cardNumber}`);
   await press('Continue');
   await fill('Payment Info', payment, billing);
   await typeCard();

@@ -147,7 +147,9 @@ export class GiftCardPurchaseComponent {
   protected removeItemClicked(index: number): void {
     this.store.dispatch(new RemoveFromGiftCardOrder(index));
     // Without a card there is nothing to pay, and only the first section adds one.
-    if (!this.order()?.giftCards.length && this.current() > 0) this.open(0);
+    if (this.order()?.giftCards.length || this.current() === 0) return;
+    this.error.set(null);
+    this.open(0);
   }
 
   protected async continueToNextClicked(index: number): Promise<void> {
