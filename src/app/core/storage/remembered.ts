@@ -54,6 +54,8 @@ export const remembered = {
   /** A balance reload is being paid, or its outcome is unknown. */
   openBalanceReload: flag('member', 'openBalanceReload'),
 
+  /** Gift cards are being paid, or it is unknown whether they are. */
+  openGiftCardOrder: flag('guest', 'openGiftCardOrder'),
   isAdult: flag('guest', 'ageCheck'),
   linkedCoupon: text('guest', 'coupon'),
   linkedReward: text('guest', 'reward'),

@@ -152,6 +152,10 @@ it('charges nothing more after an answer that got lost', async () => {
   await press('Submit Order');
   await vi.waitFor(() => expect(page.textContent).toContain('your card may have been charged'));
   expect(button('Submit Order')).toBeUndefined();
+
+  // After a reload of the page, too, the guest is warned.
+  const reopened: HTMLElement = TestBed.createComponent(GiftCardPurchaseComponent).nativeElement;
+  expect(reopened.textContent).toContain('We didn’t hear whether your last order went through');
 });
 
 it('charges what the cart shows, also if the vendor takes more than the value of the cards', async () => {

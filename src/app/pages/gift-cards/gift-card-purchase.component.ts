@@ -19,6 +19,7 @@ import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { PageService } from '@app/core/navigation/page.service';
 import { CardVaultService } from '@app/core/payment/card-vault.service';
+import { remembered } from '@app/core/storage/remembered';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { SpeechService } from '@app/core/ui/speech.service';
 import { GiftCardOrderItem } from '@app/integrations/records/gift-card-order';
@@ -38,13 +39,22 @@ const paymentSection = 1;
   selector: 'app-gift-card-purchase',
   imports: [EmptyStateComponent, PurchaseWizardComponent],
   template: `
-    @if (hasFailed()) {
+    @if (isLastOrderOpen()) {
+      <app-empty-state icon="bi-envelope">
+        <p>
+          We didn’t hear whether your last order went through, and your card may have been charged. Please look
+          for the e-mail about it before you order again.
+        </p>
+        <button type="button" class="ov-primary-btn" (click)="orderAgain()">Order Again</button>
+      </app-empty-state>
+    } @else if (hasFailed()) {
       <app-empty-state icon="bi-gift">
         <p>We couldn’t find out which gift cards there are.</p>
         <button type="button" class="ov-primary-btn" (click)="changeFlowType(flow()!.key)">Try Again</button>
       </app-empty-state>
     }
     <app-purchase-wizard
+      [hidden]="isLastOrderOpen()"
       [flowTypes]="flows()"
       [flowType]="flow()?.key ?? ''"
       [newSections]="sections()"
@@ -79,6 +89,8 @@ export class GiftCardPurchaseComponent {
   protected readonly loading = signal(false);
   /** What is for sale could not be read. */
   protected readonly hasFailed = signal(false);
+  /** The guest left or reloaded the page before the vendor had answered. */
+  protected readonly isLastOrderOpen = signal(!!remembered.openGiftCardOrder.get());
   protected readonly error = signal<string | null>(null);
   /** The vendor may have charged the card without answering, so nothing more can be bought here. */
   private readonly isOutcomeUnknown = signal(false);
@@ -128,6 +140,11 @@ export class GiftCardPurchaseComponent {
     this.hasFailed.set(!isOffered);
     if (isOffered) this.sections.set(sections);
     if (this.order()?.giftCards.length) void this.store.tryRun(new ValidateGiftCardOrder(this.order()!));
+  }
+
+  protected orderAgain(): void {
+    remembered.openGiftCardOrder.clear();
+    this.isLastOrderOpen.set(false);
   }
 
   protected retrieveSectionData(forms: WizardSectionData): void {
@@ -203,13 +220,16 @@ export class GiftCardPurchaseComponent {
   }
 
   private async charge(purchase: object): Promise<void> {
+    remembered.openGiftCardOrder.set(true);
     try {
       await this.store.run(purchase);
+      remembered.openGiftCardOrder.clear();
       if (this.destroyRef.destroyed) {
         this.toasts.success('Thank you, your order has been sent to our processor.');
       }
     } catch (failure) {
       this.isOutcomeUnknown.set(isUnanswered(failure as Failure));
+      if (!this.isOutcomeUnknown()) remembered.openGiftCardOrder.clear();
       const leadsBack = !this.isOutcomeUnknown() && this.current() !== paymentSection;
       if (leadsBack) this.open(paymentSection);
       // The cart, which also shows this, is far below on a phone, or the guest has left the page.
