@@ -155,7 +155,8 @@ it('charges nothing more after an answer that got lost', async () => {
 
   // After a reload of the page, too, the guest is warned.
   const reopened: HTMLElement = TestBed.createComponent(GiftCardPurchaseComponent).nativeElement;
-  expect(reopened.textContent).toContain('We didn’t hear whether your last order went through');
+  const warning = 'We didn’t hear whether your last order went through';
+  await vi.waitFor(() => expect(reopened.textContent).toContain(warning));
 });
 
 it('charges what the cart shows, also if the vendor takes more than the value of the cards', async () => {
@@ -179,13 +180,15 @@ it('charges what the cart shows, also if the vendor takes more than the value of
 });
 
 it('leads back to the first section when the last card is removed', async () => {
-  const { page, fill, press } = await openPage();
-  await fill('Gift Card Info', {}, words, { value: '30' });
+  const { page, fill, press, choose } = await openPage();
+  await choose('Reload Card');
+  await fill('Gift Card Value', { value: '6000000000000030' }, { value: '25' });
   await press('Add to Cart');
   await press('Continue');
   await fill('Payment Info', payment, billing);
   page.querySelector<HTMLElement>('[aria-label="Remove"]')!.click();
-  await fill('Gift Card Info', {}, words, { value: '40' });
+  await fill('Gift Card Value', {}, {});
+  expect(page.querySelector('label:has(:checked)')!.textContent).toContain('Reload Card');
 });
 
 it('tells a guest who has left the page how the purchase ended', async () => {

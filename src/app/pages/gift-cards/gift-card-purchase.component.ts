@@ -42,8 +42,8 @@ const paymentSection = 1;
     @if (isLastOrderOpen()) {
       <app-empty-state icon="bi-envelope">
         <p>
-          We didn’t hear whether your last order went through, and your card may have been charged. Please look
-          for the e-mail about it before you order again.
+          We didn’t hear whether your last order went through, and your card may have been charged. Please
+          look for the e-mail about it before you order again.
         </p>
         <button type="button" class="ov-primary-btn" (click)="orderAgain()">Order Again</button>
       </app-empty-state>

@@ -40,7 +40,11 @@ import { WizardSectionComponent } from './wizard-section.component';
           <app-promotional-content promoSection="giftcard" [class.banner]="newCurrent() > 0" />
         }
         @if (flowTypes().length > 1 && newCurrent() === 0) {
-          <app-wizard-flow [setFlowTypes]="flowTypes()" (changeFlow)="changeFlow.emit($event)" />
+          <app-wizard-flow
+            [setFlowTypes]="flowTypes()"
+            [flowType]="flowType()"
+            (changeFlow)="changeFlow.emit($event)"
+          />
         }
         <!-- Each section is created anew, so nothing of the one before stays. -->
         @for (section of shownSections(); track section) {

@@ -1,4 +1,4 @@
-import { Component, input, linkedSignal, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { WizardFlowOption } from './wizard';
 
 const explanations: Record<string, string> = {
@@ -18,8 +18,8 @@ const explanations: Record<string, string> = {
             type="radio"
             name="flow"
             class="form-check-input"
-            [checked]="flow.key === chosen()"
-            (click)="choose(flow.key)"
+            [checked]="flow.key === flowType()"
+            (click)="changeFlow.emit(flow.key)"
           />
           <span>
             <strong>{{ flow.name }}</strong>
@@ -65,13 +65,9 @@ const explanations: Record<string, string> = {
 })
 export class WizardFlowComponent {
   readonly setFlowTypes = input.required<WizardFlowOption[]>();
+  /** Key of the chosen one. */
+  readonly flowType = input('');
   readonly changeFlow = output<string>();
 
   protected readonly explanations = explanations;
-  protected readonly chosen = linkedSignal(() => this.setFlowTypes()[0]?.key);
-
-  protected choose(key: string): void {
-    this.chosen.set(key);
-    this.changeFlow.emit(key);
-  }
 }
