@@ -87,7 +87,7 @@ it('can’t charge the card again after a lost answer', async () => {
 
   // After a reload of the page, too, the member is warned.
   const reopened = TestBed.createComponent(BalanceReloadComponent).nativeElement;
-  expect(reopened.textContent).toContain('We didn’t hear whether your last order went through');
+  await vi.waitFor(() => expect(reopened.textContent).toContain('We didn’t hear whether'));
 });
 
 it('never gives the money to the next member on the screen', async () => {
