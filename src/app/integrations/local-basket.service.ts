@@ -195,11 +195,14 @@ function priced(item: OrderItem): OrderItem {
 
 function withTotals(order: Order): Order {
   const subTotalCents = order.items.reduce((cents, item) => cents + item.totalCents, 0);
-  const taxCents = order.items.length ? order.taxCents : 0;
+  const { taxCents, appliedCouponCents } = order.items.length
+    ? order
+    : { taxCents: 0, appliedCouponCents: 0 };
   return {
     ...order,
     subTotalCents,
     taxCents,
-    totalCents: subTotalCents + taxCents - order.appliedCouponCents,
+    appliedCouponCents,
+    totalCents: subTotalCents + taxCents - appliedCouponCents,
   };
 }

@@ -77,7 +77,9 @@ export class ItwercsBasketService {
 
   /** Guests can change their order at the checkout, where they have already seen the tax. */
   private readonly withNewTax = (order: Order): Observable<Order> =>
-    order.taxCents ? this.validateOrder().pipe(catchError(() => of(order))) : of(order);
+    order.taxCents || order.appliedCouponCents
+      ? this.validateOrder().pipe(catchError(() => of(order)))
+      : of(order);
 
   /** Also answers the vendor's number for the basket's handoff. Fails if there is no basket. */
   getExisting(): Observable<{ order: Order; destinationID: number }> {

@@ -24,7 +24,7 @@ export class ItwercsMenuService {
           map((pages) =>
             pages.map((page) => ({
               ...page,
-              Buttons: page.Buttons?.filter(({ Availability }) => Availability) ?? [],
+              Buttons: page.Buttons?.filter(({ Availability, MenuItem }) => Availability && MenuItem) ?? [],
             })),
           ),
           map((pages) => this.mapping.screenPagesToMenu(id, pages)),

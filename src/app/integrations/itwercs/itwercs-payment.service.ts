@@ -50,6 +50,21 @@ export class ItwercsPaymentService {
         ),
       );
 
+  /**
+   * A basket has no id yet. It may still be placed, if the guest has reloaded the page before the answer to
+   * the payment arrived.
+   */
+  readonly getOrderStatus = (orderID: string): Observable<Order> =>
+    orderID
+      ? this.placedOrders.getOrderStatus(orderID)
+      : this.baskets.basket.getCurrentOrder().pipe(
+          switchMap((order) => (order ? this.findEarlier(order) : of(null))),
+          map((placed) => {
+            if (!placed) throw new ProviderError('This order has not been placed.');
+            return placed;
+          }),
+        );
+
   /** An earlier try may have placed the order although its answer got lost. */
   private findEarlier(order: Order): Observable<Order | null> {
     if (!reservedFor(order)) return of(null);
@@ -89,14 +104,15 @@ export class ItwercsPaymentService {
   }
 
   private reserve(order: Order, card: CardDetails, token: string | null): Observable<PaymentResponse> {
-    const { orderReference, totalCents, tipCents } = order;
+    const { orderReference, totalCents, taxCents, tipCents } = order;
     const reserved = reservedFor(order);
     if (reserved?.totalCents === totalCents && reserved.tipCents === tipCents) return of(reserved.response);
     return this.payments.getService().pipe(
       switchMap(
         (processor) =>
           processor?.submitPaymentNewCard(
-            order,
+            // The processor adds tax and tip. A discount has to be taken off before.
+            { ...order, subTotalCents: totalCents - taxCents - tipCents },
             1,
             this.mapping.cardDetailsToCreditCard(card),
             token ?? '',

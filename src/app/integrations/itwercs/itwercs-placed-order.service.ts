@@ -19,7 +19,6 @@ export class ItwercsPlacedOrderService {
   readonly getOrderStatus = (orderID: string): Observable<Order> =>
     defer(() => {
       const id = parseInt(orderID, 10);
-      // A basket has no id yet.
       if (isNaN(id)) throw new ProviderError('This order has not been placed.');
       return this.api.getOrderByID(id).pipe(
         switchMap((order) =>

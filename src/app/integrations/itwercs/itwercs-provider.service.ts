@@ -9,7 +9,6 @@ import { ItwercsBasketService } from './itwercs-basket.service';
 import { ItwercsLocationService } from './itwercs-location.service';
 import { ItwercsMenuService } from './itwercs-menu.service';
 import { ItwercsPaymentService } from './itwercs-payment.service';
-import { ItwercsPlacedOrderService } from './itwercs-placed-order.service';
 
 type Offered =
   | 'getLocations'
@@ -61,7 +60,6 @@ export class ItwercsProviderService extends VendorProvider<Exclude<Operation, Of
   private readonly menus = inject(ItwercsMenuService);
   private readonly baskets = inject(ItwercsBasketService);
   private readonly payments = inject(ItwercsPaymentService);
-  private readonly placedOrders = inject(ItwercsPlacedOrderService);
   private readonly account = inject(ItwercsAccountService);
   private readonly basket = this.baskets.basket;
 
@@ -95,7 +93,7 @@ export class ItwercsProviderService extends VendorProvider<Exclude<Operation, Of
   // Placed orders
   readonly submitPayment = this.payments.submitPayment;
   readonly submitPaymentAsGuest = this.payments.submitPayment;
-  readonly getOrderStatus = this.placedOrders.getOrderStatus;
+  readonly getOrderStatus = this.payments.getOrderStatus;
   readonly checkDeliveryStatus = nothing;
   readonly getOrderHistory = nothing;
   readonly reorderFromHistory = nothing;

@@ -40,7 +40,8 @@ export interface ItwercsScreenPage {
 export interface ItwercsScreenButton {
   PageId: number;
   MenuItemId: number;
-  MenuItem: { Name: string; Description: string | null };
+  /** Buttons for other things than products have none. */
+  MenuItem: { Name: string; Description: string | null } | null;
   Price: number;
   Availability: boolean;
 }

@@ -1,5 +1,12 @@
-import { AddTip, ClearOrder, SubmitPayment, ValidateOrder } from '@app/actions/order.actions';
+import {
+  AddTip,
+  ClearOrder,
+  InitializeOrder,
+  SubmitPayment,
+  ValidateOrder,
+} from '@app/actions/order.actions';
 import { failureText } from '@app/core/messages/failure-text';
+import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { answerNext } from '@testing/answer-next';
@@ -81,7 +88,10 @@ it.each(Object.entries(troubles))(
   },
 );
 
-it('finds the order with the next press if the connection was gone for long', async () => {
+it.each([
+  ['the next press', pay],
+  ['a reload', (app: TestApp) => run(app, new InitializeOrder(null))],
+])('finds the order with %s if the connection was gone for long', async (_case, goOn) => {
   const app = await startApp({ brand, providers: [troubledBackend] });
   const { totalCents } = await fillBasket(app);
   const backend = app.inject(TroubledBackend);
@@ -92,7 +102,7 @@ it('finds the order with the next press if the connection was gone for long', as
   expect(backend.troubled).toContain('/order/submit');
 
   backend.expect(Infinity, troubles['can’t be reached']);
-  await pay(app);
+  await goOn(app);
 
   expect(app.store.snapshot.order.previousOrder).toMatchObject({
     totalCents,
@@ -129,4 +139,19 @@ it('reserves a new amount when the price has changed since', async () => {
 
   expect(app.store.snapshot.order.previousOrder).toMatchObject({ tipCents: 500, balanceCents: 0 });
   expect(reservations()).toBe(2);
+});
+
+it('reserves no more than the total with its discount', async () => {
+  const app = await startApp({ brand });
+  await fillBasket(app);
+  const amounts = { SubTotal: 14.95, TaxTotal: 1.12, DiscountTotal: 2, GrandTotal: 14.07, PaymentTotal: 0 };
+  await answerNext({ call: 'order/calculate', status: 200, body: { Order: amounts } });
+  await run(app, new AddTip(2.3));
+  // The sample restaurant gives no discounts, so it refuses the order.
+  await expect(pay(app)).rejects.toThrow();
+
+  expect(remembered.itwercsPayment.get()).toMatchObject({
+    totalCents: 1637,
+    response: { authAmount: 16.37 },
+  });
 });

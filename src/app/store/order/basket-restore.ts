@@ -34,7 +34,7 @@ export class BasketRestore {
             : defer(() => of(ctx.patchState({ order: null, groupOrder: null })));
           const paidID = runningPayment.basketID();
           // Some vendors no longer know the basket once it is placed.
-          const isPaid = paidID && (!basket || basket.orderID === paidID);
+          const isPaid = paidID !== null && (!basket || basket.orderID === paidID);
           return isPaid
             ? this.payment((payment) => payment.follow(paidID)).pipe(catchError(() => goOn$))
             : goOn$;
