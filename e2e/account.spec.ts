@@ -1,5 +1,5 @@
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
-import { expect, journey } from './journey';
+import { expect, journey, signIn } from './journey';
 
 journey('a guest signs up in the middle of an order and goes on with it', async ({ page, visit }) => {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -33,9 +33,7 @@ journey('a guest signs up in the middle of an order and goes on with it', async 
 
 journey('a member redeems a reward at the checkout', async ({ page, visit }) => {
   await visit('/user/login', solmasa);
-  await page.getByLabel('Email address').fill('ana+reward@example.com');
-  await page.getByLabel('Password*', { exact: true }).fill('sample-password');
-  await page.keyboard.press('Enter');
+  await signIn(page, 'ana+reward@example.com');
   await expect(page).toHaveURL(/\/profile/);
 
   await visit('/menu/mercado', solmasa);
@@ -56,9 +54,7 @@ journey('a member redeems a reward at the checkout', async ({ page, visit }) => 
 
 journey('a member reads a message, deletes another and invites a friend', async ({ page, visit }) => {
   await visit('/user/login', solmasa);
-  await page.getByLabel('Email address').fill('ana+inbox@example.com');
-  await page.getByLabel('Password*', { exact: true }).fill('sample-password');
-  await page.keyboard.press('Enter');
+  await signIn(page, 'ana+inbox@example.com');
   await expect(page).toHaveURL(/\/profile/);
 
   await visit('/profile/inbox', solmasa);

@@ -1,11 +1,9 @@
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
-import { expect, journey } from './journey';
+import { expect, journey, signIn } from './journey';
 
 journey('a member reloads the loyalty balance', async ({ page, visit }) => {
   await visit('/user/login', solmasa);
-  await page.getByLabel('Email address').fill('ana+reload@example.com');
-  await page.getByLabel('Password*', { exact: true }).fill('sample-password');
-  await page.keyboard.press('Enter');
+  await signIn(page, 'ana+reload@example.com');
   await expect(page).toHaveURL(/\/profile/);
 
   await visit('/rewards/balance-reload', solmasa);

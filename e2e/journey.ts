@@ -61,6 +61,13 @@ export async function open(page: Page, address: string): Promise<void> {
   await page.locator('app-root[ng-version]').waitFor({ state: 'attached' });
 }
 
+/** Signs a demo member in with the form on the open page. */
+export async function signIn(page: Page, email: string): Promise<void> {
+  await page.getByLabel('Email address').fill(email);
+  await page.locator('input[type=password]').fill('sample-password');
+  await page.keyboard.press('Enter');
+}
+
 /**
  * Fails if anything reaches beyond the sides of the screen, except for maps and strips that are meant to
  * scroll.

@@ -1,14 +1,12 @@
 import { brinworthWithNovadine } from '../sample-backend/brands/brinworth/with-novadine';
-import { expect, journey } from './journey';
+import { expect, journey, signIn } from './journey';
 
 journey('a member orders from NovaDine, with a second card after the first', async ({ page, visit }) => {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
   const type = (label: string, text: string) => page.getByLabel(label).fill(text);
 
   await visit('/profile/orders', brinworthWithNovadine);
-  await type('Email address', `ana+${Date.now()}@example.com`);
-  await page.locator('input[type=password]').fill('sample-password');
-  await page.keyboard.press('Enter');
+  await signIn(page, `ana+${Date.now()}@example.com`);
   await press('Reorder');
   await press('Curbside');
   await page.getByLabel('Saved Cards').selectOption('Mastercard — 0002 — 08/31');

@@ -1,12 +1,10 @@
-import { expect, journey } from './journey';
+import { expect, journey, signIn } from './journey';
 
 journey('a member orders last week’s meal again, and thinks better of it', async ({ page, visit }) => {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
 
   await visit('/profile/orders');
-  await page.getByLabel('Email address').fill(`ana+${Date.now()}@example.com`);
-  await page.locator('input[type=password]').fill('sample-password');
-  await page.keyboard.press('Enter');
+  await signIn(page, `ana+${Date.now()}@example.com`);
 
   const lastWeek = page.locator('app-reorder-card', { hasText: 'Cedar Plank Salmon' });
   await lastWeek.getByRole('button', { name: 'Reorder' }).click();

@@ -1,13 +1,11 @@
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
-import { expect, journey } from './journey';
+import { expect, journey, signIn } from './journey';
 
 journey(
   'a member trades points for a reward and spends it in the basket',
   async ({ page, visit, isMobile }) => {
     await visit('/user/login', solmasa);
-    await page.getByLabel('Email address').fill('ana+trade@example.com');
-    await page.getByLabel('Password*', { exact: true }).fill('sample-password');
-    await page.keyboard.press('Enter');
+    await signIn(page, 'ana+trade@example.com');
     await expect(page).toHaveURL(/\/profile/);
 
     await visit('/menu/mercado', solmasa);

@@ -1,18 +1,14 @@
 import { Directive, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { SentryService } from '@app/core/analytics/sentry.service';
 import { ModeService } from '@app/core/mode/mode.service';
-import { MetaService } from '@app/core/navigation/meta.service';
-import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/integrations/records/order';
-import { User } from '@app/integrations/records/user';
 import { SetRouteBack } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
-import { SetPurchaseableRewards, SetRewardsBalances } from '@app/actions/user.actions';
 import { MemberRewards } from '@app/pages/loyalty/member-rewards.service';
-import { combineLatest, filter } from 'rxjs';
+import { combineLatest } from 'rxjs';
+import { openMemberPage } from '../open-member-page';
 
 /** A view of the member's profile. It loads the member's balances, rewards and orders when it opens. */
 @Directive()
@@ -23,20 +19,8 @@ export abstract class ProfileBaseComponent {
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
 
   constructor() {
-    const meta = inject(MetaService);
+    const member$ = openMemberPage('Profile', 'profile');
     const rewards = inject(MemberRewards);
-    inject(PageService).initialization('profile', '');
-    inject(SentryService).setTransactionName('Profile');
-    meta.manualUpdate({ title: 'Profile', description: null, keywords: null });
-    meta.blockCrawling();
-
-    const member$ = this.store
-      .select(({ user }) => user.user)
-      .pipe(filter((user): user is User => !!user && !user.isGuest));
-    member$.pipe(takeUntilDestroyed()).subscribe(({ userID }) => {
-      this.store.tryRun(new SetRewardsBalances(userID));
-      this.store.tryRun(new SetPurchaseableRewards());
-    });
     combineLatest([member$, this.store.select(({ order }) => order.order)])
       .pipe(takeUntilDestroyed())
       .subscribe(([, order]) => {
