@@ -1,7 +1,10 @@
 import { inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
+import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { Kept } from '@app/core/storage/kept';
 import { remembered } from '@app/core/storage/remembered';
+import { toOrderItemModifier } from '@app/core/utility/order-item';
+import { defaultModifiers } from '@app/core/utility/product-options';
 import { DeliveryAddress } from '@app/integrations/records/delivery-address';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
@@ -16,6 +19,7 @@ import { Observable, defer, map, of, switchMap } from 'rxjs';
  */
 export class LocalBasketService {
   private readonly content = inject(ContentService);
+  private readonly menus = inject(MenuProviderService);
 
   constructor(
     private readonly kept: Kept<Order>,
@@ -49,7 +53,11 @@ export class LocalBasketService {
   }
 
   addToOrder(item: OrderItem): Observable<Order> {
-    return this.changeItems((items) => [...items, { ...priced(item), orderItemID: crypto.randomUUID() }]);
+    return this.withOptions(item).pipe(
+      switchMap((complete) =>
+        this.changeItems((items) => [...items, { ...priced(complete), orderItemID: crypto.randomUUID() }]),
+      ),
+    );
   }
 
   updateBasketItem(item: OrderItem, quantity: number): Observable<Order> {
@@ -107,6 +115,18 @@ export class LocalBasketService {
   /** `edit` gets the kept basket, whose total is without the tip. Fails if there is none. */
   change(edit: (order: Order) => Order): Observable<Order> {
     return defer(() => of(this.keep(edit(this.getKept()))));
+  }
+
+  /** A product that is added with one tap comes without options. It is sold with the default ones. */
+  private withOptions(item: OrderItem): Observable<OrderItem> {
+    if (item.options.length) return of(item);
+    return defer(() => {
+      const { location, handoffType } = this.getKept();
+      const { menuID, categoryID, productID } = item;
+      return this.menus.ask((vendor) =>
+        vendor.getProduct(location.locationID, handoffType, menuID, categoryID, productID),
+      );
+    }).pipe(map((product) => ({ ...item, options: defaultModifiers(product).map(toOrderItemModifier) })));
   }
 
   /** The names and pictures of the items come from the CMS. Until they are there, the basket stays as it was. */

@@ -1,8 +1,10 @@
 import { EnvironmentInjector, runInInjectionContext } from '@angular/core';
+import { AddToOrder } from '@app/actions/order.actions';
 import { LocationService } from '@app/core/providers/location.service';
 import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { OrderItem } from '@app/integrations/records/order-item';
+import { chooseProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 import { LocalBasketService } from './local-basket.service';
@@ -86,3 +88,17 @@ it('stays a dine-in order at a table', async () => {
   const order = await firstValueFrom(basket.setHandoffType(HandoffType.pickup));
   expect(order.handoffType).toBe(HandoffType.dineIn);
 });
+
+it.each(['brinworth-itwercs', 'brinworth-tastyigniter'])(
+  'gives a product that is added with one tap its default options (%s)',
+  async (brand) => {
+    const app = await startApp({ brand });
+    await startOrder(app);
+    const item = await chooseProduct(app, 'Build Your Own Flatbread');
+
+    const { order } = await run(app, new AddToOrder({ ...item, options: [] }));
+
+    expect(order.order!.items[0].options[0].name).toBe('For one, 10 inch');
+    expect(order.order!.totalCents).toBe(1195);
+  },
+);

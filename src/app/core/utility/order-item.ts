@@ -58,7 +58,9 @@ export function checkForDuplicateProduct(
   item: OrderItem,
   product: Product,
 ): OrderItem | null {
-  const options = item.options.length ? optionsOf(item) : defaultModifiers(product).map((id) => `1 ${id}`);
+  const options = item.options.length
+    ? optionsOf(item)
+    : defaultModifiers(product).map(({ optionID }) => `1 ${optionID}`);
   const twin = items.find(
     (other) => other.productID === item.productID && isEqual(optionsOf(other), options),
   );

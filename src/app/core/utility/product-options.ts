@@ -1,4 +1,4 @@
-import { OptionGroup, Product } from '@app/integrations/records/product';
+import { Option, OptionGroup, Product } from '@app/integrations/records/product';
 
 /** The group requires a choice, and nothing is preselected. */
 export function checkIfModificationRequired(group: OptionGroup): boolean {
@@ -7,12 +7,12 @@ export function checkIfModificationRequired(group: OptionGroup): boolean {
 }
 
 /**
- * The ids of the default options in groups that require a choice. Those of optional groups aren't included,
- * since the guest may have removed them.
+ * The default options in groups that require a choice. Those of optional groups aren't included, since the
+ * guest may have removed them.
  */
-export function defaultModifiers({ optionGroups }: Pick<Product, 'optionGroups'>): string[] {
+export function defaultModifiers({ optionGroups }: Pick<Product, 'optionGroups'>): Option[] {
   return (optionGroups ?? [])
     .filter(({ minRequired }) => minRequired > 0)
     .flatMap(({ options }) => options.filter(({ isDefault }) => isDefault))
-    .flatMap((option) => [option.optionID, ...defaultModifiers(option)]);
+    .flatMap((option) => [option, ...defaultModifiers(option)]);
 }

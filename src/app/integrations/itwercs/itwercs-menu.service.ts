@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
+import { cached } from '@app/core/cms/response-cache';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Menu } from '@app/integrations/records/menu';
 import { Product } from '@app/integrations/records/product';
@@ -43,7 +44,7 @@ export class ItwercsMenuService {
   ): Observable<Product> =>
     forkJoin([this.content.getLocationID(location), this.baskets.getExisting()]).pipe(
       switchMap(([id, { order, destinationID }]) =>
-        this.api.getMenuItemDetails(
+        this.readProduct(
           id,
           String(productID),
           order.orderReadyTimestamp ?? new Date(),
@@ -54,4 +55,7 @@ export class ItwercsMenuService {
       map((item) => ({ ...this.mapping.menuItemToProduct(item), menuID, categoryID })),
       switchMap((product) => this.content.getProductWithImages(product)),
     );
+
+  /** Each card on the menu reads its product. */
+  private readonly readProduct = cached(this.api.getMenuItemDetails, { maxAge: 300_000, maxCount: 100 });
 }
