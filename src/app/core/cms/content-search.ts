@@ -5,17 +5,19 @@ import { ContentProduct } from '@app/integrations/records/cms/content-product';
 import { FileRecord } from '@app/integrations/records/cms/file-record';
 import { toSlug } from '@app/core/utility/slug';
 
+const trim = (name: string) => name.trim();
+
 // The brand's records are matched with the vendor's by a name or slug that both have. If several match, the
 // first counts.
-export const productNamed = finder<ContentProduct>(({ name }) => name.trim());
-export const productWithSlug = finder<ContentProduct>(({ name }) => toSlug(name));
-export const categoryNamed = finder<ContentCategory>(({ name }) => name.trim());
-export const categoryWithSlug = finder<ContentCategory>(({ name }) => toSlug(name));
-export const ingredientWithSlug = finder<ContentIngredient>(({ name }) => toSlug(name));
+export const productNamed = finder<ContentProduct>(({ name }) => name, trim);
+export const productWithSlug = finder<ContentProduct>(({ name }) => name, toSlug);
+export const categoryNamed = finder<ContentCategory>(({ name }) => name, trim);
+export const categoryWithSlug = finder<ContentCategory>(({ name }) => name, toSlug);
+export const ingredientWithSlug = finder<ContentIngredient>(({ name }) => name, toSlug);
 export const modifierGroupWithID = finder<ContentModifierGroup>(({ chain_group_id }) => chain_group_id);
 
 export function thumbnail(image: FileRecord | null, width: number): string | undefined {
-  return image?.data.thumbnails?.find((version) => version.width === width)?.url;
+  return image?.data?.thumbnails?.find((version) => version.width === width)?.url;
 }
 
 /** Leaves out empty fields, so that they don't overwrite those of a vendor's record. */
@@ -26,14 +28,15 @@ export function filled<T extends object>(fields: T): { [K in keyof T]?: NonNulla
 
 /**
  * Indexes each list only once, since it stays the same for the whole visit and menus look up hundreds of
- * names.
+ * names. Records that the brand hasn't named yet are left out.
  */
-function finder<T extends object>(keyOf: (record: T) => string) {
+function finder<T extends object>(nameOf: (record: T) => string | null, toKey = (name: string) => name) {
   const indexes = new WeakMap<T[], Map<string, T>>();
   return (records: T[], key: string): T | undefined => {
     let index = indexes.get(records);
     if (!index) {
-      index = new Map([...records].reverse().map((record) => [keyOf(record), record]));
+      const named = records.filter(nameOf).reverse();
+      index = new Map(named.map((record) => [toKey(nameOf(record)!), record]));
       indexes.set(records, index);
     }
     return index.get(key);

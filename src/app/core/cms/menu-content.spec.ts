@@ -43,6 +43,8 @@ describe('withMenuContent', () => {
       { name: 'Kids', badge_text: 'Old', products: [burger] } as Partial<Category> as Category,
     ];
     const contents = [
+      // The brand has only begun to write this one.
+      { name: null as unknown as string },
       {
         name: 'Kid’s',
         image: picture('kids', 600),

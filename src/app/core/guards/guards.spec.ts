@@ -49,7 +49,7 @@ function begin(circumstances: Visit): (address: string) => Promise<string> {
         user_provider: hasNoAccounts ? 'none' : vendor,
       },
       mainSettings: settings,
-      customPages: [{ slug: 'about' }, { slug: 'club', require_login: true }],
+      customPages: [{ slug: 'about' }, { slug: 'café' }, { slug: 'club', require_login: true }],
       canRedeem: platform === 'web' || !wrap_olo_serve,
     },
     user: {
@@ -118,6 +118,7 @@ describe('guards', () => {
     ['/welcome', { mode: 'tableside' }, '/'],
     ['/welcome', { loyalty_first_welcome_page: true, platform: 'ios', user: 'member' }, '/profile'],
     ['/about?x=1#top', {}, '/about?x=1#top'],
+    ['/caf%C3%A9', {}, '/caf%C3%A9'],
     ['/club', {}, '/user/login?returnUrl=%2Fclub'],
     ['/club', { user: 'member' }, '/club'],
     ['/nowhere', {}, '/404'],
