@@ -25,6 +25,8 @@ export function componentElement<T>(
 
     readonly values = new Map<string, unknown>();
     private component: ComponentRef<T> | null = null;
+    private markStarted!: () => void;
+    readonly started = new Promise<void>((resolve) => (this.markStarted = resolve));
 
     /**
      * Properties that were set before the tag was defined hide the setters of the class, so they are set
@@ -77,6 +79,7 @@ export function componentElement<T>(
         );
       }
       app.attachView(component.hostView);
+      this.markStarted();
       return component;
     }
   }

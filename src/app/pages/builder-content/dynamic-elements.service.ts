@@ -6,9 +6,13 @@ import { ContentProduct } from '@app/integrations/records/cms/content-product';
 import { slugOf } from '@app/integrations/records/location';
 import { Category, categorySlug } from '@app/integrations/records/menu';
 import { AppStore } from '@app/actions/app-store';
-import { Observable, Subscription, combineLatest, filter, map, of, skipWhile, switchMap } from 'rxjs';
+import { Observable, Subscription, combineLatest, filter, map, merge, of, skipWhile, switchMap } from 'rxjs';
 import { homepageMenu } from './homepage-menu';
 import { readInstagramFeed } from './instagram-feed';
+import { LiveBlock, revealInOrder } from './reveal-in-order';
+
+/** These fill themselves with what the brand has written. */
+const selfFilling = 'orvanta-deals, orvanta-news, orvanta-featured';
 
 /** Puts live blocks into the pages that a brand has written itself. */
 @Injectable({ providedIn: 'root' })
@@ -24,23 +28,36 @@ export class DynamicElementsService {
    */
   startMonitoring(page: HTMLElement): Subscription {
     const monitoring = new Subscription();
+    const blocks: LiveBlock[] = [...page.querySelectorAll<HTMLElement>(selfFilling)].map((element) => ({
+      element,
+      place: element,
+      answer: hasStarted(element),
+    }));
 
-    const show = (tag: string, host: string, read: () => Observable<object>) => {
-      const place = page.querySelector(host) ?? page.querySelector(tag);
+    const show = (tag: string, host: string, read: () => Observable<object | null>) => {
+      const place = page.querySelector<HTMLElement>(host) ?? page.querySelector<HTMLElement>(tag);
       if (!place) return null;
-      const block = place.localName === tag ? place : document.createElement(tag);
+      const element = place.localName === tag ? place : document.createElement(tag);
       const { isMobile } = this.mobile;
-      monitoring.add(
-        read().subscribe({
-          next: (values) => {
-            Object.assign(block, { isMobile }, values);
-            if (!block.isConnected) place.replaceWith(block);
-          },
-          // The page is complete without the block.
-          error: (failure) => console.warn(`${tag}: ${failure.message}`),
-        }),
+      const answer = new Promise<void>((resolve) =>
+        monitoring.add(
+          read().subscribe({
+            next: (values) => {
+              if (!values) return resolve();
+              Object.assign(element, { isMobile }, values);
+              if (!element.isConnected) place.replaceWith(element);
+              hasStarted(element).then(resolve);
+            },
+            error: (failure) => {
+              // The page is complete without the block.
+              console.warn(`${tag}: ${failure.message}`);
+              resolve();
+            },
+          }),
+        ),
       );
-      return block;
+      blocks.push({ element, place, answer });
+      return element;
     };
 
     show('orvanta-menu', 'app-home-menu', () => this.menu())?.addEventListener('categoryClick', (event) =>
@@ -56,6 +73,7 @@ export class DynamicElementsService {
       },
     );
     show('orvanta-static-locations', 'app-static-locations', () => of({}));
+    revealInOrder(blocks);
     return monitoring;
   }
 
@@ -70,14 +88,19 @@ export class DynamicElementsService {
     );
   }
 
-  /** Becomes empty when the member signs out. */
-  private pastOrders(): Observable<object> {
-    return this.store
+  /** Becomes empty when the member signs out. Guests have none, so the blocks below needn't wait for them. */
+  private pastOrders(): Observable<object | null> {
+    const nothing$ = this.store.whenSet(({ user }) => user.user).pipe(
+      filter(({ isGuest }) => isGuest),
+      map(() => null),
+    );
+    const orders$ = this.store
       .select(({ user }) => user.pastOrders)
       .pipe(
         skipWhile((orders) => !orders),
         map((displayPreviousOrders) => ({ displayPreviousOrders })),
       );
+    return merge(nothing$, orders$);
   }
 
   private instagram(): Observable<object> {
@@ -89,7 +112,7 @@ export class DynamicElementsService {
       switchMap(async ([mainSettings, { instagram_profile }]) => ({
         mainSettings,
         images: await readInstagramFeed(mainSettings.instagram_refresh_token!),
-        profileImage: instagram_profile?.data.full_url,
+        profileImage: instagram_profile?.data?.full_url,
       })),
     );
   }
@@ -110,4 +133,9 @@ export class DynamicElementsService {
     if (!location) this.navigation.navigateToLocationsPage();
     else this.navigation.navigateToMenuPage(slugOf(location), category, product, 'modify');
   }
+}
+
+/** Waits until the block's component has been downloaded. */
+async function hasStarted(block: Element): Promise<void> {
+  await (block as { started?: Promise<void> }).started;
 }

@@ -20,7 +20,7 @@ function contentCategoryToCategory(category: ContentCategory): Category {
     seoDescription: seo_description,
     products: [],
     hasAvailableProducts: true,
-    standardImageURL: image?.data.full_url,
-    thumbnailImageURL: image?.data.thumbnails?.find(({ width }) => width === 600)?.url,
+    standardImageURL: image?.data?.full_url,
+    thumbnailImageURL: image?.data?.thumbnails?.find(({ width }) => width === 600)?.url,
   };
 }

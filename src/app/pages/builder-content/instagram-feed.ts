@@ -8,5 +8,5 @@ export async function readInstagramFeed(token: string): Promise<unknown[]> {
   const query = new URLSearchParams({ fields, access_token: token, limit: '12' });
   const response = await timelyFetch(`${environment.instagramAPI}/me/media?${query}`);
   if (!response.ok) throw new Error(`Instagram answers ${response.status}`);
-  return (await response.json()).data;
+  return (await response.json()).data ?? [];
 }

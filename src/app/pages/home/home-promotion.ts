@@ -29,7 +29,7 @@ export function greetWithPromotion(): void {
             headingColor: promotion.popup_heading_color,
             subheadingText: promotion.popup_subheading_text,
             bodyText: promotion.popup_body_text,
-            imageUrl: promotion.popup_image?.data.full_url,
+            imageUrl: promotion.popup_image?.data?.full_url,
             buttonText: promotion.popup_button_text,
             buttonLink: promotion.popup_button_link,
           },

@@ -43,12 +43,12 @@ export class MoreComponent {
       ...(this.hasInbox() ? [tile('Inbox', 'envelope', pageSlug('inbox'))] : []),
     ];
   });
-  protected readonly customPages = computed(
-    () =>
-      this.app().customPages?.filter(
-        ({ show_on_side_menu, show_on_navbar }) => show_on_side_menu || show_on_navbar,
-      ) ?? [],
-  );
+  protected readonly customPages = computed(() => {
+    // The tiles above these depend on the user, and would push them down.
+    if (!this.user()) return [];
+    const pages = this.app().customPages ?? [];
+    return pages.filter(({ show_on_side_menu, show_on_navbar }) => show_on_side_menu || show_on_navbar);
+  });
 
   constructor() {
     inject(PageService).initialization('More', '');
