@@ -90,10 +90,12 @@ export class DynamicElementsService {
 
   /** Becomes empty when the member signs out. Guests have none, so the blocks below needn't wait for them. */
   private pastOrders(): Observable<object | null> {
-    const nothing$ = this.store.whenSet(({ user }) => user.user).pipe(
-      filter(({ isGuest }) => isGuest),
-      map(() => null),
-    );
+    const nothing$ = this.store
+      .whenSet(({ user }) => user.user)
+      .pipe(
+        filter(({ isGuest }) => isGuest),
+        map(() => null),
+      );
     const orders$ = this.store
       .select(({ user }) => user.pastOrders)
       .pipe(
