@@ -23,8 +23,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { SpeechService } from '@app/core/ui/speech.service';
 import { GiftCardOrderItem } from '@app/integrations/records/gift-card-order';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { cartTotal } from '@app/pages/purchase-wizard/cart-total';
+import { confirmTotal, getShownTotal } from '@app/pages/purchase-wizard/cart-total';
 import { PurchaseWizardComponent } from '@app/pages/purchase-wizard/purchase-wizard.component';
 import { WizardSection, WizardSectionData } from '@app/pages/purchase-wizard/wizard';
 import { GiftCardFlow, createSections, giftCardFlows } from './gift-card-flows';
@@ -96,9 +95,6 @@ export class GiftCardPurchaseComponent {
   private readonly isOutcomeUnknown = signal(false);
 
   protected readonly order = this.store.selectSignal(({ giftCardOrder }) => giftCardOrder?.order);
-  private readonly total = this.store.selectSignal(({ giftCardOrder }) =>
-    cartTotal(giftCardOrder?.order, giftCardOrder?.surcharge),
-  );
   protected readonly currencyCode = this.store.selectSignal(({ order }) => order.currencyCode);
   /** How many sections follow. */
   private readonly remaining = computed(() => this.sections().length - 1 - this.current());
@@ -174,7 +170,7 @@ export class GiftCardPurchaseComponent {
     if (!forms || this.loading()) return;
     this.error.set(null);
     this.loading.set(true);
-    const shownTotal = this.total();
+    const shownTotal = getShownTotal(this.store);
     try {
       if (this.isShipping(forms)) this.setShipping(forms);
       else if (index > 0) await this.setPayment(forms);
@@ -210,13 +206,9 @@ export class GiftCardPurchaseComponent {
   private async buy(shownTotal: number): Promise<void> {
     const order = this.order()!;
     if (!this.flow()!.program) return this.charge(new ReloadGiftCard(toRechargeOrder(order)));
-    await this.store.run(new ValidateGiftCardOrder(order));
+    await confirmTotal(this.store, shownTotal);
     // If the guest has left the page, the store may hold another order by now.
-    if (this.destroyRef.destroyed) return;
-    if (this.total() !== shownTotal) {
-      throw new ProviderError('The total has changed. Please look at it once more.');
-    }
-    await this.charge(new SubmitGiftCardPayment(order));
+    if (!this.destroyRef.destroyed) await this.charge(new SubmitGiftCardPayment(order));
   }
 
   private async charge(purchase: object): Promise<void> {

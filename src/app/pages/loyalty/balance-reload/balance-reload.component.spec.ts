@@ -71,6 +71,16 @@ it('moves the money of the new card to the member’s account, once', async () =
   await vi.waitFor(() => expect(app.store.snapshot.user.rewardPoints!.storedValueCents).toBe(3000));
 });
 
+it('charges only the total that the member has seen', async () => {
+  const { app, page, press } = await fillCart();
+  await app.settled();
+  await answerNext({ call: 'calculatePrice', status: 200, body: { order: { totalPrice: '32.50' } } });
+  await press('Submit Order');
+  await vi.waitFor(() => expect(page.textContent).toContain('The total has changed.'));
+  expect(page.textContent).toContain('$32.50');
+  expect(app.store.snapshot.giftCardOrder!.newCard).toBeNull();
+});
+
 it('lets the member try another card after a refusal', async () => {
   const { page, button, press } = await fillCart('4000000000000002');
   await press('Submit Order');

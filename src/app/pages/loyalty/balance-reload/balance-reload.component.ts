@@ -7,7 +7,6 @@ import {
   CreateNewGiftCardOrder,
   RemoveFromGiftCardOrder,
   SubmitGiftCardPayment,
-  ValidateGiftCardOrder,
 } from '@app/actions/gift-card-order.actions';
 import { TransferStoredValueToLoyaltyAccount } from '@app/actions/user.actions';
 import { failureText } from '@app/core/messages/failure-text';
@@ -19,6 +18,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
 import { ProviderError } from '@app/integrations/records/provider-error';
+import { confirmTotal, getShownTotal } from '@app/pages/purchase-wizard/cart-total';
 import { PurchaseWizardComponent } from '@app/pages/purchase-wizard/purchase-wizard.component';
 import { WizardSection, WizardSectionData, WizardStep } from '@app/pages/purchase-wizard/wizard';
 import { BalanceReloadBillingInfoComponent } from './balance-reload-billing-info.component';
@@ -146,6 +146,7 @@ export class BalanceReloadComponent {
   protected async buy(): Promise<void> {
     const forms = this.validForms();
     if (!forms || this.loading()) return;
+    const shownTotal = getShownTotal(this.store);
     this.error.set(null);
     this.loading.set(true);
     try {
@@ -153,7 +154,7 @@ export class BalanceReloadComponent {
       const billing = this.mapping.sectionResponseDataToBalanceReloadBillingInfo(forms);
       const paymentToken = await this.vault.tokenize(payment, billing);
       await this.store.run(new AddGiftCardPaymentInfo({ ...payment, paymentToken }, billing));
-      await this.store.run(new ValidateGiftCardOrder(this.order()!));
+      await confirmTotal(this.store, shownTotal);
       // If the member has left the page, the store may hold another order by now.
       if (!this.destroyRef.destroyed) await this.charge();
     } catch (failure) {
