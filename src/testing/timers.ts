@@ -1,3 +1,5 @@
+import { patience } from '@app/core/network/timely-fetch';
+
 /**
  * The window runs its animation frames with a timer of its own. If that were stopped, it would never start
  * again.
@@ -23,11 +25,15 @@ function watchTimers() {
   };
 }
 
-/** Makes all waiting fifty times shorter until the end of the test. */
+/**
+ * Makes all waiting fifty times shorter until the end of the test. Only the time in which an answer has to
+ * come stays, since a busy machine would exceed a shorter one.
+ */
 export function hurryTimers(): void {
   for (const name of ['setTimeout', 'setInterval'] as const) {
     const start = globalThis[name];
-    const hurried = (run: () => void, delay = 0, ...args: []) => start(run, delay / 50, ...args);
+    const hurried = (run: () => void, delay = 0, ...args: []) =>
+      start(run, delay === patience ? delay : delay / 50, ...args);
     vi.spyOn(globalThis, name).mockImplementation(hurried as never);
   }
 }

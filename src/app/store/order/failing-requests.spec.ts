@@ -117,7 +117,7 @@ const stories: Story[] = [
   {
     who: 'guest of another vendor',
     app: { brand: 'brinworth-novadine' },
-    steps: [startCurbside, fill, another, tip, (app) => placeOrder(app)],
+    steps: [startCurbside, fill, another, deliver, tip, (app) => placeOrder(app)],
   },
   {
     who: 'member of another vendor',
