@@ -24,5 +24,5 @@ export const TimeLimitInterceptor: HttpInterceptorFn = (request, next) => {
  */
 export function timeLimit({ method, url }: HttpRequest<unknown>): number {
   if (method === 'GET') return patience;
-  return /\/(submit|ProcessEMVTransaction|executeSale|recharge)\b/.test(url) ? 180_000 : 60_000;
+  return /\/(submit|ProcessEMVTransaction|executeSale|recharge|payment)\b/.test(url) ? 180_000 : 60_000;
 }

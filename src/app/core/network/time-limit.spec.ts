@@ -24,6 +24,7 @@ describe('a request that is never answered', () => {
     ['POST', '/trancloud/ProcessEMVTransaction', 180],
     ['POST', '/paytronix/sale/executeSale.json', 180],
     ['POST', '/paytronix/payment/recharge.json', 180],
+    ['POST', '/novadine/orders/7/payment', 180],
   ])('%s %s fails like a lost connection after %i s', (method, url, seconds) => {
     const { outcome } = send(method, url);
     vi.advanceTimersByTime(seconds * 1000 - 1);
