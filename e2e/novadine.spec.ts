@@ -17,5 +17,5 @@ journey('a member orders from NovaDine, with a second card after the first', asy
   await press('Send Order');
 
   await expect(page.getByText('Order Confirmed')).toBeVisible();
-  await expect(page.getByText('$29.02').first()).toBeVisible();
+  await expect(page.getByText('$28.92').first()).toBeVisible();
 });

@@ -45,10 +45,14 @@ const site = withVendors(brinworth, {
 export const brinworthWithNovadine = {
   ...site,
   rewards,
-  // One restaurant is open until after midnight.
-  restaurants: site.restaurants.map((restaurant) =>
-    restaurant.slug === 'university-row'
-      ? { ...restaurant, hours: Array<string>(7).fill('17:00-02:00'), isClosedToday: false }
-      : restaurant,
-  ),
+  restaurants: site.restaurants.map((restaurant) => ({
+    ...restaurant,
+    // NovaDine knows no fees but that for the delivery.
+    bagFeeCents: 0,
+    // One restaurant is open until after midnight.
+    ...(restaurant.slug === 'university-row' && {
+      hours: Array<string>(7).fill('17:00-02:00'),
+      isClosedToday: false,
+    }),
+  })),
 };

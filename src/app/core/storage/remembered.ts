@@ -127,6 +127,8 @@ export const remembered = {
   isThirdPartyWrapped: flag('device', 'is3rdPartyWrapped'),
   /** The number of a `HandoffType`. */
   handoffType: text('device', 'HandoffType'),
+  /** NovaDine has no default cards. */
+  novadineDefaultCard: text('device', 'NovaDineDefaultCard'),
   savedAddresses: records<SavedAddress>('device', 'savedAddresses', 'address', 'location'),
   /** The point around which the guest last searched for restaurants. */
   searchedPoint: record<Coordinates>('device', 'lsl', 'latitude', 'longitude'),

@@ -1,6 +1,6 @@
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
-import { LogOut, SetPastOrders, SignIn } from '@app/actions/user.actions';
+import { LogOut, SaveCardAsDefault, SetPastOrders, SetSavedCards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, home, placeOrder, run, savedCard, startOrder, typedCard } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
@@ -35,6 +35,8 @@ it.each([
 
   const items = [{ name: 'The Brinworth', quantity: 1 }];
   expect(placed).toMatchObject({ handoffType, totalCents, items, balanceCents: 0 });
+  const { subTotalCents, taxCents, deliveryFee } = placed;
+  expect(subTotalCents + taxCents + (deliveryFee?.feeCents ?? 0)).toBe(totalCents);
   expect(placed.deliveryAddress?.address1).toBe(address?.address1);
 });
 
@@ -50,6 +52,15 @@ it('shows members their new order among the old ones', async () => {
   await run(app, new LogOut());
   await app.settled();
   expect(app.store.snapshot.user).toMatchObject({ user: { isGuest: true }, pastOrders: null });
+});
+
+it('keeps the default card, which NovaDine does not know', async () => {
+  const { app } = await fillBasket(true);
+  const { userID } = app.store.snapshot.user.user!;
+  const [, second] = (await run(app, new SetSavedCards(userID, true))).user.savedCards!;
+
+  const { user } = await run(app, new SaveCardAsDefault(second));
+  expect(user.savedCards!.map(({ isDefault }) => isDefault)).toEqual([false, true]);
 });
 
 it('lets a guest whose card was declined pay with another one', async () => {

@@ -3,7 +3,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/integrations/records/order';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { SavedCard } from '@app/integrations/records/saved-card';
-import { Observable, forkJoin, map, of, switchMap } from 'rxjs';
+import { Observable, defer, forkJoin, map, of, switchMap } from 'rxjs';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineBasketService } from './novadine-basket.service';
 import { NovadineMappingService } from './novadine-mapping.service';
@@ -50,8 +50,19 @@ export class NovadinePlacedOrderService {
 
   readonly getSavedCards = (userID: string | null): Observable<SavedCard[]> =>
     (userID ? this.api.getSavedCards(userID) : of([])).pipe(
-      map((cards) => cards.map(this.mapping.toSavedCard)),
+      map((cards) => {
+        const defaultID = remembered.novadineDefaultCard.get();
+        return cards
+          .map(this.mapping.toSavedCard)
+          .map((card) => ({ ...card, isDefault: String(card.savedCardID) === defaultID }));
+      }),
     );
+
+  readonly saveCardAsDefault = ({ savedCardID }: SavedCard): Observable<null> =>
+    defer(() => {
+      remembered.novadineDefaultCard.set(String(savedCardID));
+      return of(null);
+    });
 
   readonly removeCard = (card: SavedCard): Observable<SavedCard> =>
     this.session.getUserID().pipe(

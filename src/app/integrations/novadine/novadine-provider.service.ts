@@ -29,7 +29,6 @@ type Lacking =
   | 'cancelOrder'
   | 'editOrder'
   | 'fireOrder'
-  | 'saveCardAsDefault'
   | 'getCurrentGroupOrder'
   | 'clearGroupOrder'
   | 'oloAuthToken$'
@@ -144,6 +143,7 @@ export class NovadineProviderService extends VendorProvider<Lacking> {
   readonly getOrderHistory = this.placedOrders.getOrderHistory;
   readonly getSavedCards = this.placedOrders.getSavedCards;
   readonly removeCard = this.placedOrders.removeCard;
+  readonly saveCardAsDefault = this.placedOrders.saveCardAsDefault;
 
   // Group orders
   readonly startGroupOrder = noGroups;
