@@ -16,6 +16,8 @@ export interface Order {
   /** The kitchen waits until the guest releases the order. */
   isHeld: boolean;
   isCanceled: boolean;
+  /** The vendor that took the order lets nobody change it. */
+  isFixed?: boolean;
   hasGuestArrived: boolean;
   /** The guest has asked where the courier is. */
   isFollowed: boolean;
@@ -69,7 +71,7 @@ export function statusOf(order: Order): 'canceled' | 'held' | 'waiting' | 'cooki
 
 /** The guest can change or cancel an order until the kitchen begins. */
 export function isEditable(order: Order): boolean {
-  return ['waiting', 'held'].includes(statusOf(order));
+  return !order.isFixed && ['waiting', 'held'].includes(statusOf(order));
 }
 
 /** From 0 when the kitchen begins to 1 when the guest has the food. */

@@ -18,6 +18,9 @@ export const brinworthWithTastyIgniter = withVendors(
       order_history_provider: 'olo',
       user_provider: 'tastyigniter',
       payment_processing_provider: 'none',
+      credit_card_provider: 'none',
+      gift_card_provider: 'none',
+      delivery_provider: 'none',
     },
     collections: {
       main_settings: {

@@ -41,7 +41,7 @@ export function orders(shop: Shop): Hono {
     const { basket, submission } = find(c.req.param('id'));
     if (!basket.orderID) {
       const order = newOrder(basket, submission.first_name === hurriedGuest);
-      shop.place(order, shop.accountByEmail(submission.email) ?? null);
+      shop.place({ ...order, isFixed: true }, shop.accountByEmail(submission.email) ?? null);
     }
     return c.json({});
   });

@@ -149,7 +149,8 @@ export class AccountActionsComponent {
       await this.store.run(new DeleteAccount());
       this.toast.success('Account deleted');
     } catch (failure) {
-      this.toast.danger(failureText(failure));
+      // Some vendors can't delete accounts, so a second try may not help.
+      this.toast.danger(failureText(failure, 'We could not delete your account. Please ask us to do it.'));
     } finally {
       this.isDeleting = false;
     }
