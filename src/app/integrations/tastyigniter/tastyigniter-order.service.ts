@@ -97,6 +97,22 @@ export class TastyIgniterOrderService {
       switchMap((orderID) => this.validateOrder().pipe(map((basket) => ({ ...basket, orderID })))),
     );
 
+  /**
+   * If the answer to the confirmation got lost, or the guest has reloaded the page before it arrived, the
+   * order may be placed. Confirming it once more makes that certain.
+   */
+  readonly findPlaced = (): Observable<Order> =>
+    this.validateOrder().pipe(
+      switchMap((basket) => {
+        const isPaying = remembered.paidBasketID.get() === basket.orderID;
+        const unconfirmed = remembered.tastyIgniterUnconfirmed.get();
+        if (!isPaying || !unconfirmed || !isSameOrder(unconfirmed, basket)) {
+          throw new ProviderError('This order has not been placed yet.');
+        }
+        return this.api.confirmOrder(unconfirmed.orderID).pipe(map(() => unconfirmed));
+      }),
+    );
+
   private findLocation(location: string) {
     return this.locations
       .getID(location)

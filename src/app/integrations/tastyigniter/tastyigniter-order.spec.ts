@@ -1,8 +1,15 @@
-import { ReorderPastOrder, SetPreviousOrder, UpdateOrderItem } from '@app/actions/order.actions';
+import {
+  InitializeOrder,
+  ReorderPastOrder,
+  SetPreviousOrder,
+  UpdateOrderItem,
+} from '@app/actions/order.actions';
 import { SetPastOrders, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, cash, placeOrder, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
+import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 
 const brand = 'brinworth-tastyigniter';
 
@@ -45,6 +52,23 @@ it('confirms the same order again if only its confirmation was refused', async (
   await expect(placeOrder(app, cash)).rejects.toMatchObject({ refusal: { text: message } });
   await answerNext({ call: 'POST .*/orders$', status: 500 });
   expect(await placeOrder(app, cash)).toMatchObject({ orderID: expect.stringMatching(/^\d+$/) });
+});
+
+it('finds the order after a reload if the connection was gone while it was confirmed', async () => {
+  const app = await startApp({ brand, providers: [troubledBackend] });
+  await startOrder(app);
+  const { totalCents } = await addProduct(app);
+  const backend = app.inject(TroubledBackend);
+  hurryTimers();
+  // Only the order itself gets through.
+  backend.expect(1, { ...troubles['can’t be reached'], silence: Infinity });
+  await expect(placeOrder(app, cash)).rejects.toThrow('check your e-mail');
+  expect(backend.troubled).toContain('/submit/');
+
+  backend.expect(Infinity, troubles['can’t be reached']);
+  const { order } = await run(app, new InitializeOrder(null));
+
+  expect(order).toMatchObject({ order: null, previousOrder: { totalCents, orderID: expect.any(String) } });
 });
 
 it('orders a member’s past meal again, though it was placed at Olo', async () => {

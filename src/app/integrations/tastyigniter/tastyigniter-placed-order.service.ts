@@ -18,7 +18,6 @@ export class TastyIgniterPlacedOrderService {
   private readonly oloBaskets = inject(OloNewBasketService);
 
   readonly getOrderStatus = (orderID: string): Observable<Order> => {
-    if (!orderID) return throwError(() => new ProviderError('This order has not been placed yet.'));
     if (!isOwn(orderID)) return this.olo.getOrderStatus(orderID);
     return this.api
       .checkOrderStatus(orderID)

@@ -139,7 +139,9 @@ export class TastyIgniterProviderService extends VendorProvider<Exclude<Operatio
   readonly submitPaymentAsGuest = this.orders.submitPayment;
 
   // Placed orders
-  readonly getOrderStatus = this.placedOrders.getOrderStatus;
+  /** A basket has no id yet. */
+  readonly getOrderStatus = (orderID: string) =>
+    orderID ? this.placedOrders.getOrderStatus(orderID) : this.orders.findPlaced();
   readonly checkDeliveryStatus = this.placedOrders.checkDeliveryStatus;
   readonly notifyOfArrival = this.placedOrders.notifyOfArrival;
   readonly cancelOrder = this.placedOrders.cancelOrder;
