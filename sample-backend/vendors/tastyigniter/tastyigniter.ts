@@ -1,10 +1,9 @@
 import { Hono } from 'hono';
-import { menuOf } from '../../shop/menu';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { orders } from './orders';
 import { toLocation, toWorkingHours } from './ti-location';
-import { toCategories, toMenu, toMenuOptions } from './ti-menu';
+import { sectionsOf, toCategories, toMenu, toMenuOptions } from './ti-menu';
 
 /** Stands in for a restaurant's own TastyIgniter site. Guests order for pickup and pay there. */
 export function tastyIgniter(shop: Shop): Hono {
@@ -30,7 +29,7 @@ export function tastyIgniter(shop: Shop): Hono {
   app.get('/categories', (c) => c.json({ data: toCategories(brand) }));
 
   app.get('/menus', (c) => {
-    const sections = menuOf(brand, shop.restaurant(c.req.query('location') ?? ''));
+    const sections = sectionsOf(brand, shop.restaurant(c.req.query('location') ?? ''));
     const products = sections.flatMap((section) => section.products);
     return c.json({
       data: sections.flatMap((section) => section.products.map((product) => toMenu(product, section))),

@@ -23,7 +23,7 @@ export function toLocation(restaurant: Restaurant): TastyIgniterLocation {
       location_status: restaurant.isLive,
       description: restaurant.crossStreet,
       permalink_slug: restaurant.slug,
-      options: { payments: ['cod'] },
+      options: { payments: ['cod'], collection_lead_time: restaurant.leadMinutes },
       media: [
         { tag: 'thumb', file_name: 'map-pin.svg' },
         { tag: 'gallery', file_name: 'restaurant.svg' },

@@ -3,7 +3,7 @@ import type {
   TastyIgniterMenu,
   TastyIgniterMenuOption,
 } from '@app/integrations/tastyigniter/tastyigniter-records';
-import type { Brand, MenuSection, ProductFacts } from '../../brand';
+import type { Brand, MenuSection, ProductFacts, Restaurant } from '../../brand';
 import { menuOf } from '../../shop/menu';
 import { toDollars } from '../../shop/money';
 
@@ -26,6 +26,14 @@ export function toCategories(brand: Brand): TastyIgniterCategory[] {
         ),
       },
     },
+  }));
+}
+
+/** TastyIgniter can't tell guests that a product is only sold from several up, so these aren't sold here. */
+export function sectionsOf(brand: Brand, restaurant: Restaurant): MenuSection[] {
+  return menuOf(brand, restaurant).map((section) => ({
+    ...section,
+    products: section.products.filter(({ minQuantity = 1 }) => minQuantity === 1),
   }));
 }
 

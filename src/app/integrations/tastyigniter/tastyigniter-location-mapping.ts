@@ -62,6 +62,7 @@ export function restaurantToLocation(
     driveThruInstructions: '',
     specialInstructionsMaxLength: 0,
     orderAheadDays: 7,
+    orderLeadTime: attributes.options?.collection_lead_time,
     supportedPaymentTypes: tiPaymentMethodsToOVPaymentTypes(attributes.options?.payments),
   };
 }

@@ -40,6 +40,9 @@ it('takes a guest from nothing to an order whose options reach the kitchen', asy
     ],
   });
   expect(line.options.length).toBeGreaterThan(0);
+  // The guest was told the right time before.
+  const [told, real] = [placed, previousOrder!].map((order) => order.orderReadyTimestamp!.getTime());
+  expect(Math.abs(real - told)).toBeLessThan(120_000);
 });
 
 it('confirms the same order again if only its confirmation was refused', async () => {

@@ -27,8 +27,12 @@ export type TastyIgniterLocation = TastyIgniterResource<{
   location_status: boolean;
   description?: string | null;
   permalink_slug: string;
-  /** The codes of the payments; "0" if there are none. */
-  options?: { payments?: string[] | '0' } | null;
+  options?: {
+    /** The codes of the payments; "0" if there are none. */
+    payments?: string[] | '0';
+    /** The minutes that the kitchen needs. */
+    collection_lead_time?: number;
+  } | null;
   media?: TastyIgniterMedia[] | null;
 }>;
 
