@@ -14,7 +14,9 @@ import {
   forkJoin,
   map,
   of,
+  race,
   retry,
+  shareReplay,
   switchMap,
   tap,
   throwError,
@@ -191,12 +193,14 @@ export class NovadinePaymentService {
       switchMap((customerID) => (customerID ? this.api.addToSavedOrders(customerID, orderID) : of(null))),
       retry({ count: 2, delay: 1000 }),
       catchError(() => of(null)),
+      // Goes on when nobody waits for it any more.
+      shareReplay(1),
     );
     const placed$ = this.api.getOrderDetails(orderID).pipe(
       switchMap(this.baskets.toOrder),
       catchError(() => of(basket)),
     );
-    return forkJoin([placed$, saved$]).pipe(map(([placed]) => placed));
+    return forkJoin([placed$, race(saved$, timer(5000))]).pipe(map(([placed]) => placed));
   }
 }
 

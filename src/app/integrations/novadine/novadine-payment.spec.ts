@@ -2,6 +2,7 @@ import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { LogOut, SaveCardAsDefault, SetPastOrders, SetSavedCards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
+import { holdUp } from '@testing/hold-up';
 import { addProduct, home, placeOrder, run, savedCard, startOrder, typedCard } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
@@ -45,9 +46,12 @@ it('shows members their new order among the old ones', async () => {
   await run(app, new SetPastOrders());
   await placeOrder(app, { ...savedCard, cvv: '123' });
 
-  const { user } = await run(app, new SetPastOrders());
-  expect(user.pastOrders).toHaveLength(3);
-  expect(user.pastOrders![0]).toMatchObject({ orderID: basket.orderID, totalCents: basket.totalCents });
+  const { orderID, totalCents } = basket;
+  await vi.waitFor(async () => {
+    const { user } = await run(app, new SetPastOrders());
+    expect(user.pastOrders).toHaveLength(3);
+    expect(user.pastOrders![0]).toMatchObject({ orderID, totalCents });
+  });
 
   await run(app, new LogOut());
   await app.settled();
@@ -94,6 +98,13 @@ it.each([
   expect(await pay(declinedCard)).toMatchObject({ orderID });
   expect(payments).toHaveBeenCalledTimes(1);
   expect(await answerOf(novadine.getCurrentOrder())).toBeNull();
+});
+
+it('confirms a paid order without waiting long for its place in the history', async () => {
+  const { app, basket } = await fillBasket();
+  const release = holdUp(/saved-orders/);
+  expect(await placeOrder(app)).toMatchObject({ orderID: basket.orderID });
+  release();
 });
 
 it('reports no failure once the money has moved', async () => {
