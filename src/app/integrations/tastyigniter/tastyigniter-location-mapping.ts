@@ -41,6 +41,7 @@ export function restaurantToLocation(
       latitude: Number(attributes.location_lat),
       longitude: Number(attributes.location_lng),
     },
+    utcOffset: offsetOf(hours[0]?.open),
     isOpen,
     isLive: isOpen,
     isPrivate: !isOpen,
@@ -65,6 +66,12 @@ export function restaurantToLocation(
     orderLeadTime: attributes.options?.collection_lead_time,
     supportedPaymentTypes: tiPaymentMethodsToOVPaymentTypes(attributes.options?.payments),
   };
+}
+
+/** In "2026-12-24 11:00:00 -0500" it is "-5". */
+function offsetOf(time = ''): string | undefined {
+  const [, sign, hours, minutes] = / ([+-])(\d\d):?(\d\d)$/.exec(time) ?? [];
+  return sign && sign + (Number(hours) + Number(minutes) / 60);
 }
 
 /** An answer about several locations contains the hours of all of them. */

@@ -1,5 +1,11 @@
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
-import { tiPaymentMethodsToOVPaymentTypes, toPickupHours } from './tastyigniter-location-mapping';
+import {
+  restaurantToLocation,
+  tiPaymentMethodsToOVPaymentTypes,
+  toPickupHours,
+} from './tastyigniter-location-mapping';
+import { formatToTIDate, formatToTITime } from './tastyigniter-order-mapping';
+import { TastyIgniterLocation } from './tastyigniter-records';
 
 const day = (date: number, hours: string, end = date) => {
   const [from, to] = hours.split('-');
@@ -29,4 +35,11 @@ it('knows the payments of the site', () => {
   const { cash, stripe } = PaymentMethodType;
   expect(tiPaymentMethodsToOVPaymentTypes(['cod', 'points', 'stripe'])).toEqual([cash, stripe]);
   expect(tiPaymentMethodsToOVPaymentTypes('0')).toEqual([]);
+});
+
+it('tells the kitchen the time of its own clock, wherever the guest is', () => {
+  const hours = { open: '2026-03-13 11:00:00 -0930', close: '2026-03-13 21:00:00 -0930' };
+  const { utcOffset } = restaurantToLocation({ id: '1', attributes: {} } as TastyIgniterLocation, [hours]);
+  const time = new Date('2026-03-14T04:15:00Z');
+  expect([formatToTIDate(time, utcOffset), formatToTITime(time, utcOffset)]).toEqual(['2026-03-13', '18:45']);
 });

@@ -1,4 +1,4 @@
-import { formatDate } from '@angular/common';
+import { DateTime, UtcOffset } from '@app/core/time/date-time';
 import { CardDetails } from '@app/integrations/records/card-details';
 import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
@@ -24,8 +24,8 @@ export function basketToOrderSubmission(basket: Order, card: CardDetails): Tasty
     telephone: card.phoneNumber,
     comment: basket.specialInstructions,
     order_type: handoffTypeToString(basket.handoffType),
-    order_date: formatToTIDate(readyTime),
-    order_time: formatToTITime(readyTime),
+    order_date: formatToTIDate(readyTime, basket.location.utcOffset),
+    order_time: formatToTITime(readyTime, basket.location.utcOffset),
     payment: 'cod',
     processed: true,
     status_id: 1,
@@ -36,8 +36,10 @@ export function basketToOrderSubmission(basket: Order, card: CardDetails): Tasty
   };
 }
 
-export const formatToTIDate = (time: Date): string => formatDate(time, 'yyyy-MM-dd', 'en-US');
-export const formatToTITime = (time: Date): string => formatDate(time, 'HH:mm', 'en-US');
+export const formatToTIDate = (time: Date, utcOffset?: UtcOffset): string =>
+  new DateTime(time, utcOffset).format('yyyy-MM-dd');
+export const formatToTITime = (time: Date, utcOffset?: UtcOffset): string =>
+  new DateTime(time, utcOffset).to24HourTime();
 
 export function ovOrderItemsToTIOrderMenus(items: OrderItem[]): TastyIgniterOrderMenu[] {
   return items.map(({ productID, name, quantity, totalCents, instructions, options }) => ({

@@ -83,7 +83,7 @@ export interface TastyIgniterOptionValue {
   is_default: boolean;
 }
 
-/** Amounts are in dollars, times are those of the guest's clock. */
+/** Amounts are in dollars, times are those of the restaurant's clock. */
 export interface TastyIgniterOrderSubmission {
   location_id: number;
   first_name: string;
