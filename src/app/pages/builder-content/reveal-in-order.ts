@@ -7,7 +7,7 @@ export interface LiveBlock {
 }
 
 /** After this many milliseconds a block no longer waits for those above it. */
-const patience = 3000;
+const patience = 6000;
 
 /**
  * Shows blocks from top to bottom, so that a late one doesn't push down others that the guest is already
