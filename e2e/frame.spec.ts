@@ -5,7 +5,7 @@ journey(
   'a guest leaves the side menu with the Back button, also before it is open',
   async ({ page, visit }) => {
     await visit('/our-masa', solmasa);
-    await page.getByRole('link', { name: 'Taste it' }).click();
+    await page.getByRole('button', { name: 'Taste it' }).click();
     await expect(page).toHaveURL(/\/locations/);
     const opener = page.getByRole('button', { name: 'Open menu' });
     const menu = page.locator('ion-menu');

@@ -48,7 +48,7 @@ async function openRestaurants({ member, trouble }: { member?: string; trouble?:
 }
 
 it.each([
-  ['a guest', undefined, /hosted-site\?next=\/$/, '/user/login?returnUrl=%2Fprofile%2Frewards', '/'],
+  ['a guest', undefined, /hosted-site\?next=\/$/, '/user/login?returnUrl=%2Fprofile%2Frewards', '/welcome'],
   [
     'a member',
     'ana@example.com',

@@ -42,17 +42,31 @@ it('takes the codes of receipts until one is redeemed', async () => {
   expect(toasts()).toHaveLength(2);
 });
 
-it('shows the code of a check-in that seems to be over, since the clock may be wrong', async () => {
-  const past = '2001-01-01T00:00:00Z';
-  await answerNext({
+const answerCheckIn = (shortCardNumber: string, expirationTime: string) =>
+  answerNext({
     call: 'checkinAccount',
     status: 200,
-    body: { result: 'success', shortCardNumber: 'A1', expirationTime: past },
+    body: { result: 'success', shortCardNumber, expirationTime },
   });
+
+it('shows the code of a check-in that seems to be over, since the clock may be wrong', async () => {
+  await answerCheckIn('A1', '2001-01-01T00:00:00Z');
   const { app, sheet } = await openCard({ isCheckin: true });
   await vi.waitFor(() => expect(sheet.textContent).toContain('A1'));
   await app.settled();
   expect(sheet.textContent).toContain('A1');
+});
+
+it('renews a code that runs out while the member looks at it', async () => {
+  const minutesAhead = (minutes: number) => new Date(Date.now() + minutes * 60_000);
+  await answerCheckIn('A1', minutesAhead(5).toISOString());
+  await answerCheckIn('B2', '2099-01-01T00:00:00Z');
+  const { sheet } = await openCard({ isCheckin: true });
+  await vi.waitFor(() => expect(sheet.textContent).toContain('A1'));
+  // The sheet looks at the clock once a second.
+  await new Promise((resolve) => setTimeout(resolve, 1100));
+  vi.useFakeTimers({ now: minutesAhead(6), toFake: ['Date'] });
+  await vi.waitFor(() => expect(sheet.textContent).toContain('B2'), 5000).finally(vi.useRealTimers);
 });
 
 it('closes if the check-in fails', async () => {

@@ -1,11 +1,13 @@
 import { DatePipe } from '@angular/common';
 import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { AppStore } from '@app/actions/app-store';
 import { UserCheckIn } from '@app/actions/user.actions';
+import { distinctUntilChanged, filter, interval, map, startWith } from 'rxjs';
 
 /** Checks the member in at the restaurant, and shows the code for the server. */
 @Component({
@@ -66,12 +68,23 @@ export class CheckInComponent {
   protected readonly isCheckingIn = signal(false);
 
   constructor() {
-    const kept = this.checkInCode();
-    const isOver = !!kept?.expirationDate && kept.expirationDate.getTime() < Date.now();
-    if (!kept || isOver) this.checkIn();
+    // Renews the code when it runs out. If a new one is over at once, the device's clock is ahead, and it stays.
+    interval(1000)
+      .pipe(
+        startWith(0),
+        map(() => this.isOver()),
+        distinctUntilChanged(),
+        filter(Boolean),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.checkIn());
   }
 
-  /** Takes any code that arrives. If the device's clock is ahead, a new one would seem to be over, too. */
+  private isOver(): boolean {
+    const code = this.checkInCode();
+    return !code || (!!code.expirationDate && code.expirationDate.getTime() < Date.now());
+  }
+
   private async checkIn(): Promise<void> {
     this.isCheckingIn.set(true);
     try {
