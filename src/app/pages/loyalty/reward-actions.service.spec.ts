@@ -60,6 +60,15 @@ it('asks where to redeem what the register takes, too', async () => {
   await vi.waitFor(() => expect(document.querySelector('ngb-modal-window app-barcode svg')).not.toBeNull());
 });
 
+it('shows the code even if the way to draw it is lost at first', async () => {
+  vi.spyOn(findVendor('personica')!.facts, 'memberCode').mockRejectedValueOnce(new Error('Lost'));
+  const redemptionInfo = { redemptionCode: 'T-4712' };
+  const { actions } = await openRewards('personica');
+  await actions.openInStoreRedemption({ ...taco, redemptionInfo });
+  await vi.waitFor(() => expect(dialogText()).toContain('T-4712'));
+  await vi.waitFor(() => expect(document.querySelector('ngb-modal-window app-barcode svg')).not.toBeNull());
+});
+
 it('says why the register gets no code', async () => {
   const refusal = () => throwError(() => new ProviderError('Redeemed yesterday.'));
   const { actions, toasts } = await openRewards('personica', refusal);

@@ -2,6 +2,7 @@ import { DatePipe, LowerCasePipe } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { loadPart } from '@app/core/network/load-part';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { BarcodeComponent } from '@app/core/ui/barcode.component';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
@@ -9,7 +10,7 @@ import { DialogComponent } from '@app/core/ui/dialog.component';
 import { QrCodeComponent } from '@app/core/ui/qr-code.component';
 import { CodeDisplayMode } from '@app/integrations/records/code-display-mode';
 import { Reward } from '@app/integrations/records/reward';
-import { from, map, of, switchMap } from 'rxjs';
+import { catchError, map, of, switchMap } from 'rxjs';
 
 /** Shows the code of a reward for the till. */
 @Component({
@@ -86,9 +87,10 @@ export class InStoreRedemptionComponent {
     toObservable(inject(LoyaltyService).facts).pipe(
       switchMap(({ redeemsAtRegister, memberCode }) =>
         redeemsAtRegister && memberCode
-          ? from(memberCode()).pipe(switchMap((rule) => rule(this.directus)))
+          ? loadPart(memberCode).pipe(switchMap((rule) => rule(this.directus)))
           : of(null),
       ),
+      catchError(() => of(null)),
       map((code) => code?.mode),
     ),
   );
