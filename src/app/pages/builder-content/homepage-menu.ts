@@ -1,3 +1,4 @@
+import { thumbnail } from '@app/core/cms/content-search';
 import { ContentCategory } from '@app/integrations/records/cms/content-category';
 import { Category, Menu } from '@app/integrations/records/menu';
 
@@ -21,6 +22,6 @@ function contentCategoryToCategory(category: ContentCategory): Category {
     products: [],
     hasAvailableProducts: true,
     standardImageURL: image?.data?.full_url,
-    thumbnailImageURL: image?.data?.thumbnails?.find(({ width }) => width === 600)?.url,
+    thumbnailImageURL: thumbnail(image, 600),
   };
 }
