@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MaskDirective } from '@app/core/forms/mask.directive';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { usStates } from './us-states';
+import { usStates } from '@app/core/utility/us-states';
 
 /** Asks for a person's name, address, phone number and e-mail address. Further fields follow as content. */
 @Component({
