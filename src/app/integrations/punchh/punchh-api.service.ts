@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { cached } from '@app/core/cms/response-cache';
 import { expecting } from '@app/core/network/expecting';
 import { remembered } from '@app/core/storage/remembered';
 import { UtilityService } from '@app/core/utility/utility.service';
@@ -21,6 +22,8 @@ import {
   PunchhSignIn,
   PunchhTokenSignIn,
 } from './punchh-records';
+
+const minute = 60_000;
 
 type Token = string | null;
 type Values = Record<string, string | number | null | undefined>;
@@ -140,10 +143,14 @@ export class PunchhAPIService {
 
   // Points and rewards
 
-  readonly getMeta = () =>
-    this.mobile<{ locations: PunchhLocation[] }>('GET', '/meta.json').pipe(
-      expecting((answer) => !!answer?.locations),
-    );
+  /** The member's record and the forms need it again and again. */
+  readonly getMeta = cached(
+    () =>
+      this.mobile<{ locations: PunchhLocation[] }>('GET', '/meta.json').pipe(
+        expecting((answer) => !!answer?.locations),
+      ),
+    { maxAge: 5 * minute },
+  );
 
   readonly getAccountBalance = (memberToken: Token) =>
     this.read<PunchhBalance>('/checkins/balance', { authentication_token: memberToken }, 'points_balance');
