@@ -12,6 +12,7 @@ import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
 import { VendorID } from '@app/integrations/records/vendor-id';
 import { Observable, defer, map, of, switchMap } from 'rxjs';
+import { plainOrder } from './plain-order';
 
 /**
  * The basket for vendors that have none of their own. The browser's tab keeps it until the order is placed.
@@ -163,35 +164,24 @@ export class LocalBasketService {
 
 function newOrder(location: Location, handoffType?: HandoffType): Order {
   return {
+    ...plainOrder,
     orderID: '',
     orderReference: '',
     handoffType: isType(handoffType) ? handoffType : HandoffType.pickup,
     location,
     items: [],
-    deliveryAddress: null,
     tableNumber: remembered.tableNumber.get(),
-    specialInstructions: null,
     ...readySoon(location),
     isASAP: true,
     orderStatus: null,
     isEditable: false,
-    arrivalstatus: null,
     subTotalCents: 0,
     taxCents: 0,
     tipCents: 0,
     totalCents: 0,
     balanceCents: 0,
     paidCents: 0,
-    appliedCouponCents: 0,
-    appliedCouponCode: null,
-    appliedRewards: [],
-    fees: [],
-    deliveryFee: null,
-    donationType: [],
-    donationsTotal: 0,
-    customFields: null,
     canTip: true,
-    requiresFullBillingAddress: false,
     supportedPaymentTypes: location.supportedPaymentTypes ?? [],
   };
 }

@@ -4,6 +4,7 @@ import { Order } from '@app/integrations/records/order';
 import { OrderItem, OrderItemOption } from '@app/integrations/records/order-item';
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { Product } from '@app/integrations/records/product';
+import { plainOrder } from '../plain-order';
 import { toCents } from '../to-cents';
 import { ItwercsOrder, ItwercsOrderItem } from './itwercs-records';
 import { fromUTCText } from './itwercs-time';
@@ -15,21 +16,19 @@ export function itwercsOrderToOrder(order: ItwercsOrder, location: Location): Or
   const { GrandTotal, PaymentTotal } = order;
   const readyTime = fromUTCText(order.PickUpOnUTC);
   return {
+    ...plainOrder,
     orderID: String(order.Id),
     orderReference: order.ReferenceId,
     handoffType: HandoffType.dineIn,
     location,
     items: populateOrderItemsFromItwercsOrder(order.Items),
-    deliveryAddress: null,
     tableNumber: null,
-    specialInstructions: null,
 
     orderReadyTimestamp: readyTime,
     earliestReadyTimestamp: readyTime,
     isASAP: order.IsASAP,
     orderStatus: mapOrderStatusIntToString(order.Status),
     isEditable: false,
-    arrivalstatus: null,
 
     subTotalCents: toCents(order.SubTotal),
     taxCents: toCents(order.TaxTotal),
@@ -38,16 +37,8 @@ export function itwercsOrderToOrder(order: ItwercsOrder, location: Location): Or
     balanceCents: Math.max(toCents(GrandTotal - PaymentTotal), 0),
     paidCents: toCents(PaymentTotal),
     appliedCouponCents: toCents(order.DiscountTotal),
-    appliedCouponCode: null,
-    appliedRewards: [],
-    fees: [],
-    deliveryFee: null,
-    donationType: [],
-    donationsTotal: 0,
 
-    customFields: null,
     canTip: true,
-    requiresFullBillingAddress: false,
     supportedPaymentTypes: [PaymentMethodType.creditCard],
   };
 }

@@ -1,6 +1,7 @@
 import { isSent } from '@app/integrations/records/handoff-type';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem, OrderItemOption } from '@app/integrations/records/order-item';
+import { plainOrder } from '../plain-order';
 import { toLocation } from './novadine-location-mapping';
 import { toDeliveryFee } from './novadine-order-mapping';
 import { NovadinePastItem, NovadinePastOrder } from './novadine-order-records';
@@ -12,19 +13,17 @@ import { fromOrderDateString } from './novadine-time';
 export function orderInfoToOrder(past: NovadinePastOrder, store: NovadineStore): Order {
   const handoffType = toHandoffType(past.service_type_id);
   return {
+    ...plainOrder,
     orderID: String(past.orderid),
     handoffType,
     location: toLocation(store),
     items:
       past.items?.filter((item) => item.item_name && item.order_item_id).map(pastOrderItemToOrderItem) ?? [],
-    deliveryAddress: null,
-    specialInstructions: null,
 
     orderReadyTimestamp: fromOrderDateString(past.dpstamp, store.timezone_offset_mins),
     earliestReadyTimestamp: null,
     isASAP: null,
     orderStatus: past.status,
-    arrivalstatus: null,
 
     subTotalCents: past.subtotal_cents,
     taxCents: past.tax_cents,
@@ -32,17 +31,9 @@ export function orderInfoToOrder(past: NovadinePastOrder, store: NovadineStore):
     totalCents: past.total_cents,
     paidCents: past.paid_cents,
     balanceCents: past.balance_cents,
-    appliedCouponCents: 0,
-    appliedCouponCode: null,
-    appliedRewards: [],
-    fees: [],
     deliveryFee: isSent(handoffType) ? toDeliveryFee(past.deliverycharge) : null,
-    donationType: [],
-    donationsTotal: 0,
 
-    customFields: null,
     canTip: false,
-    requiresFullBillingAddress: false,
   };
 }
 

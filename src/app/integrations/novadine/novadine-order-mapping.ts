@@ -4,6 +4,7 @@ import { OrderItem, OrderItemOption } from '@app/integrations/records/order-item
 import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
 import { Reward } from '@app/integrations/records/reward';
 import { VendorID } from '@app/integrations/records/vendor-id';
+import { plainOrder } from '../plain-order';
 import { toLocation } from './novadine-location-mapping';
 import {
   NovadineChildItem,
@@ -39,6 +40,7 @@ export function toOrder(
   const handoffType = toHandoffType(order.service_type_id);
 
   return {
+    ...plainOrder,
     orderID: String(order.order_id),
     handoffType,
     location: toLocation(store),
@@ -51,7 +53,6 @@ export function toOrder(
     earliestReadyTimestamp: earliest,
     isASAP: ready <= earliest,
     orderStatus: order.order_status?.is_completed ? 'completed' : 'in-progress',
-    arrivalstatus: null,
 
     subTotalCents: charges.subtotal_cents,
     taxCents: charges.tax_cents,
@@ -62,14 +63,9 @@ export function toOrder(
     appliedCouponCents: coupons.reduce((sum, { value }) => sum + value, 0),
     appliedCouponCode: coupons.find(({ is_loyalty }) => !is_loyalty)?.clu ?? null,
     appliedRewards: coupons.filter(({ is_loyalty }) => is_loyalty).map(couponToReward),
-    fees: [],
     deliveryFee: isSent(handoffType) ? toDeliveryFee(charges.delivery_cents) : null,
-    donationType: [],
-    donationsTotal: 0,
 
-    customFields: null,
     canTip: service?.allow_tip ?? true,
-    requiresFullBillingAddress: false,
     supportedPaymentTypes: paymentMethods
       ? mapPaymentMethods(paymentMethods)
       : [PaymentMethodType.creditCard],

@@ -4,6 +4,7 @@ import { HandoffType } from '@app/integrations/records/handoff-type';
 import { Location } from '@app/integrations/records/location';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem } from '@app/integrations/records/order-item';
+import { plainOrder } from '../plain-order';
 import { toCents } from '../to-cents';
 import { toDate } from '../to-date';
 import {
@@ -67,12 +68,12 @@ export function orderToOrder({ data }: TastyIgniterReply<TastyIgniterOrder>, loc
   const { attributes } = data;
   const totalCents = toCents(attributes.order_totals[0].value);
   return {
+    ...plainOrder,
     orderID: String(data.id),
     orderReference: attributes.hash,
     handoffType: handoffTypeToHandoffTypeReverse(attributes.order_type),
     location,
     items: attributes.order_menus?.map(toOrderItem) ?? [],
-    deliveryAddress: null,
     tableNumber: null,
     specialInstructions: attributes.comment ?? null,
     orderReadyTimestamp: toDate(attributes.order_date_time),
@@ -80,23 +81,13 @@ export function orderToOrder({ data }: TastyIgniterReply<TastyIgniterOrder>, loc
     isASAP: null,
     orderStatus: attributes.status_name,
     isEditable: null,
-    arrivalstatus: null,
     subTotalCents: totalCents,
     taxCents: 0,
     tipCents: 0,
     totalCents,
     balanceCents: null,
     paidCents: null,
-    appliedCouponCents: 0,
-    appliedCouponCode: null,
-    appliedRewards: [],
-    fees: [],
-    deliveryFee: null,
-    donationType: [],
-    donationsTotal: 0,
-    customFields: null,
     canTip: false,
-    requiresFullBillingAddress: false,
   };
 }
 
