@@ -13,6 +13,7 @@ import { OrderItem } from '@app/integrations/records/order-item';
 import { VendorID } from '@app/integrations/records/vendor-id';
 import { Observable, defer, map, of, switchMap } from 'rxjs';
 import { plainOrder } from './plain-order';
+import { readySoon } from './ready-soon';
 
 /**
  * The basket for vendors that have none of their own. The browser's tab keeps it until the order is placed.
@@ -189,11 +190,6 @@ function newOrder(location: Location, handoffType?: HandoffType): Order {
 /** Addresses can have a name in the place of the type. */
 function isType(handoffType: HandoffType | undefined): handoffType is HandoffType {
   return typeof handoffType === 'number' && !isNaN(handoffType);
-}
-
-function readySoon({ orderLeadTime = 0 }: Location) {
-  const ready = new Date(Date.now() + orderLeadTime * 60_000);
-  return { orderReadyTimestamp: ready, earliestReadyTimestamp: ready };
 }
 
 /** These vendors charge an option once, whatever its own quantity is. */

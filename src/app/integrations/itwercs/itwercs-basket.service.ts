@@ -7,6 +7,7 @@ import { OrderItem } from '@app/integrations/records/order-item';
 import { ProviderError } from '@app/integrations/records/provider-error';
 import { Observable, catchError, map, of, switchMap } from 'rxjs';
 import { LocalBasketService } from '../local-basket.service';
+import { readySoon } from '../ready-soon';
 import { toCents } from '../to-cents';
 import { ItwercsAPIService } from './itwercs-api.service';
 import { ItwercsLocationService } from './itwercs-location.service';
@@ -95,7 +96,6 @@ export class ItwercsBasketService {
 function withAmounts(order: Order, amounts: ItwercsCalculatedOrder): Order {
   const totalCents = toCents(amounts.GrandTotal);
   const paidCents = toCents(amounts.PaymentTotal);
-  const readyTime = new Date(Date.now() + (order.location.orderLeadTime ?? 0) * 60_000);
   return {
     ...order,
     appliedCouponCents: toCents(amounts.DiscountTotal),
@@ -104,6 +104,6 @@ function withAmounts(order: Order, amounts: ItwercsCalculatedOrder): Order {
     totalCents,
     paidCents,
     balanceCents: totalCents - paidCents,
-    ...(order.isASAP && { orderReadyTimestamp: readyTime, earliestReadyTimestamp: readyTime }),
+    ...(order.isASAP && readySoon(order.location)),
   };
 }

@@ -2,6 +2,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/integrations/records/order';
 import { OrderItem, OrderItemOption } from '@app/integrations/records/order-item';
 import { User } from '@app/integrations/records/user';
+import { readySoon } from '../ready-soon';
 import { ItwercsInterfaceItem, ItwercsSubmitItem, ItwercsSubmitOrder } from './itwercs-records';
 import { toUTCText } from './itwercs-time';
 import { genericUser, userToOrderSubmitGuest } from './itwercs-user-mapping';
@@ -20,9 +21,7 @@ export function orderToItwercsSubmitOrder(
 ): ItwercsSubmitOrder {
   const isAtTable = remembered.mode.get() === 'tableside';
   const { location, tableNumber, isASAP, orderReadyTimestamp } = order;
-  const readyTime = isASAP
-    ? new Date(Date.now() + (location.orderLeadTime ?? 0) * 60_000)
-    : (orderReadyTimestamp ?? new Date());
+  const readyTime = isASAP ? readySoon(location).orderReadyTimestamp : (orderReadyTimestamp ?? new Date());
   return {
     SiteId: parseInt(location.locationID, 10),
     Guest:
