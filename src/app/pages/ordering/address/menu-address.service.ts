@@ -141,7 +141,7 @@ export class MenuAddressService {
 
   private async onlyDelivers(id: string): Promise<boolean> {
     if (this.isSettled) return false;
-    const restaurant = await firstValueFrom(this.locations.find(id), { defaultValue: null }).catch(
+    const restaurant = await firstValueFrom(this.locations.findOffer(id), { defaultValue: null }).catch(
       () => null,
     );
     return !!restaurant?.isLive && !isCollected(restaurant);
