@@ -31,6 +31,8 @@ const site = withVendors(brinworth, {
     novadine_config: [{ provider: 'novadine' }],
     main_settings: {
       ...brinworth.collections.main_settings,
+      // NovaDine has no group orders.
+      show_group_order: false,
       loyalty_points_threshold: 150,
       loyalty_sections: loyaltySections(
         ['rewards', 'Your rewards', 'star'],
