@@ -1,16 +1,11 @@
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
-import { expect, journey, signIn } from './journey';
+import { expect, goToCheckout, journey, orderForPickup, signIn } from './journey';
 
 journey('a guest signs up in the middle of an order and goes on with it', async ({ page, visit }) => {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
 
   await visit('/menu/riverside');
-  await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
-  await press('Add The Brinworth');
-  // Beside it, desktops show the basket already.
-  const checkout = page.getByRole('button', { name: 'Checkout' });
-  const cart = page.getByRole('banner').locator('#cartIcon');
-  await expect(checkout.or(cart)).toBeVisible();
+  await orderForPickup(page, 'The Brinworth');
 
   await visit('/user/login');
   await press('Join Now');
@@ -24,23 +19,16 @@ journey('a guest signs up in the middle of an order and goes on with it', async 
   await press('Create Account');
 
   await expect(page).toHaveURL(/\/menu\/101$/);
-  await expect(checkout.or(cart)).toBeVisible();
-  if (await cart.isVisible()) await cart.click();
-  await checkout.click();
-  await press('Continue to Checkout');
+  await goToCheckout(page);
   await expect(page.getByRole('button', { name: 'Send Order' })).toBeVisible();
 });
 
 journey('a member redeems a reward at the checkout', async ({ page, visit }) => {
   await visit('/user/login', solmasa);
   await signIn(page, 'ana+reward@example.com');
-  await expect(page).toHaveURL(/\/profile/);
 
   await visit('/menu/mercado', solmasa);
-  await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
-  await page.getByText('Sweet', { exact: true }).click();
-  await page.getByRole('button', { name: 'Add Churros' }).click();
-  await expect(page.getByText('Churros added to order')).toBeVisible();
+  await orderForPickup(page, 'Churros', 'Sweet');
   await visit('/checkout/details', solmasa);
 
   const reward = page.locator('app-reward-card').filter({ hasText: 'Free Churros' });
@@ -55,7 +43,6 @@ journey('a member redeems a reward at the checkout', async ({ page, visit }) => 
 journey('a member reads a message, deletes another and invites a friend', async ({ page, visit }) => {
   await visit('/user/login', solmasa);
   await signIn(page, 'ana+inbox@example.com');
-  await expect(page).toHaveURL(/\/profile/);
 
   await visit('/profile/inbox', solmasa);
   const messages = page.locator('app-inbox-card');

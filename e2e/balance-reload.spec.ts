@@ -4,7 +4,6 @@ import { expect, journey, signIn } from './journey';
 journey('a member reloads the loyalty balance', async ({ page, visit }) => {
   await visit('/user/login', solmasa);
   await signIn(page, 'ana+reload@example.com');
-  await expect(page).toHaveURL(/\/profile/);
 
   await visit('/rewards/balance-reload', solmasa);
   await page.getByRole('button', { name: '$50' }).click();

@@ -1,19 +1,12 @@
 import { brinworthWithItwercs } from '../sample-backend/brands/brinworth/with-itwercs';
-import { expect, journey } from './journey';
+import { expect, goToCheckout, journey, orderForPickup } from './journey';
 
 journey('a guest orders, pays and sees the confirmation', async ({ page, visit }) => {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
 
   await visit('/menu/riverside');
-  await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
-  await press('Add The Brinworth');
-  // On desktops the basket shows beside the menu.
-  const checkout = page.getByRole('button', { name: 'Checkout' });
-  const cart = page.getByRole('banner').locator('#cartIcon');
-  await expect(checkout.or(cart)).toBeVisible();
-  if (await cart.isVisible()) await cart.click();
-  await checkout.click();
-  await press('Continue to Checkout');
+  await orderForPickup(page, 'The Brinworth');
+  await goToCheckout(page);
   await press('Continue as Guest');
 
   await page.getByLabel('First Name').fill('Ana');
@@ -39,12 +32,7 @@ journey('a guest pays with Datacap where the app itself keeps the basket', async
 
   await visit('/menu/riverside', brinworthWithItwercs);
   await press('Add The Brinworth');
-  const checkout = page.getByRole('button', { name: 'Checkout' });
-  const cart = page.getByRole('banner').locator('#cartIcon');
-  await expect(checkout.or(cart)).toBeVisible();
-  if (await cart.isVisible()) await cart.click();
-  await checkout.click();
-  await press('Continue to Checkout');
+  await goToCheckout(page);
 
   await page.getByLabel('First Name').fill('Ana');
   await page.getByLabel('Last Name').fill('Ruiz');

@@ -61,11 +61,30 @@ export async function open(page: Page, address: string): Promise<void> {
   await page.locator('app-root[ng-version]').waitFor({ state: 'attached' });
 }
 
-/** Signs a demo member in with the form on the open page. */
+/** Signs a demo member in with the form on the open page, which leads to the profile. */
 export async function signIn(page: Page, email: string): Promise<void> {
   await page.getByLabel('Email address').fill(email);
   await page.locator('input[type=password]').fill('sample-password');
   await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/profile/);
+}
+
+/** Chooses pickup on the open menu and adds the product, which may be in a category that is still closed. */
+export async function orderForPickup(page: Page, product: string, category?: string): Promise<void> {
+  await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
+  if (category) await page.getByText(category, { exact: true }).click();
+  await page.getByRole('button', { name: `Add ${product}` }).click();
+  await expect(page.getByText(`${product} added to order`)).toBeVisible();
+}
+
+/** Goes from the menu to the checkout. On desktops the basket shows beside the menu. */
+export async function goToCheckout(page: Page): Promise<void> {
+  const checkout = page.getByRole('button', { name: 'Checkout' });
+  const cart = page.getByRole('banner').locator('#cartIcon');
+  await expect(checkout.or(cart)).toBeVisible();
+  if (await cart.isVisible()) await cart.click();
+  await checkout.click();
+  await page.getByRole('button', { name: 'Continue to Checkout', exact: true }).click();
 }
 
 /**

@@ -1,16 +1,9 @@
-import { Page } from '@playwright/test';
-import { expect, journey } from './journey';
-
-async function order(page: Page): Promise<void> {
-  await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
-  await page.getByRole('button', { name: 'Add The Brinworth' }).click();
-  await expect(page.getByText('The Brinworth added to order')).toBeVisible();
-}
+import { expect, journey, orderForPickup } from './journey';
 
 // Phones have the basket on a page of its own.
 journey('the keyboard gets from a menu to the checkout', { tag: '@desktop' }, async ({ page, visit }) => {
   await visit('/menu/riverside');
-  await order(page);
+  await orderForPickup(page, 'The Brinworth');
   await page.locator('main').focus();
   await page.keyboard.press('Tab');
   await expect(page.getByRole('button', { name: 'Skip to Cart' })).toBeFocused();
@@ -26,7 +19,7 @@ journey(
   { tag: '@phone' },
   async ({ page, visit }) => {
     await visit('/menu/riverside');
-    await order(page);
+    await orderForPickup(page, 'The Brinworth');
     await page.getByRole('banner').locator('#cartIcon').click();
     await page.addStyleTag({ content: 'html { font-size: 200% !important }' });
     await expect(page.getByRole('button', { name: 'Checkout' })).toBeInViewport({ ratio: 1 });

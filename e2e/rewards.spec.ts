@@ -1,18 +1,14 @@
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
-import { expect, journey, signIn } from './journey';
+import { expect, journey, orderForPickup, signIn } from './journey';
 
 journey(
   'a member trades points for a reward and spends it in the basket',
   async ({ page, visit, isMobile }) => {
     await visit('/user/login', solmasa);
     await signIn(page, 'ana+trade@example.com');
-    await expect(page).toHaveURL(/\/profile/);
 
     await visit('/menu/mercado', solmasa);
-    await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
-    await page.getByText('Sweet', { exact: true }).click();
-    await page.getByRole('button', { name: 'Add Churros' }).click();
-    await expect(page.getByText('Churros added to order')).toBeVisible();
+    await orderForPickup(page, 'Churros', 'Sweet');
 
     await visit('/profile/rewards', solmasa);
     const churros = page.locator('app-reward-card').filter({ hasText: 'Free Churros' });
