@@ -1,4 +1,3 @@
-import { loyaltySections } from '../content';
 import { withVendors } from '../with-vendors';
 import { solmasa } from './solmasa';
 
@@ -20,14 +19,6 @@ export const solmasaWithPersonica = withVendors(solmasa, {
     main_settings: {
       ...solmasa.collections.main_settings,
       enable_qr_scanner: false,
-      // Points turn into rewards by themselves, so there is nothing to buy with them.
-      loyalty_sections: loyaltySections(
-        ['rewards', 'Your rewards', 'gift'],
-        ['orders', 'Have it again', 'bag'],
-        ['activity', 'Your points', 'clock-history'],
-        ['payments', 'Saved cards', 'credit-card'],
-        ['profile', 'Your details', 'person'],
-      ),
     },
   },
 });

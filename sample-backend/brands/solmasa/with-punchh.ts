@@ -1,4 +1,3 @@
-import { loyaltySections } from '../content';
 import { withVendors } from '../with-vendors';
 import { solmasa } from './solmasa';
 
@@ -17,16 +16,6 @@ export const solmasaWithPunchh = withVendors(solmasa, {
     gift_card_provider: 'olo',
   },
   collections: {
-    main_settings: {
-      ...solmasa.collections.main_settings,
-      loyalty_sections: loyaltySections(
-        ['rewards', 'Your rewards', 'gift'],
-        ['orders', 'Have it again', 'bag'],
-        ['activity', 'Your points', 'clock-history'],
-        ['payments', 'Saved cards', 'credit-card'],
-        ['profile', 'Your details', 'person'],
-      ),
-    },
     paytronix_configuration: [],
     punchh_configuration: [
       {
