@@ -28,6 +28,13 @@ export function registerLookalike(shop: Shop, email: string): void {
   }
 }
 
+/** Finds the member who signs in with this e-mail address and password. */
+export function findByPassword(shop: Shop, email: string, password: string | undefined): Account | null {
+  registerLookalike(shop, email);
+  const account = shop.accountByEmail(email);
+  return account && account.password === password ? account : null;
+}
+
 /** A member with saved cards, one of which is always declined, and past orders. */
 function registerRegular(shop: Shop, email: string): void {
   const ana = shop.register({ email, firstName: 'Ana', lastName: 'Lee', phone: '614-555-0106', password });

@@ -33,6 +33,14 @@ export function openings(restaurant: Restaurant, from: WallTime, to: WallTime): 
   return found;
 }
 
+/** For vendors with one opening on each weekday. If the restaurant is closed, it opens and closes at midnight. */
+export function hoursOn(restaurant: Restaurant, weekday: number) {
+  const isToday = new Date(wallTimeNow(restaurant)).getUTCDay() === weekday;
+  const hours = restaurant.isClosedToday && isToday ? '' : restaurant.hours[weekday];
+  const [start, end] = (hours || '00:00-00:00').split('-');
+  return { start, end, isAlwaysOpen: !!hours && start === end };
+}
+
 export function isOpen(restaurant: Restaurant): boolean {
   const now = wallTimeNow(restaurant);
   return openings(restaurant, now - day, now).some(({ start, end }) => start <= now && now < end);

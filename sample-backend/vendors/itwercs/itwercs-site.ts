@@ -1,6 +1,6 @@
 import type { ItwercsDay, ItwercsSite } from '@app/integrations/itwercs/itwercs-records';
 import type { Restaurant } from '../../brand';
-import { wallTimeNow } from '../../shop/opening-hours';
+import { hoursOn } from '../../shop/opening-hours';
 
 const days: ItwercsDay[] = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
@@ -28,9 +28,6 @@ export function toItwercsSite(restaurant: Restaurant): ItwercsSite {
 
 /** If both times are the same, the restaurant is closed all day. */
 function hoursOf(restaurant: Restaurant, day: ItwercsDay, index: number) {
-  const isToday = new Date(wallTimeNow(restaurant)).getUTCDay() === index;
-  const isClosed = restaurant.isClosedToday && isToday;
-  const [start, end] = ((!isClosed && restaurant.hours[index]) || '00:00-00:00').split('-');
-  const isAlwaysOpen = !isClosed && !!restaurant.hours[index] && start === end;
+  const { start, end, isAlwaysOpen } = hoursOn(restaurant, index);
   return { [`OO${day}Start`]: `${start}:00`, [`OO${day}End`]: isAlwaysOpen ? '23:59:59' : `${end}:00` };
 }

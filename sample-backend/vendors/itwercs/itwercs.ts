@@ -1,14 +1,13 @@
 import { Hono } from 'hono';
 import { HTTPException } from 'hono/http-exception';
 import { readBody } from '../../read-body';
+import { day } from '../../shop/opening-hours';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { members } from '../../shop/triggers';
 import type { ItwercsGuest, ItwercsNewGuestAnswer } from '@app/integrations/itwercs/itwercs-records';
 import { orders } from './orders';
 import { restaurants } from './restaurants';
-
-const day = 24 * 60 * 60_000;
 
 /** The till of restaurants with table service. Every request but the first needs its token. */
 export function itwercs(shop: Shop): Hono {

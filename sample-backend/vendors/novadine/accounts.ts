@@ -8,7 +8,7 @@ import { type Context, Hono } from 'hono';
 import { readBody } from '../../read-body';
 import type { Account } from '../../shop/account';
 import type { Address } from '../../shop/basket';
-import { registerLookalike } from '../../shop/demo-members';
+import { findByPassword, registerLookalike } from '../../shop/demo-members';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { members } from '../../shop/triggers';
@@ -29,9 +29,8 @@ export function accounts(shop: Shop, customers: Customers, addresses: Map<string
     return c.json({ customer_id: customer.id });
   };
   const authenticate = (email: string, password: string) => {
-    registerLookalike(shop, email);
-    const account = shop.accountByEmail(email);
-    if (!account || account.password !== password) {
+    const account = findByPassword(shop, email, password);
+    if (!account) {
       throw new Refusal('The e-mail address or the password is not right.');
     }
     return customers.of(account);

@@ -1,6 +1,6 @@
 import type { NovadineHours, NovadineStore } from '@app/integrations/novadine/novadine-store-records';
 import type { Handoff, Restaurant } from '../../brand';
-import { isOpen, wallTimeNow } from '../../shop/opening-hours';
+import { hoursOn, isOpen } from '../../shop/opening-hours';
 
 /** Drive-thru and dine-in are the same service. */
 export const serviceTypes: Record<Handoff, number> = {
@@ -54,14 +54,11 @@ export function toNovadineStore(restaurant: Restaurant): NovadineStore {
 
 /** A day on which the restaurant is closed begins and ends at the same time. */
 function toNovadineHours(restaurant: Restaurant, weekday: number): NovadineHours {
-  const today = new Date(wallTimeNow(restaurant)).getUTCDay();
-  const isClosed = restaurant.isClosedToday && weekday === today;
-  const [start_time, end_time] = ((!isClosed && restaurant.hours[weekday]) || '00:00-00:00').split('-');
-  const isAlwaysOpen = start_time === end_time && !isClosed && !!restaurant.hours[weekday];
+  const { start, end, isAlwaysOpen } = hoursOn(restaurant, weekday);
   return {
     day_of_week: (weekday + 6) % 7,
     display_name: weekdays[weekday],
-    start_time,
-    end_time: isAlwaysOpen ? '23:59' : end_time,
+    start_time: start,
+    end_time: isAlwaysOpen ? '23:59' : end,
   };
 }

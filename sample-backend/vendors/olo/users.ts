@@ -1,7 +1,7 @@
 import type { OloContactOptions } from '@app/integrations/olo/olo-user-records';
 import { Hono } from 'hono';
 import { readBody } from '../../read-body';
-import { registerLookalike } from '../../shop/demo-members';
+import { findByPassword, registerLookalike } from '../../shop/demo-members';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { members } from '../../shop/triggers';
@@ -55,9 +55,8 @@ export function users(shop: Shop): Hono {
 
   app.post('/authenticate', async (c) => {
     const { login, password } = await readBody<{ login: string; password: string }>(c);
-    registerLookalike(shop, login);
-    const account = shop.accountByEmail(login);
-    if (!account || account.password !== password) {
+    const account = findByPassword(shop, login, password);
+    if (!account) {
       throw new Refusal('The e-mail address or the password is not right.');
     }
     return c.json({ token: shop.signIn(account) });

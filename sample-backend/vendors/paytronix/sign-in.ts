@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 import { html } from 'hono/html';
 import { readBody } from '../../read-body';
 import type { Account } from '../../shop/account';
-import { registerLookalike } from '../../shop/demo-members';
+import { findByPassword } from '../../shop/demo-members';
 import type { Shop } from '../../shop/shop';
 import { members } from '../../shop/triggers';
 import { issueToken } from './tokens';
@@ -64,9 +64,7 @@ export function signIn(shop: Shop): Hono {
     }
     if (fields?.externalAccountCode) return findExternal(fields.externalAccountCode);
     const { username = '', password } = fields ?? {};
-    registerLookalike(shop, username);
-    const account = shop.accountByEmail(username);
-    return account?.password === password ? account : null;
+    return findByPassword(shop, username, password);
   }
 
   /** Finds the member by the connected account at Facebook or Apple. */

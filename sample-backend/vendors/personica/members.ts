@@ -7,7 +7,7 @@ import type {
 } from '@app/integrations/personica/personica-records';
 import { Hono } from 'hono';
 import { readBody } from '../../read-body';
-import { registerLookalike } from '../../shop/demo-members';
+import { findByPassword } from '../../shop/demo-members';
 import type { LoyaltyMember } from '../../shop/loyalty';
 import { minute } from '../../shop/opening-hours';
 import { Refusal } from '../../shop/refusal';
@@ -32,9 +32,8 @@ export function members(shop: Shop): Hono {
 
   app.post('/member/login', async (c) => {
     const { username, password } = await readBody<{ username: string; password: string }>(c);
-    registerLookalike(shop, username);
-    const account = shop.accountByEmail(username);
-    if (!account || account.password !== password) {
+    const account = findByPassword(shop, username, password);
+    if (!account) {
       throw new Refusal('The e-mail address or the password is not right.', 'signed out');
     }
     const accessToken = shop.signIn(account, loyalty.of(account).id);

@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 import { readBody } from '../../read-body';
-import { registerLookalike } from '../../shop/demo-members';
+import { findByPassword } from '../../shop/demo-members';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { members } from '../../shop/triggers';
@@ -16,9 +16,8 @@ export function signIn(shop: Shop): Hono {
 
   app.post('/customers/sign_in', async (c) => {
     const { user } = await readBody<{ user: { email: string; password: string } }>(c);
-    registerLookalike(shop, user.email);
-    const account = shop.accountByEmail(user.email);
-    if (!account || account.password !== user.password) {
+    const account = findByPassword(shop, user.email, user.password);
+    if (!account) {
       throw new Refusal('Incorrect information submitted. Please try again.', 'signed out');
     }
     return c.json(toPunchhMember(shop, account));

@@ -1,7 +1,7 @@
 import type { SpendgoSignIn } from '@app/integrations/spendgo/spendgo-records';
 import { Hono } from 'hono';
 import { readBody } from '../../read-body';
-import { registerLookalike } from '../../shop/demo-members';
+import { findByPassword } from '../../shop/demo-members';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import type { Tokens } from './tokens';
@@ -11,9 +11,8 @@ export function signIn(shop: Shop, tokens: Tokens): Hono {
 
   app.post('/signin', async (c) => {
     const { value, password } = await readBody<SpendgoSignIn>(c);
-    registerLookalike(shop, value);
-    const account = shop.accountByEmail(value);
-    if (!account || account.password !== password) {
+    const account = findByPassword(shop, value, password);
+    if (!account) {
       throw new Refusal('The e-mail address or the password is not right.', 'signed out');
     }
     return c.json(tokens.issue(account));
