@@ -4,6 +4,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Router, isActive } from '@angular/router';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
+import { cssUrl } from '@app/core/theme/style';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { AppStore } from '@app/actions/app-store';
 import { LoyaltyTierProgressComponent } from '@app/pages/loyalty/loyalty-tier-progress.component';
@@ -17,6 +18,7 @@ import { PointsProgressDialComponent } from '@app/pages/loyalty/points-progress-
   styleUrl: './loyalty-header.component.scss',
 })
 export class LoyaltyHeaderComponent {
+  protected readonly cssUrl = cssUrl;
   private readonly store = inject(AppStore);
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
