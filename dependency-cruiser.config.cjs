@@ -6,7 +6,7 @@ const layers = [
   { name: 'store', path: '^src/app/store/' },
   { name: 'core', path: '^src/app/core/' },
   { name: 'actions', path: '^src/app/actions/' },
-  { name: 'records', path: '^src/app/integrations/records/' },
+  { name: 'records', path: '^src/app/records/' },
 ];
 /** The areas of pages/ that several screens use, from top to bottom. Each may only import those below it. */
 const sharedAreas = [
@@ -23,7 +23,7 @@ const sharedAreas = [
   'promotions',
   'builder-content',
 ];
-const vendors = '^src/app/integrations/(?!records/)';
+const vendors = '^src/app/integrations/';
 const tests = ['\\.spec\\.ts$', '^src/testing/'];
 const routes = '\\.routes\\.ts$';
 
@@ -69,8 +69,8 @@ module.exports = {
       comment:
         'Ask core/providers/ for the other vendor. A folder with two names, as punchh-olo, is built on these two, and tastyigniter on Olo, where its members have their accounts.',
       severity: 'error',
-      from: { path: '^src/app/integrations/(?!records/|tastyigniter/)([^/-]+)/' },
-      to: { path: '^src/app/integrations/(?!records/)[^/]+/', pathNot: '^src/app/integrations/$1/' },
+      from: { path: '^src/app/integrations/(?!tastyigniter/)([^/-]+)/' },
+      to: { path: '^src/app/integrations/[^/]+/', pathNot: '^src/app/integrations/$1/' },
     },
     {
       name: 'vendor-in-the-first-download',

@@ -1,6 +1,6 @@
-import type { ContentCategory } from '@app/integrations/records/cms/content-category';
-import type { ContentLocation } from '@app/integrations/records/cms/content-location';
-import type { ContentProduct } from '@app/integrations/records/cms/content-product';
+import type { ContentCategory } from '@app/records/cms/content-category';
+import type { ContentLocation } from '@app/records/cms/content-location';
+import type { ContentProduct } from '@app/records/cms/content-product';
 import type { Collections } from './brands/collections';
 
 /**

@@ -1,5 +1,5 @@
 import { Hono } from 'hono';
-import type { ContactRequest } from '@app/integrations/records/cms/contact-request';
+import type { ContactRequest } from '@app/records/cms/contact-request';
 import { readBody } from './read-body';
 
 /** Takes the messages of the contact form, and lists them. Two addresses are refused, each in its own way. */

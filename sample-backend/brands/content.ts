@@ -1,10 +1,10 @@
-import type { ContentCategory } from '@app/integrations/records/cms/content-category';
-import type { ContentIngredient } from '@app/integrations/records/cms/content-ingredient';
-import type { ContentLocation } from '@app/integrations/records/cms/content-location';
-import type { ContentModifierGroup } from '@app/integrations/records/cms/content-modifier-group';
-import type { ContentProduct } from '@app/integrations/records/cms/content-product';
-import type { FileRecord } from '@app/integrations/records/cms/file-record';
-import type { LoyaltySection, LoyaltySectionType } from '@app/integrations/records/cms/main-settings';
+import type { ContentCategory } from '@app/records/cms/content-category';
+import type { ContentIngredient } from '@app/records/cms/content-ingredient';
+import type { ContentLocation } from '@app/records/cms/content-location';
+import type { ContentModifierGroup } from '@app/records/cms/content-modifier-group';
+import type { ContentProduct } from '@app/records/cms/content-product';
+import type { FileRecord } from '@app/records/cms/file-record';
+import type { LoyaltySection, LoyaltySectionType } from '@app/records/cms/main-settings';
 import type { MenuSection, OptionGroupFacts, Restaurant } from '../brand';
 import type { VendorConfigurations } from './collections';
 

@@ -1,4 +1,4 @@
-import { NewAccount } from '@app/integrations/records/new-account';
+import { NewAccount } from '@app/records/new-account';
 
 /** What a guest types to join. */
 export const bo: NewAccount = {

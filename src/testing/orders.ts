@@ -1,11 +1,11 @@
 /** The first steps of an order, which many tests need. They go through the store, as the pages do. */
 import { toOrderItem } from '@app/core/utility/order-item';
-import { BillingAccount, CardDetails } from '@app/integrations/records/card-details';
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
-import { OrderItem } from '@app/integrations/records/order-item';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { BillingAccount, CardDetails } from '@app/records/card-details';
+import { DeliveryAddress } from '@app/records/delivery-address';
+import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
+import { OrderItem } from '@app/records/order-item';
+import { PaymentMethodType } from '@app/records/payment-method-type';
 import { SetMenu, SetProduct } from '@app/actions/menu.actions';
 import { AddToOrder, CreateNewOrder, SetCustomField, SubmitPayment } from '@app/actions/order.actions';
 import { firstValueFrom } from 'rxjs';

@@ -1,6 +1,6 @@
 import { Provider } from '@angular/core';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
-import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
+import { KioskConfig } from '@app/records/cms/kiosk-config';
 import { SetKioskConfig } from '@app/actions/app.actions';
 import { environment } from '@environments/environment';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';

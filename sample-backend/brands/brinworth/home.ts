@@ -1,4 +1,4 @@
-import type { BrochurePage } from '@app/integrations/records/cms/brochure-page';
+import type { BrochurePage } from '@app/records/cms/brochure-page';
 import type { Collections } from '../collections';
 import { picture } from './picture';
 

@@ -1,4 +1,4 @@
-import type { CustomPage } from '@app/integrations/records/cms/custom-page';
+import type { CustomPage } from '@app/records/cms/custom-page';
 import { picture } from './picture';
 
 const page: Omit<CustomPage, 'slug' | 'title' | 'icon' | 'content' | 'seo_description'> = {

@@ -1,4 +1,4 @@
-import type { GiftCardTransaction } from '@app/integrations/records/gift-card-answers';
+import type { GiftCardTransaction } from '@app/records/gift-card-answers';
 import { Hono } from 'hono';
 import { readBody } from '../../read-body';
 import { toCents, toDollars } from '../../shop/money';

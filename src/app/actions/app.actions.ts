@@ -1,5 +1,5 @@
-import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
-import { MenuView } from '@app/integrations/records/menu-view';
+import { KioskConfig } from '@app/records/cms/kiosk-config';
+import { MenuView } from '@app/records/menu-view';
 
 export class InitializeAppState {
   static readonly type = '[App] Initialize App State';

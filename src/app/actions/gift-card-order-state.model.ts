@@ -1,10 +1,7 @@
-import {
-  GiftCardPriceCalculation,
-  GiftCardTransactionHistory,
-} from '@app/integrations/records/gift-card-answers';
-import { GiftCardOrder } from '@app/integrations/records/gift-card-order';
-import { GiftCardSaleConfig } from '@app/integrations/records/gift-card-sale-config';
-import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card-info';
+import { GiftCardPriceCalculation, GiftCardTransactionHistory } from '@app/records/gift-card-answers';
+import { GiftCardOrder } from '@app/records/gift-card-order';
+import { GiftCardSaleConfig } from '@app/records/gift-card-sale-config';
+import { StoredValueCardInfo } from '@app/records/stored-value-card-info';
 import { StateContext } from '@ngxs/store';
 
 /** Amounts are dollars. */

@@ -4,9 +4,9 @@ import {
   GiftCardOrderItem,
   GiftCardPaymentInfo,
   GiftCardShippingInfo,
-} from '@app/integrations/records/gift-card-order';
-import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
-import { GiftCardRechargeOrder } from '@app/integrations/records/gift-card-recharge-order';
+} from '@app/records/gift-card-order';
+import { GiftCardProgramType } from '@app/records/gift-card-program-type';
+import { GiftCardRechargeOrder } from '@app/records/gift-card-recharge-order';
 
 /** Reads what the program sells. The order must have been created before. */
 export class AddGiftCardSaleConfig {

@@ -1,8 +1,8 @@
-import { AddressSearchResult } from '@app/integrations/records/address-search-result';
-import { Coordinates } from '@app/integrations/records/coordinates';
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { Address, Location } from '@app/integrations/records/location';
-import { SavedAddress } from '@app/integrations/records/saved-address';
+import { AddressSearchResult } from '@app/records/address-search-result';
+import { Coordinates } from '@app/records/coordinates';
+import { DeliveryAddress } from '@app/records/delivery-address';
+import { Address, Location } from '@app/records/location';
+import { SavedAddress } from '@app/records/saved-address';
 import { StateContext } from '@ngxs/store';
 
 export interface LocationStateModel {

@@ -1,5 +1,5 @@
-import { Category, Menu } from '@app/integrations/records/menu';
-import { Product } from '@app/integrations/records/product';
+import { Category, Menu } from '@app/records/menu';
+import { Product } from '@app/records/product';
 import { StateContext } from '@ngxs/store';
 
 export interface MenuStateModel {

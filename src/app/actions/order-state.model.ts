@@ -1,9 +1,9 @@
-import { DeliveryStatus } from '@app/integrations/records/delivery-status';
-import { GroupOrder } from '@app/integrations/records/group-order';
-import { Order } from '@app/integrations/records/order';
-import { Product } from '@app/integrations/records/product';
-import { Reward } from '@app/integrations/records/reward';
-import { Upsells } from '@app/integrations/records/upsells';
+import { DeliveryStatus } from '@app/records/delivery-status';
+import { GroupOrder } from '@app/records/group-order';
+import { Order } from '@app/records/order';
+import { Product } from '@app/records/product';
+import { Reward } from '@app/records/reward';
+import { Upsells } from '@app/records/upsells';
 import { StateContext } from '@ngxs/store';
 
 export interface OrderStateModel {

@@ -1,13 +1,13 @@
-import { AddUpsellsBody } from '@app/integrations/records/add-upsells-body';
-import { CardDetails } from '@app/integrations/records/card-details';
-import { CustomField } from '@app/integrations/records/custom-field';
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { DonationOffer } from '@app/integrations/records/donation-offer';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { GroupOrder } from '@app/integrations/records/group-order';
-import { Order } from '@app/integrations/records/order';
-import { OrderItem } from '@app/integrations/records/order-item';
-import { Reward } from '@app/integrations/records/reward';
+import { AddUpsellsBody } from '@app/records/add-upsells-body';
+import { CardDetails } from '@app/records/card-details';
+import { CustomField } from '@app/records/custom-field';
+import { DeliveryAddress } from '@app/records/delivery-address';
+import { DonationOffer } from '@app/records/donation-offer';
+import { HandoffType } from '@app/records/handoff-type';
+import { GroupOrder } from '@app/records/group-order';
+import { Order } from '@app/records/order';
+import { OrderItem } from '@app/records/order-item';
+import { Reward } from '@app/records/reward';
 
 export class InitializeOrder {
   static readonly type = '[Order] Initialize Order';

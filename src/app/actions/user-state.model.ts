@@ -1,18 +1,18 @@
-import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
-import { CateringLink } from '@app/integrations/records/catering-link';
-import { CheckInCode } from '@app/integrations/records/check-in-code';
-import { GooglePassData } from '@app/integrations/records/google-pass-data';
-import { HistoryEvent } from '@app/integrations/records/history-event';
-import { InboxMessage } from '@app/integrations/records/inbox-message';
-import { LoyaltyReward } from '@app/integrations/records/loyalty-reward';
-import { Offer } from '@app/integrations/records/offer';
-import { Order } from '@app/integrations/records/order';
-import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
-import { Referral } from '@app/integrations/records/referral';
-import { Reward } from '@app/integrations/records/reward';
-import { RewardsBalances } from '@app/integrations/records/rewards-balances';
-import { SavedCard } from '@app/integrations/records/saved-card';
-import { LoyaltyLocation, User } from '@app/integrations/records/user';
+import { AdditionalUserField } from '@app/records/additional-user-field';
+import { CateringLink } from '@app/records/catering-link';
+import { CheckInCode } from '@app/records/check-in-code';
+import { GooglePassData } from '@app/records/google-pass-data';
+import { HistoryEvent } from '@app/records/history-event';
+import { InboxMessage } from '@app/records/inbox-message';
+import { LoyaltyReward } from '@app/records/loyalty-reward';
+import { Offer } from '@app/records/offer';
+import { Order } from '@app/records/order';
+import { PurchaseableReward } from '@app/records/purchaseable-reward';
+import { Referral } from '@app/records/referral';
+import { Reward } from '@app/records/reward';
+import { RewardsBalances } from '@app/records/rewards-balances';
+import { SavedCard } from '@app/records/saved-card';
+import { LoyaltyLocation, User } from '@app/records/user';
 import { StateContext } from '@ngxs/store';
 
 export interface UserStateModel {

@@ -1,12 +1,12 @@
-import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
-import { AppleSignInResponse } from '@app/integrations/records/apple-sign-in-response';
-import { NewAccount } from '@app/integrations/records/new-account';
-import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
-import { Reward } from '@app/integrations/records/reward';
-import { RewardVariation } from '@app/integrations/records/reward-variation';
-import { SavedCard } from '@app/integrations/records/saved-card';
-import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card-info';
-import { User } from '@app/integrations/records/user';
+import { AdditionalUserField } from '@app/records/additional-user-field';
+import { AppleSignInResponse } from '@app/records/apple-sign-in-response';
+import { NewAccount } from '@app/records/new-account';
+import { PurchaseableReward } from '@app/records/purchaseable-reward';
+import { Reward } from '@app/records/reward';
+import { RewardVariation } from '@app/records/reward-variation';
+import { SavedCard } from '@app/records/saved-card';
+import { StoredValueCardInfo } from '@app/records/stored-value-card-info';
+import { User } from '@app/records/user';
 
 export class InitializeUser {
   static readonly type = '[User] Initialize User';

@@ -1,6 +1,6 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { User } from '@app/integrations/records/user';
+import { User } from '@app/records/user';
 import { StoreModel } from '@app/actions/store.model';
 import { Store } from '@ngxs/store';
 import { startApp } from '@testing/start-app';

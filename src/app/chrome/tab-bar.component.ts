@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { pageSlug } from '@app/core/navigation/route-slugs';
-import { FileRecord } from '@app/integrations/records/cms/file-record';
+import { FileRecord } from '@app/records/cms/file-record';
 import { AppStore } from '@app/actions/app-store';
 
 const menu = pageSlug('menu');

@@ -1,4 +1,4 @@
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 import {
   handoffTypeToHandoffType,
   handoffTypeToHandoffTypeReverse,

@@ -1,4 +1,4 @@
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 
 /** The names that vendors give to the handoffs. */
 const modes: Record<string, string> = {

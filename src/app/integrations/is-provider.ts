@@ -1,5 +1,5 @@
-import { Provider, ProviderKey } from '@app/integrations/records/providers/provider-keys';
-import { ProviderOf } from '@app/integrations/records/providers/vendor-providers';
+import { Provider, ProviderKey } from '@app/records/providers/provider-keys';
+import { ProviderOf } from '@app/records/providers/vendor-providers';
 
 /** For integrations that work together with one certain vendor and need operations that only it has. */
 export function isProvider<K extends ProviderKey>(

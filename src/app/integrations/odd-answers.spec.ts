@@ -1,5 +1,5 @@
 import { DirectusService } from '@app/core/cms/directus.service';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 import { answerNext } from '@testing/answer-next';
 import { TestApp, startApp } from '@testing/start-app';
 import { Observable, firstValueFrom } from 'rxjs';

@@ -1,4 +1,4 @@
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 
 /** What an order has if its vendor tells nothing about it. */
 export const plainOrder = {

@@ -1,4 +1,4 @@
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 
 /** The times of an order that is wanted as soon as possible. */
 export function readySoon({ orderLeadTime }: Location) {

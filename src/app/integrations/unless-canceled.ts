@@ -1,5 +1,5 @@
 import { MonoTypeOperatorFunction, Observable, map, raceWith } from 'rxjs';
-import { ProviderError } from './records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 
 /** Ends a step of a sale at a card reader if the guest cancels. */
 export function unlessCanceled<T>(canceled$: Observable<void>): MonoTypeOperatorFunction<T> {

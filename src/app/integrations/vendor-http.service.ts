@@ -4,7 +4,7 @@ import { URLService } from '@app/core/cms/url.service';
 import { expecting } from '@app/core/network/expecting';
 import { Kept } from '@app/core/storage/kept';
 import { Observable, catchError, map, switchMap, throwError } from 'rxjs';
-import { Refusal, markRefusal } from '@app/integrations/records/refusal';
+import { Refusal, markRefusal } from '@app/records/refusal';
 
 /** Sends requests to a vendor through the platform, which adds the brand's credentials. */
 export abstract class VendorHttpService {

@@ -1,5 +1,5 @@
 import { HttpParameterCodec, HttpParams } from '@angular/common/http';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { VendorID } from '@app/records/vendor-id';
 
 /** Joins a path. Every argument stays one segment, even if it contains a slash. */
 export function path(texts: TemplateStringsArray, ...segments: VendorID[]): string {

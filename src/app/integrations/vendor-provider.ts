@@ -1,8 +1,8 @@
-import { GiftCardPurchaseProvider } from '@app/integrations/records/providers/gift-card-purchase-provider';
-import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
-import { MessagingProvider } from '@app/integrations/records/providers/messaging-provider';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
-import { UserProvider } from '@app/integrations/records/providers/user-provider';
+import { GiftCardPurchaseProvider } from '@app/records/providers/gift-card-purchase-provider';
+import { LoyaltyProvider } from '@app/records/providers/loyalty-provider';
+import { MessagingProvider } from '@app/records/providers/messaging-provider';
+import { OrderProvider } from '@app/records/providers/order-provider';
+import { UserProvider } from '@app/records/providers/user-provider';
 import { of } from 'rxjs';
 
 type Operations = OrderProvider &

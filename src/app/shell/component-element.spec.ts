@@ -1,5 +1,5 @@
 import { ApplicationRef } from '@angular/core';
-import { Feature } from '@app/integrations/records/cms/feature';
+import { Feature } from '@app/records/cms/feature';
 import { FeaturedContainerComponent } from '@app/pages/home/featured-container.component';
 import { startApp } from '@testing/start-app';
 import { componentElement } from './component-element';

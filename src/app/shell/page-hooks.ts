@@ -5,7 +5,7 @@ import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 import { outsideAddress } from '@app/core/utility/internal-link';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { slugOf } from '@app/integrations/records/location';
+import { slugOf } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { fromEvent } from 'rxjs';
 

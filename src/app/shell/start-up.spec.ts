@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
-import { SavedAddress } from '@app/integrations/records/saved-address';
+import { SavedAddress } from '@app/records/saved-address';
 import { SignIn } from '@app/actions/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';

@@ -1,6 +1,6 @@
 import { Injector, Type, inject } from '@angular/core';
 import { loadPart } from '@app/core/network/load-part';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { Observable, catchError, map, shareReplay, switchMap, throwError } from 'rxjs';
 
 /**

@@ -3,8 +3,8 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ProgressService } from '@app/core/navigation/progress.service';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
-import { Order } from '@app/integrations/records/order';
-import { User } from '@app/integrations/records/user';
+import { Order } from '@app/records/order';
+import { User } from '@app/records/user';
 
 /** Opens the member's card, to be scanned at the register. */
 @Component({

@@ -1,9 +1,9 @@
 import { Component, inject, input, output } from '@angular/core';
 import { ChromeService } from '@app/chrome/chrome.service';
-import { InboxMessage } from '@app/integrations/records/inbox-message';
-import { Order } from '@app/integrations/records/order';
-import { SavedAddress } from '@app/integrations/records/saved-address';
-import { User } from '@app/integrations/records/user';
+import { InboxMessage } from '@app/records/inbox-message';
+import { Order } from '@app/records/order';
+import { SavedAddress } from '@app/records/saved-address';
+import { User } from '@app/records/user';
 import { DesktopHeaderBarComponent } from './desktop-header-bar.component';
 import { MobileHeaderBarComponent } from './mobile-header-bar.component';
 import { TablesideHeaderBarComponent } from './tableside-header-bar.component';

@@ -5,9 +5,9 @@ import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
-import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
-import { handoffNames, handoffsOf } from '@app/integrations/records/handoffs';
-import { Order } from '@app/integrations/records/order';
+import { HandoffType, isSent } from '@app/records/handoff-type';
+import { handoffNames, handoffsOf } from '@app/records/handoffs';
+import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 import { SetHandoffType } from '@app/actions/order.actions';
 import {

@@ -3,7 +3,7 @@ import { ChromeService } from '@app/chrome/chrome.service';
 import { NavLinkComponent } from '@app/chrome/nav-link.component';
 import { NavLinkPipe } from '@app/core/pipes/page.pipes';
 import { outsideAddress } from '@app/core/utility/internal-link';
-import { ChildNavigation, CustomPage } from '@app/integrations/records/cms/custom-page';
+import { ChildNavigation, CustomPage } from '@app/records/cms/custom-page';
 import { NavDropdownComponent, NavEntry } from './nav-dropdown.component';
 
 /** An entry of the navbar for one of the brand's own pages, or a menu if the page has pages below it. */

@@ -1,7 +1,7 @@
 import { Directive, computed, inject, input } from '@angular/core';
 import { ChromeService } from '@app/chrome/chrome.service';
-import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
+import { HandoffType, isSent } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 
 const labels: Record<HandoffType, string> = {

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { ChromeService } from '@app/chrome/chrome.service';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { DesktopNavOrderTypeComponent } from './desktop-nav-order-type.component';
 import { MobileNavOrderTypeComponent } from './mobile-nav-order-type.component';
 

@@ -1,8 +1,8 @@
 import { Component, afterNextRender, inject, input, output, viewChild } from '@angular/core';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
-import { Order } from '@app/integrations/records/order';
-import { SavedAddress } from '@app/integrations/records/saved-address';
+import { Order } from '@app/records/order';
+import { SavedAddress } from '@app/records/saved-address';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { NavOrderTypeComponent } from './nav-order-type.component';
 import { OrderTypeListComponent } from './order-type-list.component';

@@ -1,5 +1,5 @@
 import { Component, inject, output } from '@angular/core';
-import { SavedAddress } from '@app/integrations/records/saved-address';
+import { SavedAddress } from '@app/records/saved-address';
 import { AppStore } from '@app/actions/app-store';
 
 /** Lists the places that the guest ordered from lately, to start an order there again. */

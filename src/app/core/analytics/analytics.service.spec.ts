@@ -3,11 +3,11 @@ import { Router, provideRouter } from '@angular/router';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
-import { MainSettings } from '@app/integrations/records/cms/main-settings';
-import { Location } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
-import { OrderItem } from '@app/integrations/records/order-item';
-import { Reward } from '@app/integrations/records/reward';
+import { MainSettings } from '@app/records/cms/main-settings';
+import { Location } from '@app/records/location';
+import { Order } from '@app/records/order';
+import { OrderItem } from '@app/records/order-item';
+import { Reward } from '@app/records/reward';
 import { provideStore } from '@ngxs/store';
 import { AnalyticsService } from './analytics.service';
 

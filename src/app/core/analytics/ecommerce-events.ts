@@ -1,8 +1,8 @@
-import { Location } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
-import { OrderItem } from '@app/integrations/records/order-item';
-import { Product } from '@app/integrations/records/product';
-import { Reward } from '@app/integrations/records/reward';
+import { Location } from '@app/records/location';
+import { Order } from '@app/records/order';
+import { OrderItem } from '@app/records/order-item';
+import { Product } from '@app/records/product';
+import { Reward } from '@app/records/reward';
 
 /** The circumstances that every event reports. */
 export interface EventContext {

@@ -1,6 +1,6 @@
 import { getStateCodeFromZip } from '@app/core/utility/state-code';
-import { Location } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
+import { Location } from '@app/records/location';
+import { Order } from '@app/records/order';
 
 /** Describes a placed order, so that the brand's messages can refer to it later. */
 export function purchaseTags({ deliveryAddress, items, subTotalCents }: Order, location: Location) {

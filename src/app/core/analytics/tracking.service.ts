@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
-import { User } from '@app/integrations/records/user';
+import { User } from '@app/records/user';
 import { SentryService } from './sentry.service';
 
 /** Tells the error monitoring and the arrival tracking which pages open and which member is signed in. */

@@ -1,8 +1,8 @@
-import { ContentCategory } from '@app/integrations/records/cms/content-category';
-import { ContentIngredient } from '@app/integrations/records/cms/content-ingredient';
-import { ContentModifierGroup } from '@app/integrations/records/cms/content-modifier-group';
-import { ContentProduct } from '@app/integrations/records/cms/content-product';
-import { FileRecord } from '@app/integrations/records/cms/file-record';
+import { ContentCategory } from '@app/records/cms/content-category';
+import { ContentIngredient } from '@app/records/cms/content-ingredient';
+import { ContentModifierGroup } from '@app/records/cms/content-modifier-group';
+import { ContentProduct } from '@app/records/cms/content-product';
+import { FileRecord } from '@app/records/cms/file-record';
 import { toSlug } from '@app/core/utility/slug';
 
 const trim = (name: string) => name.trim();

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { ContactRequest } from '@app/integrations/records/cms/contact-request';
-import { Rating } from '@app/integrations/records/cms/rating';
-import { ServiceRequest } from '@app/integrations/records/cms/service-request';
+import { ContactRequest } from '@app/records/cms/contact-request';
+import { Rating } from '@app/records/cms/rating';
+import { ServiceRequest } from '@app/records/cms/service-request';
 import { Observable, map } from 'rxjs';
 import { DirectusAPIService } from './directus-api.service';
 import { DirectusAnswer } from './directus-client';

@@ -1,5 +1,5 @@
 import { toSlug } from '@app/core/utility/slug';
-import { MetadataEntry, Option, OptionGroup } from '@app/integrations/records/product';
+import { MetadataEntry, Option, OptionGroup } from '@app/records/product';
 
 /*
  * Vendors sell toppings for half a pizza in two ways: as one flat list ("Ham - Left", "Ham - Whole", ...), or as the

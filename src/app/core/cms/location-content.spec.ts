@@ -1,6 +1,6 @@
-import { Branding } from '@app/integrations/records/cms/branding';
-import { ContentLocation } from '@app/integrations/records/cms/content-location';
-import { Location } from '@app/integrations/records/location';
+import { Branding } from '@app/records/cms/branding';
+import { ContentLocation } from '@app/records/cms/content-location';
+import { Location } from '@app/records/location';
 import { withLocationContent } from './location-content';
 
 const picture = (full_url: string) => ({ data: { full_url } });

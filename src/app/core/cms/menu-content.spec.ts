@@ -1,8 +1,8 @@
-import { ContentCategory } from '@app/integrations/records/cms/content-category';
-import { ContentProduct } from '@app/integrations/records/cms/content-product';
-import { TextFields } from '@app/integrations/records/cms/text-fields';
-import { Category, Menu } from '@app/integrations/records/menu';
-import { Product } from '@app/integrations/records/product';
+import { ContentCategory } from '@app/records/cms/content-category';
+import { ContentProduct } from '@app/records/cms/content-product';
+import { TextFields } from '@app/records/cms/text-fields';
+import { Category, Menu } from '@app/records/menu';
+import { Product } from '@app/records/product';
 import { withMenuContent } from './menu-content';
 import { withProductContent } from './product-content';
 

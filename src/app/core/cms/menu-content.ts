@@ -1,8 +1,8 @@
 import { toSlug } from '@app/core/utility/slug';
-import { ContentCategory } from '@app/integrations/records/cms/content-category';
-import { ContentProduct } from '@app/integrations/records/cms/content-product';
-import { TextFields } from '@app/integrations/records/cms/text-fields';
-import { Category, Menu } from '@app/integrations/records/menu';
+import { ContentCategory } from '@app/records/cms/content-category';
+import { ContentProduct } from '@app/records/cms/content-product';
+import { TextFields } from '@app/records/cms/text-fields';
+import { Category, Menu } from '@app/records/menu';
 import { categoryNamed, categoryWithSlug, filled, thumbnail } from './content-search';
 import { withMenuProductContent } from './product-content';
 

@@ -1,6 +1,6 @@
-import { ContentIngredient } from '@app/integrations/records/cms/content-ingredient';
-import { ContentModifierGroup } from '@app/integrations/records/cms/content-modifier-group';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { ContentIngredient } from '@app/records/cms/content-ingredient';
+import { ContentModifierGroup } from '@app/records/cms/content-modifier-group';
+import { Option, OptionGroup } from '@app/records/product';
 import { getOptionGroupWithImages } from './option-content';
 
 const places = ['Left', 'Whole', 'Right'];

@@ -1,7 +1,7 @@
 import { toSlug } from '@app/core/utility/slug';
-import { ContentIngredient } from '@app/integrations/records/cms/content-ingredient';
-import { ContentModifierGroup } from '@app/integrations/records/cms/content-modifier-group';
-import { Option, OptionGroup, OptionGroupDisplayType } from '@app/integrations/records/product';
+import { ContentIngredient } from '@app/records/cms/content-ingredient';
+import { ContentModifierGroup } from '@app/records/cms/content-modifier-group';
+import { Option, OptionGroup, OptionGroupDisplayType } from '@app/records/product';
 import { ingredientWithSlug, modifierGroupWithID, thumbnail } from './content-search';
 import { halfAndHalfOptions, isHalfAndHalfParent } from './half-and-half';
 

@@ -1,7 +1,7 @@
 import { toSlug } from '@app/core/utility/slug';
-import { ContentProduct } from '@app/integrations/records/cms/content-product';
-import { OrderItem } from '@app/integrations/records/order-item';
-import { UpsellItem } from '@app/integrations/records/upsells';
+import { ContentProduct } from '@app/records/cms/content-product';
+import { OrderItem } from '@app/records/order-item';
+import { UpsellItem } from '@app/records/upsells';
 import { filled, productNamed, productWithSlug, thumbnail } from './content-search';
 
 /** Adds the slug and picture of the brand's product to a line of a basket or order. */

@@ -1,5 +1,5 @@
-import { ContentProduct } from '@app/integrations/records/cms/content-product';
-import { Product, ProductConfiguration } from '@app/integrations/records/product';
+import { ContentProduct } from '@app/records/cms/content-product';
+import { Product, ProductConfiguration } from '@app/records/product';
 import { filled, productNamed, thumbnail } from './content-search';
 
 /** Adds the brand's content to a vendor's product. Options get theirs elsewhere. */

@@ -1,5 +1,5 @@
 import { PickedPlace } from '@app/core/platform/maps.service';
-import { AddressSearchResult } from '@app/integrations/records/address-search-result';
+import { AddressSearchResult } from '@app/records/address-search-result';
 import { readAddressComponents } from './address-components';
 import { FoundPlace } from './address-search-provider';
 import { GoogleGeocodingPlace } from './google-geocoding-provider';

@@ -3,7 +3,7 @@ import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { NativeDialogService } from '@app/core/platform/native-dialog.service';
 import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { Coordinates } from '@app/integrations/records/coordinates';
+import { Coordinates } from '@app/records/coordinates';
 import { AppStore } from '@app/actions/app-store';
 import { firstValueFrom } from 'rxjs';
 

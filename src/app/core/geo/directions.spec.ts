@@ -1,4 +1,4 @@
-import { Address } from '@app/integrations/records/location';
+import { Address } from '@app/records/location';
 import { directionsTo } from './directions';
 
 it.each([

@@ -1,4 +1,4 @@
-import { Address } from '@app/integrations/records/location';
+import { Address } from '@app/records/location';
 import { environment } from '@environments/environment';
 
 /** Opens a map with the way from the guest to this address. */

@@ -1,4 +1,4 @@
-import { Coordinates } from '@app/integrations/records/coordinates';
+import { Coordinates } from '@app/records/coordinates';
 
 /** Measured along the earth's surface, as the maps vendor does. */
 export function distanceInMiles(from: Coordinates, to: Coordinates): number {

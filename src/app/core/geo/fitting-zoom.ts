@@ -1,4 +1,4 @@
-import { Coordinates } from '@app/integrations/records/coordinates';
+import { Coordinates } from '@app/records/coordinates';
 
 /** The width of the whole world at zoom 0, in pixels. Each further step doubles it. */
 const worldSize = 256;

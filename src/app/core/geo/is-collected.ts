@@ -1,4 +1,4 @@
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 
 /** Guests can pick up their orders here, in one way or another. */
 export function isCollected({ supportsPickup, supportsCurbside, supportsDriveThru }: Location): boolean {

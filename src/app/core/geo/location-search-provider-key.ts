@@ -1,4 +1,4 @@
-import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
+import { VendorSetup } from '@app/records/cms/vendor-setup';
 
 export type LocationSearchProviderKey = NonNullable<VendorSetup['location_search_provider']>;
 

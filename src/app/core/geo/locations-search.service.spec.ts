@@ -1,4 +1,4 @@
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 import { startApp } from '@testing/start-app';
 import { LocationsSearchService } from './locations-search.service';
 

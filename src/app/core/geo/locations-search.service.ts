@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { PickedPlace } from '@app/core/platform/maps.service';
 import { remembered } from '@app/core/storage/remembered';
-import { AddressSearchResult } from '@app/integrations/records/address-search-result';
-import { Coordinates } from '@app/integrations/records/coordinates';
-import { Location } from '@app/integrations/records/location';
+import { AddressSearchResult } from '@app/records/address-search-result';
+import { Coordinates } from '@app/records/coordinates';
+import { Location } from '@app/records/location';
 import { environment } from '@environments/environment';
 import { fromGeocodedPlace, fromNominatimPlace, fromPickedPlace } from './address-search-mapping';
 import { AddressSearchProvider, FoundPlace } from './address-search-provider';

@@ -1,5 +1,5 @@
 import { Directive, ElementRef, OnChanges, OnDestroy, inject, input } from '@angular/core';
-import { Coordinates } from '@app/integrations/records/coordinates';
+import { Coordinates } from '@app/records/coordinates';
 import { MapComponent } from './map.component';
 
 /** Places the element's top left corner at a point of the map around it. */

@@ -10,7 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { MapOptions, MapView, MapsService } from '@app/core/platform/maps.service';
-import { Coordinates } from '@app/integrations/records/coordinates';
+import { Coordinates } from '@app/records/coordinates';
 import { fittingZoom } from './fitting-zoom';
 
 /** Space that `reveal` leaves around an element, in pixels. */

@@ -1,4 +1,4 @@
-import { AddressComponents } from '@app/integrations/records/address-search-result';
+import { AddressComponents } from '@app/records/address-search-result';
 
 export const noAddress: AddressComponents = {
   address1: null,

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { MapOptions } from '@app/core/platform/maps.service';
-import { Coordinates } from '@app/integrations/records/coordinates';
+import { Coordinates } from '@app/records/coordinates';
 import { AppStore } from '@app/actions/app-store';
 import { MapPinDirective } from './map-pin.directive';
 import { MapComponent } from './map.component';

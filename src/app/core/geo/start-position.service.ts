@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { AddressComponents } from '@app/integrations/records/address-search-result';
-import { Coordinates } from '@app/integrations/records/coordinates';
+import { AddressComponents } from '@app/records/address-search-result';
+import { Coordinates } from '@app/records/coordinates';
 import { AppStore } from '@app/actions/app-store';
 import { BehaviorSubject, EMPTY, catchError, combineLatest, defer, switchMap } from 'rxjs';
 import { ClientGeolocationService } from './client-geolocation.service';

@@ -1,4 +1,4 @@
-import { Address, Location } from '@app/integrations/records/location';
+import { Address, Location } from '@app/records/location';
 import { UserLocationService } from './user-location.service';
 
 const location = { locationID: '101' } as Location;

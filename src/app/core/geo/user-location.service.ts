@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
-import { AddressComponents } from '@app/integrations/records/address-search-result';
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { Address, Location } from '@app/integrations/records/location';
-import { SavedAddress } from '@app/integrations/records/saved-address';
+import { AddressComponents } from '@app/records/address-search-result';
+import { DeliveryAddress } from '@app/records/delivery-address';
+import { Address, Location } from '@app/records/location';
+import { SavedAddress } from '@app/records/saved-address';
 
 /**
  * Knows where the guest orders from: the current address, and those of earlier orders, which stay on the

@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { ErrorService } from './error.service';
 
 type Operation = Exclude<keyof ErrorService, 'getProvider'>;

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { failureText } from './failure-text';
 import { Failure, failureShape, vendorMessage } from './vendor-failure';
 

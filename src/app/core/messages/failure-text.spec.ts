@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { markRefusal } from '@app/integrations/records/refusal';
+import { ProviderError } from '@app/records/provider-error';
+import { markRefusal } from '@app/records/refusal';
 import { failureText } from './failure-text';
 
 const url = 'https://api.example.com/olo/users/secret-token/contactoptions';

@@ -1,4 +1,4 @@
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { Failure, vendorMessage } from './vendor-failure';
 
 /**

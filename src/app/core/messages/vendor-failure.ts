@@ -1,5 +1,5 @@
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { refusalOf } from '@app/integrations/records/refusal';
+import { ProviderError } from '@app/records/provider-error';
+import { refusalOf } from '@app/records/refusal';
 import { Observable, catchError, throwError } from 'rxjs';
 
 /** A failed request, or an error of our own, which has neither a status nor an answer. */

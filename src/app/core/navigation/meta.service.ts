@@ -2,7 +2,7 @@ import { ApplicationRef, Injectable, inject } from '@angular/core';
 import { Meta, Title } from '@angular/platform-browser';
 import { ModeService } from '@app/core/mode/mode.service';
 import { remembered } from '@app/core/storage/remembered';
-import { MainSettings } from '@app/integrations/records/cms/main-settings';
+import { MainSettings } from '@app/records/cms/main-settings';
 import { AppStore } from '@app/actions/app-store';
 import { filter } from 'rxjs';
 import { appStorePage } from './app-store-page';

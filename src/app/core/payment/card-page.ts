@@ -1,5 +1,5 @@
 import { Signal } from '@angular/core';
-import { Charge } from '@app/integrations/records/charge';
+import { Charge } from '@app/records/charge';
 
 /** What a payment processor's card field needs from the page around it. The page provides this class. */
 export abstract class CardPage {

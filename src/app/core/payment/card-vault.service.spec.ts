@@ -1,5 +1,5 @@
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
-import { GiftCardBillingInfo, GiftCardPaymentInfo } from '@app/integrations/records/gift-card-order';
+import { GiftCardBillingInfo, GiftCardPaymentInfo } from '@app/records/gift-card-order';
 import { HostedCardFields } from '@sample-backend/payments/script/hosted-card-fields';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { PhoneWalletPayment, oloPayPlugin } from '@app/core/platform/olo-pay-plugin';
-import { BasketPayment } from '@app/integrations/records/basket-payment';
+import { BasketPayment } from '@app/records/basket-payment';
 import { environment } from '@environments/environment';
 
 /** Apple Pay and Google Pay in the phone apps. On the web this does nothing. */

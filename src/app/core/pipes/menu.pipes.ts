@@ -1,7 +1,7 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
-import { Category } from '@app/integrations/records/menu';
-import { OrderItem } from '@app/integrations/records/order-item';
-import { Product } from '@app/integrations/records/product';
+import { Category } from '@app/records/menu';
+import { OrderItem } from '@app/records/order-item';
+import { Product } from '@app/records/product';
 import { AppStore } from '@app/actions/app-store';
 import {
   availableCategories,

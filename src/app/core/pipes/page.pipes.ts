@@ -1,8 +1,8 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { Router } from '@angular/router';
-import { Feature } from '@app/integrations/records/cms/feature';
-import { InboxMessage, countUnread } from '@app/integrations/records/inbox-message';
+import { Feature } from '@app/records/cms/feature';
+import { InboxMessage, countUnread } from '@app/records/inbox-message';
 
 /**
  * Tells whether the page's address contains the text. The host is left out, since "menu.example.com" would

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { AppleSignInResponse } from '@app/integrations/records/apple-sign-in-response';
+import { AppleSignInResponse } from '@app/records/apple-sign-in-response';
 import type { SignInWithApplePlugin } from '@capacitor-community/apple-sign-in';
 import { registerPlugin } from '@capacitor/core';
 

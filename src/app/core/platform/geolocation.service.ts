@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Coordinates } from '@app/integrations/records/coordinates';
+import { Coordinates } from '@app/records/coordinates';
 import { Observable, catchError, defer, fromEvent, map, of, startWith, switchMap } from 'rxjs';
 import { PlatformService } from './platform.service';
 

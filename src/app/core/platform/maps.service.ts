@@ -1,6 +1,6 @@
 /// <reference types="google.maps" />
 import { Injectable } from '@angular/core';
-import { Coordinates } from '@app/integrations/records/coordinates';
+import { Coordinates } from '@app/records/coordinates';
 
 export type MapOptions = google.maps.MapOptions;
 export type GeocodedPlace = google.maps.GeocoderResult;

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { timelyFetch } from '@app/core/network/timely-fetch';
-import { GooglePassData } from '@app/integrations/records/google-pass-data';
+import { GooglePassData } from '@app/records/google-pass-data';
 import { registerPlugin } from '@capacitor/core';
 import { environment } from '@environments/environment';
 import { InAppBrowserService } from './in-app-browser.service';

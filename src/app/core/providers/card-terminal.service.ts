@@ -1,6 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
-import { PinPadProvider } from '@app/integrations/records/providers/pin-pad-provider';
-import { ProviderKey } from '@app/integrations/records/providers/provider-keys';
+import { PinPadProvider } from '@app/records/providers/pin-pad-provider';
+import { ProviderKey } from '@app/records/providers/provider-keys';
 import { AppStore } from '@app/actions/app-store';
 import { Observable, of, switchMap, take } from 'rxjs';
 import { findVendor } from './vendors';

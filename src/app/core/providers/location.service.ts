@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
-import { Location, isNamed } from '@app/integrations/records/location';
+import { Location, isNamed } from '@app/records/location';
 import { Observable, of } from 'rxjs';
 import { ProviderSelector } from './provider-selector';
 

@@ -1,5 +1,5 @@
 import { DirectusService } from '@app/core/cms/directus.service';
-import { CodeDisplayMode } from '@app/integrations/records/code-display-mode';
+import { CodeDisplayMode } from '@app/records/code-display-mode';
 import { firstValueFrom, of } from 'rxjs';
 import { factsOf } from './vendors';
 

@@ -1,8 +1,8 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
-import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
-import { Provider } from '@app/integrations/records/providers/provider-keys';
+import { VendorSetup } from '@app/records/cms/vendor-setup';
+import { Provider } from '@app/records/providers/provider-keys';
 import { Store, provideStore } from '@ngxs/store';
 import { Observable, firstValueFrom } from 'rxjs';
 import { GiftCardPurchaseService } from './gift-card-purchase.service';

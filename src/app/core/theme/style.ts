@@ -1,5 +1,5 @@
 import { rgb } from './colors';
-import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
+import { ThemeColors } from '@app/records/cms/theme-colors';
 
 type Text = string | null | undefined;
 

@@ -1,6 +1,6 @@
-import { FileRecord } from '@app/integrations/records/cms/file-record';
-import { NavbarSettings } from '@app/integrations/records/cms/navbar-settings';
-import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
+import { FileRecord } from '@app/records/cms/file-record';
+import { NavbarSettings } from '@app/records/cms/navbar-settings';
+import { ThemeColors } from '@app/records/cms/theme-colors';
 
 /** The colours and fonts that make up a brand's look. Local storage keeps each set under its name. */
 export interface ThemeSets {

@@ -1,5 +1,5 @@
-import { NavbarSettings } from '@app/integrations/records/cms/navbar-settings';
-import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
+import { NavbarSettings } from '@app/records/cms/navbar-settings';
+import { ThemeColors } from '@app/records/cms/theme-colors';
 import { toThemeSets } from './theme-sets';
 import { conceptVariables, themeVariables } from './theme-variables';
 

@@ -1,8 +1,8 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { remembered } from '@app/core/storage/remembered';
-import { NavbarSettings } from '@app/integrations/records/cms/navbar-settings';
-import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
+import { NavbarSettings } from '@app/records/cms/navbar-settings';
+import { ThemeColors } from '@app/records/cms/theme-colors';
 import { AppStore } from '@app/actions/app-store';
 import { Observable, forkJoin } from 'rxjs';
 import {

@@ -1,6 +1,6 @@
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Location, TimeFrame } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
+import { HandoffType } from '@app/records/handoff-type';
+import { Location, TimeFrame } from '@app/records/location';
+import { Order } from '@app/records/order';
 import { DateTimeService } from './date-time.service';
 
 /** The 13th is a Friday. */

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { TimeFrame } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
+import { HandoffType } from '@app/records/handoff-type';
+import { TimeFrame } from '@app/records/location';
+import { Order } from '@app/records/order';
 import { DateTime } from './date-time';
 import { DateTimeOption, dayChoices, midnight, nextSlot, timeChoices } from './time-choices';
 

@@ -1,5 +1,5 @@
 import { formatDate } from '@angular/common';
-import { TimeFrame } from '@app/integrations/records/location';
+import { TimeFrame } from '@app/records/location';
 import { DateTime } from './date-time';
 
 /** One entry of a picker. */

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
-import { PromotionalContent } from '@app/integrations/records/cms/promotional-content';
+import { PromotionalContent } from '@app/records/cms/promotional-content';
 import { CloseAnnouncementBar } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 

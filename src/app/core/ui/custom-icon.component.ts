@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { CustomIcons } from '@app/integrations/records/cms/custom-icons';
+import { CustomIcons } from '@app/records/cms/custom-icons';
 import { AppStore } from '@app/actions/app-store';
 
 /** An icon that the brand can replace with its own picture. */

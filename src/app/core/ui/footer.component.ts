@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { SentryService } from '@app/core/analytics/sentry.service';
 import { appPackageManifest } from '@app/core/platform/app-package-manifest';
-import { NavbarSettings } from '@app/integrations/records/cms/navbar-settings';
+import { NavbarSettings } from '@app/records/cms/navbar-settings';
 import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 

@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { UserRole } from '@app/integrations/records/user-role';
+import { UserRole } from '@app/records/user-role';
 import { AppStore } from '@app/actions/app-store';
 
 /** Shows its content to members or to guests only. */

@@ -1,6 +1,6 @@
 import { distanceInMiles } from '@app/core/geo/distance';
-import { Coordinates } from '@app/integrations/records/coordinates';
-import { Location } from '@app/integrations/records/location';
+import { Coordinates } from '@app/records/coordinates';
+import { Location } from '@app/records/location';
 
 type Searchable = Partial<Record<'name' | 'address' | 'city' | 'zip', unknown>>;
 

@@ -1,6 +1,6 @@
-import { Category } from '@app/integrations/records/menu';
-import { Product } from '@app/integrations/records/product';
-import { UserRole } from '@app/integrations/records/user-role';
+import { Category } from '@app/records/menu';
+import { Product } from '@app/records/product';
+import { UserRole } from '@app/records/user-role';
 import { categoryImage, visibleTo } from './menu';
 
 const product = (thumbnailImageURL: string | null, standardImageURL: string | null) =>

@@ -1,7 +1,7 @@
-import { Category, Menu } from '@app/integrations/records/menu';
-import { Order } from '@app/integrations/records/order';
-import { Product } from '@app/integrations/records/product';
-import { UserRole } from '@app/integrations/records/user-role';
+import { Category, Menu } from '@app/records/menu';
+import { Order } from '@app/records/order';
+import { Product } from '@app/records/product';
+import { UserRole } from '@app/records/user-role';
 
 /** Lists are null until they are loaded. */
 type List<T> = T[] | null | undefined;

@@ -1,5 +1,5 @@
-import { Order } from '@app/integrations/records/order';
-import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { Order } from '@app/records/order';
+import { Option, OptionGroup, Product } from '@app/records/product';
 import { checkForDuplicateProduct, toOrderItem } from './order-item';
 
 const option = (optionID: string, rest: Partial<Option> = {}) =>

@@ -1,6 +1,6 @@
-import { Order } from '@app/integrations/records/order';
-import { OrderItem, OrderItemOption } from '@app/integrations/records/order-item';
-import { Option, Product } from '@app/integrations/records/product';
+import { Order } from '@app/records/order';
+import { OrderItem, OrderItemOption } from '@app/records/order-item';
+import { Option, Product } from '@app/records/product';
 import { defaultModifiers } from './product-options';
 
 /**

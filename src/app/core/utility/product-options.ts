@@ -1,4 +1,4 @@
-import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { Option, OptionGroup, Product } from '@app/records/product';
 
 /** The group requires a choice, and nothing is preselected. */
 export function checkIfModificationRequired(group: OptionGroup): boolean {

@@ -1,4 +1,4 @@
-import { Reward } from '@app/integrations/records/reward';
+import { Reward } from '@app/records/reward';
 import { mergeRewards } from './rewards';
 
 it('merges rewards of a kind', () => {

@@ -1,5 +1,5 @@
-import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
-import { Reward } from '@app/integrations/records/reward';
+import { PurchaseableReward } from '@app/records/purchaseable-reward';
+import { Reward } from '@app/records/reward';
 
 /** Null until they are loaded. */
 type List<T> = T[] | null | undefined;

@@ -1,4 +1,4 @@
-import { Address } from '@app/integrations/records/location';
+import { Address } from '@app/records/location';
 
 type Text = string | null | undefined;
 

@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { CardPage } from '@app/core/payment/card-page';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { PaymentMethodType } from '@app/records/payment-method-type';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';

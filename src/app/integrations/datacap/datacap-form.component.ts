@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { CardPage } from '@app/core/payment/card-page';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { CardField } from '@app/integrations/records/providers/payment-processing-provider';
-import { Charge } from '@app/integrations/records/charge';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { CardField } from '@app/records/providers/payment-processing-provider';
+import { Charge } from '@app/records/charge';
+import { PaymentMethodType } from '@app/records/payment-method-type';
+import { ProviderError } from '@app/records/provider-error';
 import { DatacapTokenService } from './datacap-token.service';
 
 /**

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { PaymentResponse } from '@app/integrations/records/payment-response';
+import { PaymentResponse } from '@app/records/payment-response';
 import { DatacapCreditAnswer } from './datacap-records';
 
 @Injectable({ providedIn: 'root' })

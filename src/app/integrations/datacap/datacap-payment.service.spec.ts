@@ -1,7 +1,7 @@
 import { PaymentService } from '@app/core/providers/payment.service';
-import { Order } from '@app/integrations/records/order';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { PaymentCard } from '@app/integrations/records/providers/payment-processing-provider';
+import { Order } from '@app/records/order';
+import { ProviderError } from '@app/records/provider-error';
+import { PaymentCard } from '@app/records/providers/payment-processing-provider';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';

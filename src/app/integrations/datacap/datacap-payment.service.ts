@@ -1,11 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { Order } from '@app/integrations/records/order';
-import { PaymentResponse } from '@app/integrations/records/payment-response';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import {
-  PaymentCard,
-  PaymentProcessingProvider,
-} from '@app/integrations/records/providers/payment-processing-provider';
+import { Order } from '@app/records/order';
+import { PaymentResponse } from '@app/records/payment-response';
+import { ProviderError } from '@app/records/provider-error';
+import { PaymentCard, PaymentProcessingProvider } from '@app/records/providers/payment-processing-provider';
 import { Observable, map, of, tap } from 'rxjs';
 import { DatacapAPIService } from './datacap-api.service';
 import { DatacapFormComponent } from './datacap-form.component';

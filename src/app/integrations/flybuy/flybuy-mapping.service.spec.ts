@@ -1,6 +1,6 @@
-import { CardDetails } from '@app/integrations/records/card-details';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
+import { CardDetails } from '@app/records/card-details';
+import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
 import { FlybuyMappingService } from './flybuy-mapping.service';
 import { TripState } from './flybuy-records';
 

@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
 import { FlybuyCustomerInfo, NewFlybuyOrder } from '@app/core/platform/flybuy-plugin';
-import { CardDetails } from '@app/integrations/records/card-details';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
+import { CardDetails } from '@app/records/card-details';
+import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
 import {
   FlybuyOrderBody,
   FlybuyPickupType,

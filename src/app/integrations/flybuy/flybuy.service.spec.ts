@@ -1,9 +1,9 @@
 import { FlybuyPlugin, NewFlybuyOrder, flybuyPlugin } from '@app/core/platform/flybuy-plugin';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { PushNotificationsService } from '@app/core/platform/push-notifications.service';
-import { CardDetails } from '@app/integrations/records/card-details';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
+import { CardDetails } from '@app/records/card-details';
+import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';

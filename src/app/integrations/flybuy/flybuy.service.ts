@@ -6,12 +6,12 @@ import { PreferencesService } from '@app/core/storage/preferences.service';
 import { PushNotificationsService } from '@app/core/platform/push-notifications.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { remembered } from '@app/core/storage/remembered';
-import { CardDetails } from '@app/integrations/records/card-details';
-import { Order } from '@app/integrations/records/order';
+import { CardDetails } from '@app/records/card-details';
+import { Order } from '@app/records/order';
 import {
   CustomerPosition,
   CustomerTrackingProvider,
-} from '@app/integrations/records/providers/customer-tracking-provider';
+} from '@app/records/providers/customer-tracking-provider';
 import { Observable, defer, firstValueFrom, from, map, of, switchMap } from 'rxjs';
 import { FlybuyAPIService } from './flybuy-api.service';
 import { FlybuyMappingService } from './flybuy-mapping.service';

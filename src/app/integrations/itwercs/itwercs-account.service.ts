@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
-import { NewAccount } from '@app/integrations/records/new-account';
-import { User } from '@app/integrations/records/user';
+import { NewAccount } from '@app/records/new-account';
+import { User } from '@app/records/user';
 import { EMPTY, Observable, defer, of, switchMap } from 'rxjs';
 import { ItwercsAPIService } from './itwercs-api.service';
 import { ItwercsMappingService } from './itwercs-mapping.service';

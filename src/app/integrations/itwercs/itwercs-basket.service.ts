@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { remembered } from '@app/core/storage/remembered';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
-import { OrderItem } from '@app/integrations/records/order-item';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
+import { OrderItem } from '@app/records/order-item';
+import { ProviderError } from '@app/records/provider-error';
 import { Observable, catchError, map, of, switchMap } from 'rxjs';
 import { LocalBasketService } from '../local-basket.service';
 import { readySoon } from '../ready-soon';

@@ -4,7 +4,7 @@ import { cached } from '@app/core/cms/response-cache';
 import { URLService } from '@app/core/cms/url.service';
 import { expecting } from '@app/core/network/expecting';
 import { remembered } from '@app/core/storage/remembered';
-import { Refusal } from '@app/integrations/records/refusal';
+import { Refusal } from '@app/records/refusal';
 import { Observable, catchError, defer, map, of, switchMap, tap } from 'rxjs';
 import { VendorHttpService } from '../vendor-http.service';
 

@@ -1,5 +1,5 @@
-import { Location, TimeFrame } from '@app/integrations/records/location';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { Location, TimeFrame } from '@app/records/location';
+import { PaymentMethodType } from '@app/records/payment-method-type';
 import { ItwercsDay, ItwercsSite } from './itwercs-records';
 
 const days: ItwercsDay[] = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];

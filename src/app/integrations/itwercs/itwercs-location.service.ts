@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
-import { Location } from '@app/integrations/records/location';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { Location } from '@app/records/location';
+import { VendorID } from '@app/records/vendor-id';
 import { Observable, map, retry, switchMap } from 'rxjs';
 import { ItwercsAPIService } from './itwercs-api.service';
 import { ItwercsMappingService } from './itwercs-mapping.service';

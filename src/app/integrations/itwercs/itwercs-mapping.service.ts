@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 import { catchError, of } from 'rxjs';
 import { handoffTypeToHandoffType, handoffTypeToHandoffTypeReverse } from '../handoff-names';
 import { determineLocationOpen, generateCalendars, siteToLocation } from './itwercs-location-mapping';

@@ -1,8 +1,8 @@
 import { remembered } from '@app/core/storage/remembered';
-import { CardDetails } from '@app/integrations/records/card-details';
-import { Location } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
-import { PaymentResponse } from '@app/integrations/records/payment-response';
+import { CardDetails } from '@app/records/card-details';
+import { Location } from '@app/records/location';
+import { Order } from '@app/records/order';
+import { PaymentResponse } from '@app/records/payment-response';
 import { siteToLocation } from './itwercs-location-mapping';
 import { itwercsOrderToOrder, populateOrderItemsFromItwercsOrder } from './itwercs-order-mapping';
 import { paymentResponseToOrderPayment } from './itwercs-payment-mapping';

@@ -1,6 +1,6 @@
-import { Category, Menu } from '@app/integrations/records/menu';
-import { Option, OptionGroup, Product } from '@app/integrations/records/product';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { Category, Menu } from '@app/records/menu';
+import { Option, OptionGroup, Product } from '@app/records/product';
+import { VendorID } from '@app/records/vendor-id';
 import { toCents } from '../to-cents';
 import {
   ItwercsLeadThrough,

@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { cached } from '@app/core/cms/response-cache';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Menu } from '@app/integrations/records/menu';
-import { Product } from '@app/integrations/records/product';
+import { HandoffType } from '@app/records/handoff-type';
+import { Menu } from '@app/records/menu';
+import { Product } from '@app/records/product';
 import { Observable, forkJoin, map, switchMap } from 'rxjs';
 import { ItwercsAPIService } from './itwercs-api.service';
 import { ItwercsBasketService } from './itwercs-basket.service';

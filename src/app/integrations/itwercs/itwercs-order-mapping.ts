@@ -1,9 +1,9 @@
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
-import { OrderItem, OrderItemOption } from '@app/integrations/records/order-item';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
-import { Product } from '@app/integrations/records/product';
+import { HandoffType } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
+import { Order } from '@app/records/order';
+import { OrderItem, OrderItemOption } from '@app/records/order-item';
+import { PaymentMethodType } from '@app/records/payment-method-type';
+import { Product } from '@app/records/product';
 import { plainOrder } from '../plain-order';
 import { toCents } from '../to-cents';
 import { ItwercsOrder, ItwercsOrderItem } from './itwercs-records';

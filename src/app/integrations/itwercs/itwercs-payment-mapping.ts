@@ -1,7 +1,7 @@
-import { CardDetails } from '@app/integrations/records/card-details';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
-import { PaymentResponse } from '@app/integrations/records/payment-response';
-import { PaymentCard } from '@app/integrations/records/providers/payment-processing-provider';
+import { CardDetails } from '@app/records/card-details';
+import { PaymentMethodType } from '@app/records/payment-method-type';
+import { PaymentResponse } from '@app/records/payment-response';
+import { PaymentCard } from '@app/records/providers/payment-processing-provider';
 import { toCents } from '../to-cents';
 import { ItwercsOrderPayment } from './itwercs-records';
 

@@ -4,12 +4,12 @@ import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure
 import { findOut } from '@app/core/network/find-out';
 import { PaymentService } from '@app/core/providers/payment.service';
 import { remembered } from '@app/core/storage/remembered';
-import { CardDetails } from '@app/integrations/records/card-details';
-import { ConfirmationLost } from '@app/integrations/records/confirmation-lost';
-import { Order } from '@app/integrations/records/order';
-import { PaymentResponse } from '@app/integrations/records/payment-response';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { CardDetails } from '@app/records/card-details';
+import { ConfirmationLost } from '@app/records/confirmation-lost';
+import { Order } from '@app/records/order';
+import { PaymentResponse } from '@app/records/payment-response';
+import { ProviderError } from '@app/records/provider-error';
+import { VendorID } from '@app/records/vendor-id';
 import { Observable, catchError, map, of, switchMap, tap } from 'rxjs';
 import { toCents } from '../to-cents';
 import { ItwercsAPIService } from './itwercs-api.service';

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
-import { Location } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { Location } from '@app/records/location';
+import { Order } from '@app/records/order';
+import { ProviderError } from '@app/records/provider-error';
 import { Observable, defer, map, retry, switchMap } from 'rxjs';
 import { ItwercsAPIService } from './itwercs-api.service';
 import { ItwercsLocationService } from './itwercs-location.service';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { GroupOrder } from '@app/integrations/records/group-order';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { User } from '@app/integrations/records/user';
+import { GroupOrder } from '@app/records/group-order';
+import { ProviderError } from '@app/records/provider-error';
+import { User } from '@app/records/user';
 import { Observable, of, throwError } from 'rxjs';
 import { Operation, VendorProvider } from '../vendor-provider';
 import { ItwercsAccountService } from './itwercs-account.service';

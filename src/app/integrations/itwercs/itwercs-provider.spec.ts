@@ -6,8 +6,8 @@ import {
   ValidateOrder,
 } from '@app/actions/order.actions';
 import { remembered } from '@app/core/storage/remembered';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { NewAccount } from '@app/integrations/records/new-account';
+import { HandoffType } from '@app/records/handoff-type';
+import { NewAccount } from '@app/records/new-account';
 import { addProduct, riverside, run, startOrder, typedCard } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';

@@ -1,7 +1,7 @@
 import { remembered } from '@app/core/storage/remembered';
-import { Order } from '@app/integrations/records/order';
-import { OrderItem, OrderItemOption } from '@app/integrations/records/order-item';
-import { User } from '@app/integrations/records/user';
+import { Order } from '@app/records/order';
+import { OrderItem, OrderItemOption } from '@app/records/order-item';
+import { User } from '@app/records/user';
 import { readySoon } from '../ready-soon';
 import { ItwercsInterfaceItem, ItwercsSubmitItem, ItwercsSubmitOrder } from './itwercs-records';
 import { toUTCText } from './itwercs-time';

@@ -7,8 +7,8 @@ import {
 } from '@app/actions/order.actions';
 import { failureText } from '@app/core/messages/failure-text';
 import { remembered } from '@app/core/storage/remembered';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
+import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, run, startOrder, typedCard } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';

@@ -1,7 +1,7 @@
-import { CardDetails } from '@app/integrations/records/card-details';
-import { NewAccount } from '@app/integrations/records/new-account';
-import { User } from '@app/integrations/records/user';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { CardDetails } from '@app/records/card-details';
+import { NewAccount } from '@app/records/new-account';
+import { User } from '@app/records/user';
+import { VendorID } from '@app/records/vendor-id';
 import { DateTime } from '@app/core/time/date-time';
 import { environment } from '@environments/environment';
 import { ItwercsGuest, ItwercsGuestDetail } from './itwercs-records';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { expecting } from '@app/core/network/expecting';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { VendorID } from '@app/records/vendor-id';
 import { Observable, Subject, map, tap } from 'rxjs';
 import { path, query } from '../vendor-path';
 import {

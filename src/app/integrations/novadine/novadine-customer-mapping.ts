@@ -1,7 +1,7 @@
-import { Reward } from '@app/integrations/records/reward';
-import { RewardAmount, RewardsBalances } from '@app/integrations/records/rewards-balances';
-import { SavedCard } from '@app/integrations/records/saved-card';
-import { User } from '@app/integrations/records/user';
+import { Reward } from '@app/records/reward';
+import { RewardAmount, RewardsBalances } from '@app/records/rewards-balances';
+import { SavedCard } from '@app/records/saved-card';
+import { User } from '@app/records/user';
 import { toDate } from '../to-date';
 import {
   NovadineCustomer,

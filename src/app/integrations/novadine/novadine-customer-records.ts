@@ -1,4 +1,4 @@
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { VendorID } from '@app/records/vendor-id';
 
 /** Everybody who orders has a record, guests too. */
 export interface NovadineCustomer {

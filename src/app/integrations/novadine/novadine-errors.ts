@@ -1,6 +1,6 @@
 import { Failure } from '@app/core/messages/vendor-failure';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { markRefusal, refusalOf } from '@app/integrations/records/refusal';
+import { ProviderError } from '@app/records/provider-error';
+import { markRefusal, refusalOf } from '@app/records/refusal';
 import { readRefusal } from './novadine-refusals';
 
 const registered =

@@ -1,6 +1,6 @@
-import { isSent } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
-import { OrderItem, OrderItemOption } from '@app/integrations/records/order-item';
+import { isSent } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
+import { OrderItem, OrderItemOption } from '@app/records/order-item';
 import { plainOrder } from '../plain-order';
 import { toLocation } from './novadine-location-mapping';
 import { toDeliveryFee } from './novadine-order-mapping';

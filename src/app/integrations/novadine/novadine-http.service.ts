@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { PreferencesService } from '@app/core/storage/preferences.service';
-import { Refusal } from '@app/integrations/records/refusal';
+import { Refusal } from '@app/records/refusal';
 import { Observable, defer, switchMap } from 'rxjs';
 import { VendorHttpService } from '../vendor-http.service';
 import { readRefusal } from './novadine-refusals';

@@ -1,5 +1,5 @@
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
+import { HandoffType } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
 import { toServiceTypeID } from './novadine-service-types';
 import { NovadineStore } from './novadine-store-records';
 import { generateCalendars } from './novadine-time';

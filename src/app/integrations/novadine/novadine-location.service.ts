@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { DeliveryCheck } from '@app/integrations/records/delivery-check';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
+import { DeliveryAddress } from '@app/records/delivery-address';
+import { DeliveryCheck } from '@app/records/delivery-check';
+import { HandoffType } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
 import { Observable, catchError, defer, map, of, switchMap, tap } from 'rxjs';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineMappingService } from './novadine-mapping.service';

@@ -1,5 +1,5 @@
-import { Category, Menu } from '@app/integrations/records/menu';
-import { AllergenCode, Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { Category, Menu } from '@app/records/menu';
+import { AllergenCode, Option, OptionGroup, Product } from '@app/records/product';
 import {
   NovadineCategory,
   NovadineItemDetails,

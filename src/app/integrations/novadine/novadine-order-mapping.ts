@@ -1,9 +1,9 @@
-import { isSent } from '@app/integrations/records/handoff-type';
-import { Order, OrderFee } from '@app/integrations/records/order';
-import { OrderItem, OrderItemOption } from '@app/integrations/records/order-item';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
-import { Reward } from '@app/integrations/records/reward';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { isSent } from '@app/records/handoff-type';
+import { Order, OrderFee } from '@app/records/order';
+import { OrderItem, OrderItemOption } from '@app/records/order-item';
+import { PaymentMethodType } from '@app/records/payment-method-type';
+import { Reward } from '@app/records/reward';
+import { VendorID } from '@app/records/vendor-id';
 import { plainOrder } from '../plain-order';
 import { toLocation } from './novadine-location-mapping';
 import {

@@ -1,4 +1,4 @@
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { VendorID } from '@app/records/vendor-id';
 
 /** The answer to every request that reads or changes an order. Orders are the same before and after payment. */
 export interface NovadineOrderReply {

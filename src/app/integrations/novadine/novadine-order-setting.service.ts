@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { remembered } from '@app/core/storage/remembered';
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
+import { DeliveryAddress } from '@app/records/delivery-address';
+import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
 import { Observable, map, of, switchMap, tap } from 'rxjs';
 import { NovadineAccountService } from './novadine-account.service';
 import { NovadineAPIService } from './novadine-api.service';

@@ -1,6 +1,6 @@
-import { CardDetails } from '@app/integrations/records/card-details';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { CardDetails } from '@app/records/card-details';
+import { PaymentMethodType } from '@app/records/payment-method-type';
+import { ProviderError } from '@app/records/provider-error';
 import { NovadineRegistration } from './novadine-customer-records';
 import { NovadinePaymentMethod } from './novadine-order-records';
 

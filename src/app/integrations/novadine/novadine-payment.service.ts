@@ -2,11 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { findOut } from '@app/core/network/find-out';
 import { remembered } from '@app/core/storage/remembered';
-import { CardDetails } from '@app/integrations/records/card-details';
-import { ConfirmationLost } from '@app/integrations/records/confirmation-lost';
-import { Order } from '@app/integrations/records/order';
-import { PendingPayment } from '@app/integrations/records/pending-payment';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { CardDetails } from '@app/records/card-details';
+import { ConfirmationLost } from '@app/records/confirmation-lost';
+import { Order } from '@app/records/order';
+import { PendingPayment } from '@app/records/pending-payment';
+import { ProviderError } from '@app/records/provider-error';
 import {
   Observable,
   catchError,

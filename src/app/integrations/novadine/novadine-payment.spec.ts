@@ -1,5 +1,5 @@
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
+import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
 import { LogOut, SaveCardAsDefault, SetPastOrders, SetSavedCards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';

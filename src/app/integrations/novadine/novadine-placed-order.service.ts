@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
-import { Order } from '@app/integrations/records/order';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { SavedCard } from '@app/integrations/records/saved-card';
+import { Order } from '@app/records/order';
+import { ProviderError } from '@app/records/provider-error';
+import { SavedCard } from '@app/records/saved-card';
 import { Observable, defer, forkJoin, map, of, switchMap } from 'rxjs';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineBasketService } from './novadine-basket.service';

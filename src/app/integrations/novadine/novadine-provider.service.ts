@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { Order } from '@app/integrations/records/order';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { Order } from '@app/records/order';
+import { ProviderError } from '@app/records/provider-error';
 import { Observable, throwError } from 'rxjs';
 import { VendorProvider } from '../vendor-provider';
 import { NovadineAccountService } from './novadine-account.service';

@@ -1,4 +1,4 @@
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 import { NovadineStore } from './novadine-store-records';
 import { getASAPReadyTime, isOpenDuring, readyTimesOn } from './novadine-ready-time';
 import { toServiceTypeID } from './novadine-service-types';

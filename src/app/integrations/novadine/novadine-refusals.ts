@@ -1,4 +1,4 @@
-import { Refusal } from '@app/integrations/records/refusal';
+import { Refusal } from '@app/records/refusal';
 
 const unavailable = ' are not available for ';
 

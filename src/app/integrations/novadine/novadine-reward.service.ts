@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { remembered } from '@app/core/storage/remembered';
-import { Order } from '@app/integrations/records/order';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { Reward } from '@app/integrations/records/reward';
-import { RewardsBalances } from '@app/integrations/records/rewards-balances';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { Order } from '@app/records/order';
+import { ProviderError } from '@app/records/provider-error';
+import { Reward } from '@app/records/reward';
+import { RewardsBalances } from '@app/records/rewards-balances';
+import { VendorID } from '@app/records/vendor-id';
 import { Observable, catchError, defer, forkJoin, map, of, switchMap, throwError } from 'rxjs';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineBasketService } from './novadine-basket.service';

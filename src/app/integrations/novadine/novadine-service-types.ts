@@ -1,5 +1,5 @@
 import { remembered } from '@app/core/storage/remembered';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 
 const { pickup, curbside, delivery, dispatch, driveThru, dineIn } = HandoffType;
 

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { VendorID } from '@app/records/vendor-id';
 import { Observable, defer, map } from 'rxjs';
 
 const key = PreferencesKey.NOVADINE_USER_ID;

@@ -1,5 +1,5 @@
 import { DateTime, UtcOffset } from '@app/core/time/date-time';
-import { TimeFrame } from '@app/integrations/records/location';
+import { TimeFrame } from '@app/records/location';
 import { toDate } from '../to-date';
 import { NovadineHours } from './novadine-store-records';
 

@@ -1,6 +1,6 @@
 import { OloPayResult, OloPaymentMethod } from './olo-pay-library';
-import { BasketPayment } from '@app/integrations/records/basket-payment';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { BasketPayment } from '@app/records/basket-payment';
+import { ProviderError } from '@app/records/provider-error';
 
 /**
  * Reads the card field's answer. If the card isn't valid, it throws the vendor's message, or what is missing.

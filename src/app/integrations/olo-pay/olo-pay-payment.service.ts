@@ -1,10 +1,7 @@
 import { Injectable, Type, inject } from '@angular/core';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { Order } from '@app/integrations/records/order';
-import {
-  CardField,
-  PaymentProcessingProvider,
-} from '@app/integrations/records/providers/payment-processing-provider';
+import { Order } from '@app/records/order';
+import { CardField, PaymentProcessingProvider } from '@app/records/providers/payment-processing-provider';
 import { of } from 'rxjs';
 import { OloPayFieldsComponent } from './olo-pay-fields.component';
 

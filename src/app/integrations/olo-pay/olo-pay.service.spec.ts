@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { OloPaymentMethod } from './olo-pay-library';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { DigitalWallets } from '@sample-backend/payments/script/digital-wallets';
 import { SingleLineCard } from '@sample-backend/payments/script/single-line-card';
 import { hurryTimers } from '@testing/timers';

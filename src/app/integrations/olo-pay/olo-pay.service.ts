@@ -12,8 +12,8 @@ import {
   getOloPayLibrary,
 } from './olo-pay-library';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
-import { BasketPayment } from '@app/integrations/records/basket-payment';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { BasketPayment } from '@app/records/basket-payment';
+import { ProviderError } from '@app/records/provider-error';
 import { environment } from '@environments/environment';
 import { EMPTY, Observable, defer, ignoreElements, map, switchMap, throwError, timeout, timer } from 'rxjs';
 import { mapPaymentMethod } from './olo-pay-card';

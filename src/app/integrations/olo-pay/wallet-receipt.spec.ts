@@ -1,4 +1,4 @@
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { toWalletReceipt } from './wallet-receipt';
 
 const order = { location: { name: 'Riverside' }, totalCents: 2865, subTotalCents: 2000, tipCents: 300 };

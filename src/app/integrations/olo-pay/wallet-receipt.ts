@@ -1,5 +1,5 @@
 import { WalletReceipt, WalletUpdate } from './olo-pay-library';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 
 /**
  * The order as a wallet in the browser shows it. `restCents` is the amount left to pay after gift cards and

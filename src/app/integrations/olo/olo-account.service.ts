@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
-import { NewAccount } from '@app/integrations/records/new-account';
-import { isRefused } from '@app/integrations/records/refusal';
-import { User } from '@app/integrations/records/user';
+import { NewAccount } from '@app/records/new-account';
+import { isRefused } from '@app/records/refusal';
+import { User } from '@app/records/user';
 import { Observable, catchError, forkJoin, map, of, switchMap, throwError } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloMappingService } from './olo-mapping.service';

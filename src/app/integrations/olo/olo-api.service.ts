@@ -2,9 +2,9 @@ import { formatDate } from '@angular/common';
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { expecting } from '@app/core/network/expecting';
-import { AddUpsellsBody } from '@app/integrations/records/add-upsells-body';
-import { DeliveryStatus } from '@app/integrations/records/delivery-status';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { AddUpsellsBody } from '@app/records/add-upsells-body';
+import { DeliveryStatus } from '@app/records/delivery-status';
+import { VendorID } from '@app/records/vendor-id';
 import { Subject, tap } from 'rxjs';
 import {
   OloBasket,

@@ -1,7 +1,7 @@
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { HandoffType } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
+import { Order } from '@app/records/order';
+import { PaymentMethodType } from '@app/records/payment-method-type';
 import { createBasketResponseToOrder, groupOrderResponseToOrder } from './olo-basket-mapping';
 import { OloBasket, OloBillingScheme } from './olo-basket-records';
 import { orderToOrder } from './olo-order-mapping';

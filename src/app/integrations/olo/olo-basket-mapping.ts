@@ -1,8 +1,8 @@
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { GroupOrder } from '@app/integrations/records/group-order';
-import { isSent } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
-import { Order, OrderFee } from '@app/integrations/records/order';
+import { DeliveryAddress } from '@app/records/delivery-address';
+import { GroupOrder } from '@app/records/group-order';
+import { isSent } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
+import { Order, OrderFee } from '@app/records/order';
 import {
   OloBasket,
   OloBillingScheme,

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
-import { SavedCard } from '@app/integrations/records/saved-card';
+import { SavedCard } from '@app/records/saved-card';
 import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloMappingService } from './olo-mapping.service';

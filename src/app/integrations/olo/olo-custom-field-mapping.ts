@@ -1,5 +1,5 @@
-import { CustomField, CustomFieldType } from '@app/integrations/records/custom-field';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { CustomField, CustomFieldType } from '@app/records/custom-field';
+import { HandoffType } from '@app/records/handoff-type';
 import { OloCustomField } from './olo-basket-records';
 import { OloRestaurantCustomField } from './olo-restaurant-records';
 

@@ -1,6 +1,6 @@
 import { failureText } from '@app/core/messages/failure-text';
 import { Failure, vendorMessage } from '@app/core/messages/vendor-failure';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 
 /** Turns a failure into an error with Olo's message. */
 export function oloError(failure: unknown): ProviderError {

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { aside, isGone } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
-import { GroupOrder } from '@app/integrations/records/group-order';
+import { GroupOrder } from '@app/records/group-order';
 import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloGroupOrder } from './olo-basket-records';

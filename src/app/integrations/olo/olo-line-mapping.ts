@@ -1,4 +1,4 @@
-import { OrderItem, OrderItemOption } from '@app/integrations/records/order-item';
+import { OrderItem, OrderItemOption } from '@app/records/order-item';
 import { OloBasketChoice, OloBasketProduct, OloProductsBody } from './olo-basket-records';
 import { toCents } from '../to-cents';
 import { OloOrderChoice, OloOrderProduct } from './olo-order-records';

@@ -1,5 +1,5 @@
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
+import { HandoffType } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
 import { getLocationWithHours, restaurantToLocation } from './olo-location-mapping';
 import { OloRestaurant } from './olo-restaurant-records';
 

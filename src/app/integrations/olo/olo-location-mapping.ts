@@ -1,6 +1,6 @@
-import { ContentLocation } from '@app/integrations/records/cms/content-location';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Location, TimeFrame } from '@app/integrations/records/location';
+import { ContentLocation } from '@app/records/cms/content-location';
+import { HandoffType } from '@app/records/handoff-type';
+import { Location, TimeFrame } from '@app/records/location';
 import { restaurantCustomFieldToCustomField } from './olo-custom-field-mapping';
 import { OloCalendar, OloRestaurant, OloRestaurantCustomField, OloTimeRange } from './olo-restaurant-records';
 import { getDateFromOLODateString } from './olo-time';

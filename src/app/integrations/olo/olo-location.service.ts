@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { DirectusService } from '@app/core/cms/directus.service';
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { DeliveryCheck } from '@app/integrations/records/delivery-check';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { DeliveryAddress } from '@app/records/delivery-address';
+import { DeliveryCheck } from '@app/records/delivery-check';
+import { HandoffType } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
+import { ProviderError } from '@app/records/provider-error';
 import {
   Observable,
   catchError,

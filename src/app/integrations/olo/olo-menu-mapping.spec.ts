@@ -1,4 +1,4 @@
-import { OptionGroup, Product } from '@app/integrations/records/product';
+import { OptionGroup, Product } from '@app/records/product';
 import { restaurantMenuToMenu, toCategory, toOptionGroup, toProduct } from './olo-menu-mapping';
 import { OloCategory, OloOption, OloOptionGroup, OloProduct } from './olo-menu-records';
 

@@ -1,6 +1,6 @@
 import { mobileBreakpoint } from '@app/core/mode/mobile-breakpoint';
-import { Category, Menu } from '@app/integrations/records/menu';
-import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { Category, Menu } from '@app/records/menu';
+import { Option, OptionGroup, Product } from '@app/records/product';
 import { OloCategory, OloImage, OloMenu, OloOption, OloOptionGroup, OloProduct } from './olo-menu-records';
 import { toCents } from '../to-cents';
 

@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { cached } from '@app/core/cms/response-cache';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Menu } from '@app/integrations/records/menu';
-import { Product } from '@app/integrations/records/product';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { Upsells } from '@app/integrations/records/upsells';
+import { HandoffType } from '@app/records/handoff-type';
+import { Menu } from '@app/records/menu';
+import { Product } from '@app/records/product';
+import { ProviderError } from '@app/records/provider-error';
+import { Upsells } from '@app/records/upsells';
 import { Observable, forkJoin, map, switchMap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloMappingService } from './olo-mapping.service';

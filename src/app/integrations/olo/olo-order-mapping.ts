@@ -1,5 +1,5 @@
-import { Location } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
+import { Location } from '@app/records/location';
+import { Order } from '@app/records/order';
 import { toDeliveryAddress, toReadyTime, toSums } from './olo-basket-mapping';
 import { getCustomFields } from './olo-custom-field-mapping';
 import { orderProductToOrderItem } from './olo-line-mapping';

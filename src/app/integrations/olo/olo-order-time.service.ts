@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { DateTime, UtcOffset } from '@app/core/time/date-time';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { Observable, map, switchMap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloBasketService } from './olo-basket.service';

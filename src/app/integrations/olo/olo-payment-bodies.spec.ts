@@ -1,5 +1,5 @@
-import { BillingAccount, CardDetails } from '@app/integrations/records/card-details';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { BillingAccount, CardDetails } from '@app/records/card-details';
+import { PaymentMethodType } from '@app/records/payment-method-type';
 import { PaymentSetting, toGuestPayment, toMemberPayment } from './olo-payment-bodies';
 import { toSplitPayment } from './olo-split-payment';
 

@@ -1,5 +1,5 @@
-import { BillingAddress, CardDetails } from '@app/integrations/records/card-details';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { BillingAddress, CardDetails } from '@app/records/card-details';
+import { PaymentMethodType } from '@app/records/payment-method-type';
 import { OloBillingScheme } from './olo-basket-records';
 
 /** The data that a payment needs beside the guest's entries. */

@@ -1,4 +1,4 @@
-import { SavedCard } from '@app/integrations/records/saved-card';
+import { SavedCard } from '@app/records/saved-card';
 import { toCreditCard } from './olo-payment-mapping';
 import { OloBillingAccount } from './olo-user-records';
 

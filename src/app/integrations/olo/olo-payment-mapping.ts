@@ -1,6 +1,6 @@
-import { GiftCardBalance } from '@app/integrations/records/gift-card-balance';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
-import { SavedCard } from '@app/integrations/records/saved-card';
+import { GiftCardBalance } from '@app/records/gift-card-balance';
+import { PaymentMethodType } from '@app/records/payment-method-type';
+import { SavedCard } from '@app/records/saved-card';
 import { OloBillingScheme, OloGiftCardBalance } from './olo-basket-records';
 import { toCents } from '../to-cents';
 import { OloBillingAccount } from './olo-user-records';

@@ -1,8 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { toOrderItem } from '@app/core/utility/order-item';
-import { CardDetails } from '@app/integrations/records/card-details';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { CardDetails } from '@app/records/card-details';
+import { HandoffType } from '@app/records/handoff-type';
+import { PaymentMethodType } from '@app/records/payment-method-type';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom as answerOf, from, map, switchMap } from 'rxjs';

@@ -4,13 +4,13 @@ import { isAppleMobile } from '@app/core/platform/browser-detection';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
-import { CardDetails } from '@app/integrations/records/card-details';
-import { ConfirmationLost } from '@app/integrations/records/confirmation-lost';
-import { GiftCardBalance } from '@app/integrations/records/gift-card-balance';
-import { Order } from '@app/integrations/records/order';
-import { expectSameOrder } from '@app/integrations/records/order-changed';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { CardDetails } from '@app/records/card-details';
+import { ConfirmationLost } from '@app/records/confirmation-lost';
+import { GiftCardBalance } from '@app/records/gift-card-balance';
+import { Order } from '@app/records/order';
+import { expectSameOrder } from '@app/records/order-changed';
+import { PaymentMethodType } from '@app/records/payment-method-type';
+import { ProviderError } from '@app/records/provider-error';
 import {
   EMPTY,
   Observable,

@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { CardDetails } from '@app/integrations/records/card-details';
-import { isRefused } from '@app/integrations/records/refusal';
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
-import { OloProvider } from '@app/integrations/records/providers/vendor-providers';
+import { CardDetails } from '@app/records/card-details';
+import { isRefused } from '@app/records/refusal';
+import { DeliveryAddress } from '@app/records/delivery-address';
+import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
+import { OloProvider } from '@app/records/providers/vendor-providers';
 import { Observable, catchError, of, switchMap, throwError, timer } from 'rxjs';
 import { VendorProvider } from '../vendor-provider';
 import { OloAccountService } from './olo-account.service';

@@ -1,5 +1,5 @@
 import { DateTime } from '@app/core/time/date-time';
-import { Reward } from '@app/integrations/records/reward';
+import { Reward } from '@app/records/reward';
 import { OloAppliedReward, OloDiscount, OloReward } from './olo-basket-records';
 import { toCents } from '../to-cents';
 

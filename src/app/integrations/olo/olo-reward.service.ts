@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
-import { Order } from '@app/integrations/records/order';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { Reward } from '@app/integrations/records/reward';
+import { Order } from '@app/records/order';
+import { ProviderError } from '@app/records/provider-error';
+import { Reward } from '@app/records/reward';
 import { Observable, map, switchMap, throwError } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloBasket } from './olo-basket-records';

@@ -1,6 +1,6 @@
-import { BillingAccount, CardDetails } from '@app/integrations/records/card-details';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { BillingAccount, CardDetails } from '@app/records/card-details';
+import { PaymentMethodType } from '@app/records/payment-method-type';
+import { VendorID } from '@app/records/vendor-id';
 import { PaymentSetting, findGiftScheme, findWalletScheme, toFullYear, toPerson } from './olo-payment-bodies';
 
 /** Tells whether several accounts share the payment. */

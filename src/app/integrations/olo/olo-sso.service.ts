@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { UserService } from '@app/core/providers/user.service';
 import { remembered } from '@app/core/storage/remembered';
-import { SSOLogin } from '@app/integrations/records/sso-login';
+import { SSOLogin } from '@app/records/sso-login';
 import { EMPTY, Observable, catchError, distinctUntilChanged, map, of, switchMap, throwError } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloMappingService } from './olo-mapping.service';

@@ -1,4 +1,4 @@
-import { UpsellItem, Upsells } from '@app/integrations/records/upsells';
+import { UpsellItem, Upsells } from '@app/records/upsells';
 import { OloUpsellItem, OloUpsells } from './olo-basket-records';
 import { toCents } from '../to-cents';
 

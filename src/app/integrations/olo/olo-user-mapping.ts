@@ -1,6 +1,6 @@
-import { LoyaltyProviderType } from '@app/integrations/records/loyalty-provider-type';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { User } from '@app/integrations/records/user';
+import { LoyaltyProviderType } from '@app/records/loyalty-provider-type';
+import { ProviderError } from '@app/records/provider-error';
+import { User } from '@app/records/user';
 import { OloCreatedUser, OloUser } from './olo-user-records';
 
 export function userDetailsToUser(details: OloUser): User {

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
-import { MessagingProvider } from '@app/integrations/records/providers/messaging-provider';
+import { MessagingProvider } from '@app/records/providers/messaging-provider';
 import { AppStore } from '@app/actions/app-store';
 import { switchMap } from 'rxjs';
 

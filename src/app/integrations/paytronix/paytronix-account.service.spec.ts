@@ -2,7 +2,7 @@ import { DirectusService } from '@app/core/cms/directus.service';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { UtilityService } from '@app/core/utility/utility.service';
-import { AppleSignInResponse } from '@app/integrations/records/apple-sign-in-response';
+import { AppleSignInResponse } from '@app/records/apple-sign-in-response';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';

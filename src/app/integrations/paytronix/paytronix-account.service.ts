@@ -4,13 +4,13 @@ import { DirectusService } from '@app/core/cms/directus.service';
 import { DeviceService } from '@app/core/platform/device.service';
 import { remembered } from '@app/core/storage/remembered';
 import { DateTime } from '@app/core/time/date-time';
-import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
-import { AppleSignInResponse } from '@app/integrations/records/apple-sign-in-response';
-import { LoyaltyProviderType } from '@app/integrations/records/loyalty-provider-type';
-import { NewAccount } from '@app/integrations/records/new-account';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { SSOLogin } from '@app/integrations/records/sso-login';
-import { LoyaltyLocation, User } from '@app/integrations/records/user';
+import { AdditionalUserField } from '@app/records/additional-user-field';
+import { AppleSignInResponse } from '@app/records/apple-sign-in-response';
+import { LoyaltyProviderType } from '@app/records/loyalty-provider-type';
+import { NewAccount } from '@app/records/new-account';
+import { ProviderError } from '@app/records/provider-error';
+import { SSOLogin } from '@app/records/sso-login';
+import { LoyaltyLocation, User } from '@app/records/user';
 import {
   BehaviorSubject,
   Observable,

@@ -4,20 +4,20 @@ import { cached } from '@app/core/cms/response-cache';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { expecting } from '@app/core/network/expecting';
 import { DateTime } from '@app/core/time/date-time';
-import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
-import { AppleSignInResponse } from '@app/integrations/records/apple-sign-in-response';
-import { PaytronixConfiguration } from '@app/integrations/records/cms/paytronix-configuration';
+import { AdditionalUserField } from '@app/records/additional-user-field';
+import { AppleSignInResponse } from '@app/records/apple-sign-in-response';
+import { PaytronixConfiguration } from '@app/records/cms/paytronix-configuration';
 import {
   GiftCardPriceCalculation,
   GiftCardRefusal,
   GiftCardSale,
   GiftCardTransactionHistory,
-} from '@app/integrations/records/gift-card-answers';
-import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
-import { NewAccount } from '@app/integrations/records/new-account';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { markRefusal } from '@app/integrations/records/refusal';
-import { VendorID } from '@app/integrations/records/vendor-id';
+} from '@app/records/gift-card-answers';
+import { GiftCardProgramType } from '@app/records/gift-card-program-type';
+import { NewAccount } from '@app/records/new-account';
+import { ProviderError } from '@app/records/provider-error';
+import { markRefusal } from '@app/records/refusal';
+import { VendorID } from '@app/records/vendor-id';
 import { environment } from '@environments/environment';
 import { MonoTypeOperatorFunction, Observable, Subject, map, switchMap, tap } from 'rxjs';
 import { query } from '../vendor-path';

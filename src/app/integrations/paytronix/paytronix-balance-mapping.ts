@@ -1,5 +1,5 @@
-import { PointBalance, RewardAmount, RewardsBalances } from '@app/integrations/records/rewards-balances';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { PointBalance, RewardAmount, RewardsBalances } from '@app/records/rewards-balances';
+import { VendorID } from '@app/records/vendor-id';
 import { toCents } from '../to-cents';
 import { toDate } from '../to-date';
 import { PaytronixAccount, PaytronixBalance } from './paytronix-records';

@@ -1,8 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { failureText } from '@app/core/messages/failure-text';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { markRefusal } from '@app/integrations/records/refusal';
+import { ProviderError } from '@app/records/provider-error';
+import { markRefusal } from '@app/records/refusal';
 import { MonoTypeOperatorFunction, tap } from 'rxjs';
 import { PaytronixAnswer } from './paytronix-records';
 

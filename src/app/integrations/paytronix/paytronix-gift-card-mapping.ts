@@ -1,14 +1,14 @@
-import { PaytronixConfiguration } from '@app/integrations/records/cms/paytronix-configuration';
-import { GiftCardPriceCalculation } from '@app/integrations/records/gift-card-answers';
+import { PaytronixConfiguration } from '@app/records/cms/paytronix-configuration';
+import { GiftCardPriceCalculation } from '@app/records/gift-card-answers';
 import {
   GiftCardAddress,
   GiftCardBillingInfo,
   GiftCardOrder,
   GiftCardOrderItem,
-} from '@app/integrations/records/gift-card-order';
-import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
-import { GiftCardRechargeOrder } from '@app/integrations/records/gift-card-recharge-order';
-import { GiftCardSaleConfig } from '@app/integrations/records/gift-card-sale-config';
+} from '@app/records/gift-card-order';
+import { GiftCardProgramType } from '@app/records/gift-card-program-type';
+import { GiftCardRechargeOrder } from '@app/records/gift-card-recharge-order';
+import { GiftCardSaleConfig } from '@app/records/gift-card-sale-config';
 import { environment } from '@environments/environment';
 import { PaytronixItem, PaytronixItemGroup, PaytronixSaleConfig } from './paytronix-sale-records';
 

@@ -1,5 +1,5 @@
-import { GiftCardOrder } from '@app/integrations/records/gift-card-order';
-import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
+import { GiftCardOrder } from '@app/records/gift-card-order';
+import { GiftCardProgramType } from '@app/records/gift-card-program-type';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom as answerOf } from 'rxjs';
 import { PaytronixProviderService } from './paytronix-provider.service';

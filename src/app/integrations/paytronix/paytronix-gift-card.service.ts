@@ -2,13 +2,13 @@ import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { DateTime } from '@app/core/time/date-time';
-import { PaytronixConfiguration } from '@app/integrations/records/cms/paytronix-configuration';
-import { GiftCardPriceCalculation, GiftCardSale } from '@app/integrations/records/gift-card-answers';
-import { GiftCardOrder } from '@app/integrations/records/gift-card-order';
-import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
-import { GiftCardRechargeOrder } from '@app/integrations/records/gift-card-recharge-order';
-import { GiftCardSaleConfig } from '@app/integrations/records/gift-card-sale-config';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { PaytronixConfiguration } from '@app/records/cms/paytronix-configuration';
+import { GiftCardPriceCalculation, GiftCardSale } from '@app/records/gift-card-answers';
+import { GiftCardOrder } from '@app/records/gift-card-order';
+import { GiftCardProgramType } from '@app/records/gift-card-program-type';
+import { GiftCardRechargeOrder } from '@app/records/gift-card-recharge-order';
+import { GiftCardSaleConfig } from '@app/records/gift-card-sale-config';
+import { ProviderError } from '@app/records/provider-error';
 import {
   MonoTypeOperatorFunction,
   Observable,

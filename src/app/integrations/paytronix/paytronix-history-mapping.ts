@@ -1,4 +1,4 @@
-import { HistoryEvent, WalletChange } from '@app/integrations/records/history-event';
+import { HistoryEvent, WalletChange } from '@app/records/history-event';
 import { toDate } from '../to-date';
 import { PaytronixHistory, PaytronixTransaction, PaytronixWalletInfo } from './paytronix-records';
 

@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
-import { GooglePassData } from '@app/integrations/records/google-pass-data';
-import { InboxMessage } from '@app/integrations/records/inbox-message';
-import { Referral } from '@app/integrations/records/referral';
+import { GooglePassData } from '@app/records/google-pass-data';
+import { InboxMessage } from '@app/records/inbox-message';
+import { Referral } from '@app/records/referral';
 import { Observable, defer, forkJoin, map, switchMap } from 'rxjs';
 import { PaytronixAPIService } from './paytronix-api.service';
 import { PaytronixMappingService } from './paytronix-mapping.service';

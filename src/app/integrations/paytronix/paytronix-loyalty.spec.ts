@@ -1,7 +1,7 @@
 import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
-import { Coordinates } from '@app/integrations/records/coordinates';
+import { Coordinates } from '@app/records/coordinates';
 import { RedeemReward } from '@app/actions/order.actions';
 import {
   DeleteMessage,

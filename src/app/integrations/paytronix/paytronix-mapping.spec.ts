@@ -1,7 +1,7 @@
-import { PaytronixConfiguration } from '@app/integrations/records/cms/paytronix-configuration';
-import { GiftCardPriceCalculation } from '@app/integrations/records/gift-card-answers';
-import { GiftCardOrder } from '@app/integrations/records/gift-card-order';
-import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
+import { PaytronixConfiguration } from '@app/records/cms/paytronix-configuration';
+import { GiftCardPriceCalculation } from '@app/records/gift-card-answers';
+import { GiftCardOrder } from '@app/records/gift-card-order';
+import { GiftCardProgramType } from '@app/records/gift-card-program-type';
 import { accountBalanceToRewardsBalances } from './paytronix-balance-mapping';
 import { balanceTransferErrorToOVError, loginError } from './paytronix-errors';
 import {

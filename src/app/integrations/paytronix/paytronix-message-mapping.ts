@@ -1,5 +1,5 @@
-import { InboxMessage } from '@app/integrations/records/inbox-message';
-import { Referral } from '@app/integrations/records/referral';
+import { InboxMessage } from '@app/records/inbox-message';
+import { Referral } from '@app/records/referral';
 import { toDate } from '../to-date';
 import { PaytronixMessage, PaytronixReferral } from './paytronix-records';
 

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { remembered } from '@app/core/storage/remembered';
 import { UtilityService } from '@app/core/utility/utility.service';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { query } from '../vendor-path';
 
 const scope = 'user_read user_write account_read account_write';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { remembered } from '@app/core/storage/remembered';
-import { PaytronixProvider } from '@app/integrations/records/providers/vendor-providers';
+import { PaytronixProvider } from '@app/records/providers/vendor-providers';
 import { map } from 'rxjs';
 import { VendorProvider } from '../vendor-provider';
 import { PaytronixAccountService } from './paytronix-account.service';

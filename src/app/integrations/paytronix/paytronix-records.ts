@@ -1,4 +1,4 @@
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { VendorID } from '@app/records/vendor-id';
 
 /** These fields tell whether Paytronix refuses a request, since the status doesn't. */
 export interface PaytronixAnswer {

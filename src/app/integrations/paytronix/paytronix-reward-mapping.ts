@@ -1,6 +1,6 @@
-import { LoyaltyReward } from '@app/integrations/records/loyalty-reward';
-import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
-import { RewardVariation } from '@app/integrations/records/reward-variation';
+import { LoyaltyReward } from '@app/records/loyalty-reward';
+import { PurchaseableReward } from '@app/records/purchaseable-reward';
+import { RewardVariation } from '@app/records/reward-variation';
 import { toDate } from '../to-date';
 import { PaytronixBalance, PaytronixWalletDetails } from './paytronix-records';
 import {

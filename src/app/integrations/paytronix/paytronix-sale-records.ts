@@ -1,4 +1,4 @@
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { VendorID } from '@app/records/vendor-id';
 
 /** The gift cards or rewards that a program sells. */
 export interface PaytronixSaleConfig {

@@ -3,7 +3,7 @@ import { cached } from '@app/core/cms/response-cache';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { remembered } from '@app/core/storage/remembered';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { Observable, Subject, defer, map, of, switchMap, tap, throwError } from 'rxjs';
 import { renewedToken } from '../stored-token';
 import { PaytronixAPIService } from './paytronix-api.service';

@@ -1,5 +1,5 @@
 import { remembered } from '@app/core/storage/remembered';
-import { LoyaltyLocation, User } from '@app/integrations/records/user';
+import { LoyaltyLocation, User } from '@app/records/user';
 import { environment } from '@environments/environment';
 import { toDate } from '../to-date';
 import { PaytronixAccount, PaytronixGuest, PaytronixStore } from './paytronix-records';

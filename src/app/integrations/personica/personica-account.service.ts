@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { OrderService } from '@app/core/providers/order.service';
-import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
-import { LoyaltyProviderType } from '@app/integrations/records/loyalty-provider-type';
-import { NewAccount } from '@app/integrations/records/new-account';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { SSOLogin } from '@app/integrations/records/sso-login';
-import { User } from '@app/integrations/records/user';
+import { AdditionalUserField } from '@app/records/additional-user-field';
+import { LoyaltyProviderType } from '@app/records/loyalty-provider-type';
+import { NewAccount } from '@app/records/new-account';
+import { ProviderError } from '@app/records/provider-error';
+import { SSOLogin } from '@app/records/sso-login';
+import { User } from '@app/records/user';
 import { BehaviorSubject, Observable, catchError, defer, map, of, switchMap } from 'rxjs';
 import { isProvider } from '../is-provider';
 import { PersonicaAPIService } from './personica-api.service';

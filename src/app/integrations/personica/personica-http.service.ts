@@ -1,8 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
-import { PersonicaConfiguration } from '@app/integrations/records/cms/personica-configuration';
-import { Refusal } from '@app/integrations/records/refusal';
+import { PersonicaConfiguration } from '@app/records/cms/personica-configuration';
+import { Refusal } from '@app/records/refusal';
 import { Observable, switchMap } from 'rxjs';
 import { Headers, VendorHttpService } from '../vendor-http.service';
 

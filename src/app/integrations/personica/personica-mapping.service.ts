@@ -1,13 +1,13 @@
 import { Injectable } from '@angular/core';
 import { DateTime } from '@app/core/time/date-time';
-import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
-import { HistoryEvent } from '@app/integrations/records/history-event';
-import { LoyaltyReward } from '@app/integrations/records/loyalty-reward';
-import { NewAccount } from '@app/integrations/records/new-account';
-import { Offer } from '@app/integrations/records/offer';
-import { Reward } from '@app/integrations/records/reward';
-import { RewardsBalances } from '@app/integrations/records/rewards-balances';
-import { User } from '@app/integrations/records/user';
+import { AdditionalUserField } from '@app/records/additional-user-field';
+import { HistoryEvent } from '@app/records/history-event';
+import { LoyaltyReward } from '@app/records/loyalty-reward';
+import { NewAccount } from '@app/records/new-account';
+import { Offer } from '@app/records/offer';
+import { Reward } from '@app/records/reward';
+import { RewardsBalances } from '@app/records/rewards-balances';
+import { User } from '@app/records/user';
 import { toDate } from '../to-date';
 import {
   PersonicaActivity,

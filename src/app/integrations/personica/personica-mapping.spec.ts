@@ -1,4 +1,4 @@
-import { NewAccount } from '@app/integrations/records/new-account';
+import { NewAccount } from '@app/records/new-account';
 import { PersonicaMappingService } from './personica-mapping.service';
 import { PersonicaOffer } from './personica-records';
 

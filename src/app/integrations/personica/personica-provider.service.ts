@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Reward } from '@app/integrations/records/reward';
+import { Reward } from '@app/records/reward';
 import { EMPTY, of } from 'rxjs';
 import { Operation, VendorProvider } from '../vendor-provider';
 import { PersonicaAccountService } from './personica-account.service';

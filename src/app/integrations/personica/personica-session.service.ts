@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { Observable, defer, map, of, switchMap } from 'rxjs';
 import { renewedToken } from '../stored-token';
 import { PersonicaAPIService } from './personica-api.service';

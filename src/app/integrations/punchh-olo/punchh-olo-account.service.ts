@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { DateTime } from '@app/core/time/date-time';
-import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
-import { CateringLink } from '@app/integrations/records/catering-link';
-import { NewAccount } from '@app/integrations/records/new-account';
-import { LoyaltyLocation, User } from '@app/integrations/records/user';
+import { AdditionalUserField } from '@app/records/additional-user-field';
+import { CateringLink } from '@app/records/catering-link';
+import { NewAccount } from '@app/records/new-account';
+import { LoyaltyLocation, User } from '@app/records/user';
 import { Observable, catchError, forkJoin, map, of, switchMap, throwError } from 'rxjs';
 import { OloAccountService } from '../olo/olo-account.service';
 import { OloMappingService } from '../olo/olo-mapping.service';

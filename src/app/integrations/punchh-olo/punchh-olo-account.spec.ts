@@ -3,7 +3,7 @@ import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { remembered } from '@app/core/storage/remembered';
 import { UtilityService } from '@app/core/utility/utility.service';
-import { AppleSignInResponse } from '@app/integrations/records/apple-sign-in-response';
+import { AppleSignInResponse } from '@app/records/apple-sign-in-response';
 import { CreateAccount, DeleteAccount, LogOut, SignIn, UpdateProfileInfo } from '@app/actions/user.actions';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';

@@ -1,12 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { findOut } from '@app/core/network/find-out';
-import { HistoryEvent } from '@app/integrations/records/history-event';
-import { InboxMessage } from '@app/integrations/records/inbox-message';
-import { LoyaltyReward } from '@app/integrations/records/loyalty-reward';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { RedemptionInfo, Reward } from '@app/integrations/records/reward';
-import { RewardsBalances } from '@app/integrations/records/rewards-balances';
+import { HistoryEvent } from '@app/records/history-event';
+import { InboxMessage } from '@app/records/inbox-message';
+import { LoyaltyReward } from '@app/records/loyalty-reward';
+import { ProviderError } from '@app/records/provider-error';
+import { RedemptionInfo, Reward } from '@app/records/reward';
+import { RewardsBalances } from '@app/records/rewards-balances';
 import { Observable, catchError, map, switchMap, throwError } from 'rxjs';
 import { PunchhAPIService } from '../punchh/punchh-api.service';
 import { PunchhMappingService } from '../punchh/punchh-mapping.service';

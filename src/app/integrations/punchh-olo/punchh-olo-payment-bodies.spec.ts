@@ -1,5 +1,5 @@
-import { CardDetails } from '@app/integrations/records/card-details';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { CardDetails } from '@app/records/card-details';
+import { PaymentMethodType } from '@app/records/payment-method-type';
 import { giftCardAndCard, savedCard, typedCard } from '@testing/orders';
 import { PaymentSetting } from '../olo/olo-payment-bodies';
 import { toGuestBody, toMemberBody } from './punchh-olo-payment-bodies';

@@ -1,5 +1,5 @@
-import { CardDetails } from '@app/integrations/records/card-details';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { CardDetails } from '@app/records/card-details';
+import { PaymentMethodType } from '@app/records/payment-method-type';
 import { PaymentSetting, toGuestPayment, toMemberPayment } from '../olo/olo-payment-bodies';
 import { isSplitPayment, toSplitPayment } from '../olo/olo-split-payment';
 

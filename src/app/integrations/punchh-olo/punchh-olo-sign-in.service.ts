@@ -5,7 +5,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { AppStore } from '@app/actions/app-store';
 import { InitializeUser } from '@app/actions/user.actions';
-import { AppleSignInResponse } from '@app/integrations/records/apple-sign-in-response';
+import { AppleSignInResponse } from '@app/records/apple-sign-in-response';
 import {
   MonoTypeOperatorFunction,
   Observable,

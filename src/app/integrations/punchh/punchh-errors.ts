@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { markRefusal } from '@app/integrations/records/refusal';
+import { ProviderError } from '@app/records/provider-error';
+import { markRefusal } from '@app/records/refusal';
 
 /** The reasons of a refusal, by the field that they are about. "base" is the request as a whole. */
 type Reasons = Record<string, unknown>;

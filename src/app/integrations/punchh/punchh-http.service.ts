@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
-import { Refusal } from '@app/integrations/records/refusal';
+import { Refusal } from '@app/records/refusal';
 import { Observable } from 'rxjs';
 import { Headers, VendorHttpService, headerOf } from '../vendor-http.service';
 import { refusalText } from './punchh-errors';

@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
-import { HistoryEvent } from '@app/integrations/records/history-event';
-import { InboxMessage } from '@app/integrations/records/inbox-message';
-import { LoyaltyReward } from '@app/integrations/records/loyalty-reward';
-import { LoyaltyLocation, User } from '@app/integrations/records/user';
+import { HistoryEvent } from '@app/records/history-event';
+import { InboxMessage } from '@app/records/inbox-message';
+import { LoyaltyReward } from '@app/records/loyalty-reward';
+import { LoyaltyLocation, User } from '@app/records/user';
 import { toDate } from '../to-date';
 import { barCodeErr, createAccountError, loginError } from './punchh-errors';
 import { PunchhEvent, PunchhLocation, PunchhMember, PunchhMessage, PunchhRedeemable } from './punchh-records';

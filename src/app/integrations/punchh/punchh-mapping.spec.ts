@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { failureText } from '@app/core/messages/failure-text';
-import { isRefused } from '@app/integrations/records/refusal';
+import { isRefused } from '@app/records/refusal';
 import { PunchhMappingService } from './punchh-mapping.service';
 import { PunchhEvent, PunchhMember } from './punchh-records';
 

@@ -1,7 +1,7 @@
 import { CreateAccount } from '@app/actions/user.actions';
 import { UserService } from '@app/core/providers/user.service';
 import { remembered } from '@app/core/storage/remembered';
-import { NewAccount } from '@app/integrations/records/new-account';
+import { NewAccount } from '@app/records/new-account';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { NewAccount } from '@app/integrations/records/new-account';
-import { User } from '@app/integrations/records/user';
+import { NewAccount } from '@app/records/new-account';
+import { User } from '@app/records/user';
 import { Observable, catchError, map, of, throwError } from 'rxjs';
 import { Operation, VendorProvider } from '../vendor-provider';
 import { PunchhAPIService } from './punchh-api.service';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { RadarPlugin, radarPlugin } from '@app/core/platform/radar-plugin';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { provideStore } from '@ngxs/store';
 import { firstValueFrom } from 'rxjs';
 import { RadarService } from './radar.service';

@@ -3,8 +3,8 @@ import { KeyService } from '@app/core/cms/key.service';
 import { CarTripRequest } from '@app/core/platform/car-trip-request';
 import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { Order } from '@app/integrations/records/order';
-import { CustomerTrackingProvider } from '@app/integrations/records/providers/customer-tracking-provider';
+import { Order } from '@app/records/order';
+import { CustomerTrackingProvider } from '@app/records/providers/customer-tracking-provider';
 import { Observable, defer, map, of } from 'rxjs';
 
 /** Follows the guest's car in the phone apps. */

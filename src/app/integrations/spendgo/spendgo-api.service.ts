@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { expecting } from '@app/core/network/expecting';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { VendorID } from '@app/records/vendor-id';
 import { Observable } from 'rxjs';
 import { SpendgoHttpService } from './spendgo-http.service';
 import {

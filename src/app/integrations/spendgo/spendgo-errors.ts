@@ -1,6 +1,6 @@
 import { failureText } from '@app/core/messages/failure-text';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { SpendgoMemberStatus } from './spendgo-records';
 
 /** Why somebody with this status can't sign in; null if they may try. */

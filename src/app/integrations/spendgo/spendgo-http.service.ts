@@ -3,7 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { URLService } from '@app/core/cms/url.service';
 import { DeviceService } from '@app/core/platform/device.service';
 import { remembered } from '@app/core/storage/remembered';
-import { markRefusal } from '@app/integrations/records/refusal';
+import { markRefusal } from '@app/records/refusal';
 import { Observable, catchError, forkJoin, map, switchMap, throwError } from 'rxjs';
 import { Headers, headerOf } from '../vendor-http.service';
 import { scramble, unscramble } from './spendgo-scrambling';

@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { OrderService } from '@app/core/providers/order.service';
-import { LoyaltyProviderType } from '@app/integrations/records/loyalty-provider-type';
-import { Order } from '@app/integrations/records/order';
-import { OloProvider } from '@app/integrations/records/providers/vendor-providers';
-import { Reward } from '@app/integrations/records/reward';
-import { RewardsBalances } from '@app/integrations/records/rewards-balances';
+import { LoyaltyProviderType } from '@app/records/loyalty-provider-type';
+import { Order } from '@app/records/order';
+import { OloProvider } from '@app/records/providers/vendor-providers';
+import { Reward } from '@app/records/reward';
+import { RewardsBalances } from '@app/records/rewards-balances';
 import { Observable, catchError, map, of, switchMap, take } from 'rxjs';
 import { isProvider } from '../is-provider';
 import { SpendgoAPIService } from './spendgo-api.service';

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { Reward } from '@app/integrations/records/reward';
-import { RewardAmount, RewardsBalances } from '@app/integrations/records/rewards-balances';
-import { User } from '@app/integrations/records/user';
+import { Reward } from '@app/records/reward';
+import { RewardAmount, RewardsBalances } from '@app/records/rewards-balances';
+import { User } from '@app/records/user';
 import { toDate } from '../to-date';
 import { loginError, passwordResetError, spendgoErrorToOrvantaError, statusError } from './spendgo-errors';
 import { SpendgoBalance, SpendgoMember, SpendgoReward } from './spendgo-records';

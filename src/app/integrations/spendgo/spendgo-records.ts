@@ -1,4 +1,4 @@
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { VendorID } from '@app/records/vendor-id';
 
 /** What Spendgo knows about an e-mail address. */
 export enum SpendgoMemberStatus {

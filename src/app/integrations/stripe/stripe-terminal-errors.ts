@@ -1,5 +1,5 @@
 import { StripeError, StripeResult } from '@app/core/platform/stripe-terminal-library';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 
 const messages: Record<string, string> = {
   // Not shown to the guest: this code means that the guest took too long.

@@ -1,6 +1,6 @@
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { UnsettledPayment } from '@app/integrations/records/unsettled-payment';
+import { UnsettledPayment } from '@app/records/unsettled-payment';
 import type { Press } from '@sample-backend/pin-pad/pin-pad';
 import { answerNext } from '@testing/answer-next';
 import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pad';

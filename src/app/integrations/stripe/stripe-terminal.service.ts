@@ -2,11 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { StripeIntent, StripeReader } from '@app/core/platform/stripe-terminal-library';
 import { ToastService } from '@app/core/messages/toast.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
-import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
-import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { PinPadCart, PinPadProvider } from '@app/integrations/records/providers/pin-pad-provider';
-import { UnsettledPayment } from '@app/integrations/records/unsettled-payment';
+import { KioskConfig } from '@app/records/cms/kiosk-config';
+import { PinPadSaleResult } from '@app/records/pin-pad-sale-result';
+import { ProviderError } from '@app/records/provider-error';
+import { PinPadCart, PinPadProvider } from '@app/records/providers/pin-pad-provider';
+import { UnsettledPayment } from '@app/records/unsettled-payment';
 import { AppStore } from '@app/actions/app-store';
 import {
   Observable,

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { HttpErrorResponse } from '@angular/common/http';
 import { remembered } from '@app/core/storage/remembered';
-import { Refusal } from '@app/integrations/records/refusal';
+import { Refusal } from '@app/records/refusal';
 import { Observable } from 'rxjs';
 import { VendorHttpService, headerOf } from '../vendor-http.service';
 

@@ -1,5 +1,5 @@
-import { Location, TimeFrame } from '@app/integrations/records/location';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { Location, TimeFrame } from '@app/records/location';
+import { PaymentMethodType } from '@app/records/payment-method-type';
 import { toDate } from '../to-date';
 import { getMediaURL } from './tastyigniter-media';
 import { TastyIgniterHours, TastyIgniterLocation, TastyIgniterResource } from './tastyigniter-records';

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { Location } from '@app/integrations/records/location';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { Location } from '@app/records/location';
+import { ProviderError } from '@app/records/provider-error';
 import { Observable, map, of } from 'rxjs';
 import { OloLocationService } from '../olo/olo-location.service';
 import { TastyIgniterAPIService } from './tastyigniter-api.service';

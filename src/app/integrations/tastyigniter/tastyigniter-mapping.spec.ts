@@ -1,4 +1,4 @@
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { PaymentMethodType } from '@app/records/payment-method-type';
 import {
   restaurantToLocation,
   tiPaymentMethodsToOVPaymentTypes,

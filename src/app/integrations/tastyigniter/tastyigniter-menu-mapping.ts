@@ -1,5 +1,5 @@
-import { Category, Menu } from '@app/integrations/records/menu';
-import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { Category, Menu } from '@app/records/menu';
+import { Option, OptionGroup, Product } from '@app/records/product';
 import { toCents } from '../to-cents';
 import { getMediaURL } from './tastyigniter-media';
 import {

@@ -1,9 +1,9 @@
 import { DateTime, UtcOffset } from '@app/core/time/date-time';
-import { CardDetails } from '@app/integrations/records/card-details';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
-import { OrderItem } from '@app/integrations/records/order-item';
+import { CardDetails } from '@app/records/card-details';
+import { HandoffType } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
+import { Order } from '@app/records/order';
+import { OrderItem } from '@app/records/order-item';
 import { plainOrder } from '../plain-order';
 import { toCents } from '../to-cents';
 import { toDate } from '../to-date';

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { of, throwError } from 'rxjs';
 import { OloAccountService } from '../olo/olo-account.service';
 import { OloCardService } from '../olo/olo-card.service';

@@ -1,4 +1,4 @@
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { VendorID } from '@app/records/vendor-id';
 
 /** TastyIgniter's answers. What belongs to a record is in `included`, and the record names it. */
 export interface TastyIgniterReply<Data> {

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { environment } from '@environments/environment';
 import { Observable, defer } from 'rxjs';
 

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { remembered } from '@app/core/storage/remembered';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { Observable, catchError, map, of, retry, throwError } from 'rxjs';
 
 /** The account that gets this kiosk's payments. The device remembers it. */

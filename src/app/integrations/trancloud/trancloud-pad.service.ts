@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PinPadDeviceService } from '@app/core/providers/pin-pad-device.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import {
   EMPTY,
   Observable,

@@ -1,5 +1,5 @@
 import { remembered } from '@app/core/storage/remembered';
-import { CardReceipt } from '@app/integrations/records/card-receipt';
+import { CardReceipt } from '@app/records/card-receipt';
 
 /** Payments before the last ten are no longer given back. */
 const maxCount = 10;

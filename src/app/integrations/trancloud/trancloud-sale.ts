@@ -1,5 +1,5 @@
-import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { PinPadSaleResult } from '@app/records/pin-pad-sale-result';
+import { ProviderError } from '@app/records/provider-error';
 import { TranCloudAnswer } from './trancloud-records';
 
 /** The card may have been charged. Callers see that from the `cause`. */

@@ -1,6 +1,6 @@
 import { ToastService } from '@app/core/messages/toast.service';
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
-import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
+import { KioskConfig } from '@app/records/cms/kiosk-config';
 import { environment } from '@environments/environment';
 import { choosePinPad, pressAtPad, readPad } from '@testing/pin-pad';
 import { startApp } from '@testing/start-app';

@@ -4,9 +4,9 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { toDollars } from '@app/core/utility/to-dollars';
-import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
-import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
-import { PinPadProvider } from '@app/integrations/records/providers/pin-pad-provider';
+import { KioskConfig } from '@app/records/cms/kiosk-config';
+import { PinPadSaleResult } from '@app/records/pin-pad-sale-result';
+import { PinPadProvider } from '@app/records/providers/pin-pad-provider';
 import { environment } from '@environments/environment';
 import {
   EMPTY,

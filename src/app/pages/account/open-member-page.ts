@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { SentryService } from '@app/core/analytics/sentry.service';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { PageService } from '@app/core/navigation/page.service';
-import { User } from '@app/integrations/records/user';
+import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
 import { SetPurchaseableRewards, SetRewardsBalances } from '@app/actions/user.actions';
 import { Observable, filter } from 'rxjs';

@@ -1,6 +1,6 @@
 import { thumbnail } from '@app/core/cms/content-search';
-import { ContentCategory } from '@app/integrations/records/cms/content-category';
-import { Category, Menu } from '@app/integrations/records/menu';
+import { ContentCategory } from '@app/records/cms/content-category';
+import { Category, Menu } from '@app/records/menu';
 
 /** The categories that the brand shows on its home page, for guests who haven't chosen a restaurant. */
 export function homepageMenu(categories: ContentCategory[]): Menu {

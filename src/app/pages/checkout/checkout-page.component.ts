@@ -8,7 +8,7 @@ import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { AgeCheckComponent } from '@app/core/ui/age-check.component';
 import { DialogService } from '@app/core/ui/dialog.service';
-import { slugOf } from '@app/integrations/records/location';
+import { slugOf } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { ValidateOrder } from '@app/actions/order.actions';
 import { SetLoyaltyLocations } from '@app/actions/user.actions';

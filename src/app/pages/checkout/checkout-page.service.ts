@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { OrderService } from '@app/core/providers/order.service';
-import { GiftCardBalance } from '@app/integrations/records/gift-card-balance';
-import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card-info';
+import { GiftCardBalance } from '@app/records/gift-card-balance';
+import { StoredValueCardInfo } from '@app/records/stored-value-card-info';
 import { AppStore } from '@app/actions/app-store';
 import { Observable, switchMap } from 'rxjs';
 

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RemoveFromOrder, UpdateBasketItem } from '@app/actions/order.actions';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { TappedQuantitiesService } from '@app/pages/ordering/basket/tapped-quantities.service';
 import { BasketClosed } from '@app/store/order/basket-errors';
 import { BasketQueue } from '@app/store/order/basket-queue';

@@ -1,5 +1,5 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { InitializeUser, SignIn } from '@app/actions/user.actions';
 import { addProduct, home, run, startOrder } from '@testing/orders';

@@ -1,8 +1,8 @@
 import { Component, inject, input, output } from '@angular/core';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
-import { Delivery } from '@app/integrations/records/delivery-status';
-import { isSent } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
+import { Delivery } from '@app/records/delivery-status';
+import { isSent } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 import { DeliveryComponent } from './tracking/delivery.component';
 import { MobileDeliveryComponent } from './tracking/mobile-delivery.component';

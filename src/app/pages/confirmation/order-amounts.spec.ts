@@ -1,4 +1,4 @@
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { amountsOf } from './order-amounts';
 
 const plain = {

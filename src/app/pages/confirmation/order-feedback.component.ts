@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 
 /** Asks the guest to rate the order. It can be answered once. */
 @Component({

@@ -1,5 +1,5 @@
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
+import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
 import { isCanceled, isCompleted, readyTimeLeadIn } from './order-progress';
 
 it.each([

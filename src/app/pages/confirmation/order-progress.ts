@@ -1,5 +1,5 @@
-import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
+import { HandoffType, isSent } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
 
 /** Ignores upper and lower case, since vendors write the status differently. */
 export function isCompleted({ orderStatus }: Order): boolean {

@@ -1,4 +1,4 @@
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 
 /** The data of a placed order for the brand's tag manager. */
 export function orderReport(order: Order) {

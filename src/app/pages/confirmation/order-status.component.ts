@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 import { readyTimeLeadIn } from './order-progress';
 

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { CartProductsComponent } from '@app/pages/cart/lines/cart-products.component';
 import { AmountRowsComponent } from '@app/pages/cart/totals/amount-rows.component';
 import { amountsOf } from './order-amounts';

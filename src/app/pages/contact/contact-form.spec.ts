@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { ContactRequest } from '@app/integrations/records/cms/contact-request';
-import { Location } from '@app/integrations/records/location';
+import { ContactRequest } from '@app/records/cms/contact-request';
+import { Location } from '@app/records/location';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { TestApp, startApp } from '@testing/start-app';

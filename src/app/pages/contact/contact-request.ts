@@ -1,5 +1,5 @@
-import { ContactRequest } from '@app/integrations/records/cms/contact-request';
-import { Location } from '@app/integrations/records/location';
+import { ContactRequest } from '@app/records/cms/contact-request';
+import { Location } from '@app/records/location';
 
 export interface ContactAnswers {
   firstName: string;

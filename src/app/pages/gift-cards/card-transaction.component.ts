@@ -1,6 +1,6 @@
 import { CurrencyPipe, DatePipe } from '@angular/common';
 import { Component, input } from '@angular/core';
-import { GiftCardTransaction, GiftCardTransactionHistory } from '@app/integrations/records/gift-card-answers';
+import { GiftCardTransaction, GiftCardTransactionHistory } from '@app/records/gift-card-answers';
 
 @Component({
   selector: 'app-card-transaction',

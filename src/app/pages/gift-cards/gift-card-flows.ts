@@ -1,8 +1,8 @@
 import { Type } from '@angular/core';
-import { PaytronixConfiguration } from '@app/integrations/records/cms/paytronix-configuration';
-import { GiftCardOrderItem } from '@app/integrations/records/gift-card-order';
-import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
-import { GiftCardSaleConfig } from '@app/integrations/records/gift-card-sale-config';
+import { PaytronixConfiguration } from '@app/records/cms/paytronix-configuration';
+import { GiftCardOrderItem } from '@app/records/gift-card-order';
+import { GiftCardProgramType } from '@app/records/gift-card-program-type';
+import { GiftCardSaleConfig } from '@app/records/gift-card-sale-config';
 import { WizardFlowOption, WizardSection, WizardSectionData } from '@app/pages/purchase-wizard/wizard';
 import { WizardStepContent } from '@app/pages/purchase-wizard/wizard-step-content';
 import { GiftCardMappingService } from './gift-card-mapping.service';

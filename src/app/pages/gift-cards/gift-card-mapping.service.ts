@@ -4,8 +4,8 @@ import {
   GiftCardOrderItem,
   GiftCardPaymentInfo,
   GiftCardShippingInfo,
-} from '@app/integrations/records/gift-card-order';
-import { GiftCardSaleConfig } from '@app/integrations/records/gift-card-sale-config';
+} from '@app/records/gift-card-order';
+import { GiftCardSaleConfig } from '@app/records/gift-card-sale-config';
 import { toContact } from '@app/pages/purchase-wizard/fields/contact-form';
 import { toPaymentInfo } from '@app/pages/purchase-wizard/fields/payment-form';
 import { WizardSectionData } from '@app/pages/purchase-wizard/wizard';

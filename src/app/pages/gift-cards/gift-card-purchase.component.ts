@@ -22,7 +22,7 @@ import { CardVaultService } from '@app/core/payment/card-vault.service';
 import { remembered } from '@app/core/storage/remembered';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { SpeechService } from '@app/core/ui/speech.service';
-import { GiftCardOrderItem } from '@app/integrations/records/gift-card-order';
+import { GiftCardOrderItem } from '@app/records/gift-card-order';
 import { confirmTotal, getShownTotal } from '@app/pages/purchase-wizard/cart-total';
 import { PurchaseWizardComponent } from '@app/pages/purchase-wizard/purchase-wizard.component';
 import { WizardSection, WizardSectionData } from '@app/pages/purchase-wizard/wizard';

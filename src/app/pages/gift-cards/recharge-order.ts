@@ -1,5 +1,5 @@
-import { GiftCardOrder } from '@app/integrations/records/gift-card-order';
-import { GiftCardRechargeOrder } from '@app/integrations/records/gift-card-recharge-order';
+import { GiftCardOrder } from '@app/records/gift-card-order';
+import { GiftCardRechargeOrder } from '@app/records/gift-card-recharge-order';
 
 /** Puts on the card in the cart what the cart shows for it. */
 export function toRechargeOrder({

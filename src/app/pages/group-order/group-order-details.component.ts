@@ -8,7 +8,7 @@ import { failureText } from '@app/core/messages/failure-text';
 import { DateTimeService } from '@app/core/time/date-time.service';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { AppStore } from '@app/actions/app-store';
 import { CreateNewOrder } from '@app/actions/order.actions';

@@ -5,7 +5,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { GroupOrder } from '@app/integrations/records/group-order';
+import { GroupOrder } from '@app/records/group-order';
 import { AppStore } from '@app/actions/app-store';
 import { CancelGroupOrder } from '@app/actions/order.actions';
 import { finalize } from 'rxjs';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { ModeService } from '@app/core/mode/mode.service';
-import { GroupOrder } from '@app/integrations/records/group-order';
+import { GroupOrder } from '@app/records/group-order';
 import { CancelGroupOrder, GetCurrentGroupOrder, InitializeOrder } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';

@@ -1,4 +1,4 @@
-import { GroupOrder } from '@app/integrations/records/group-order';
+import { GroupOrder } from '@app/records/group-order';
 import { joinLink } from './join-link';
 
 it.each([

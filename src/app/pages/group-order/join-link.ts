@@ -1,6 +1,6 @@
 import { Mode } from '@app/core/mode/settled-mode';
 import { pageSlug } from '@app/core/navigation/route-slugs';
-import { GroupOrder } from '@app/integrations/records/group-order';
+import { GroupOrder } from '@app/records/group-order';
 
 /**
  * The link that invites others to a group order. If it was started at a table, the link opens the app for

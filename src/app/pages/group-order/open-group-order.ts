@@ -1,4 +1,4 @@
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { CreateNewOrder, GetCurrentGroupOrder, StartGroupOrder } from '@app/actions/order.actions';
 import { existing } from '@app/store/order/current-basket';

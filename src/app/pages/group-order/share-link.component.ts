@@ -3,7 +3,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { ClipboardService } from '@app/core/platform/clipboard.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { QrCodeComponent } from '@app/core/ui/qr-code.component';
-import { GroupOrder } from '@app/integrations/records/group-order';
+import { GroupOrder } from '@app/records/group-order';
 import { joinLink } from './join-link';
 
 /** Shows the host's link to invite others. */

@@ -7,7 +7,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { DateTime } from '@app/core/time/date-time';
 import { DateTimeService } from '@app/core/time/date-time.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { GroupOrder } from '@app/integrations/records/group-order';
+import { GroupOrder } from '@app/records/group-order';
 import { AppStore } from '@app/actions/app-store';
 import { CancelGroupOrder, UpdateGroupOrder } from '@app/actions/order.actions';
 import { nameInGroup } from '@app/store/order/name-in-group';

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { cssUrl } from '@app/core/theme/style';
 import { ContentLinkDirective } from '@app/core/ui/content-link.directive';
-import { BrochurePage } from '@app/integrations/records/cms/brochure-page';
+import { BrochurePage } from '@app/records/cms/brochure-page';
 
 /** One topic about the brand, with a link to more. */
 @Component({

@@ -1,4 +1,4 @@
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 import { countryName, stateName } from './region-names';
 
 interface Country {

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { ContentLinkDirective } from '@app/core/ui/content-link.directive';
-import { Feature } from '@app/integrations/records/cms/feature';
+import { Feature } from '@app/records/cms/feature';
 
 /** A deal, a recommendation or a piece of news. */
 @Component({

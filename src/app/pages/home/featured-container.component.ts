@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { CarouselComponent } from '@app/core/ui/carousel.component';
-import { Feature } from '@app/integrations/records/cms/feature';
+import { Feature } from '@app/records/cms/feature';
 import { FeaturedCardComponent } from './featured-card.component';
 
 /** Shows cards that the brand has written: one at a time on phones, else three. */

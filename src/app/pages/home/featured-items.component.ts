@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { ContentProduct } from '@app/integrations/records/cms/content-product';
+import { ContentProduct } from '@app/records/cms/content-product';
 
 /**
  * Products that the brand recommends. Wide windows show each beside its picture, which stands right and left in

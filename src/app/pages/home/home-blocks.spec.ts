@@ -1,7 +1,7 @@
 import { Type, inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Feature } from '@app/integrations/records/cms/feature';
-import { Location } from '@app/integrations/records/location';
+import { Feature } from '@app/records/cms/feature';
+import { Location } from '@app/records/location';
 import { startApp } from '@testing/start-app';
 import { citiesByRegion } from './cities-by-region';
 import { FeaturedContainerComponent } from './featured-container.component';

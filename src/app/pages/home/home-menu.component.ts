@@ -1,8 +1,8 @@
 import { Component, computed, input, output } from '@angular/core';
 import { DefaultCategoryImagePipe } from '@app/core/pipes/menu.pipes';
-import { MainSettings } from '@app/integrations/records/cms/main-settings';
-import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
-import { Category, Menu } from '@app/integrations/records/menu';
+import { MainSettings } from '@app/records/cms/main-settings';
+import { ThemeColors } from '@app/records/cms/theme-colors';
+import { Category, Menu } from '@app/records/menu';
 import { HomeBlockComponent } from './home-block.component';
 
 /** The categories of the menu as pictures. Phones show all of them in a row that scrolls sideways. */

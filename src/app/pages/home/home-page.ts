@@ -1,4 +1,4 @@
-import { CustomPage } from '@app/integrations/records/cms/custom-page';
+import { CustomPage } from '@app/records/cms/custom-page';
 
 /** Some brands write the slug as "/home" or the like. */
 export function isHomePage({ slug, status }: CustomPage): boolean {

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 import { SetPastOrders } from '@app/actions/user.actions';
 import { PastOrderCardsComponent } from '@app/pages/account/past-orders/past-order-cards.component';

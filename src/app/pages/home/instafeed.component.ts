@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 import { CarouselComponent } from '@app/core/ui/carousel.component';
 import { capitalize } from '@app/core/utility/text';
-import { MainSettings } from '@app/integrations/records/cms/main-settings';
+import { MainSettings } from '@app/records/cms/main-settings';
 
 /** A post as Instagram's API sends it. */
 interface InstagramPost {

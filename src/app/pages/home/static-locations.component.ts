@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { citiesByRegion } from './cities-by-region';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { SetMenu } from '@app/actions/menu.actions';
 import { LogOut, SignIn } from '@app/actions/user.actions';

@@ -1,8 +1,8 @@
 import { Component, computed, effect, inject, input } from '@angular/core';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogService } from '@app/core/ui/dialog.service';
-import { Branding } from '@app/integrations/records/cms/branding';
-import { Order } from '@app/integrations/records/order';
+import { Branding } from '@app/records/cms/branding';
+import { Order } from '@app/records/order';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { KioskDialogsService } from './kiosk-dialogs.service';
 import { KioskTimeoutModalComponent } from './kiosk-timeout-modal.component';

@@ -4,7 +4,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { toDollars } from '@app/core/utility/to-dollars';
 import { Observable, firstValueFrom, isEmpty, timeout } from 'rxjs';
-import { PaidSale } from '@app/integrations/records/paid-sale';
+import { PaidSale } from '@app/records/paid-sale';
 import { paidSales } from './paid-sales';
 import { PinPadService } from './pin-pad.service';
 

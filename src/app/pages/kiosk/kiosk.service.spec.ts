@@ -9,7 +9,7 @@ import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { firstValueFrom } from 'rxjs';
 import { KioskService } from './kiosk.service';
-import { PaidSale } from '@app/integrations/records/paid-sale';
+import { PaidSale } from '@app/records/paid-sale';
 import { paidSales } from './paid-sales';
 
 const kiosk = '/?mode=kiosk&location=101&kiosknumber=1';

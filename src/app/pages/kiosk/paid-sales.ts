@@ -1,5 +1,5 @@
 import { remembered } from '@app/core/storage/remembered';
-import { PaidSale } from '@app/integrations/records/paid-sale';
+import { PaidSale } from '@app/records/paid-sale';
 
 /** Payments whose orders aren't placed. They stay on the device, even if the kiosk loses its power. */
 export const paidSales = {

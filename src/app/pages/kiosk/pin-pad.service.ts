@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
-import { KioskConfig } from '@app/integrations/records/cms/kiosk-config';
-import { PinPadProvider } from '@app/integrations/records/providers/pin-pad-provider';
+import { KioskConfig } from '@app/records/cms/kiosk-config';
+import { PinPadProvider } from '@app/records/providers/pin-pad-provider';
 import { Observable, firstValueFrom, timeout } from 'rxjs';
 
 /** If the reader hasn't answered after this many milliseconds, the next request is sent. */

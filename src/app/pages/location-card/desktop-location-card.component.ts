@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 import { LocationCardBaseComponent, cardParts } from './location-card-base.component';
 
 @Component({

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
-import { handoffNames, handoffsOf } from '@app/integrations/records/handoffs';
-import { Location } from '@app/integrations/records/location';
+import { HandoffType, isSent } from '@app/records/handoff-type';
+import { handoffNames, handoffsOf } from '@app/records/handoffs';
+import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 
 /** Shows every way to get an order from the restaurant. The current order's is marked. */

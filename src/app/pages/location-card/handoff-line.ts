@@ -1,6 +1,6 @@
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { handoffNames, handoffsOf } from '@app/integrations/records/handoffs';
-import { Location } from '@app/integrations/records/location';
+import { HandoffType } from '@app/records/handoff-type';
+import { handoffNames, handoffsOf } from '@app/records/handoffs';
+import { Location } from '@app/records/location';
 
 const leftOutInBrief = [HandoffType.driveThru, HandoffType.dineIn];
 

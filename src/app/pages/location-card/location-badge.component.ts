@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 
 /** Shows whether the restaurant takes orders now, later or not at all. */
 @Component({

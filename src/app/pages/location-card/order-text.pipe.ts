@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 import { isCollected } from '@app/core/geo/is-collected';
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 
 /** The text of the order button, which says what guests can order from the restaurant now. */
 @Pipe({ name: 'orderText' })

@@ -1,5 +1,5 @@
 import { DateTime } from '@app/core/time/date-time';
-import { Location, TimeFrame } from '@app/integrations/records/location';
+import { Location, TimeFrame } from '@app/records/location';
 
 /** Today's opening times for pickup: the current period, or else the first one of the restaurant's day. */
 export function todaysPickup(

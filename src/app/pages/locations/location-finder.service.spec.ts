@@ -1,7 +1,7 @@
 import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { LocationService } from '@app/core/providers/location.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Coordinates } from '@app/integrations/records/coordinates';
+import { Coordinates } from '@app/records/coordinates';
 import { answerNext } from '@testing/answer-next';
 import { loadMaps, sampleMaps } from '@testing/maps';
 import { oldMarket, riverside } from '@testing/orders';

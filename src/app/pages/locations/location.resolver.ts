@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { SetLocationByID, SetLocationBySlug } from '@app/actions/location.actions';
 import { Observable, catchError, map, of, tap } from 'rxjs';

@@ -2,8 +2,8 @@ import { inject } from '@angular/core';
 import { CanActivateFn } from '@angular/router';
 import { refuse } from '@app/core/guards/refuse';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { isSent } from '@app/integrations/records/handoff-type';
-import { slugOf } from '@app/integrations/records/location';
+import { isSent } from '@app/records/handoff-type';
+import { slugOf } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 
 /** Guests with a delivery don't need to choose a restaurant, unless they want to switch to pickup. */

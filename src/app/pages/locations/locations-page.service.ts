@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
-import { Branding } from '@app/integrations/records/cms/branding';
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
+import { Branding } from '@app/records/cms/branding';
+import { DeliveryAddress } from '@app/records/delivery-address';
+import { HandoffType, isSent } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
+import { Order } from '@app/records/order';
 import { calculateTimeWanted } from '@app/store/location/time-wanted';
 import { BehaviorSubject, switchMap } from 'rxjs';
 

@@ -1,5 +1,5 @@
 import { Router } from '@angular/router';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 import { answerNext } from '@testing/answer-next';
 import { home, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';

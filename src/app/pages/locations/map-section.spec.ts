@@ -1,6 +1,6 @@
 import { GeoService } from '@app/core/geo/geo.service';
-import { Coordinates } from '@app/integrations/records/coordinates';
-import { Location } from '@app/integrations/records/location';
+import { Coordinates } from '@app/records/coordinates';
+import { Location } from '@app/records/location';
 import { startApp } from '@testing/start-app';
 import { mapSectionOf } from './map-section';
 

@@ -1,6 +1,6 @@
 import { GeoService } from '@app/core/geo/geo.service';
-import { Coordinates } from '@app/integrations/records/coordinates';
-import { Location } from '@app/integrations/records/location';
+import { Coordinates } from '@app/records/coordinates';
+import { Location } from '@app/records/location';
 import { MapMarker } from './simple-map/map-marker';
 
 /** The part of the map to show for a list of restaurants. */

@@ -3,7 +3,7 @@ import { IsActiveMatchOptions, RouterLink, RouterLinkActive } from '@angular/rou
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { PageKey, pageSlug } from '@app/core/navigation/route-slugs';
-import { LoyaltySection } from '@app/integrations/records/cms/main-settings';
+import { LoyaltySection } from '@app/records/cms/main-settings';
 import { AppStore } from '@app/actions/app-store';
 import { isFilled, sortSections } from './dashboard-sections';
 

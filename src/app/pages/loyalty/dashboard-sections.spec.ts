@@ -1,5 +1,5 @@
-import { LoyaltySection } from '@app/integrations/records/cms/main-settings';
-import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
+import { LoyaltySection } from '@app/records/cms/main-settings';
+import { VendorSetup } from '@app/records/cms/vendor-setup';
 import { isFilled, sortSections } from './dashboard-sections';
 
 it('compares the places of sections as numbers, and puts those without one last', () => {

@@ -1,6 +1,6 @@
 import { Mode } from '@app/core/mode/settled-mode';
-import { LoyaltySection } from '@app/integrations/records/cms/main-settings';
-import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
+import { LoyaltySection } from '@app/records/cms/main-settings';
+import { VendorSetup } from '@app/records/cms/vendor-setup';
 
 /**
  * The brand sorts the sections of the dashboard and of its navigation separately. Those without a number come

@@ -1,8 +1,8 @@
 import { Component, Injector, inject, input } from '@angular/core';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ProgressService } from '@app/core/navigation/progress.service';
-import { Order } from '@app/integrations/records/order';
-import { User } from '@app/integrations/records/user';
+import { Order } from '@app/records/order';
+import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
 
 /** A floating button on phones that opens the member's card for the till. */

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { RewardsBalances } from '@app/integrations/records/rewards-balances';
+import { RewardsBalances } from '@app/records/rewards-balances';
 import { PointsProgressDialComponent } from './points-progress-dial.component';
 
 /** The member's points, and the number missing to the next reward. */

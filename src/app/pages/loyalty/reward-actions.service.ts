@@ -3,7 +3,7 @@ import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { Dialog, DialogService } from '@app/core/ui/dialog.service';
-import { Reward } from '@app/integrations/records/reward';
+import { Reward } from '@app/records/reward';
 import { AppStore } from '@app/actions/app-store';
 import { RemoveReward, StageReward } from '@app/actions/order.actions';
 import { RedeemInStoreReward } from '@app/actions/user.actions';

@@ -1,5 +1,5 @@
-import { PaytronixConfiguration } from '@app/integrations/records/cms/paytronix-configuration';
-import { PointBalance } from '@app/integrations/records/rewards-balances';
+import { PaytronixConfiguration } from '@app/records/cms/paytronix-configuration';
+import { PointBalance } from '@app/records/rewards-balances';
 import { tierProgress } from './tier-progress';
 
 const silver = { label: 'Silver', threshold: 100 };

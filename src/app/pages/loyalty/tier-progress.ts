@@ -1,5 +1,5 @@
-import { LoyaltyTier, PaytronixConfiguration } from '@app/integrations/records/cms/paytronix-configuration';
-import { RewardsBalances } from '@app/integrations/records/rewards-balances';
+import { LoyaltyTier, PaytronixConfiguration } from '@app/records/cms/paytronix-configuration';
+import { RewardsBalances } from '@app/records/rewards-balances';
 
 export interface TierProgress {
   tier: string;

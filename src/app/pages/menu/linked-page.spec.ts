@@ -1,4 +1,4 @@
-import { Menu } from '@app/integrations/records/menu';
+import { Menu } from '@app/records/menu';
 import { linkedPage } from './linked-page';
 
 const menu = {

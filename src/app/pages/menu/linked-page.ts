@@ -1,4 +1,4 @@
-import { Menu } from '@app/integrations/records/menu';
+import { Menu } from '@app/records/menu';
 
 /**
  * The page that a link into the app names: the category's and, for a product, the product's slug, too. If the

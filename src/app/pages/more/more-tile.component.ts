@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
-import { Branding } from '@app/integrations/records/cms/branding';
-import { CustomPage } from '@app/integrations/records/cms/custom-page';
+import { Branding } from '@app/records/cms/branding';
+import { CustomPage } from '@app/records/cms/custom-page';
 
 /** What a tile needs of a page, so that pages of the app can have one, too. */
 export type Tile = Pick<CustomPage, 'title' | 'icon' | 'cta_link'>;

@@ -1,6 +1,6 @@
-import { AddressSearchResult } from '@app/integrations/records/address-search-result';
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { Location } from '@app/integrations/records/location';
+import { AddressSearchResult } from '@app/records/address-search-result';
+import { DeliveryAddress } from '@app/records/delivery-address';
+import { Location } from '@app/records/location';
 
 /** The guest's entries in a form for a delivery. */
 export interface DeliveryEntry {

@@ -1,6 +1,6 @@
 import { WritableSignal } from '@angular/core';
 import { failureText } from '@app/core/messages/failure-text';
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 import { DeliveryEntry } from './delivery-entry';
 
 /** A form that asks for a delivery. */

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
-import { AddressSearchResult } from '@app/integrations/records/address-search-result';
+import { AddressSearchResult } from '@app/records/address-search-result';
 import { DesktopLocationCardComponent } from '@app/pages/location-card/desktop-location-card.component';
 import { ChosenAddressComponent } from '@app/pages/order-start/delivery-form/chosen-address.component';
 import { DeliveryFieldsComponent } from '@app/pages/order-start/delivery-form/delivery-fields.component';

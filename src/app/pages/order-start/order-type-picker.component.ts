@@ -1,6 +1,6 @@
 import { Component, inject, output } from '@angular/core';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { handoffNames } from '@app/integrations/records/handoffs';
+import { HandoffType } from '@app/records/handoff-type';
+import { handoffNames } from '@app/records/handoffs';
 import { AppStore } from '@app/actions/app-store';
 
 /** Buttons for the ways to get an order. The component around it decides which ones to show. */

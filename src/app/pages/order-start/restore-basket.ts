@@ -1,4 +1,4 @@
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 import { InitializeOrder } from '@app/actions/order.actions';
 import { Observable, map, switchMap } from 'rxjs';

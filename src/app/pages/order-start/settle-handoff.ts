@@ -1,6 +1,6 @@
-import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
+import { HandoffType, isSent } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
+import { Order } from '@app/records/order';
 import { offeredHandoff } from '@app/store/order/offered-handoff';
 
 /**

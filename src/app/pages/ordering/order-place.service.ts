@@ -4,9 +4,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AppStore } from '@app/actions/app-store';
 import { SetMenu } from '@app/actions/menu.actions';
 import { StoreModel } from '@app/actions/store.model';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { slugOf } from '@app/integrations/records/location';
-import { Menu } from '@app/integrations/records/menu';
+import { HandoffType } from '@app/records/handoff-type';
+import { slugOf } from '@app/records/location';
+import { Menu } from '@app/records/menu';
 import { nameInGroup } from '@app/store/order/name-in-group';
 import { Observable, defer, finalize } from 'rxjs';
 

@@ -11,7 +11,7 @@ import { hasChoice } from '@app/pages/ordering/customize/rules/shown-groups';
 import { TruncatePipe } from '@app/core/pipes/text.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { AnnouncementService } from '@app/core/ui/announcement.service';
-import { Option } from '@app/integrations/records/product';
+import { Option } from '@app/records/product';
 import { KioskNavbarComponent } from '@app/pages/kiosk/kiosk-navbar.component';
 import { AllergenIconsComponent } from '@app/pages/ordering/products/allergen-icons.component';
 import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.component';

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { UtilityService } from '@app/core/utility/utility.service';
-import { Banner } from '@app/integrations/records/cms/banner';
+import { Banner } from '@app/records/cms/banner';
 
 /** A picture with a link that the brand has set. */
 @Component({

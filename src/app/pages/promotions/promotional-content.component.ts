@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { UtilityService } from '@app/core/utility/utility.service';
-import { PromotionalContent } from '@app/integrations/records/cms/promotional-content';
+import { PromotionalContent } from '@app/records/cms/promotional-content';
 import { AppStore } from '@app/actions/app-store';
 
 export type PromoSection = 'cart' | 'upsell' | 'confirm' | 'category' | 'menu' | 'giftcard';

@@ -1,7 +1,7 @@
 import { AppStore } from '@app/actions/app-store';
 import { ValidateGiftCardOrder } from '@app/actions/gift-card-order.actions';
-import { GiftCardOrder } from '@app/integrations/records/gift-card-order';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { GiftCardOrder } from '@app/records/gift-card-order';
+import { ProviderError } from '@app/records/provider-error';
 
 /** What the guest pays. The order's own total is only the value of its cards. */
 export function cartTotal(order: GiftCardOrder | null | undefined, surcharge = 0): number {

@@ -1,7 +1,7 @@
 import { Component, inputBinding, outputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { GiftCardOrder } from '@app/integrations/records/gift-card-order';
+import { GiftCardOrder } from '@app/records/gift-card-order';
 import { startApp } from '@testing/start-app';
 import { AddToCartComponent } from './add-to-cart.component';
 import { PurchaseWizardComponent } from './purchase-wizard.component';

@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 import { SpeechService } from '@app/core/ui/speech.service';
-import { GiftCardOrder } from '@app/integrations/records/gift-card-order';
+import { GiftCardOrder } from '@app/records/gift-card-order';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
 import { WizardFlowOption, WizardSection, WizardSectionData } from './wizard';
 import { WizardBreadcrumbsComponent } from './wizard-breadcrumbs.component';

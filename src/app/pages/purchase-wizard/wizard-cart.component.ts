@@ -1,8 +1,8 @@
 import { CurrencyPipe, DatePipe } from '@angular/common';
 import { Component, computed, input, output } from '@angular/core';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { GiftCardPriceCalculation } from '@app/integrations/records/gift-card-answers';
-import { GiftCardOrder } from '@app/integrations/records/gift-card-order';
+import { GiftCardPriceCalculation } from '@app/records/gift-card-answers';
+import { GiftCardOrder } from '@app/records/gift-card-order';
 import { cartTotal } from './cart-total';
 import { WizardPromotionComponent } from './wizard-promotion.component';
 

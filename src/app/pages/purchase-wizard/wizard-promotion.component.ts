@@ -3,7 +3,7 @@ import { Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { AppStore } from '@app/actions/app-store';
 import { DirectusService } from '@app/core/cms/directus.service';
-import { GiftCardPromotion } from '@app/integrations/records/gift-card-answers';
+import { GiftCardPromotion } from '@app/records/gift-card-answers';
 
 /** Something that the vendor adds to the guest's cards, such as a bonus card. */
 @Component({

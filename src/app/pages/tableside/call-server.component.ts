@@ -9,8 +9,8 @@ import { DateTime } from '@app/core/time/date-time';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { ServiceType } from '@app/integrations/records/cms/service-request';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { ServiceType } from '@app/records/cms/service-request';
+import { VendorID } from '@app/records/vendor-id';
 import { defaultIfEmpty, firstValueFrom } from 'rxjs';
 
 const wishes: { label: string; type: ServiceType }[] = [

@@ -1,7 +1,7 @@
 import { Component, Injector, computed, inject, input } from '@angular/core';
 import { ProgressService } from '@app/core/navigation/progress.service';
 import { cssUrl } from '@app/core/theme/style';
-import { PointBalance } from '@app/integrations/records/rewards-balances';
+import { PointBalance } from '@app/records/rewards-balances';
 import { AppStore } from '@app/actions/app-store';
 import { OrderNowButtonComponent } from '@app/pages/order-start/order-now-button.component';
 

@@ -1,7 +1,7 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { Location, TimeFrame } from '@app/integrations/records/location';
+import { Location, TimeFrame } from '@app/records/location';
 import { InfoCardComponent } from './info-card.component';
 
 async function showCard(pickupHours: TimeFrame[] | null) {

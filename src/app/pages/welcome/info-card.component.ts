@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { RouterLink } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 import { todaysPickup } from '@app/pages/location-card/pickup-window';
 
 /** The restaurant of the current order. A tap opens its phone number and today's hours. */

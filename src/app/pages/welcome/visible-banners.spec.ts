@@ -1,4 +1,4 @@
-import { Banner } from '@app/integrations/records/cms/banner';
+import { Banner } from '@app/records/cms/banner';
 import { visibleBanners } from './visible-banners';
 
 it('shows each banner to its audience, and keeps its place among all', () => {

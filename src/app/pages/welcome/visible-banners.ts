@@ -1,5 +1,5 @@
-import { Banner } from '@app/integrations/records/cms/banner';
-import { User } from '@app/integrations/records/user';
+import { Banner } from '@app/records/cms/banner';
+import { User } from '@app/records/user';
 
 export interface VisibleBanner extends Banner {
   /** Its place among all of the brand's banners. */

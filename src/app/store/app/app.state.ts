@@ -4,7 +4,7 @@ import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { remembered } from '@app/core/storage/remembered';
-import { menuViews } from '@app/integrations/records/menu-view';
+import { menuViews } from '@app/records/menu-view';
 import {
   CloseAnnouncementBar,
   InitializeAppState,

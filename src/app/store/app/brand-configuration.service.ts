@@ -6,7 +6,7 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
 import { VendorService } from '@app/core/providers/vendor.service';
 import { findVendor } from '@app/core/providers/vendors';
-import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
+import { VendorSetup } from '@app/records/cms/vendor-setup';
 import { environment } from '@environments/environment';
 import {
   EMPTY,

@@ -11,9 +11,9 @@ import {
   ValidateGiftCardOrder,
 } from '@app/actions/gift-card-order.actions';
 import { SignIn } from '@app/actions/user.actions';
-import { GiftCardBillingInfo, GiftCardOrderItem } from '@app/integrations/records/gift-card-order';
-import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
-import { GiftCardRechargeOrder } from '@app/integrations/records/gift-card-recharge-order';
+import { GiftCardBillingInfo, GiftCardOrderItem } from '@app/records/gift-card-order';
+import { GiftCardProgramType } from '@app/records/gift-card-program-type';
+import { GiftCardRechargeOrder } from '@app/records/gift-card-recharge-order';
 import { provideStates } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { holdUp, untilAsked } from '@testing/hold-up';

@@ -22,10 +22,10 @@ import {
 } from '@app/actions/gift-card-order.actions';
 import { SetRewardsBalances } from '@app/actions/user.actions';
 import { GiftCardPurchaseService } from '@app/core/providers/gift-card-purchase.service';
-import { GiftCardRefusal } from '@app/integrations/records/gift-card-answers';
-import { GiftCardOrder, GiftCardOrderItem } from '@app/integrations/records/gift-card-order';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { GiftCardPurchaseProvider } from '@app/integrations/records/providers/gift-card-purchase-provider';
+import { GiftCardRefusal } from '@app/records/gift-card-answers';
+import { GiftCardOrder, GiftCardOrderItem } from '@app/records/gift-card-order';
+import { ProviderError } from '@app/records/provider-error';
+import { GiftCardPurchaseProvider } from '@app/records/providers/gift-card-purchase-provider';
 import { Action, State } from '@ngxs/store';
 import { Observable, filter, finalize, switchMap, tap } from 'rxjs';
 import { latestOnly } from '../latest-only';

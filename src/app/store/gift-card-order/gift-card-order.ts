@@ -1,12 +1,8 @@
 import { failureText } from '@app/core/messages/failure-text';
-import {
-  GiftCardPriceCalculation,
-  GiftCardRefusal,
-  GiftCardSale,
-} from '@app/integrations/records/gift-card-answers';
-import { GiftCardOrder, GiftCardOrderItem } from '@app/integrations/records/gift-card-order';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card-info';
+import { GiftCardPriceCalculation, GiftCardRefusal, GiftCardSale } from '@app/records/gift-card-answers';
+import { GiftCardOrder, GiftCardOrderItem } from '@app/records/gift-card-order';
+import { ProviderError } from '@app/records/provider-error';
+import { StoredValueCardInfo } from '@app/records/stored-value-card-info';
 import { MonoTypeOperatorFunction, tap } from 'rxjs';
 
 export const emptyOrder: GiftCardOrder = {

@@ -1,9 +1,9 @@
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { DeliveryCheck } from '@app/integrations/records/delivery-check';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { DeliveryAddress } from '@app/records/delivery-address';
+import { DeliveryCheck } from '@app/records/delivery-check';
+import { HandoffType } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
+import { ProviderError } from '@app/records/provider-error';
+import { OrderProvider } from '@app/records/providers/order-provider';
 import { Observable, catchError, forkJoin, map, of } from 'rxjs';
 import { calculateTimeWanted } from './time-wanted';
 

@@ -1,5 +1,5 @@
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { Location } from '@app/integrations/records/location';
+import { DeliveryAddress } from '@app/records/delivery-address';
+import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import {
   SetDeliveryLocations,

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { LocationService } from '@app/core/providers/location.service';
-import { Location } from '@app/integrations/records/location';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { Location } from '@app/records/location';
+import { ProviderError } from '@app/records/provider-error';
+import { OrderProvider } from '@app/records/providers/order-provider';
 import { AppStore } from '@app/actions/app-store';
 import {
   SetAddressSearch,

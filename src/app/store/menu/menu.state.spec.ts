@@ -1,4 +1,4 @@
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 import { SetCategory, SetMenu, SetProduct } from '@app/actions/menu.actions';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';

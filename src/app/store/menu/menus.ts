@@ -1,7 +1,7 @@
 import { checkIfModificationRequired } from '@app/core/utility/product-options';
-import { Category, Menu } from '@app/integrations/records/menu';
-import { Product } from '@app/integrations/records/product';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { Category, Menu } from '@app/records/menu';
+import { Product } from '@app/records/product';
+import { ProviderError } from '@app/records/provider-error';
 
 /** Puts the categories in the brand's order, and marks those of which something can be ordered now. */
 export function arranged(menu: Menu): Menu {

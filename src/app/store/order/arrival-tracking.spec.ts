@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { radarPlugin } from '@app/core/platform/radar-plugin';
-import { CardDetails } from '@app/integrations/records/card-details';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { CardDetails } from '@app/records/card-details';
+import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
+import { OrderProvider } from '@app/records/providers/order-provider';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { Store, provideStore } from '@ngxs/store';
 import { lastValueFrom, of } from 'rxjs';

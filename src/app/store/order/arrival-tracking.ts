@@ -1,10 +1,10 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { CustomerTrackingService } from '@app/core/providers/customer-tracking.service';
-import { CardDetails } from '@app/integrations/records/card-details';
-import { isSent } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { CardDetails } from '@app/records/card-details';
+import { isSent } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
+import { OrderProvider } from '@app/records/providers/order-provider';
 import { AppStore } from '@app/actions/app-store';
 import { EMPTY, Observable, catchError, defer, filter, of, switchMap, tap } from 'rxjs';
 

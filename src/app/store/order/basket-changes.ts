@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { OrderContext } from '@app/actions/order-state.model';
 import { UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { EMPTY, Observable, catchError, map, of, switchMap, tap, throwError } from 'rxjs';

@@ -1,4 +1,4 @@
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 
 /** The vendor no longer accepts changes of the basket. By then it has been removed from the slice. */
 export class BasketClosed extends ProviderError {}

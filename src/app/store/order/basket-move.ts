@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { DeliveryAddress } from '@app/records/delivery-address';
+import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
+import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { Observable, catchError, map } from 'rxjs';
 import { failAfter } from '@app/store/fail-after';

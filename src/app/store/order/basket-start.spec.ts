@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
+import { HandoffType, isSent } from '@app/records/handoff-type';
 import {
   AddToOrder,
   ClearOrder,

@@ -1,5 +1,5 @@
 import { failureText } from '@app/core/messages/failure-text';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 import {
   AddPromoCode,
   AddTip,

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 import { SetMenu } from '@app/actions/menu.actions';
 import {
   CancelGroupOrder,

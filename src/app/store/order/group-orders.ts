@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { VendorClockService } from '@app/core/time/vendor-clock.service';
-import { GroupOrder } from '@app/integrations/records/group-order';
-import { Order } from '@app/integrations/records/order';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { GroupOrder } from '@app/records/group-order';
+import { Order } from '@app/records/order';
+import { OrderProvider } from '@app/records/providers/order-provider';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
 import {

@@ -1,11 +1,11 @@
 import { OrderService } from '@app/core/providers/order.service';
 import { OloAPIService } from '@app/integrations/olo/olo-api.service';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { OloProvider } from '@app/integrations/records/providers/vendor-providers';
+import { ProviderError } from '@app/records/provider-error';
+import { OloProvider } from '@app/records/providers/vendor-providers';
 import { LogOut, SignIn } from '@app/actions/user.actions';
 import { StageReward, SubmitPayment } from '@app/actions/order.actions';
 import { OloLink } from '@app/store/user/olo-link';
-import { Reward } from '@app/integrations/records/reward';
+import { Reward } from '@app/records/reward';
 import { addProduct, placeOrder, run, savedCard, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { defer, firstValueFrom } from 'rxjs';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
-import { isRefused } from '@app/integrations/records/refusal';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { isRefused } from '@app/records/refusal';
+import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { InitializeUser } from '@app/actions/user.actions';
 import { failAfter } from '@app/store/fail-after';

@@ -1,5 +1,5 @@
 import { remembered } from '@app/core/storage/remembered';
-import { User } from '@app/integrations/records/user';
+import { User } from '@app/records/user';
 
 /**
  * The name that marks a guest's lines in a group order. Members use their own; others type one when they

@@ -1,5 +1,5 @@
-import { HandoffType, isSent } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
+import { HandoffType, isSent } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
 
 /** The handoff that comes closest to the wanted one, if the restaurant doesn't offer that. */
 export function offeredHandoff(wanted: HandoffType, location: Location): HandoffType {

@@ -1,6 +1,6 @@
-import { Order } from '@app/integrations/records/order';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
-import { User } from '@app/integrations/records/user';
+import { Order } from '@app/records/order';
+import { OrderProvider } from '@app/records/providers/order-provider';
+import { User } from '@app/records/user';
 
 export interface Visit {
   /** The brand's ordering vendor. */

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
+import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
 import { OrderContext } from '@app/actions/order-state.model';
 import { CreateNewOrder, StartOrderForDelivery, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { failAfter } from '@app/store/fail-after';

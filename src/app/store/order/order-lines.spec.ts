@@ -1,4 +1,4 @@
-import { OrderItem } from '@app/integrations/records/order-item';
+import { OrderItem } from '@app/records/order-item';
 import { RemoveFromOrder, UpdateBasketItem } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, run, startOrder } from '@testing/orders';

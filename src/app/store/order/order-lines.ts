@@ -3,8 +3,8 @@ import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
 import { remembered } from '@app/core/storage/remembered';
 import { checkForDuplicateProduct } from '@app/core/utility/order-item';
-import { Order } from '@app/integrations/records/order';
-import { OrderItem } from '@app/integrations/records/order-item';
+import { Order } from '@app/records/order';
+import { OrderItem } from '@app/records/order-item';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
 import {

@@ -1,6 +1,6 @@
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { OrderService } from '@app/core/providers/order.service';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 import { SetPreviousOrder } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
-import { Order } from '@app/integrations/records/order';
-import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
-import { Reward } from '@app/integrations/records/reward';
+import { Order } from '@app/records/order';
+import { LoyaltyProvider } from '@app/records/providers/loyalty-provider';
+import { Reward } from '@app/records/reward';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
 import {

@@ -1,5 +1,5 @@
 import { OrderService } from '@app/core/providers/order.service';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { SetAvailableOrderDays, SetAvailableOrderTimes, SetOrderReadyTime } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { run, startOrder } from '@testing/orders';

@@ -4,7 +4,7 @@ import { Mode } from '@app/core/mode/settled-mode';
 import { isSameMinute } from '@app/core/time/same-minute';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { DateTime } from '@app/core/time/date-time';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
 import { SetAvailableOrderTimes, SetOrderReadyTime } from '@app/actions/order.actions';

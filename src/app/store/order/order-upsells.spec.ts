@@ -1,5 +1,5 @@
-import { ContentProduct } from '@app/integrations/records/cms/content-product';
-import { Order } from '@app/integrations/records/order';
+import { ContentProduct } from '@app/records/cms/content-product';
+import { Order } from '@app/records/order';
 import { CheckProductUpsells, CheckUpsells } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, run, startOrder } from '@testing/orders';

@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
-import { ContentProduct } from '@app/integrations/records/cms/content-product';
-import { Menu } from '@app/integrations/records/menu';
-import { Order } from '@app/integrations/records/order';
-import { Product } from '@app/integrations/records/product';
+import { ContentProduct } from '@app/records/cms/content-product';
+import { Menu } from '@app/records/menu';
+import { Order } from '@app/records/order';
+import { Product } from '@app/records/product';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
 import { withChoices } from '@app/store/menu/menus';

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { remembered } from '@app/core/storage/remembered';
-import { Order } from '@app/integrations/records/order';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { Order } from '@app/records/order';
+import { OrderProvider } from '@app/records/providers/order-provider';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext, OrderStateModel, orderDefaults } from '@app/actions/order-state.model';
 import {

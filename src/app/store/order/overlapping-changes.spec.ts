@@ -1,7 +1,7 @@
 import { FetchBackend, HttpBackend, HttpRequest, HttpResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { OrderItem } from '@app/integrations/records/order-item';
+import { HandoffType } from '@app/records/handoff-type';
+import { OrderItem } from '@app/records/order-item';
 import {
   AddTip,
   AddToOrder,

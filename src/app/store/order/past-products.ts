@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { toOrderItem } from '@app/core/utility/order-item';
-import { Order } from '@app/integrations/records/order';
-import { OrderItem } from '@app/integrations/records/order-item';
-import { Option, Product } from '@app/integrations/records/product';
+import { Order } from '@app/records/order';
+import { OrderItem } from '@app/records/order-item';
+import { Option, Product } from '@app/records/product';
 import { Observable, concatMap, from, last, map, startWith, switchMap } from 'rxjs';
 import { CurrentBasket } from './current-basket';
 import { OpenOrder } from './open-order';

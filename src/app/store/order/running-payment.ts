@@ -1,6 +1,6 @@
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 
 /** Remembers the basket that is being paid, so that the payment can be followed up after a reload. */
 export const runningPayment = {

@@ -1,4 +1,4 @@
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 
 /** Compares two readings of a basket or group order. */
 export function isSameContent(one: unknown, other: unknown): boolean {

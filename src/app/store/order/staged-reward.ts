@@ -4,8 +4,8 @@ import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Product } from '@app/integrations/records/product';
-import { Reward } from '@app/integrations/records/reward';
+import { Product } from '@app/records/product';
+import { Reward } from '@app/records/reward';
 import { AppStore } from '@app/actions/app-store';
 
 /** Opens the product that a chosen reward is for. */

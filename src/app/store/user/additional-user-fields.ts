@@ -1,5 +1,5 @@
-import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
-import { CustomUserField } from '@app/integrations/records/cms/main-settings';
+import { AdditionalUserField } from '@app/records/additional-user-field';
+import { CustomUserField } from '@app/records/cms/main-settings';
 
 export function toAdditionalUserField(field: CustomUserField): AdditionalUserField {
   return {

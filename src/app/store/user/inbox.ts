@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
-import { InboxMessage } from '@app/integrations/records/inbox-message';
-import { LoyaltyProvider } from '@app/integrations/records/providers/loyalty-provider';
+import { InboxMessage } from '@app/records/inbox-message';
+import { LoyaltyProvider } from '@app/records/providers/loyalty-provider';
 import { UserContext } from '@app/actions/user-state.model';
 import { EMPTY, Observable, filter, tap } from 'rxjs';
 import { CurrentMember } from './current-member';

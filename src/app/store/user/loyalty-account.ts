@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { Reward } from '@app/integrations/records/reward';
-import { StoredValueCardInfo } from '@app/integrations/records/stored-value-card-info';
+import { ProviderError } from '@app/records/provider-error';
+import { Reward } from '@app/records/reward';
+import { StoredValueCardInfo } from '@app/records/stored-value-card-info';
 import { AppStore } from '@app/actions/app-store';
 import {
   PurchaseReward,

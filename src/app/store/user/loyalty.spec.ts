@@ -1,10 +1,10 @@
 import { Injectable } from '@angular/core';
 import { findVendor } from '@app/core/providers/vendors';
-import { HistoryEvent } from '@app/integrations/records/history-event';
-import { LoyaltyProviderType } from '@app/integrations/records/loyalty-provider-type';
-import { Provider } from '@app/integrations/records/providers/provider-keys';
-import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
-import { SSOLogin } from '@app/integrations/records/sso-login';
+import { HistoryEvent } from '@app/records/history-event';
+import { LoyaltyProviderType } from '@app/records/loyalty-provider-type';
+import { Provider } from '@app/records/providers/provider-keys';
+import { PurchaseableReward } from '@app/records/purchaseable-reward';
+import { SSOLogin } from '@app/records/sso-login';
 import { VendorProvider } from '@app/integrations/vendor-provider';
 import {
   DeleteMessage,

@@ -4,7 +4,7 @@ import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { forget, remembered } from '@app/core/storage/remembered';
-import { UserProvider } from '@app/integrations/records/providers/user-provider';
+import { UserProvider } from '@app/records/providers/user-provider';
 import { AppStore } from '@app/actions/app-store';
 import { ClearOrder } from '@app/actions/order.actions';
 import { InitializeUser, LogOut, UpdateProfileInfo } from '@app/actions/user.actions';

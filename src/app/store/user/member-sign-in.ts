@@ -6,10 +6,10 @@ import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
 import { remembered } from '@app/core/storage/remembered';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
-import { NewAccount } from '@app/integrations/records/new-account';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { UserProvider } from '@app/integrations/records/providers/user-provider';
-import { User } from '@app/integrations/records/user';
+import { NewAccount } from '@app/records/new-account';
+import { ProviderError } from '@app/records/provider-error';
+import { UserProvider } from '@app/records/providers/user-provider';
+import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
 import {
   ConnectWithApple,

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { OrderService } from '@app/core/providers/order.service';
 import { UserService } from '@app/core/providers/user.service';
-import { UserProvider } from '@app/integrations/records/providers/user-provider';
-import { SSOLogin } from '@app/integrations/records/sso-login';
+import { UserProvider } from '@app/records/providers/user-provider';
+import { SSOLogin } from '@app/records/sso-login';
 import { EMPTY, Observable, filter, map, of, switchMap, take } from 'rxjs';
 
 /** Links a loyalty vendor's member to an account at Olo, with which the member orders there. */

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { UserService } from '@app/core/providers/user.service';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
+import { OrderProvider } from '@app/records/providers/order-provider';
 import { EMPTY, Observable, concat, filter, ignoreElements, of, switchMap, take } from 'rxjs';
 
 /** The member's account at the vendor that keeps the orders and cards. */

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { SendReferrals } from '@app/actions/user.actions';
 import { UserContext } from '@app/actions/user-state.model';
 import { EMPTY, switchMap, tap, throwError } from 'rxjs';

@@ -1,6 +1,6 @@
-import { LoyaltyReward } from '@app/integrations/records/loyalty-reward';
-import { Order } from '@app/integrations/records/order';
-import { Reward } from '@app/integrations/records/reward';
+import { LoyaltyReward } from '@app/records/loyalty-reward';
+import { Order } from '@app/records/order';
+import { Reward } from '@app/records/reward';
 import { heldRewards, markApplied } from './rewards';
 
 const reward = (externalRef: string | null, name: string, more: Partial<Reward> = {}) =>

@@ -1,4 +1,4 @@
-import { SavedCard } from '@app/integrations/records/saved-card';
+import { SavedCard } from '@app/records/saved-card';
 import { SubmitPayment } from '@app/actions/order.actions';
 import { DeleteSavedCard, SaveCardAsDefault, SetSavedCards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { OrderHistoryService } from '@app/core/providers/order-history.service';
-import { OrderProvider } from '@app/integrations/records/providers/order-provider';
-import { SavedCard } from '@app/integrations/records/saved-card';
+import { OrderProvider } from '@app/records/providers/order-provider';
+import { SavedCard } from '@app/records/saved-card';
 import { AppStore } from '@app/actions/app-store';
 import { SetSavedCards } from '@app/actions/user.actions';
 import { UserContext } from '@app/actions/user-state.model';

@@ -13,8 +13,8 @@ import { MessagingService } from '@app/core/providers/messaging.service';
 import { UserService } from '@app/core/providers/user.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
-import { UserProvider } from '@app/integrations/records/providers/user-provider';
-import { User } from '@app/integrations/records/user';
+import { UserProvider } from '@app/records/providers/user-provider';
+import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
 import { InitializeOrder } from '@app/actions/order.actions';
 import {

@@ -4,7 +4,7 @@ import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angula
 import { passwordMatchValidator, passwordValidator } from '@app/core/forms/validators';
 import { failureText } from '@app/core/messages/failure-text';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { ThemeColors } from '@app/integrations/records/cms/theme-colors';
+import { ThemeColors } from '@app/records/cms/theme-colors';
 import { AppStore } from '@app/actions/app-store';
 import { SendPasswordResetRequest } from '@app/actions/user.actions';
 import { NewPasswordComponent } from '../sign-in/new-password.component';

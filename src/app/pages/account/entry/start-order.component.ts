@@ -6,7 +6,7 @@ import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { User } from '@app/integrations/records/user';
+import { User } from '@app/records/user';
 import { SetRouteBack } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 import { SetLoyaltyLocations } from '@app/actions/user.actions';

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
-import { LoyaltySection } from '@app/integrations/records/cms/main-settings';
-import { Order } from '@app/integrations/records/order';
+import { LoyaltySection } from '@app/records/cms/main-settings';
+import { Order } from '@app/records/order';
 import { SetPastOrders } from '@app/actions/user.actions';
 import { ListSectionComponent } from '../sections/list-section.component';
 import { shownList } from '../sections/shown-list';

@@ -1,9 +1,9 @@
 import { inputBinding, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
-import { OrderItem } from '@app/integrations/records/order-item';
+import { HandoffType } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
+import { Order } from '@app/records/order';
+import { OrderItem } from '@app/records/order-item';
 import { startApp } from '@testing/start-app';
 import { PastOrderCardComponent } from './past-order-card.component';
 

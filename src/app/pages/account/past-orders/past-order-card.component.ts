@@ -7,9 +7,9 @@ import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { slugOf } from '@app/integrations/records/location';
-import { Order } from '@app/integrations/records/order';
+import { HandoffType } from '@app/records/handoff-type';
+import { slugOf } from '@app/records/location';
+import { Order } from '@app/records/order';
 
 /** The colour of what the vendor calls the order's state. */
 const badges: Record<string, string> = {

@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { AppCommonService } from './app-common.service';
 import { PastOrderCardComponent } from './past-order-card.component';
 

@@ -10,7 +10,7 @@ import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { UserService } from '@app/core/providers/user.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogService } from '@app/core/ui/dialog.service';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { SetRouteBack } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 import { ConnectWithApple, ConnectWithFacebook, DeleteAccount, LogOut } from '@app/actions/user.actions';

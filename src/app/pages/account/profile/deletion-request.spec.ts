@@ -1,5 +1,5 @@
 import { factsOf } from '@app/core/providers/vendors';
-import { User } from '@app/integrations/records/user';
+import { User } from '@app/records/user';
 import { deletionRequest } from './deletion-request';
 
 const member = { firstName: 'Ana', lastName: 'Lee', phoneNumber: '6145550106', email: 'ana@example.com' };

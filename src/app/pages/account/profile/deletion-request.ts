@@ -1,5 +1,5 @@
 import { VendorFacts } from '@app/core/providers/vendor';
-import { User } from '@app/integrations/records/user';
+import { User } from '@app/records/user';
 
 /** A `mailto:` address that prepares an e-mail to the vendor's support, asking to delete the account. */
 export function deletionRequest(

@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { loyaltyLogo } from '@app/integrations/records/cms/branding';
+import { loyaltyLogo } from '@app/records/cms/branding';
 import { AppStore } from '@app/actions/app-store';
 import { SetLoyaltyLocations } from '@app/actions/user.actions';
 import { leaveWithMember } from './leave-with-member';

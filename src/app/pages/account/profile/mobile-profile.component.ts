@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
-import { loyaltyLogo } from '@app/integrations/records/cms/branding';
+import { loyaltyLogo } from '@app/records/cms/branding';
 import { DashboardNavigationSectionComponent } from '@app/pages/loyalty/dashboard-navigation-section.component';
 import { LoyaltyPointsBalanceInfoComponent } from '@app/pages/loyalty/loyalty-points-balance-info.component';
 import { LoyaltyTierProgressComponent } from '@app/pages/loyalty/loyalty-tier-progress.component';

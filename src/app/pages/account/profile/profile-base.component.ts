@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ModeService } from '@app/core/mode/mode.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { remembered } from '@app/core/storage/remembered';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { SetRouteBack } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 import { MemberRewards } from '@app/pages/loyalty/member-rewards.service';

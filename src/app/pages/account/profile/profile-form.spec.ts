@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { latestBirthday } from '@app/core/forms/birthday';
 import { findVendor } from '@app/core/providers/vendors';
-import { LoyaltyLocation, User } from '@app/integrations/records/user';
+import { LoyaltyLocation, User } from '@app/records/user';
 import { VendorProvider } from '@app/integrations/vendor-provider';
 import { Store } from '@ngxs/store';
 import { startApp } from '@testing/start-app';

@@ -5,8 +5,8 @@ import { NonNullableFormBuilder, ValidatorFn, Validators } from '@angular/forms'
 import { isOldEnough, latestBirthday, readBirthday } from '@app/core/forms/birthday';
 import { birthdayValidator, nameValidator, phoneValidator } from '@app/core/forms/validators';
 import { UserService } from '@app/core/providers/user.service';
-import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
-import { LoyaltyLocation, User } from '@app/integrations/records/user';
+import { AdditionalUserField } from '@app/records/additional-user-field';
+import { LoyaltyLocation, User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
 import { additionalControls, answersOf } from '@app/pages/account/sign-in/additional-fields.component';
 

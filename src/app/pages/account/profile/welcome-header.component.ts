@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { loyaltyLogo } from '@app/integrations/records/cms/branding';
+import { loyaltyLogo } from '@app/records/cms/branding';
 import { AppStore } from '@app/actions/app-store';
 
 /** Greets a member with the brand's logo and the points. */

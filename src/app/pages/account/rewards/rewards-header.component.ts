@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { loyaltyLogo } from '@app/integrations/records/cms/branding';
+import { loyaltyLogo } from '@app/records/cms/branding';
 import { AppStore } from '@app/actions/app-store';
 import { LoyaltySheets } from '@app/pages/loyalty/loyalty-sheets.service';
 

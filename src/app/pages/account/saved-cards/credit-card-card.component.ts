@@ -3,7 +3,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { radialGradient } from '@app/core/theme/style';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { SavedCard } from '@app/integrations/records/saved-card';
+import { SavedCard } from '@app/records/saved-card';
 import { AppStore } from '@app/actions/app-store';
 
 /** By what a vendor's word for the brand contains. */

@@ -8,7 +8,7 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { LoadFailureComponent } from '@app/core/ui/load-failure.component';
 import { SectionComponent } from '@app/core/ui/section.component';
 import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
-import { countUnread } from '@app/integrations/records/inbox-message';
+import { countUnread } from '@app/records/inbox-message';
 import { AppStore } from '@app/actions/app-store';
 import { SetInboxMessages } from '@app/actions/user.actions';
 import { InboxCardComponent } from '@app/pages/loyalty/inbox/inbox-card.component';

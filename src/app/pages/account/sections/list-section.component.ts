@@ -5,7 +5,7 @@ import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { LoadFailureComponent } from '@app/core/ui/load-failure.component';
 import { SectionComponent } from '@app/core/ui/section.component';
-import { CustomIcons } from '@app/integrations/records/cms/custom-icons';
+import { CustomIcons } from '@app/records/cms/custom-icons';
 import { ShownList } from './shown-list';
 
 /** Frames what the member has of one kind, or says that there is none of it and how to come by some. */

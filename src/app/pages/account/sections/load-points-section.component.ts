@@ -4,7 +4,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { SectionComponent } from '@app/core/ui/section.component';
-import { LoyaltySection } from '@app/integrations/records/cms/main-settings';
+import { LoyaltySection } from '@app/records/cms/main-settings';
 import { AppStore } from '@app/actions/app-store';
 import { LoyaltyPageService } from '@app/pages/loyalty/loyalty-page.service';
 

@@ -1,10 +1,10 @@
 import { Injectable, Type, inputBinding, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { findVendor } from '@app/core/providers/vendors';
-import { HistoryEvent } from '@app/integrations/records/history-event';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { Provider } from '@app/integrations/records/providers/provider-keys';
-import { Reward } from '@app/integrations/records/reward';
+import { HistoryEvent } from '@app/records/history-event';
+import { ProviderError } from '@app/records/provider-error';
+import { Provider } from '@app/records/providers/provider-keys';
+import { Reward } from '@app/records/reward';
 import { VendorProvider } from '@app/integrations/vendor-provider';
 import { SetRewards, SetRewardsBalances } from '@app/actions/user.actions';
 import { BankedDollars } from '@app/pages/loyalty/banked-dollars/banked-dollars.service';

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { Offer } from '@app/integrations/records/offer';
+import { Offer } from '@app/records/offer';
 import { ListSectionComponent } from './list-section.component';
 import { OfferCardComponent } from '@app/pages/loyalty/offers/offer-card.component';
 

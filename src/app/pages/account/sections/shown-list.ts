@@ -1,6 +1,6 @@
 import { Signal, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { User } from '@app/integrations/records/user';
+import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
 import { StoreModel } from '@app/actions/store.model';
 import { filter, firstValueFrom, map, of, switchMap, timeout, timer } from 'rxjs';

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
 import { DateFieldComponent } from '@app/core/ui/date-field.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
+import { AdditionalUserField } from '@app/records/additional-user-field';
 import { AppStore } from '@app/actions/app-store';
 
 /** The keys are the provider's names of the fields. */

@@ -15,12 +15,12 @@ import { failureText } from '@app/core/messages/failure-text';
 import { factsOf } from '@app/core/providers/vendors';
 import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
-import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
-import { MainSettings } from '@app/integrations/records/cms/main-settings';
-import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
-import { NewAccount } from '@app/integrations/records/new-account';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { User } from '@app/integrations/records/user';
+import { AdditionalUserField } from '@app/records/additional-user-field';
+import { MainSettings } from '@app/records/cms/main-settings';
+import { VendorSetup } from '@app/records/cms/vendor-setup';
+import { NewAccount } from '@app/records/new-account';
+import { ProviderError } from '@app/records/provider-error';
+import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
 import { StoreModel } from '@app/actions/store.model';
 import {

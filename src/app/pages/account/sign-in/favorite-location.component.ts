@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { LoyaltyLocation } from '@app/integrations/records/user';
+import { LoyaltyLocation } from '@app/records/user';
 import { NgbTypeahead } from '@ng-bootstrap/ng-bootstrap/typeahead';
 import { Observable, debounceTime, distinctUntilChanged, map, merge, Subject } from 'rxjs';
 

@@ -4,9 +4,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, Validators } from '@angular/forms';
 import { isOldEnough, readBirthday } from '@app/core/forms/birthday';
 import { birthdayValidator, passwordMatchValidator, passwordValidator } from '@app/core/forms/validators';
-import { AdditionalUserField } from '@app/integrations/records/additional-user-field';
-import { NewAccount } from '@app/integrations/records/new-account';
-import { LoyaltyLocation } from '@app/integrations/records/user';
+import { AdditionalUserField } from '@app/records/additional-user-field';
+import { NewAccount } from '@app/records/new-account';
+import { LoyaltyLocation } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
 import { additionalControls, answersOf } from './additional-fields.component';
 

@@ -3,7 +3,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { IsSingleUsePipe } from '@app/core/pipes/menu.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { StepperComponent } from '@app/core/ui/stepper.component';
-import { OrderItem } from '@app/integrations/records/order-item';
+import { OrderItem } from '@app/records/order-item';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { givenName } from './given-name';
 

@@ -1,6 +1,6 @@
 import { formatDate } from '@angular/common';
 import { latestBirthday } from '@app/core/forms/birthday';
-import { User } from '@app/integrations/records/user';
+import { User } from '@app/records/user';
 import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
 import { InitializeUser, LogOut, SignIn } from '@app/actions/user.actions';
 import { Store } from '@ngxs/store';

@@ -5,7 +5,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { remembered } from '@app/core/storage/remembered';
-import { ProviderError } from '@app/integrations/records/provider-error';
+import { ProviderError } from '@app/records/provider-error';
 import { contactControls } from '@app/pages/account/sign-in/contact-fields.component';
 import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';

@@ -1,4 +1,4 @@
-import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
+import { AppliedGiftCard } from '@app/records/applied-gift-card';
 
 /** The part of the price that the member's loyalty account pays. */
 export interface AppliedLoyaltyBalance {

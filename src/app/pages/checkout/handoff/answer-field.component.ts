@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { CustomField } from '@app/integrations/records/custom-field';
+import { CustomField } from '@app/records/custom-field';
 
 /** The field for a question of the restaurant: a text, or a checkbox that answers "Yes". */
 @Component({

@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { PhoneWalletService } from '@app/core/payment/phone-wallet.service';
-import { Charge, toCharge } from '@app/integrations/records/charge';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
-import { ProviderError } from '@app/integrations/records/provider-error';
-import { CardField } from '@app/integrations/records/providers/payment-processing-provider';
+import { Charge, toCharge } from '@app/records/charge';
+import { PaymentMethodType } from '@app/records/payment-method-type';
+import { ProviderError } from '@app/records/provider-error';
+import { CardField } from '@app/records/providers/payment-processing-provider';
 import { AppStore } from '@app/actions/app-store';
 import { PaymentChoiceService } from './payment-choice.service';
 

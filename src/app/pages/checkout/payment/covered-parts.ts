@@ -1,4 +1,4 @@
-import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
+import { AppliedGiftCard } from '@app/records/applied-gift-card';
 import { AppliedLoyaltyBalance, totalOf } from '../gift-cards/applied-gift-card';
 
 /** The part of the price that one gift card or the loyalty account pays. */

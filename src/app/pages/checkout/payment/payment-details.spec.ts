@@ -1,7 +1,7 @@
-import { BasketPayment } from '@app/integrations/records/basket-payment';
-import { Order } from '@app/integrations/records/order';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
-import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
+import { BasketPayment } from '@app/records/basket-payment';
+import { Order } from '@app/records/order';
+import { PaymentMethodType } from '@app/records/payment-method-type';
+import { AppliedGiftCard } from '@app/records/applied-gift-card';
 import { noLoyaltyBalance } from '../gift-cards/applied-gift-card';
 import { ChosenPayment, toCardDetails } from './payment-details';
 

@@ -1,12 +1,12 @@
 import { withoutMask } from '@app/core/forms/mask';
 import { getStateCodeFromZip } from '@app/core/utility/state-code';
-import { BasketPayment } from '@app/integrations/records/basket-payment';
-import { BillingAccount, BillingAddress, CardDetails } from '@app/integrations/records/card-details';
-import { Order } from '@app/integrations/records/order';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
-import { PinPadSaleResult } from '@app/integrations/records/pin-pad-sale-result';
-import { VendorID } from '@app/integrations/records/vendor-id';
-import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
+import { BasketPayment } from '@app/records/basket-payment';
+import { BillingAccount, BillingAddress, CardDetails } from '@app/records/card-details';
+import { Order } from '@app/records/order';
+import { PaymentMethodType } from '@app/records/payment-method-type';
+import { PinPadSaleResult } from '@app/records/pin-pad-sale-result';
+import { VendorID } from '@app/records/vendor-id';
+import { AppliedGiftCard } from '@app/records/applied-gift-card';
 import { AppliedLoyaltyBalance } from '../gift-cards/applied-gift-card';
 import { CoveredPart, coveredParts, restOf } from './covered-parts';
 

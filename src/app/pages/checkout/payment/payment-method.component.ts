@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { PaymentMethodType } from '@app/records/payment-method-type';
 import { PaymentChoiceService } from './payment-choice.service';
 
 /** One way to pay. Its fields open below it while it is selected, and keep their values when it isn't. */

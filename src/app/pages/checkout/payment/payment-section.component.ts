@@ -2,7 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { PaymentMethodType } from '@app/records/payment-method-type';
 import { AppStore } from '@app/actions/app-store';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { GiftCardFormComponent } from '../gift-cards/gift-card-form.component';

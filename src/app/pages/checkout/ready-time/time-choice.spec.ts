@@ -1,4 +1,4 @@
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { canBeAsap, columnsOf, plannedTimes, shownChoices } from './time-choice';
 
 const at = (time: string) => new Date(`2026-03-14T${time}Z`);

@@ -1,6 +1,6 @@
 import { isSameMinute } from '@app/core/time/same-minute';
 import { DateTime } from '@app/core/time/date-time';
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 
 export interface Choice {
   time: Date;

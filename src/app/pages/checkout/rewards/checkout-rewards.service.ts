@@ -4,9 +4,9 @@ import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { ErrorService, unexplainedReward } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { isRefused } from '@app/integrations/records/refusal';
-import { Reward } from '@app/integrations/records/reward';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { isRefused } from '@app/records/refusal';
+import { Reward } from '@app/records/reward';
+import { VendorID } from '@app/records/vendor-id';
 import { AppStore } from '@app/actions/app-store';
 import {
   AddPromoCode,

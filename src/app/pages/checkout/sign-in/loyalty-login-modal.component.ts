@@ -16,7 +16,7 @@ import { MemberQuestionsComponent } from '@app/pages/account/sign-in/member-ques
 import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
 import { SignInFieldsComponent, signInControls } from '@app/pages/account/sign-in/sign-in-fields.component';
 import { SocialSignInComponent } from '@app/pages/account/sign-in/social-sign-in.component';
-import { loyaltyLogo } from '@app/integrations/records/cms/branding';
+import { loyaltyLogo } from '@app/records/cms/branding';
 import { AppStore } from '@app/actions/app-store';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { merge } from 'rxjs';

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { PaymentMethodType } from '@app/integrations/records/payment-method-type';
+import { PaymentMethodType } from '@app/records/payment-method-type';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';

@@ -1,5 +1,5 @@
-import { Order } from '@app/integrations/records/order';
-import { AppliedGiftCard } from '@app/integrations/records/applied-gift-card';
+import { Order } from '@app/records/order';
+import { AppliedGiftCard } from '@app/records/applied-gift-card';
 import { noLoyaltyBalance } from '../gift-cards/applied-gift-card';
 import { coveredParts, restOf } from '../payment/covered-parts';
 import { totalLines } from './total-lines';

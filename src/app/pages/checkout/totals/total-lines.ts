@@ -1,4 +1,4 @@
-import { Order } from '@app/integrations/records/order';
+import { Order } from '@app/records/order';
 import { AmountRow } from '@app/pages/cart/totals/amount-rows.component';
 import { CoveredPart } from '../payment/covered-parts';
 

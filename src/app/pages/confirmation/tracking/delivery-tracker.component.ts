@@ -2,7 +2,7 @@ import { DatePipe } from '@angular/common';
 import { Component, computed, input, output } from '@angular/core';
 import { PhonePipe } from '@app/core/pipes/text.pipes';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
-import { Delivery } from '@app/integrations/records/delivery-status';
+import { Delivery } from '@app/records/delivery-status';
 import { DeliveryPictureComponent } from './delivery-picture.component';
 import { TrackingStatus } from './tracking-status';
 

@@ -2,12 +2,12 @@ import { Component, OnChanges, SimpleChanges, computed, inject, input, signal } 
 import { GeoService } from '@app/core/geo/geo.service';
 import { PlaceMapComponent } from '@app/core/geo/place-map.component';
 import { getStateCodeFromZip } from '@app/core/utility/state-code';
-import { VendorSetup } from '@app/integrations/records/cms/vendor-setup';
-import { Coordinates } from '@app/integrations/records/coordinates';
-import { Delivery } from '@app/integrations/records/delivery-status';
+import { VendorSetup } from '@app/records/cms/vendor-setup';
+import { Coordinates } from '@app/records/coordinates';
+import { Delivery } from '@app/records/delivery-status';
 import { factsOf } from '@app/core/providers/vendors';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Order } from '@app/integrations/records/order';
+import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 import { CheckDeliveryStatus, SetPreviousOrder } from '@app/actions/order.actions';
 import { isCompleted } from '../order-progress';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
+import { HandoffType } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 
 type InstructionsField = keyof Location & `${string}Instructions`;

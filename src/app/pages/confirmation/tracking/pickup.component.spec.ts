@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
+import { HandoffType } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
 import { Store } from '@ngxs/store';
 import { startApp } from '@testing/start-app';
 import { PickupComponent } from './pickup.component';

@@ -1,8 +1,8 @@
 import { Component, input, output } from '@angular/core';
 import { PlaceMapComponent } from '@app/core/geo/place-map.component';
 import { MapOptions } from '@app/core/platform/maps.service';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
+import { HandoffType } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
 import { HandoffInstructionsComponent } from './handoff-instructions.component';
 
 const headings: Partial<Record<HandoffType, string>> = {

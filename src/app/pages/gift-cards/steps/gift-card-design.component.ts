@@ -1,7 +1,7 @@
 import { Component, effect, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { AppStore } from '@app/actions/app-store';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { VendorID } from '@app/records/vendor-id';
 import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
 
 @Component({

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
-import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
+import { GiftCardProgramType } from '@app/records/gift-card-program-type';
 import { BillingSummaryComponent } from '@app/pages/purchase-wizard/billing-summary.component';
 import { WizardStepContent } from '@app/pages/purchase-wizard/wizard-step-content';
 import { reloadFlow } from './reload-flow';

@@ -1,7 +1,7 @@
 import { Component, OnInit } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
+import { GiftCardProgramType } from '@app/records/gift-card-program-type';
 import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
 
 const { required, email, maxLength } = Validators;

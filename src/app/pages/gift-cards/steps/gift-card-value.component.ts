@@ -1,7 +1,7 @@
 import { CurrencyPipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
-import { GiftCardProgramType } from '@app/integrations/records/gift-card-program-type';
+import { GiftCardProgramType } from '@app/records/gift-card-program-type';
 import { AddToCartComponent } from '@app/pages/purchase-wizard/add-to-cart.component';
 import { AmountFieldsComponent } from '@app/pages/purchase-wizard/fields/amount-fields.component';
 import { createAmountForm, toAmount } from '@app/pages/purchase-wizard/fields/amount-form';

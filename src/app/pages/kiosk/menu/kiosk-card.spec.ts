@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Product } from '@app/integrations/records/product';
+import { Product } from '@app/records/product';
 import { startApp } from '@testing/start-app';
 import { KioskCardComponent } from './kiosk-card.component';
 

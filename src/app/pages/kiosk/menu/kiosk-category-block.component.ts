@@ -1,6 +1,6 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { Category } from '@app/integrations/records/menu';
+import { Category } from '@app/records/menu';
 import { listedProducts } from '@app/pages/ordering/products/listed-categories';
 import { MenuService } from '@app/pages/ordering/menu.service';
 import { AppStore } from '@app/actions/app-store';

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { Product } from '@app/integrations/records/product';
+import { Product } from '@app/records/product';
 
 /** The price of a product, and the buttons to add or customize it. */
 @Component({

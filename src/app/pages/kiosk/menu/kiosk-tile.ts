@@ -1,5 +1,5 @@
 import { Directive, input, output } from '@angular/core';
-import { Product } from '@app/integrations/records/product';
+import { Product } from '@app/records/product';
 
 /** The inputs and outputs that all tiles of a kiosk's menu share. The page decides what a tap does. */
 @Directive()

@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
-import { ContentLocation } from '@app/integrations/records/cms/content-location';
-import { HandoffType } from '@app/integrations/records/handoff-type';
-import { Location } from '@app/integrations/records/location';
+import { ContentLocation } from '@app/records/cms/content-location';
+import { HandoffType } from '@app/records/handoff-type';
+import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { DesktopLocationCardComponent } from '@app/pages/location-card/desktop-location-card.component';
 

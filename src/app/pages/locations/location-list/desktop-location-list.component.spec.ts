@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 import { startApp } from '@testing/start-app';
 import { DesktopLocationListComponent } from './desktop-location-list.component';
 

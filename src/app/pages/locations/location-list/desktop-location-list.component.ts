@@ -1,7 +1,7 @@
 import { Component, ElementRef, OnChanges, output, viewChild } from '@angular/core';
 import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 import { DesktopLocationCardComponent } from '@app/pages/location-card/desktop-location-card.component';
 import { LocationsSearchComponent } from '../locations-search/locations-search.component';
 import { LocationListBaseComponent } from './location-list-base.component';

@@ -1,8 +1,8 @@
 import { Directive, inject, input, output } from '@angular/core';
-import { Branding } from '@app/integrations/records/cms/branding';
-import { DeliveryAddress } from '@app/integrations/records/delivery-address';
-import { Location } from '@app/integrations/records/location';
-import { User } from '@app/integrations/records/user';
+import { Branding } from '@app/records/cms/branding';
+import { DeliveryAddress } from '@app/records/delivery-address';
+import { Location } from '@app/records/location';
+import { User } from '@app/records/user';
 import { LocationFinderService } from '../location-finder.service';
 
 declare global {

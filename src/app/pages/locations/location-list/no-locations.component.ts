@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
-import { Branding } from '@app/integrations/records/cms/branding';
+import { Branding } from '@app/records/cms/branding';
 
 /** Shown instead of an empty list. */
 @Component({

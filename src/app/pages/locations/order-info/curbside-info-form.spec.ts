@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 import { startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { CurbsideInfoFormComponent } from './curbside-info-form.component';

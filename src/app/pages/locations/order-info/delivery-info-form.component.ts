@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { StreetAddressPipe } from '@app/core/pipes/text.pipes';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
-import { Location, TimeFrame } from '@app/integrations/records/location';
+import { Location, TimeFrame } from '@app/records/location';
 import { ChosenAddressComponent } from '@app/pages/order-start/delivery-form/chosen-address.component';
 import { DeliveryFieldsComponent } from '@app/pages/order-start/delivery-form/delivery-fields.component';
 import { DeliveryFormBaseComponent } from '@app/pages/order-start/delivery-form/delivery-form-base.component';

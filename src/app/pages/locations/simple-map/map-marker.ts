@@ -1,4 +1,4 @@
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 
 /** A restaurant's pin on the map. */
 export interface MapMarker {

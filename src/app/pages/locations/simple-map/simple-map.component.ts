@@ -7,7 +7,7 @@ import { LocationMarkerPipe } from '@app/core/pipes/location.pipes';
 import { LocationService } from '@app/core/providers/location.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { Subscription } from 'rxjs';
 import { LocationBadgeComponent } from '@app/pages/location-card/location-badge.component';

@@ -1,6 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, input } from '@angular/core';
-import { HistoryEvent } from '@app/integrations/records/history-event';
+import { HistoryEvent } from '@app/records/history-event';
 
 /** One event of the loyalty account, with the rewards that were earned or spent. */
 @Component({

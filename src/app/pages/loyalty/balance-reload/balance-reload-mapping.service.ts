@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { GiftCardOrderItem } from '@app/integrations/records/gift-card-order';
-import { GiftCardSaleConfig } from '@app/integrations/records/gift-card-sale-config';
-import { User } from '@app/integrations/records/user';
+import { GiftCardOrderItem } from '@app/records/gift-card-order';
+import { GiftCardSaleConfig } from '@app/records/gift-card-sale-config';
+import { User } from '@app/records/user';
 import { toContact } from '@app/pages/purchase-wizard/fields/contact-form';
 import { toPaymentInfo } from '@app/pages/purchase-wizard/fields/payment-form';
 import { WizardSectionData } from '@app/pages/purchase-wizard/wizard';

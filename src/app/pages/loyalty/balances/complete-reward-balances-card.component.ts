@@ -1,6 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, input } from '@angular/core';
-import { PointBalance } from '@app/integrations/records/rewards-balances';
+import { PointBalance } from '@app/records/rewards-balances';
 
 /** One of the member's balances in the loyalty program, and when it expires. */
 @Component({

@@ -2,7 +2,7 @@ import { DatePipe } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { DialogComponent } from '@app/core/ui/dialog.component';
-import { RewardsBalances } from '@app/integrations/records/rewards-balances';
+import { RewardsBalances } from '@app/records/rewards-balances';
 
 /** The member's points and dollars, with their date of expiry. */
 @Component({

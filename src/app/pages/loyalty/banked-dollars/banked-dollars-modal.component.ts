@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { SheetPageComponent } from '@app/core/ui/sheet-page.component';
-import { Reward } from '@app/integrations/records/reward';
+import { Reward } from '@app/records/reward';
 import { AppStore } from '@app/actions/app-store';
 import { RewardCardComponent } from '../reward-card/reward-card.component';
 import { BankedDollars } from './banked-dollars.service';

@@ -1,4 +1,4 @@
-import { HistoryEvent } from '@app/integrations/records/history-event';
+import { HistoryEvent } from '@app/records/history-event';
 import { dollarRewards } from './dollar-rewards';
 
 const redemptionInfo = { redemptionCode: 'D-1' };

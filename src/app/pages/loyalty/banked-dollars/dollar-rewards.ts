@@ -1,6 +1,6 @@
 import { formatCurrency, getCurrencySymbol } from '@angular/common';
-import { HistoryEvent } from '@app/integrations/records/history-event';
-import { Reward } from '@app/integrations/records/reward';
+import { HistoryEvent } from '@app/records/history-event';
+import { Reward } from '@app/records/reward';
 
 /** The rewards that a member has made of banked dollars. The vendor lists them only among the activity. */
 export function dollarRewards(activity: HistoryEvent[] | null, currencyCode: string): Reward[] {

@@ -2,7 +2,7 @@ import { DatePipe } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { DeviceNotification } from '@app/core/platform/notification.service';
 import { SheetService } from '@app/core/ui/sheet.service';
-import { InboxMessage } from '@app/integrations/records/inbox-message';
+import { InboxMessage } from '@app/records/inbox-message';
 import { CheckIfUnreadNotificationPipe } from './check-if-unread-notification.pipe';
 import { InboxMessageModalComponent } from './inbox-message-modal.component';
 

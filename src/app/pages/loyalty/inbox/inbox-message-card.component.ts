@@ -1,6 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, input } from '@angular/core';
-import { InboxMessage } from '@app/integrations/records/inbox-message';
+import { InboxMessage } from '@app/records/inbox-message';
 
 /** A message with its day. It stands inside the button that opens it. */
 @Component({

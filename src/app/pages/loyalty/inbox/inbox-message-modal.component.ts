@@ -4,7 +4,7 @@ import { DeviceNotification, NotificationService } from '@app/core/platform/noti
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { SheetPageComponent } from '@app/core/ui/sheet-page.component';
 import { SheetService } from '@app/core/ui/sheet.service';
-import { InboxMessage } from '@app/integrations/records/inbox-message';
+import { InboxMessage } from '@app/records/inbox-message';
 import { AppStore } from '@app/actions/app-store';
 import { DeleteMessage, MarkMessageAsRead } from '@app/actions/user.actions';
 

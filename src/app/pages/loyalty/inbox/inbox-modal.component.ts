@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { SheetPageComponent } from '@app/core/ui/sheet-page.component';
 import { SheetService } from '@app/core/ui/sheet.service';
-import { InboxMessage } from '@app/integrations/records/inbox-message';
+import { InboxMessage } from '@app/records/inbox-message';
 import { AppStore } from '@app/actions/app-store';
 import { InboxMessageCardComponent } from './inbox-message-card.component';
 import { InboxMessageModalComponent } from './inbox-message-modal.component';

@@ -2,7 +2,7 @@ import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ToastService } from '@app/core/messages/toast.service';
 import { ClipboardService } from '@app/core/platform/clipboard.service';
-import { Offer } from '@app/integrations/records/offer';
+import { Offer } from '@app/records/offer';
 import { dialogText } from '@testing/dialogs';
 import { startApp } from '@testing/start-app';
 import { OfferCardComponent } from './offer-card.component';

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { DialogService } from '@app/core/ui/dialog.service';
-import { Offer } from '@app/integrations/records/offer';
+import { Offer } from '@app/records/offer';
 import { OfferCouponComponent } from './offer-coupon.component';
 
 /** One offer of the loyalty program: a row that opens it, or the coupon itself. */

@@ -3,7 +3,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
 import { ClipboardService } from '@app/core/platform/clipboard.service';
 import { BarcodeComponent } from '@app/core/ui/barcode.component';
-import { Offer } from '@app/integrations/records/offer';
+import { Offer } from '@app/records/offer';
 
 /** An offer with its code: to be copied for an order here, or scanned at the register. */
 @Component({

@@ -1,7 +1,7 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
 import { DialogComponent } from '@app/core/ui/dialog.component';
-import { Offer } from '@app/integrations/records/offer';
+import { Offer } from '@app/records/offer';
 
 @Component({
   selector: 'app-offer-dialog',

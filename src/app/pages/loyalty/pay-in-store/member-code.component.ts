@@ -6,8 +6,8 @@ import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { MemberCode } from '@app/core/providers/member-codes';
 import { BarcodeComponent } from '@app/core/ui/barcode.component';
 import { QrCodeComponent } from '@app/core/ui/qr-code.component';
-import { CodeDisplayMode } from '@app/integrations/records/code-display-mode';
-import { User } from '@app/integrations/records/user';
+import { CodeDisplayMode } from '@app/records/code-display-mode';
+import { User } from '@app/records/user';
 import { catchError, of, switchMap } from 'rxjs';
 
 const { none, qr, barcode } = CodeDisplayMode;

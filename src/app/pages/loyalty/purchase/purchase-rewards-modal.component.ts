@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { SheetPageComponent } from '@app/core/ui/sheet-page.component';
 import { SheetService } from '@app/core/ui/sheet.service';
-import { loyaltyLogo } from '@app/integrations/records/cms/branding';
+import { loyaltyLogo } from '@app/records/cms/branding';
 import { AppStore } from '@app/actions/app-store';
 import { PurchaseableRewardsComponent } from './purchaseable-rewards.component';
 

@@ -13,7 +13,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { DialogService } from '@app/core/ui/dialog.service';
-import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
+import { PurchaseableReward } from '@app/records/purchaseable-reward';
 import { AppStore } from '@app/actions/app-store';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 

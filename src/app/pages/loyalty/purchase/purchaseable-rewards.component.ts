@@ -1,6 +1,6 @@
 import { Component, DestroyRef, computed, inject, input, output } from '@angular/core';
 import { cheapestFirst } from '@app/core/utility/rewards';
-import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
+import { PurchaseableReward } from '@app/records/purchaseable-reward';
 import { AppStore } from '@app/actions/app-store';
 import { PurchaseableRewardCardComponent } from './purchaseable-reward-card.component';
 import { RewardPurchase } from './reward-purchase.service';

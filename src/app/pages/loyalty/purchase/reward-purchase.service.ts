@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
-import { PurchaseableReward } from '@app/integrations/records/purchaseable-reward';
+import { PurchaseableReward } from '@app/records/purchaseable-reward';
 import { AppStore } from '@app/actions/app-store';
 import { PurchaseReward } from '@app/actions/user.actions';
 import { MemberRewards } from '../member-rewards.service';

@@ -8,8 +8,8 @@ import { BarcodeComponent } from '@app/core/ui/barcode.component';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { QrCodeComponent } from '@app/core/ui/qr-code.component';
-import { CodeDisplayMode } from '@app/integrations/records/code-display-mode';
-import { Reward } from '@app/integrations/records/reward';
+import { CodeDisplayMode } from '@app/records/code-display-mode';
+import { Reward } from '@app/records/reward';
 import { catchError, map, of, switchMap } from 'rxjs';
 
 /** Shows the code of a reward for the till. */

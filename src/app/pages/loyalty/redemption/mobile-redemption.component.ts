@@ -2,7 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
-import { Reward } from '@app/integrations/records/reward';
+import { Reward } from '@app/records/reward';
 
 /** Asks whether to redeem a reward with an order or at the till. */
 @Component({

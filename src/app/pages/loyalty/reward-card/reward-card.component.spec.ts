@@ -1,6 +1,6 @@
 import { inputBinding, outputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Reward } from '@app/integrations/records/reward';
+import { Reward } from '@app/records/reward';
 import { startApp } from '@testing/start-app';
 import { RewardCardComponent } from './reward-card.component';
 

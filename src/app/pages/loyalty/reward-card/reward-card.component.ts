@@ -3,8 +3,8 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
-import { Reward } from '@app/integrations/records/reward';
-import { VendorID } from '@app/integrations/records/vendor-id';
+import { Reward } from '@app/records/reward';
+import { VendorID } from '@app/records/vendor-id';
 import { AppStore } from '@app/actions/app-store';
 
 /** One of the member's rewards: a tile in lists, a small label among the amounts of an order. */

@@ -1,6 +1,6 @@
 import { DestroyRef, Directive, OnInit, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Category } from '@app/integrations/records/menu';
+import { Category } from '@app/records/menu';
 import { listedProducts } from '@app/pages/ordering/products/listed-categories';
 import { MenuPageBaseComponent } from '@app/pages/menu/menu-page-base.component';
 import { promotionSpan } from '@app/pages/menu/promotion-span';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { SetCategory } from '@app/actions/menu.actions';
 import { dialogText } from '@testing/dialogs';

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { AddressSearchResult } from '@app/integrations/records/address-search-result';
+import { AddressSearchResult } from '@app/records/address-search-result';
 
 /** Shows the address of the delivery above the restaurants that deliver there. */
 @Component({

@@ -1,6 +1,6 @@
 import { DirectusService } from '@app/core/cms/directus.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
-import { ContentLocation } from '@app/integrations/records/cms/content-location';
+import { ContentLocation } from '@app/records/cms/content-location';
 import { Observable, catchError, map, of } from 'rxjs';
 
 /** Tells whether guests may see a restaurant. They may not if the brand hides it or doesn't know its slug. */

@@ -3,7 +3,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
 import { AgeCheckComponent } from '@app/core/ui/age-check.component';
 import { DialogService } from '@app/core/ui/dialog.service';
-import { Product } from '@app/integrations/records/product';
+import { Product } from '@app/records/product';
 
 /** Asks once a visit whether the guest may buy alcohol. */
 @Injectable({ providedIn: 'root' })

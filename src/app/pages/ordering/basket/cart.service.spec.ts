@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 import { SetMenu } from '@app/actions/menu.actions';
 import { CancelGroupOrder, ClearOrder, JoinGroupOrder, StartGroupOrder } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';

@@ -7,7 +7,7 @@ import { ErrorService } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { SpeechService } from '@app/core/ui/speech.service';
-import { OrderItem } from '@app/integrations/records/order-item';
+import { OrderItem } from '@app/records/order-item';
 import { ModifyDialogService } from '@app/pages/ordering/customize/dialog/modify-dialog.service';
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { AppStore } from '@app/actions/app-store';

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { OrderItem } from '@app/integrations/records/order-item';
+import { OrderItem } from '@app/records/order-item';
 import { AppStore } from '@app/actions/app-store';
 import { Observable, Subject, first, fromEvent, startWith } from 'rxjs';
 

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { Option } from '@app/integrations/records/product';
+import { Option } from '@app/records/product';
 import { BehaviorSubject } from 'rxjs';
 
 /** The chosen options of a product page, for the other parts of that page. */

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { AllergenCode } from '@app/integrations/records/product';
+import { AllergenCode } from '@app/records/product';
 
 interface AllergenIcon {
   code: AllergenCode;

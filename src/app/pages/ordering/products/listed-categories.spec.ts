@@ -1,6 +1,6 @@
-import { Category } from '@app/integrations/records/menu';
-import { Product } from '@app/integrations/records/product';
-import { User } from '@app/integrations/records/user';
+import { Category } from '@app/records/menu';
+import { Product } from '@app/records/product';
+import { User } from '@app/records/user';
 import { listedCategories } from './listed-categories';
 import { promotionSpan } from '@app/pages/menu/promotion-span';
 

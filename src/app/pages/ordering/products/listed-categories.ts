@@ -1,8 +1,8 @@
 import { availableCategories, availableProducts, visibleTo } from '@app/core/utility/menu';
-import { Category } from '@app/integrations/records/menu';
-import { Product } from '@app/integrations/records/product';
-import { User } from '@app/integrations/records/user';
-import { UserRole } from '@app/integrations/records/user-role';
+import { Category } from '@app/records/menu';
+import { Product } from '@app/records/product';
+import { User } from '@app/records/user';
+import { UserRole } from '@app/records/user-role';
 
 /** Guests don't see categories and products that are for members only. */
 export function roleOf(user: User | null): UserRole {

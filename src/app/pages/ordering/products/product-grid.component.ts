@@ -1,8 +1,8 @@
 import { Component, input } from '@angular/core';
 import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
-import { Category } from '@app/integrations/records/menu';
-import { Product } from '@app/integrations/records/product';
-import { UpsellItem } from '@app/integrations/records/upsells';
+import { Category } from '@app/records/menu';
+import { Product } from '@app/records/product';
+import { UpsellItem } from '@app/records/upsells';
 import { ProductCardComponent } from './product-card.component';
 
 /**

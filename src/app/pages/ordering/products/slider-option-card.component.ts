@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
-import { Category } from '@app/integrations/records/menu';
-import { Option } from '@app/integrations/records/product';
+import { Category } from '@app/records/menu';
+import { Option } from '@app/records/product';
 import { flamesOf, heatLevels } from './heat-levels';
 
 /** A wide card for one option, with a slider for its heat. */

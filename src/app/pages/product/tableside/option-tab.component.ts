@@ -1,5 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 import { SliderOptionCardComponent } from '@app/pages/ordering/products/slider-option-card.component';
 import { OptionClickEvent } from '@app/pages/ordering/customize/rules/option-click';
 import { CustomModSplitSelectorComponent } from '../components/custom-mod-split-selector/custom-mod-split-selector.component';

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { choiceRule } from '@app/pages/ordering/customize/rules/choice-rule';
 import { optionGroupIsValid } from '@app/pages/ordering/customize/rules/completion';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
-import { OptionGroup } from '@app/integrations/records/product';
+import { OptionGroup } from '@app/records/product';
 import { CartComponent } from '@app/pages/cart/cart.component';
 import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.component';
 import { CustomizeProductSummaryComponent } from '../components/customize-product-summary/customize-product-summary.component';

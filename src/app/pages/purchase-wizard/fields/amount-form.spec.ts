@@ -1,4 +1,4 @@
-import { GiftCardSaleConfig } from '@app/integrations/records/gift-card-sale-config';
+import { GiftCardSaleConfig } from '@app/records/gift-card-sale-config';
 import { createAmountForm } from './amount-form';
 
 const limited = { cardValues: { lowerLimit: 10, upperLimit: 500 } } as GiftCardSaleConfig;

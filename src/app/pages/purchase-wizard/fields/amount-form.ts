@@ -1,5 +1,5 @@
 import { AbstractControl, FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
-import { GiftCardSaleConfig } from '@app/integrations/records/gift-card-sale-config';
+import { GiftCardSaleConfig } from '@app/records/gift-card-sale-config';
 
 export type AmountForm = ReturnType<typeof createAmountForm>;
 

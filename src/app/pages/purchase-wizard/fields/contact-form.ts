@@ -1,5 +1,5 @@
 import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
-import { GiftCardBillingInfo } from '@app/integrations/records/gift-card-order';
+import { GiftCardBillingInfo } from '@app/records/gift-card-order';
 
 type Moment = 'blur' | 'change';
 

@@ -1,6 +1,6 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { choice } from './contact-form';
-import { GiftCardPaymentInfo } from '@app/integrations/records/gift-card-order';
+import { GiftCardPaymentInfo } from '@app/records/gift-card-order';
 
 const { required, pattern } = Validators;
 

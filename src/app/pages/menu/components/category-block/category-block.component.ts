@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
-import { Category } from '@app/integrations/records/menu';
+import { Category } from '@app/records/menu';
 import { CategoryHeadingComponent } from '@app/pages/menu/components/category-heading/category-heading.component';
 import { CategoryJumpNavComponent } from '@app/pages/menu/components/category-jump-nav/category-jump-nav.component';
 import { OrderControlsComponent } from '@app/pages/menu/components/order-controls/order-controls.component';

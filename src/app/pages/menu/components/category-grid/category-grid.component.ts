@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { DefaultCategoryImagePipe } from '@app/core/pipes/menu.pipes';
-import { Category } from '@app/integrations/records/menu';
+import { Category } from '@app/records/menu';
 import { MobileMenuCardComponent } from '@app/pages/menu/components/menu-card/mobile-menu-card.component';
 import { SliderOptionCardComponent } from '@app/pages/ordering/products/slider-option-card.component';
 import { MenuService } from '@app/pages/ordering/menu.service';

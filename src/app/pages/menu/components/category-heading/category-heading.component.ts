@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { Category } from '@app/integrations/records/menu';
+import { Category } from '@app/records/menu';
 
 /**
  * The heading above a category's products, to which the jump bar leads. Projected content stands beside their

@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { toSlug } from '@app/core/utility/slug';
-import { Category } from '@app/integrations/records/menu';
+import { Category } from '@app/records/menu';
 import { listedCategories } from '@app/pages/ordering/products/listed-categories';
 import { AppStore } from '@app/actions/app-store';
 

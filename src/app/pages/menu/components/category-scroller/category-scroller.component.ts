@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { Category } from '@app/integrations/records/menu';
+import { Category } from '@app/records/menu';
 import { CategoryHeadingComponent } from '@app/pages/menu/components/category-heading/category-heading.component';
 import { listedProducts } from '@app/pages/ordering/products/listed-categories';
 import { ProductCardComponent } from '@app/pages/ordering/products/product-card.component';

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { MenuView } from '@app/integrations/records/menu-view';
+import { MenuView } from '@app/records/menu-view';
 
 /** Switches between pictures and a list. */
 @Component({

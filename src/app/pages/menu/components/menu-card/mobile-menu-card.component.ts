@@ -1,6 +1,6 @@
 import { Component, TemplateRef, inject, input, output, viewChild } from '@angular/core';
 import { DialogService } from '@app/core/ui/dialog.service';
-import { Category } from '@app/integrations/records/menu';
+import { Category } from '@app/records/menu';
 import { MenuCardComponent } from './menu-card.component';
 
 /** A category's card on a phone. */

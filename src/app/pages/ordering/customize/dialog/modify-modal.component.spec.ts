@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { HandoffType } from '@app/integrations/records/handoff-type';
+import { HandoffType } from '@app/records/handoff-type';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { SetProduct } from '@app/actions/menu.actions';
 import { run, startOrder } from '@testing/orders';

@@ -1,8 +1,8 @@
 import { Component, ElementRef, OnInit, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { isOptionValid } from '@app/pages/ordering/customize/rules/completion';
-import { OrderItem } from '@app/integrations/records/order-item';
-import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { OrderItem } from '@app/records/order-item';
+import { Option, OptionGroup, Product } from '@app/records/product';
 import { UpdateTitle } from '@app/actions/app.actions';
 import { filter, switchMap } from 'rxjs';
 import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.component';

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 
 @Component({
   selector: 'app-button-group-selector',

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 import { isButtonRow } from '@app/pages/ordering/customize/rules/proposals';
 import { ButtonGroupSelectorComponent } from './button-group-selector.component';
 import { DropdownSelectorComponent } from './dropdown-selector.component';

@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 
 @Component({
   selector: 'app-dropdown-selector',

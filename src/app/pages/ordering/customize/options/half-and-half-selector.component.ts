@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 import { Side, SideButtonComponent } from './side-button.component';
 
 /** Asks which side of the product a topping covers. */

@@ -1,5 +1,5 @@
 import { Directive, ElementRef, inject, input, output } from '@angular/core';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 import { OptionClickEvent } from '@app/pages/ordering/customize/rules/option-click';
 import { OptionCount, countOf } from '@app/pages/ordering/customize/rules/limits';
 

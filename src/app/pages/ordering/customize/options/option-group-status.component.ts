@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { OptionGroup } from '@app/integrations/records/product';
+import { OptionGroup } from '@app/records/product';
 import { choiceRule } from '@app/pages/ordering/customize/rules/choice-rule';
 import { groupCheck, optionGroupIsValid } from '@app/pages/ordering/customize/rules/completion';
 import { StatusBadgeComponent } from './status-badge.component';

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { isOptionValid } from '@app/pages/ordering/customize/rules/completion';
 import { toSlug } from '@app/core/utility/slug';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 import { OptionClickEvent } from '@app/pages/ordering/customize/rules/option-click';
 import { OptionCardComponent } from './option-card.component';
 import { RadioButtonCheckboxCardComponent } from './radio-button-checkbox-card.component';

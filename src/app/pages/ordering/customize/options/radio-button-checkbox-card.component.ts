@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { CapitalizePipe } from '@app/core/pipes/text.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { StepperComponent } from '@app/core/ui/stepper.component';
-import { OptionGroup } from '@app/integrations/records/product';
+import { OptionGroup } from '@app/records/product';
 import { ChildOptionSelectorComponent } from './child-option-selector.component';
 import { OptionCardBaseComponent } from './option-card-base.component';
 import { OptionRowComponent } from './option-row.component';

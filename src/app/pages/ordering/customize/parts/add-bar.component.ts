@@ -1,7 +1,7 @@
 import { Component, input, model, output } from '@angular/core';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { StepperComponent } from '@app/core/ui/stepper.component';
-import { Product } from '@app/integrations/records/product';
+import { Product } from '@app/records/product';
 
 /** `<app-add-bar [product]="product" [(count)]="count" (pressed)="add()">Add to Order</app-add-bar>` */
 @Component({

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { NutritionInfo } from '@app/integrations/records/nutrition-info';
+import { NutritionInfo } from '@app/records/nutrition-info';
 import { MobileNutritionCardComponent } from './mobile-nutrition-card.component';
 
 it('shows what is known as it is stored, ranges too', async () => {

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { NutritionInfo } from '@app/integrations/records/nutrition-info';
+import { NutritionInfo } from '@app/records/nutrition-info';
 
 interface Row {
   label: string;

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-import { Location } from '@app/integrations/records/location';
+import { Location } from '@app/records/location';
 
 /** The guest's notes for a product: the name of the person who gets it, and special instructions. */
 export type ProductNotes = FormGroup<{ recipient: FormControl<string>; specInstr: FormControl<string> }>;

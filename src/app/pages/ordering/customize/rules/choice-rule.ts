@@ -1,4 +1,4 @@
-import { OptionGroup } from '@app/integrations/records/product';
+import { OptionGroup } from '@app/records/product';
 
 /** Texts such as "Choose 2" or "Choose Up To 3". */
 export function choiceRule({ maxAllowed, minRequired }: OptionGroup): string {

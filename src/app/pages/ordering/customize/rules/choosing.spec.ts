@@ -1,5 +1,5 @@
-import { OrderItemOption } from '@app/integrations/records/order-item';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { OrderItemOption } from '@app/records/order-item';
+import { Option, OptionGroup } from '@app/records/product';
 import { findConfiguredOptions, getSelectedOptions } from './chosen-options';
 import { optionGroupIsValid } from './completion';
 import { clickOption, isHalfAndHalfChild, removeOption } from './option-click';

@@ -1,4 +1,4 @@
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 
 /** The chosen options of the visible groups, as they are sent to the restaurant. */
 export function getSelectedOptions(groups: OptionGroup[]): Option[] {

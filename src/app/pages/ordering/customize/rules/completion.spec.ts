@@ -1,4 +1,4 @@
-import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { Option, OptionGroup, Product } from '@app/records/product';
 import { choicesLeft, isGroupFull, quantityLeft } from './limits';
 import { customizationCompletion, isGroupComplete, isOptionValid } from './completion';
 import { optionNames } from './shown-groups';

@@ -1,4 +1,4 @@
-import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { Option, OptionGroup, Product } from '@app/records/product';
 import { chosenIn, totalQuantity } from './limits';
 import { shownGroups } from './shown-groups';
 

@@ -1,4 +1,4 @@
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 
 /** The product or the option whose groups contain this option. */
 export function holderOf<T extends { optionGroups: OptionGroup[] | null }>(

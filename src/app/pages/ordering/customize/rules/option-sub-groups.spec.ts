@@ -1,4 +1,4 @@
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 import { generateSubgroups } from './option-sub-groups';
 
 const subGroups = (names: string[], displayType: OptionGroup['displayType'] = 'button-group') =>

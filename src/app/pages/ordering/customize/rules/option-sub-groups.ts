@@ -1,4 +1,4 @@
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 
 /** An ingredient that the restaurant sells as several options, such as "Light Onions" and "Extra Onions". */
 export interface OptionSubGroup {

@@ -1,5 +1,5 @@
 import { Pipe, PipeTransform } from '@angular/core';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 import { customizationCompletion, isGroupComplete, isOptionValid } from './completion';
 import { choicesLeft, isGroupFull, quantityLeft } from './limits';
 import { hasChoice, optionNames, withoutGroupsBelow } from './shown-groups';

@@ -1,4 +1,4 @@
-import { Option, Product } from '@app/integrations/records/product';
+import { Option, Product } from '@app/records/product';
 
 /** The basket's price for one unit in cents, with the options that are sent to the restaurant. */
 export function priceOf(

@@ -1,4 +1,4 @@
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 import { OptionClickEvent } from './option-click';
 
 /**

@@ -1,5 +1,5 @@
-import { ContentProduct } from '@app/integrations/records/cms/content-product';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { ContentProduct } from '@app/records/cms/content-product';
+import { Option, OptionGroup } from '@app/records/product';
 
 /**
  * Each group is followed by the groups below its chosen options. Groups below other options are neither shown

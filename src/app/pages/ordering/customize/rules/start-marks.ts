@@ -1,5 +1,5 @@
-import { OrderItemOption } from '@app/integrations/records/order-item';
-import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { OrderItemOption } from '@app/records/order-item';
+import { Option, OptionGroup, Product } from '@app/records/product';
 
 /**
  * Marks the chosen options when a product opens: those of the basket line that is being changed, or only the

@@ -5,7 +5,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { AgeRefusal, BasketAdderService } from '@app/pages/ordering/basket/basket-adder.service';
 import { Composition } from '@app/pages/ordering/customize/composition';

@@ -1,4 +1,4 @@
-import { OptionGroup } from '@app/integrations/records/product';
+import { OptionGroup } from '@app/records/product';
 import { Tone } from '@app/pages/ordering/customize/options/status-badge.component';
 import { needsChoice } from '@app/pages/ordering/customize/rules/completion';
 

@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { CapitalizePipe } from '@app/core/pipes/text.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { StepperComponent } from '@app/core/ui/stepper.component';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 import { OptionCount, countOf } from '@app/pages/ordering/customize/rules/limits';
 import { ButtonGroupSelectorComponent } from '@app/pages/ordering/customize/options/button-group-selector.component';
 import { HalfAndHalfSelectorComponent } from '@app/pages/ordering/customize/options/half-and-half-selector.component';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 import { ModifyFooterComponent } from './modify-footer.component';
 
 const group = (name: string, maxAllowed = 0) =>

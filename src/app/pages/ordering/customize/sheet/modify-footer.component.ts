@@ -1,5 +1,5 @@
 import { Component, input, model, output } from '@angular/core';
-import { OptionGroup, Product } from '@app/integrations/records/product';
+import { OptionGroup, Product } from '@app/records/product';
 import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.component';
 import { OptionEvent } from './ingredient-card.component';
 

@@ -1,4 +1,4 @@
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 
 /** Remembers the choices in the groups at all levels. The returned function restores them. */
 export function rememberChoices(groups: OptionGroup[]): () => void {

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { Option, OptionGroup } from '@app/integrations/records/product';
+import { Option, OptionGroup } from '@app/records/product';
 
 /** Splits a group into parts, from each of which the guest can choose one option. */
 @Component({

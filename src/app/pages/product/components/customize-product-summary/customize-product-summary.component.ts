@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
-import { Option, OptionGroup, Product } from '@app/integrations/records/product';
+import { Option, OptionGroup, Product } from '@app/records/product';
 import { optionPrice } from '@app/pages/ordering/customize/rules/price';
 
 /** The chosen options of the product, and its price. */

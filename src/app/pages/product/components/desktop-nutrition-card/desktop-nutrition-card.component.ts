@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { NutritionInfo } from '@app/integrations/records/nutrition-info';
+import { NutritionInfo } from '@app/records/nutrition-info';
 import { MobileNutritionCardComponent } from '@app/pages/ordering/customize/parts/mobile-nutrition-card.component';
 
 /** The nutrition facts of a serving, with a frame. */

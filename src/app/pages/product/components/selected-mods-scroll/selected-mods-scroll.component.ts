@@ -1,5 +1,5 @@
 import { Component, ElementRef, effect, input, viewChild } from '@angular/core';
-import { Option } from '@app/integrations/records/product';
+import { Option } from '@app/records/product';
 
 /** A strip with the chosen options. It scrolls to the latest one. */
 @Component({
