@@ -29,8 +29,8 @@ it.each<[string, Partial<Order>, string, string]>([
   [
     'an order that can still be changed',
     { handoffType: HandoffType.driveThru, orderStatus: 'in-progress', isEditable: true, items: [] },
-    'Riverside 5/1/2024$29.02 Drivethru : In-Progress Receipt Edit Cancel',
-    'receipt edit cancel',
+    'Riverside 5/1/2024$29.02 Drivethru : In-Progress Receipt Cancel',
+    'receipt cancel',
   ],
   [
     'a courier’s order',
@@ -46,7 +46,6 @@ it.each<[string, Partial<Order>, string, string]>([
       inputBinding('order', () => ({ ...order, ...changes })),
       outputBinding('clickedViewConfirmation', () => heard.push('receipt')),
       outputBinding('clickedReorder', () => heard.push('reorder')),
-      outputBinding('editOrder', () => heard.push('edit')),
       outputBinding('cancelOrder', () => heard.push('cancel')),
     ],
   });
