@@ -51,9 +51,9 @@ export class ProfileFormComponent {
   protected readonly texts = this.store.selectSignal(({ app }) => app.textField);
   protected readonly locations = this.store.selectSignal(({ user }) => user.loyaltyLocations);
   private readonly order = this.store.selectSignal(({ order }) => order.order);
-  /** Suggests the basket's restaurant. The member still has to choose it. */
+  /** The search field suggests the basket's restaurant. The member still has to choose it. */
   protected readonly locationPlaceholder = computed(
-    () => this.order()?.location.name ?? 'Search for your favorite location',
+    () => (!this.mobile.isMobile && this.order()?.location.name) || 'Search for your favorite location',
   );
   protected readonly parts = computed<Part[]>(() =>
     this.kind() === 'brief'

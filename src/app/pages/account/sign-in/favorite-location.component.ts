@@ -14,7 +14,7 @@ import { Observable, debounceTime, distinctUntilChanged, map, merge, Subject } f
     <app-field [label]="label()" [errors]="{ required: 'Favorite location required.' }">
       @if (mobile.isMobile) {
         <select appInput [formControl]="control()" [compareWith]="isSame">
-          <option [ngValue]="null" disabled>Search for your favorite location</option>
+          <option [ngValue]="null" disabled>{{ placeholder() }}</option>
           @for (location of locations(); track location.locationID) {
             <option [ngValue]="location">{{ location.name }}</option>
           }
@@ -43,7 +43,6 @@ export class FavoriteLocationComponent {
   readonly control = input.required<FormControl<LoyaltyLocation | null>>();
   readonly locations = input.required<LoyaltyLocation[]>();
   readonly label = input('Favorite Location*');
-  /** For the search field. */
   readonly placeholder = input.required<string>();
 
   protected readonly mobile = inject(MobileService);

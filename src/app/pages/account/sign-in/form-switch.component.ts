@@ -28,7 +28,7 @@ import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
     }
 
     .btn {
-      --bs-btn-padding-x: 4px;
+      --bs-btn-padding-x: 0;
       vertical-align: baseline;
     }
   `,

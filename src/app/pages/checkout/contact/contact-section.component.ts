@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
+import { MobileService } from '@app/core/mode/mobile.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { ContactFieldsComponent } from '@app/pages/account/sign-in/contact-fields.component';
 import { MemberChoicesComponent } from '@app/pages/account/sign-in/member-choices.component';
@@ -24,6 +25,7 @@ import { ContactService } from './contact.service';
   styleUrls: ['../../account/sign-in/fields.scss', './contact-section.component.scss'],
 })
 export class ContactSectionComponent {
+  protected readonly mobile = inject(MobileService);
   protected readonly form = inject(ContactService).userForm;
   protected readonly app = inject(AppStore).selectSignal(({ app }) => app);
   protected readonly terms = pageSlug('termsAndConditions');
