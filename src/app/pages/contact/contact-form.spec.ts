@@ -80,6 +80,11 @@ it('keeps what was typed when the message is refused, and begins anew when it wa
     await vi.waitFor(() => expect(page.toasts()).toContain(toast));
   }
 
+  // Without a connection nobody has answered.
+  vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  page.submit();
+  await vi.waitFor(() => expect(page.toasts().at(-1)).toBe(sentence));
+
   await vi.waitFor(() => expect(page.form.querySelectorAll('optgroup option').length).toBeGreaterThan(1));
   page.fill();
   page.submit();

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
@@ -107,7 +108,7 @@ export class ContactUsFormComponent {
         this.toast.danger(failed);
       }
     } catch (failure) {
-      const message = serverMessage(failure);
+      const message = serverMessage(failure as HttpErrorResponse);
       this.toast.danger(message ? `${failed} Message from server: ${message}` : failed);
     }
     remembered.recaptchaToken.clear();
@@ -115,9 +116,9 @@ export class ContactUsFormComponent {
   }
 }
 
-function serverMessage(failure: unknown): string | undefined {
-  const { error: answer } = failure as { error?: { message?: string; error?: { message?: string } } | null };
-  return answer?.error?.message ?? answer?.message;
+function serverMessage({ error: answer }: HttpErrorResponse): string | undefined {
+  // Without an answer this is the browser's own error.
+  return answer instanceof Error ? undefined : (answer?.error?.message ?? answer?.message);
 }
 
 function compare(one: string | null, other: string | null): number {
