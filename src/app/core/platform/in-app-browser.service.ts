@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Browser } from '@capacitor/browser';
+import { outsideAddress } from '@app/core/utility/internal-link';
 import { PlatformService } from './platform.service';
 
 /** Shows other sites without leaving the app: over it on phones, in a new tab on the web. */
@@ -7,9 +8,12 @@ import { PlatformService } from './platform.service';
 export class InAppBrowserService {
   private readonly platform = inject(PlatformService);
 
-  open(url: string): void {
+  /** Opens sites, phone numbers and e-mail addresses, and nothing else, such as a script. */
+  open(link: string): void {
+    const url = outsideAddress(link);
+    if (!url) return;
     // Phone numbers and e-mail addresses are opened by the device itself.
-    if (!url.startsWith('http')) location.href = url;
+    if (!/^http/i.test(url)) location.href = url;
     else if (this.platform.isNative) Browser.open({ url });
     else window.open(url, '_blank', 'noopener');
   }
