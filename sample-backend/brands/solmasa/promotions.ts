@@ -66,7 +66,11 @@ export const promotions = {
     category_card_background: picture('background'),
     category_card_background_mobile: picture('background-phone'),
     category_card_promotion:
-      '<div style="padding: 1rem; border-radius: 1rem; background: #fff"><h3>Taco Tuesday</h3><p>20% off with our coupon.</p></div>',
+      // The link leads to the tacos of the open restaurant.
+      `<div style="padding: 1rem; border-radius: 1rem; background: #fff">
+        <h3>Taco Tuesday</h3>
+        <p><a href="/locations?category=tacos" onclick="emitCustomLink(location.pathname.split('/', 3).join('/') + '/tacos'); return false">20% off</a> with our coupon.</p>
+      </div>`,
 
     popup_active: false,
     popup_image: picture('al-pastor'),
