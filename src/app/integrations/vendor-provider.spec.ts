@@ -1,8 +1,8 @@
 import { vendor } from '@app/core/providers/vendor';
 import { firstValueFrom, of } from 'rxjs';
-import { Operation, VendorProvider } from './vendor-provider';
+import { VendorProvider } from './vendor-provider';
 
-class SmallProvider extends VendorProvider<Exclude<Operation, 'forgotPassword'>> {
+class SmallProvider extends VendorProvider<'forgotPassword'> {
   readonly key = 'mock';
   readonly forgotPassword = (email: string) => of(`mail to ${email}`);
 }
@@ -19,15 +19,15 @@ it('answers for operations that a vendor lacks, except for those that callers te
 });
 
 // The type check fails if it accepts one of these wrong classes.
-class Misspelt extends VendorProvider<never> {
+class Misspelt extends VendorProvider<'registerApp'> {
   readonly key = 'mock';
   readonly registerAp = () => of(true);
 }
-class WithWrongArguments extends VendorProvider<never> {
+class WithWrongArguments extends VendorProvider<'registerApp'> {
   readonly key = 'mock';
   readonly registerApp = (token: string) => of(!!token);
 }
-class WithWrongKey extends VendorProvider<'registerApp'> {
+class WithWrongKey extends VendorProvider<never> {
   readonly key = 'olo';
 }
 vendor('mock', ['messaging_provider', 'user_provider', 'order_provider'], async () => SmallProvider);

@@ -3,7 +3,7 @@ import { LoyaltyProvider } from '@app/records/providers/loyalty-provider';
 import { MessagingProvider } from '@app/records/providers/messaging-provider';
 import { OrderProvider } from '@app/records/providers/order-provider';
 import { UserProvider } from '@app/records/providers/user-provider';
-import { of } from 'rxjs';
+import { Observable, of } from 'rxjs';
 
 type Operations = OrderProvider &
   UserProvider &
@@ -70,9 +70,18 @@ const neutral = {
   sendReferrals: () => of([]),
 } satisfies Partial<Operations>;
 
-const no = (): never => {
+export const notImplemented = (): never => {
   throw new Error('Method not implemented.');
 };
+
+interface Refusing {
+  /** Answers for the operations of `notOffered`. */
+  readonly refuse: () => Observable<never>;
+}
+
+function no(this: Refusing) {
+  return this.refuse();
+}
 
 // prettier-ignore
 const notOffered: Record<Exclude<Operation, keyof typeof neutral>, typeof no> = {
@@ -99,9 +108,10 @@ const notOffered: Record<Exclude<Operation, keyof typeof neutral>, typeof no> = 
 };
 
 /**
- * Every vendor's provider extends this class. It names the operations that the vendor lacks, which are
- * answered here, and implements all others. The compiler thus finds missing and misspelt ones.
+ * Every vendor's provider extends this class. It names the operations that the vendor offers, and implements
+ * them. All others are answered here.
  */
-export const VendorProvider = class {} as new <Lacking extends Operation>() => Pick<Operations, Lacking>;
+export const VendorProvider = class {} as new <Offered extends Operation = Operation>() => Refusing &
+  Pick<Operations, Exclude<Operation, Offered>>;
 
-Object.assign(VendorProvider.prototype, neutral, notOffered);
+Object.assign(VendorProvider.prototype, { refuse: notImplemented, ...neutral, ...notOffered });

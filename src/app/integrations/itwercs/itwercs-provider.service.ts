@@ -3,7 +3,7 @@ import { GroupOrder } from '@app/records/group-order';
 import { ProviderError } from '@app/records/provider-error';
 import { User } from '@app/records/user';
 import { Observable, of, throwError } from 'rxjs';
-import { Operation, VendorProvider } from '../vendor-provider';
+import { VendorProvider } from '../vendor-provider';
 import { ItwercsAccountService } from './itwercs-account.service';
 import { ItwercsBasketService } from './itwercs-basket.service';
 import { ItwercsLocationService } from './itwercs-location.service';
@@ -51,7 +51,7 @@ type Offered =
 
 /** The till of restaurants with table service. The app keeps the basket and has the card charged. */
 @Injectable({ providedIn: 'root' })
-export class ItwercsProviderService extends VendorProvider<Exclude<Operation, Offered>> {
+export class ItwercsProviderService extends VendorProvider<Offered> {
   readonly key = 'itwercs';
   readonly integrationCMSName = 'itwercs';
   readonly chargesOptionsOnce = true;

@@ -13,19 +13,64 @@ import { PaytronixPushService } from './paytronix-push.service';
 import { PaytronixRewardService } from './paytronix-reward.service';
 import { PaytronixSessionService } from './paytronix-session.service';
 
-type Lacking =
-  | 'hasOrderingAccounts'
-  | 'logInAsGuest'
-  | 'changePassword'
-  | 'cateringLink'
-  | 'redeemsWithCoupons'
-  | 'hasRedemptionCodes'
-  | 'redeemInStoreReward'
-  | 'redeemBankedPoints'
-  | 'voidBankedPoints';
+type Offered =
+  | 'usesLinkedAccount'
+  | 'getAuthToken'
+  | 'getSSOLoginSubject'
+  | 'getOloSSOToken'
+  | 'logIn'
+  | 'logInWithToken'
+  | 'logInWithFacebook'
+  | 'logInWithApple'
+  | 'connectWithFacebook'
+  | 'connectWithApple'
+  | 'logOut'
+  | 'getUserInfo'
+  | 'getLoggedInUserInfo'
+  | 'createAccount'
+  | 'updateUserInfo'
+  | 'deleteAccount'
+  | 'forgotPassword'
+  | 'getResetPasswordCode'
+  | 'resetPassword'
+  | 'redirectToOauthPage'
+  | 'is3rdPartyWrapped'
+  | 'isOauthEnabled'
+  | 'getPointsBalance'
+  | 'getOffers'
+  | 'getLoyaltyActivity'
+  | 'redeemPointsFromScanner'
+  | 'earnPoints'
+  | 'checkInAtStore'
+  | 'getLoyaltyLocations'
+  | 'canTransferGiftCardToAccount'
+  | 'transferGiftCardBalanceToAccount'
+  | 'getLoyaltyStoredValueCardInfo'
+  | 'getRewards'
+  | 'redeemReward'
+  | 'removeAppliedReward'
+  | 'getAvailableLoyaltyRewards'
+  | 'getPurchaseableRewards'
+  | 'purchaseReward'
+  | 'getMessages'
+  | 'markMessageAsRead'
+  | 'deleteMessage'
+  | 'supportsReferrals'
+  | 'getReferrals'
+  | 'sendReferrals'
+  | 'getApplePassUrl'
+  | 'getGooglePassData'
+  | 'markGooglePassAsSaved'
+  | 'registerApp'
+  | 'getItems'
+  | 'getPrices'
+  | 'purchaseCards'
+  | 'reloadGiftCard'
+  | 'getTransactionHistory'
+  | 'getBalance';
 
 @Injectable({ providedIn: 'root' })
-export class PaytronixProviderService extends VendorProvider<Lacking> implements PaytronixProvider {
+export class PaytronixProviderService extends VendorProvider<Offered> implements PaytronixProvider {
   readonly key = 'paytronix';
   readonly usesLinkedAccount = true;
 

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Reward } from '@app/records/reward';
 import { EMPTY, of } from 'rxjs';
-import { Operation, VendorProvider } from '../vendor-provider';
+import { VendorProvider } from '../vendor-provider';
 import { PersonicaAccountService } from './personica-account.service';
 import { PersonicaAPIService } from './personica-api.service';
 import { PersonicaLoyaltyService } from './personica-loyalty.service';
@@ -30,7 +30,7 @@ type Offered =
   | 'getLoyaltyLocations';
 
 @Injectable({ providedIn: 'root' })
-export class PersonicaProviderService extends VendorProvider<Exclude<Operation, Offered>> {
+export class PersonicaProviderService extends VendorProvider<Offered> {
   readonly key = 'personica';
 
   private readonly account = inject(PersonicaAccountService);

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { NewAccount } from '@app/records/new-account';
 import { User } from '@app/records/user';
 import { Observable, catchError, map, of, throwError } from 'rxjs';
-import { Operation, VendorProvider } from '../vendor-provider';
+import { VendorProvider } from '../vendor-provider';
 import { PunchhAPIService } from './punchh-api.service';
 import { PunchhMappingService } from './punchh-mapping.service';
 
@@ -10,7 +10,7 @@ type Offered = 'createAccount' | 'getLoggedInUserInfo' | 'isOauthEnabled' | 'con
 
 /** For brands that only collect members for Punchh. Nobody signs in here. */
 @Injectable({ providedIn: 'root' })
-export class PunchhProviderService extends VendorProvider<Exclude<Operation, Offered>> {
+export class PunchhProviderService extends VendorProvider<Offered> {
   readonly key = 'punchh';
 
   private readonly api = inject(PunchhAPIService);

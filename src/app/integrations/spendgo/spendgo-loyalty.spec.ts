@@ -8,6 +8,7 @@ import { mercado } from '@testing/rewards';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 import { SpendgoMappingService } from './spendgo-mapping.service';
+import { SpendgoProviderService } from './spendgo-provider.service';
 
 it('spends a reward in the basket, earns points for the order, and finds both on another device', async () => {
   const app = await startApp({ brand: 'solmasa-spendgo' });
@@ -67,4 +68,15 @@ it('leaves out what a balance doesn’t have', async () => {
     rewardAmounts: [{ amount: '2', description: 'Churros', expDate: null }],
   });
   expect(mapping.retrieveMemberBalanceRequestRewardToOVReward(reward)).toMatchObject({ pointCost: null });
+});
+
+it('tells members what Spendgo doesn’t offer', async () => {
+  const spendgo = (await startApp({ brand: 'solmasa-spendgo' })).inject(SpendgoProviderService);
+  for (const answer of [
+    spendgo.earnPoints('4711'),
+    spendgo.changePassword('old', 'new'),
+    spendgo.cateringLink(),
+  ])
+    await expect(firstValueFrom(answer)).rejects.toThrow('Functionality Unavailable');
+  expect(() => spendgo.deleteAccount('1')).toThrow('Method not implemented.');
 });

@@ -1,40 +1,29 @@
 import { Injectable, inject } from '@angular/core';
 import { map } from 'rxjs';
-import { VendorProvider } from '../vendor-provider';
+import { VendorProvider, notImplemented } from '../vendor-provider';
 import { SpendgoAccountService } from './spendgo-account.service';
 import { SpendgoLoyaltyService } from './spendgo-loyalty.service';
 import { SpendgoSessionService } from './spendgo-session.service';
 import { unavailableError } from './unavailable';
 
-type Lacking =
-  | 'hasOrderingAccounts'
-  | 'getOloSSOToken'
-  | 'logInAsGuest'
-  | 'deleteAccount'
-  | 'isOauthEnabled'
-  | 'redirectToOauthPage'
-  | 'is3rdPartyWrapped'
-  | 'usesLinkedAccount'
-  | 'redeemsWithCoupons'
-  | 'hasRedemptionCodes'
-  | 'getAvailableLoyaltyRewards'
-  | 'getOffers'
-  | 'getLoyaltyActivity'
-  | 'getPurchaseableRewards'
-  | 'purchaseReward'
-  | 'canTransferGiftCardToAccount'
-  | 'getMessages'
-  | 'markMessageAsRead'
-  | 'deleteMessage'
-  | 'getApplePassUrl'
-  | 'getGooglePassData'
-  | 'markGooglePassAsSaved'
-  | 'supportsReferrals'
-  | 'getReferrals'
-  | 'sendReferrals';
+type Offered =
+  | 'getAuthToken'
+  | 'getSSOLoginSubject'
+  | 'logIn'
+  | 'logOut'
+  | 'getUserInfo'
+  | 'getLoggedInUserInfo'
+  | 'createAccount'
+  | 'updateUserInfo'
+  | 'forgotPassword'
+  | 'getResetPasswordCode'
+  | 'getPointsBalance'
+  | 'getRewards'
+  | 'redeemReward'
+  | 'removeAppliedReward';
 
 @Injectable({ providedIn: 'root' })
-export class SpendgoProviderService extends VendorProvider<Lacking> {
+export class SpendgoProviderService extends VendorProvider<Offered> {
   readonly key = 'spendgo';
 
   private readonly session = inject(SpendgoSessionService);
@@ -61,21 +50,9 @@ export class SpendgoProviderService extends VendorProvider<Lacking> {
   readonly removeAppliedReward = this.loyalty.removeAppliedReward;
 
   // Not offered
-  readonly logInWithToken = () => unavailableError;
-  readonly logInWithFacebook = () => unavailableError;
-  readonly connectWithFacebook = () => unavailableError;
-  readonly logInWithApple = () => unavailableError;
-  readonly connectWithApple = () => unavailableError;
-  readonly changePassword = () => unavailableError;
-  readonly resetPassword = () => unavailableError;
-  readonly cateringLink = () => unavailableError;
-  readonly earnPoints = () => unavailableError;
-  readonly redeemInStoreReward = () => unavailableError;
-  readonly redeemBankedPoints = () => unavailableError;
-  readonly voidBankedPoints = () => unavailableError;
-  readonly redeemPointsFromScanner = () => unavailableError;
-  readonly checkInAtStore = () => unavailableError;
-  readonly getLoyaltyLocations = () => unavailableError;
-  readonly transferGiftCardBalanceToAccount = () => unavailableError;
-  readonly getLoyaltyStoredValueCardInfo = () => unavailableError;
+  override readonly refuse = () => unavailableError;
+  override readonly cateringLink = () => unavailableError;
+  override readonly checkInAtStore = () => unavailableError;
+  override readonly getLoyaltyLocations = () => unavailableError;
+  override readonly deleteAccount = notImplemented;
 }

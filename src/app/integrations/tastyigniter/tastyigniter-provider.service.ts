@@ -8,7 +8,7 @@ import { OloNewBasketService } from '../olo/olo-new-basket.service';
 import { OloPlacedOrderService } from '../olo/olo-placed-order.service';
 import { OloRewardService } from '../olo/olo-reward.service';
 import { OloSessionService } from '../olo/olo-session.service';
-import { Operation, VendorProvider } from '../vendor-provider';
+import { VendorProvider } from '../vendor-provider';
 import { TastyIgniterLocationService } from './tastyigniter-location.service';
 import { TastyIgniterMenuService } from './tastyigniter-menu.service';
 import { TastyIgniterOrderService } from './tastyigniter-order.service';
@@ -71,7 +71,7 @@ type Offered =
 
 /** The restaurants take orders with TastyIgniter. Members have their accounts at Olo. */
 @Injectable({ providedIn: 'root' })
-export class TastyIgniterProviderService extends VendorProvider<Exclude<Operation, Offered>> {
+export class TastyIgniterProviderService extends VendorProvider<Offered> {
   readonly key = 'tastyigniter';
   readonly chargesOptionsOnce = true;
   readonly hasOrderingAccounts = true;

@@ -16,7 +16,7 @@ const taco = { rewardID: 7, name: 'Free Taco', redeemOnline: true, redeemInStore
 
 async function openRewards(vendor: 'paytronix' | 'personica', redeem: () => unknown = () => of(taco)) {
   @Injectable({ providedIn: 'root' })
-  class LoyaltyProgram extends VendorProvider<never> {
+  class LoyaltyProgram extends VendorProvider {
     readonly key = vendor;
     readonly hasRedemptionCodes = true;
     registerApp = () => of(true);

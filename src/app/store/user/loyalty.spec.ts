@@ -23,7 +23,7 @@ const member = { userID: 'mia', isGuest: false };
 
 /** A loyalty program with one member, whose orders go to Olo. */
 @Injectable({ providedIn: 'root' })
-class LoyaltyProgram extends VendorProvider<never> implements Provider {
+class LoyaltyProgram extends VendorProvider implements Provider {
   readonly key = 'paytronix';
   readonly usesLinkedAccount = true;
   private readonly signIns = new BehaviorSubject<SSOLogin | null>(null);

@@ -20,7 +20,7 @@ it.each<[string, FacebookAccount | null, string[]]>([
 ])('connects Facebook: %s', async (_, account, messages) => {
   const connect = vi.fn(() => of(true));
   @Injectable({ providedIn: 'root' })
-  class LoyaltyProgram extends VendorProvider<never> {
+  class LoyaltyProgram extends VendorProvider {
     readonly key = 'paytronix';
     registerApp = () => of(true);
     connectWithFacebook = connect;

@@ -13,7 +13,7 @@ const mercado = { locationID: '2', name: 'Mercado' } as LoyaltyLocation;
 /** A member of a loyalty program. */
 async function openForm(stored: Partial<User> = {}) {
   @Injectable({ providedIn: 'root' })
-  class LoyaltyProgram extends VendorProvider<never> {
+  class LoyaltyProgram extends VendorProvider {
     readonly key = 'paytronix';
     registerApp = () => of(true);
   }

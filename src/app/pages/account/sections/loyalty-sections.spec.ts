@@ -28,7 +28,7 @@ const rewards = [reward('Taco'), reward('Taco'), reward('Fries', { externalRef: 
 
 /** Has one member with twenty banked dollars. */
 @Injectable({ providedIn: 'root' })
-class LoyaltyProgram extends VendorProvider<never> implements Provider {
+class LoyaltyProgram extends VendorProvider implements Provider {
   readonly key = 'paytronix';
   converted: number[] = [];
   activity: Observable<HistoryEvent[]> = throwError(() => new ProviderError('Out of order'));

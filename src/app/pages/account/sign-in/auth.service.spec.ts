@@ -105,7 +105,7 @@ it('forgets an earlier failure when the guest turns to Apple', async () => {
 it('leaves for the loyalty vendor’s own page only to sign in, and not on the way back', async () => {
   const leave = vi.fn();
   @Injectable({ providedIn: 'root' })
-  class OauthVendor extends VendorProvider<never> {
+  class OauthVendor extends VendorProvider {
     readonly key = 'paytronix';
     isOauthEnabled = () => of(true);
     redirectToOauthPage = leave;
