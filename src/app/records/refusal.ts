@@ -10,8 +10,14 @@ type Meaning =
   | { kind: 'unmet-reward' }
   /** There is no receipt with this code. */
   | { kind: 'unknown-receipt' }
+  /** The restaurant is closed at the order's time. */
+  | { kind: 'closed' }
   /** The vendor has ended the member's session. */
   | { kind: 'signed-out' }
+  /** The vendor opens no accounts at present. */
+  | { kind: 'no-sign-ups' }
+  /** Another account has the same details. They are named as guests know them, or "" if they have no name. */
+  | { kind: 'taken'; details: string[] }
   | { kind: 'other' };
 
 export type Refusal = Meaning & {

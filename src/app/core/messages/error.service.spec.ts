@@ -1,12 +1,22 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { readRefusal as readOloRefusal } from '@app/integrations/olo/olo-refusals';
+import { readRefusal as readPaytronixRefusal } from '@app/integrations/paytronix/paytronix-errors';
 import { ProviderError } from '@app/records/provider-error';
+import { markRefusal } from '@app/records/refusal';
 import { ErrorService } from './error.service';
 
 type Operation = Exclude<keyof ErrorService, 'getProvider'>;
 
 const olo = { num: 200, message: 'Olo says no.' };
-const conflict = (...conflictingFields: string[]) => ({ result: 'uniquenessConflict', conflictingFields });
 const failed = (status: number, error: unknown = null) => new HttpErrorResponse({ status, error });
+const refusedByOlo = (status: number, answer: object) => {
+  const failure = failed(status, answer);
+  return markRefusal(failure, readOloRefusal(failure));
+};
+const conflict = (...conflictingFields: string[]) => {
+  const answer = { result: 'uniquenessConflict', conflictingFields };
+  return markRefusal(failed(409, answer), readPaytronixRefusal(answer));
+};
 
 describe('ErrorService', () => {
   it.each<[Operation, string, Error | HttpErrorResponse, string | RegExp]>([
@@ -15,18 +25,18 @@ describe('ErrorService', () => {
     ['loginError', 'any other failure', failed(500, olo), /^Error logging in\./],
 
     ['registerError', 'an unreachable server', failed(404, olo), /^Cannot reach login server\./],
-    ['registerError', 'a full program', failed(403, { code: 6 }), /order as a guest\.$/],
+    ['registerError', 'a full program', refusedByOlo(403, { code: 6 }), /order as a guest\.$/],
     ['registerError', 'a refusal without reason', failed(422), /^An account with this info already exists\./],
     [
       'registerError',
       'two taken fields',
-      failed(409, conflict('email', 'mobilePhone')),
+      conflict('email', 'mobilePhone'),
       /account: email address, phone number$/,
     ],
     [
       'registerError',
       'a taken field without name',
-      failed(409, conflict('username', 'email')),
+      conflict('username', 'email'),
       /account: , email address$/,
     ],
     [
@@ -52,7 +62,12 @@ describe('ErrorService', () => {
       /your card may have been declined .* contact the store\.$/,
     ],
 
-    ['rewardApplyError', 'a closed store', failed(400, { ...olo, num: 218 }), /^The store is currently/],
+    [
+      'rewardApplyError',
+      'a closed store',
+      refusedByOlo(400, { ...olo, num: 218 }),
+      /^The store is currently/,
+    ],
     ['rewardApplyError', 'the vendor’s message', failed(400, olo), 'Olo says no.'],
     ['productError', 'an unreachable server', failed(404, olo), /^Cannot reach ordering server\./],
     ['locationRewardsError', 'any failure', failed(500), 'Please select a location to see your rewards'],

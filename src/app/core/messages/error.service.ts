@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ProviderError } from '@app/records/provider-error';
+import { isRefused, refusalOf } from '@app/records/refusal';
 import { failureText } from './failure-text';
 import { Failure, failureShape, vendorMessage } from './vendor-failure';
 
@@ -11,7 +12,6 @@ export const unexplainedReward =
 const locationMissing = 'Please select a location to see your rewards';
 
 const declined = ['A duplicate transaction has been submitted.', 'This transaction has been declined.'];
-const fieldNames: Record<string, string> = { mobilePhone: 'phone number', email: 'email address' };
 
 /**
  * Words the failures of those parts of the app that have sentences of their own; `failureText()` words all
@@ -38,18 +38,17 @@ export class ErrorService {
     const error = failure as Failure;
     if (error.message?.includes(locationMissing)) return '';
 
-    const { status, error: answer } = error;
-    const shape = failureShape(error);
-    if (status === 403 && answer?.code === 6) {
+    const { status } = error;
+    const refusal = refusalOf(failure);
+    if (refusal?.kind === 'no-sign-ups') {
       return 'Sorry, we are not able to accept new registrations at this time. Please order as a guest.';
     }
     if (status === 404) return loginUnreachable;
-    if (status === 422 && shape === 'other') {
+    if (status === 422 && failureShape(error) === 'other') {
       return 'An account with this info already exists. Either sign in instead, or else use different info.';
     }
-    if (shape === 'paytronix' && answer?.result === 'uniquenessConflict') {
-      const conflicts = answer.conflictingFields?.map((field) => fieldNames[field] ?? '').join(', ');
-      return `Error creating an account, there is already an account with this information. The following are conflicting with an existing account: ${conflicts}`;
+    if (refusal?.kind === 'taken') {
+      return `Error creating an account, there is already an account with this information. The following are conflicting with an existing account: ${refusal.details.join(', ')}`;
     }
     return failureText(
       failure,
@@ -71,8 +70,7 @@ export class ErrorService {
   }
 
   rewardApplyError(failure: unknown): string {
-    const { status, error: answer } = failure as Failure;
-    if (status !== 404 && failureShape(failure as Failure) === 'olo' && answer?.num === 218) {
+    if (isRefused(failure, 'closed') && (failure as Failure).status !== 404) {
       return 'The store is currently is currently closed, please select a time for your order before continuing.';
     }
     return orderingError(failure, unexplainedReward);

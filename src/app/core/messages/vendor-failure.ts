@@ -13,9 +13,7 @@ export interface Failure {
 interface VendorAnswer {
   message?: string;
   num?: number;
-  code?: number;
   error?: unknown;
-  result?: string;
   conflictingFields?: string[];
 }
 

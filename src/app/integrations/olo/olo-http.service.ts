@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { DeviceService } from '@app/core/platform/device.service';
 import { remembered } from '@app/core/storage/remembered';
@@ -24,7 +23,5 @@ export class OloHttpService extends VendorHttpService {
     );
   }
 
-  protected override readRefusal({ error: answer }: HttpErrorResponse) {
-    return typeof answer?.message === 'string' ? readRefusal(answer.message) : null;
-  }
+  protected override readonly readRefusal = readRefusal;
 }

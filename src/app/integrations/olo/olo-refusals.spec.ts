@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { readRefusal } from './olo-refusals';
 
 it.each([
@@ -8,5 +9,5 @@ it.each([
   ['This Reward needs a burger.', { kind: 'unmet-reward' }],
   ['That coupon has expired.', null],
 ])('%s', (message, refusal) => {
-  expect(readRefusal(message)).toEqual(refusal);
+  expect(readRefusal(new HttpErrorResponse({ status: 400, error: { num: 200, message } }))).toEqual(refusal);
 });

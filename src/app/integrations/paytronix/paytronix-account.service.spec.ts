@@ -103,7 +103,7 @@ it('says what is taken when somebody joins twice', async () => {
   const { paytronix } = await start();
   await expect(answerOf(paytronix.createAccount({ ...bo, email: ana }, []))).rejects.toMatchObject({
     status: 400,
-    error: { result: 'uniquenessConflict', conflictingFields: ['email'] },
+    refusal: { kind: 'taken', details: ['email address'] },
   });
   await expect(answerOf(paytronix.forgotPassword('nobody@example.com'))).rejects.toThrow(
     'No account found with that email address.',

@@ -21,7 +21,7 @@ import { VendorID } from '@app/records/vendor-id';
 import { environment } from '@environments/environment';
 import { MonoTypeOperatorFunction, Observable, Subject, map, switchMap, tap } from 'rxjs';
 import { query } from '../vendor-path';
-import { isSuccess, unlessRefused } from './paytronix-errors';
+import { isSuccess, readRefusal, unlessRefused } from './paytronix-errors';
 import { PaytronixHttpService } from './paytronix-http.service';
 import { PaytronixParamCodec } from './paytronix-param-codec';
 import {
@@ -619,10 +619,7 @@ function toNewTokens(answer: PaytronixEnrollment | null): PaytronixToken {
   const isRefused = !!answer?.result && !isSuccess(answer);
   if (answer?.oauthTokens && !isRefused) return answer.oauthTokens;
   if (!isRefused) throw new Error('Paytronix answered without tokens.');
-
-  const failure = new HttpErrorResponse({ error: answer, status: 400 });
-  const text = answer.errorMessage;
-  throw text ? markRefusal(failure, { kind: 'other', text }) : failure;
+  throw markRefusal(new HttpErrorResponse({ error: answer, status: 400 }), readRefusal(answer));
 }
 
 /** Members who sign in with Apple never need this password. */

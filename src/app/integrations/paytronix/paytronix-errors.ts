@@ -2,9 +2,9 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { failureText } from '@app/core/messages/failure-text';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { ProviderError } from '@app/records/provider-error';
-import { markRefusal } from '@app/records/refusal';
+import { Refusal, markRefusal } from '@app/records/refusal';
 import { MonoTypeOperatorFunction, tap } from 'rxjs';
-import { PaytronixAnswer } from './paytronix-records';
+import { PaytronixAnswer, PaytronixEnrollment } from './paytronix-records';
 
 export enum PaytronixBalanceTransferError {
   SYSTEM_ERROR = 'balancetransfer.error',
@@ -35,6 +35,17 @@ const transferErrors: Record<string, string> = {
   [PaytronixBalanceTransferError.ALL_BALANCES_NOT_TRANSFERABLE]:
     'We could not transfer all of the balances from the card you entered',
 };
+
+const fieldNames: Record<string, string> = { mobilePhone: 'phone number', email: 'email address' };
+
+export function readRefusal(answer: PaytronixEnrollment | null): Refusal | null {
+  const { result, conflictingFields, errorMessage } = answer ?? {};
+  const text = typeof errorMessage === 'string' ? errorMessage : undefined;
+  if (result === 'uniquenessConflict' && conflictingFields) {
+    return { kind: 'taken', details: conflictingFields.map((field) => fieldNames[field] ?? ''), text };
+  }
+  return text ? { kind: 'other', text } : null;
+}
 
 export function isSuccess({ result }: PaytronixAnswer): boolean {
   return /success/i.test(result ?? '');

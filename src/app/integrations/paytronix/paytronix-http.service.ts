@@ -1,9 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
-import { Refusal } from '@app/records/refusal';
 import { Observable } from 'rxjs';
 import { VendorHttpService, headerOf } from '../vendor-http.service';
+import { readRefusal } from './paytronix-errors';
 
 @Injectable({ providedIn: 'root' })
 export class PaytronixHttpService extends VendorHttpService {
@@ -16,7 +16,7 @@ export class PaytronixHttpService extends VendorHttpService {
     });
   }
 
-  protected override readRefusal({ error: answer }: HttpErrorResponse): Refusal | null {
-    return typeof answer?.errorMessage === 'string' ? { kind: 'other', text: answer.errorMessage } : null;
+  protected override readRefusal({ error: answer }: HttpErrorResponse) {
+    return readRefusal(answer);
   }
 }

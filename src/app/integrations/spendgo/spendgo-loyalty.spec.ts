@@ -74,9 +74,9 @@ it('tells members what Spendgo doesn’t offer', async () => {
   const spendgo = (await startApp({ brand: 'solmasa-spendgo' })).inject(SpendgoProviderService);
   for (const answer of [
     spendgo.earnPoints('4711'),
-    spendgo.changePassword('old', 'new'),
+    spendgo.changePassword('ana@example.com', 'old', 'new'),
     spendgo.cateringLink(),
   ])
     await expect(firstValueFrom(answer)).rejects.toThrow('Functionality Unavailable');
-  expect(() => spendgo.deleteAccount('1')).toThrow('Method not implemented.');
+  expect(() => spendgo.deleteAccount()).toThrow('Method not implemented.');
 });
