@@ -1,5 +1,8 @@
 import angular from 'angular-eslint';
+import { tsImport } from 'tsx/esm/api';
 import tseslint from 'typescript-eslint';
+
+const { ProviderKeys } = await tsImport('./src/app/records/providers/provider-keys.ts', import.meta.url);
 
 const storages = ['localStorage', 'sessionStorage'].map((name) => ({
   name,
@@ -88,15 +91,19 @@ export default tseslint.config(
     rules: { 'no-restricted-globals': 'off', 'no-restricted-properties': 'off' },
   },
   {
-    files: ['src/app/{shell,chrome,pages,store}/**/*.ts'],
-    ignores: ['**/*.spec.ts'],
+    files: ['src/app/{shell,chrome,pages,store,core}/**/*.ts'],
+    ignores: [
+      '**/*.spec.ts',
+      // The table of vendors, and the place that tells their answers apart.
+      'src/app/core/providers/*.ts',
+      'src/app/core/messages/vendor-failure.ts',
+    ],
     rules: {
       'no-restricted-syntax': [
         'error',
         fail,
         {
-          selector:
-            'Literal[value=/^(olo|punchh-olo|novadine|itwercs|tastyigniter|paytronix|punchh|personica|spendgo)$/]',
+          selector: `Literal[value=/^(${Object.values(ProviderKeys).join('|')})$/]`,
           message: 'Ask the vendor what it can do, or its `facts`, instead of its name.',
         },
       ],

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
+import { factsOf } from '@app/core/providers/vendors';
 import { User } from '@app/records/user';
 import { SentryService } from './sentry.service';
 
@@ -14,7 +15,7 @@ export class TrackingService {
   }
 
   userInitialization(user: User, trackingProvider: string): void {
-    if (trackingProvider === 'radar') this.arrivals.setRadarUserID(user.userID);
+    if (factsOf(trackingProvider).followsGuests) this.arrivals.setRadarUserID(user.userID);
     this.monitoring.setEmail(user.email);
   }
 }

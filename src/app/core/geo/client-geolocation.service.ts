@@ -3,6 +3,7 @@ import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { NativeDialogService } from '@app/core/platform/native-dialog.service';
 import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { factsOf } from '@app/core/providers/vendors';
 import { Coordinates } from '@app/records/coordinates';
 import { AppStore } from '@app/actions/app-store';
 import { firstValueFrom } from 'rxjs';
@@ -36,7 +37,8 @@ export class ClientGeolocationService {
 
     const options = { enableHighAccuracy: true, timeout: 5000, maximumAge: 30_000 };
     await this.geolocation.getCurrentPosition(options).then((position) => {
-      if (setup.customer_tracking_provider === 'radar') this.arrivals.requestLocationPermissionsOnce();
+      const { followsGuests } = factsOf(setup.customer_tracking_provider);
+      if (followsGuests) this.arrivals.requestLocationPermissionsOnce();
       onSuccess(position);
     }, onError);
   }

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
+import { factsOf } from '@app/core/providers/vendors';
 import { AppStore } from '@app/actions/app-store';
 import { CarTripRequest } from './car-trip-request';
 import { PlatformService } from './platform.service';
@@ -21,7 +22,7 @@ export class NativeIntegrationService {
     if (!this.isNative) return;
     inject(AppStore)
       .whenSet(({ app }) => app.vendorSetup)
-      .subscribe((setup) => setup.customer_tracking_provider === 'radar' && this.prepareTrips());
+      .subscribe((setup) => factsOf(setup.customer_tracking_provider).followsGuests && this.prepareTrips());
   }
 
   setRadarUserID(userID: string | null): void {

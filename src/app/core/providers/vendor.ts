@@ -69,6 +69,8 @@ export interface VendorFacts {
   fixesPhoneNumber?: boolean;
   /** Members can also sign in with Facebook and Apple, after connecting them with their account. */
   connectsAccounts?: boolean;
+  /** The phone app itself follows guests to the restaurant, where the kitchen waits until they are near. */
+  followsGuests?: boolean;
   /** Rewards can also be redeemed at the till. */
   redeemsAtRegister?: boolean;
   /** Members can turn the dollars they have earned into rewards. */
@@ -89,7 +91,7 @@ export class Vendor<P extends Provider = Provider> {
   readonly provider: InjectionToken<Observable<P>>;
 
   constructor(
-    readonly key: ProviderKey,
+    readonly key: P['key'],
     private readonly domains: (keyof Domains)[],
     public load: () => Promise<Type<P>>,
     readonly facts: VendorFacts,
@@ -112,6 +114,6 @@ export function vendor<K extends ProviderKey, D extends keyof Domains>(
   domains: D[],
   load: () => Promise<Type<AllOf<D> & ProviderOf<NoInfer<K>>>>,
   facts: VendorFacts = {},
-): Vendor {
-  return new Vendor(key, domains, load, facts);
+): Vendor<Provider<K>> {
+  return new Vendor<Provider<K>>(key, domains, load, facts);
 }

@@ -1,6 +1,7 @@
 import { environment } from '@environments/environment';
 import { map } from 'rxjs';
-import { Domain, VendorFacts, vendor } from './vendor';
+import { Provider, ProviderKey } from '@app/records/providers/provider-keys';
+import { Domain, Vendor, VendorFacts, vendor } from './vendor';
 
 const ordering = ['order_provider', 'menu_provider', 'location_provider'] as const;
 
@@ -8,8 +9,8 @@ const ordering = ['order_provider', 'menu_provider', 'location_provider'] as con
  * The table of vendors: each one's key, the domains that it can be chosen for, its code, which only guests of
  * its brands download, and the facts that are known before that.
  */
-const vendors = [
-  vendor(
+const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
+  olo: vendor(
     'olo',
     [...ordering, 'order_history_provider', 'user_provider'],
     () => import('@app/integrations/olo/olo-provider.service').then((m) => m.OloProviderService),
@@ -20,7 +21,7 @@ const vendors = [
       quietRequests: /\/vendor\/olo\/(baskets|grouporders|restaurants|users)\//,
     },
   ),
-  vendor(
+  'punchh-olo': vendor(
     'punchh-olo',
     [...ordering, 'order_history_provider', 'user_provider', 'loyalty_provider'],
     () =>
@@ -35,7 +36,7 @@ const vendors = [
       memberCode: () => import('./member-codes').then((m) => m.ofPunchh),
     },
   ),
-  vendor(
+  novadine: vendor(
     'novadine',
     [...ordering, 'order_history_provider', 'user_provider', 'loyalty_provider'],
     () =>
@@ -46,7 +47,7 @@ const vendors = [
       quietRequests: /\/vendor\/novadine\/(orders|stores)/,
     },
   ),
-  vendor(
+  itwercs: vendor(
     'itwercs',
     [...ordering, 'order_history_provider', 'user_provider'],
     () => import('@app/integrations/itwercs/itwercs-provider.service').then((m) => m.ItwercsProviderService),
@@ -57,12 +58,12 @@ const vendors = [
       quietRequests: /\/vendor\/itwercs\/(talvik|order\/calculate)/,
     },
   ),
-  vendor('tastyigniter', [...ordering, 'user_provider'], () =>
+  tastyigniter: vendor('tastyigniter', [...ordering, 'user_provider'], () =>
     import('@app/integrations/tastyigniter/tastyigniter-provider.service').then(
       (m) => m.TastyIgniterProviderService,
     ),
   ),
-  vendor(
+  paytronix: vendor(
     'paytronix',
     ['user_provider', 'loyalty_provider', 'messaging_provider', 'gift_card_purchase_provider'],
     () =>
@@ -77,13 +78,13 @@ const vendors = [
       quietRequests: /\/vendor\/paytronix\/(sale\/saleConfigForAccount|guest\/accountInformationById)\.json/,
     },
   ),
-  vendor(
+  punchh: vendor(
     'punchh',
     ['user_provider'],
     () => import('@app/integrations/punchh/punchh-provider.service').then((m) => m.PunchhProviderService),
     { quietRequests: /\/vendor\/punchh\/(message_readerships|users\/balance)/ },
   ),
-  vendor(
+  personica: vendor(
     'personica',
     ['user_provider', 'loyalty_provider'],
     () =>
@@ -96,7 +97,7 @@ const vendors = [
       deletesByMail: { support: 'Personica', address: environment.personicaSupport },
     },
   ),
-  vendor(
+  spendgo: vendor(
     'spendgo',
     ['user_provider', 'loyalty_provider'],
     () => import('@app/integrations/spendgo/spendgo-provider.service').then((m) => m.SpendgoProviderService),
@@ -107,33 +108,38 @@ const vendors = [
       deletesByMail: { support: 'Spendgo', address: environment.spendgoSupport, asksForBrowser: true },
     },
   ),
-  vendor('onesignal', ['messaging_provider'], () =>
+  onesignal: vendor('onesignal', ['messaging_provider'], () =>
     import('@app/integrations/onesignal/onesignal-messaging.service').then(
       (m) => m.OneSignalMessagingService,
     ),
   ),
-  vendor('flybuy', ['customer_tracking_provider'], () =>
+  flybuy: vendor('flybuy', ['customer_tracking_provider'], () =>
     import('@app/integrations/flybuy/flybuy.service').then((m) => m.FlybuyService),
   ),
-  vendor('radar', ['customer_tracking_provider'], () =>
-    import('@app/integrations/radar/radar.service').then((m) => m.RadarService),
+  radar: vendor(
+    'radar',
+    ['customer_tracking_provider'],
+    () => import('@app/integrations/radar/radar.service').then((m) => m.RadarService),
+    { followsGuests: true },
   ),
-  vendor('olo-pay', ['payment_processing_provider'], () =>
+  'olo-pay': vendor('olo-pay', ['payment_processing_provider'], () =>
     import('@app/integrations/olo-pay/olo-pay-payment.service').then((m) => m.OloPayPaymentService),
   ),
-  vendor('datacap', ['payment_processing_provider'], () =>
+  datacap: vendor('datacap', ['payment_processing_provider'], () =>
     import('@app/integrations/datacap/datacap-payment.service').then((m) => m.DatacapPaymentService),
   ),
-  vendor(
+  stripe: vendor(
     'stripe',
     ['pin_pad_provider'],
     () => import('@app/integrations/stripe/stripe-terminal.service').then((m) => m.StripeTerminalService),
     { quietRequests: /^https:\/\/api\.stripe\.com\// },
   ),
-  vendor('trancloud', ['pin_pad_provider'], () =>
+  trancloud: vendor('trancloud', ['pin_pad_provider'], () =>
     import('@app/integrations/trancloud/trancloud.service').then((m) => m.TranCloudService),
   ),
-];
+};
+
+const vendors: Vendor[] = Object.values(table);
 
 /** The facts about the vendor with this key. */
 export function factsOf(name: string | null | undefined): VendorFacts {

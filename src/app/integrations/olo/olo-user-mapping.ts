@@ -21,16 +21,16 @@ function toPlainUser({ authtoken, firstname, lastname, emailaddress }: OloUser):
   };
 }
 
-/** Olo's name of the vendor that signed the member in. */
+/** Olo's names of the vendors that sign members in; null if it doesn't know the vendor. */
+const vendorNames: Record<LoyaltyProviderType, string | null> = {
+  [LoyaltyProviderType.punchh]: 'punchh',
+  [LoyaltyProviderType.paytronix]: 'paytronix',
+  [LoyaltyProviderType.personica]: 'fishbowl-quillmere',
+  [LoyaltyProviderType.spendgo]: null,
+};
+
 export function ssoLoginProviderName(provider: LoyaltyProviderType): string {
-  switch (provider) {
-    case LoyaltyProviderType.paytronix:
-      return 'paytronix';
-    case LoyaltyProviderType.punchh:
-      return 'punchh';
-    case LoyaltyProviderType.personica:
-      return 'fishbowl-quillmere';
-    default:
-      throw new ProviderError('Unknown SSO Provider');
-  }
+  const name = vendorNames[provider];
+  if (!name) throw new ProviderError('Unknown SSO Provider');
+  return name;
 }

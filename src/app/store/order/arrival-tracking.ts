@@ -5,13 +5,11 @@ import { CardDetails } from '@app/records/card-details';
 import { isSent } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { OrderProvider } from '@app/records/providers/order-provider';
-import { AppStore } from '@app/actions/app-store';
 import { EMPTY, Observable, catchError, defer, filter, of, switchMap, tap } from 'rxjs';
 
 /** Tells the restaurant how far away the guest is, if the guest agrees. */
 @Injectable({ providedIn: 'root' })
 export class ArrivalTracking {
-  private readonly store = inject(AppStore);
   private readonly platform = inject(PlatformService);
   private readonly trackingService = inject(CustomerTrackingService);
   private readonly injector = inject(Injector);
@@ -19,10 +17,10 @@ export class ArrivalTracking {
   /** The guest's answer; null until the question was asked. */
   private allowedTracking: boolean | null = null;
 
-  /** With Radar the kitchen waits for the guest to arrive. The vendor must know this before the payment. */
+  /** If the kitchen waits for the guest to arrive, the vendor must know this before the payment. */
   askBeforePayment(vendor: OrderProvider, { orderID, isASAP, handoffType }: Order): Observable<unknown> {
-    const tracker = this.store.snapshot.app.vendorSetup?.customer_tracking_provider;
-    if (!this.platform.isNative || tracker !== 'radar' || !isASAP || isSent(handoffType)) return of(null);
+    const isFollowed = this.platform.isNative && this.trackingService.facts().followsGuests;
+    if (!isFollowed || !isASAP || isSent(handoffType)) return of(null);
 
     return defer(() => this.trackingAsk()).pipe(
       tap((isAllowed) => (this.allowedTracking = isAllowed)),
