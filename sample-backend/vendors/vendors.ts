@@ -1,3 +1,4 @@
+import type { ProviderKey } from '@app/records/providers/provider-keys';
 import { datacap } from './datacap/datacap';
 import { flybuy } from './flybuy/flybuy';
 import { novadine } from './novadine/novadine';
@@ -11,8 +12,11 @@ import { stripe } from './stripe/stripe';
 import { tastyIgniter } from './tastyigniter/tastyigniter';
 import type { Vendor } from './vendor';
 
-/** Every vendor that has a stand-in, by its name in the address. */
-export const vendors: Record<string, Vendor> = {
+/** They have no addresses of their own at the platform. */
+type Unaddressed = 'mock' | 'onesignal' | 'radar' | 'punchh-olo' | 'olo-pay' | 'trancloud';
+
+/** The stand-ins, by their vendors' names in the address. */
+export const vendors: Record<Exclude<ProviderKey, Unaddressed>, Vendor> = {
   olo,
   flybuy,
   datacap,
