@@ -39,6 +39,15 @@ it('doesn’t merge burgers whose options have different counts', () => {
   expect(checkForDuplicateProduct(order, burgerWith(2), burger)).toBe(order.items[0]);
 });
 
+it('keeps burgers with different instructions apart', () => {
+  const burgerWith = (instructions: string | null) =>
+    toOrderItem(burger, [option('beans')], 1, null, 'Ann', instructions);
+  const items = [burgerWith(null), burgerWith('No salt')];
+  const twinOf = (instructions: string) =>
+    checkForDuplicateProduct({ items } as Order, burgerWith(instructions), burger);
+  expect(['', 'No salt', 'Nut allergy'].map(twinOf)).toEqual([...items, null]);
+});
+
 it.each([
   ['the same guest’s same burger', ['beans', 'bacon'], ['beans', 'bacon'], 'Ann', true],
   ['as it comes', [], ['beef', 'medium'], 'Ann', true],

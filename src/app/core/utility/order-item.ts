@@ -50,8 +50,8 @@ export function toOrderItemModifier(option: Option): OrderItemOption {
 }
 
 /**
- * Finds a line with the same product and options for the same named guest. Lines without a name never match,
- * since it isn't known whose they are.
+ * Finds a line with the same product, options and instructions for the same named guest. Lines without a name
+ * never match, since it isn't known whose they are.
  */
 export function checkForDuplicateProduct(
   { items }: Order,
@@ -62,7 +62,10 @@ export function checkForDuplicateProduct(
     ? optionsOf(item)
     : defaultModifiers(product).map(({ optionID }) => `1 ${optionID}`);
   const twin = items.find(
-    (other) => other.productID === item.productID && isEqual(optionsOf(other), options),
+    (other) =>
+      other.productID === item.productID &&
+      isEqual(optionsOf(other), options) &&
+      (other.instructions || null) === (item.instructions || null),
   );
   return twin?.guestName && twin.guestName === item.guestName ? twin : null;
 }
