@@ -1,16 +1,27 @@
+import { ProviderError } from '@app/records/provider-error';
 import { Observable, Subscription } from 'rxjs';
+import { patience } from './timely-fetch';
+
+/** Long enough for another tab whose request gets no answer, and which then looks for the outcome. */
+const longestWait = 2 * patience;
+
+const busyElsewhere =
+  'Another tab is busy with your order. Please wait until it is done, or close it, and then try again.';
 
 /**
- * Waits while another tab of this browser runs the task of the same name. Old browsers can't do this, so
- * there it doesn't wait.
+ * Waits while another tab of this browser runs the task of the same name. Fails if that takes too long, since
+ * browsers can stop a tab in the middle of its task. Old browsers can't do this, so there it doesn't wait.
  */
 export function oneTabAtATime<T>(name: string, task$: Observable<T>): Observable<T> {
   if (!navigator.locks) return task$;
   return new Observable((subscriber) => {
     const task = new Subscription();
     const ended = new Promise<void>((end) => task.add(end));
+    const timer = setTimeout(() => subscriber.error(new ProviderError(busyElsewhere)), longestWait);
+    task.add(() => clearTimeout(timer));
     navigator.locks
       .request(name, () => {
+        clearTimeout(timer);
         if (task.closed) return;
         task.add(task$.subscribe(subscriber));
         subscriber.add(task);

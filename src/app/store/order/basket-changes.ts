@@ -47,7 +47,7 @@ export class BasketChanges {
     steps: (open: OpenOrder) => Observable<unknown>,
   ): Observable<unknown> {
     return this.basket.forBasket(() =>
-      this.basket.inTurn(action, (visit) =>
+      this.basket.inTurnOfAllTabs(action, (visit) =>
         this.isMadeAlready(ctx, visit, action).pipe(
           switchMap((isMade) => {
             if (isMade) return EMPTY;

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
-import { Observable, Subject, concatMap } from 'rxjs';
+import { oneTabAtATime } from '@app/core/network/one-tab-at-a-time';
+import { Observable, Subject, concatMap, defer } from 'rxjs';
 
 /**
  * Runs changes of the basket one after another, in the order in which they were asked for. Each then builds
@@ -31,6 +32,19 @@ export class BasketQueue {
       });
       this.turns.next(turn);
     });
+  }
+
+  /**
+   * The same for what changes or pays the basket. A duplicated tab has the same one, and waits meanwhile. Baskets
+   * that the browser keeps have no id, since each tab has its own.
+   */
+  joinWithOtherTabs<T>(action: object, change: Observable<T>): Observable<T> {
+    if (this.inner.has(action)) return change;
+    const alone$ = defer(() => {
+      const basketID = this.store.snapshot.order.order?.orderID;
+      return basketID ? oneTabAtATime(`basket ${basketID}`, change) : change;
+    });
+    return this.join(action, alone$);
   }
 
   /**

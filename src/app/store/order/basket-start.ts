@@ -35,7 +35,7 @@ export class BasketStart {
   /** `locationID` is the restaurant's id or its slug. */
   setOrCreate(ctx: OrderContext, action: SetOrCreateOrder): Observable<unknown> {
     const isFirst = !ctx.getState().order;
-    return this.basket.inTurn(action, (visit) =>
+    return this.basket.inTurnOfAllTabs(action, (visit) =>
       this.findLatest(ctx, visit, isFirst).pipe(
         switchMap((basket) =>
           basket

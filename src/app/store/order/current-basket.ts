@@ -49,12 +49,17 @@ export class CurrentBasket {
     );
   }
 
-  /**
-   * Runs a change in the action's turn, also without a basket. Changes that need one go through
-   * `BasketChanges`.
-   */
+  /** Runs the steps in the action's turn, also without a basket. */
   inTurn<T>(action: object, steps: (visit: Visit) => Observable<T>): Observable<T> {
     return this.forUser(() => this.queue.join(action, this.forUser(steps)));
+  }
+
+  /**
+   * The same for steps that change or pay a basket, which other tabs of the browser can have, too. Changes that
+   * need a basket go through `BasketChanges`.
+   */
+  inTurnOfAllTabs<T>(action: object, steps: (visit: Visit) => Observable<T>): Observable<T> {
+    return this.forUser(() => this.queue.joinWithOtherTabs(action, this.forUser(steps)));
   }
 
   /** For actions that a change dispatches and waits for. */

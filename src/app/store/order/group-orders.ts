@@ -89,7 +89,7 @@ export class GroupOrders {
 
   /** Leaves the group, and removes the guest's own lines if the group's basket can still be changed. */
   leave(ctx: OrderContext, action: CancelGroupOrder): Observable<unknown> {
-    return this.basket.inTurn(action, (visit) => {
+    return this.basket.inTurnOfAllTabs(action, (visit) => {
       const { vendor } = visit;
       const { order, groupOrder } = ctx.getState();
       // A guest who turns down an invitation can have a basket of their own, which stays.

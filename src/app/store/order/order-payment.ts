@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { oneTabAtATime } from '@app/core/network/one-tab-at-a-time';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { ConfirmationLost } from '@app/records/confirmation-lost';
@@ -52,10 +51,13 @@ export class OrderPayment {
 
   private running: Observable<unknown> | null = null;
 
-  /** A second tap waits for the payment that is already running. */
+  /**
+   * A second tap waits for the payment that is already running. If two tabs pay at once, the second one waits
+   * and then finds the order placed.
+   */
   submit(ctx: OrderContext, payment: SubmitPayment): Observable<unknown> {
     this.running ??= this.basket
-      .inTurn(payment, (visit) => this.pay(ctx, { ...visit, basket: basketOf(ctx) }, payment))
+      .inTurnOfAllTabs(payment, (visit) => this.pay(ctx, { ...visit, basket: basketOf(ctx) }, payment))
       .pipe(
         // A sign-out completes the request without an answer, which would look like success here.
         throwIfEmpty(() => new ProviderError(signedOut)),
@@ -89,8 +91,7 @@ export class OrderPayment {
       switchMap((current) => this.tracking.askBeforePayment(vendor, current)),
       switchMap(() => this.place(open, payment)),
     );
-    // If two tabs pay at once, the second one waits and then finds the order placed.
-    return oneTabAtATime(`pay ${basket.orderID}`, this.session.keepFor(placing$)).pipe(
+    return this.session.keepFor(placing$).pipe(
       tap({
         error: (failure) => failure instanceof OrderChanged && ctx.patchState({ order: failure.now }),
       }),

@@ -1,0 +1,61 @@
+import { OrderService } from '@app/core/providers/order.service';
+import { OrderItem } from '@app/records/order-item';
+import { AddTip, AddToOrder } from '@app/actions/order.actions';
+import { addProduct, chooseProduct, placeOrder, run, startOrder } from '@testing/orders';
+import { TestApp, startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
+import { firstValueFrom } from 'rxjs';
+
+/** Plays the browser's locks, which this window lacks. */
+function addLocks() {
+  const ends = new Map<string, Promise<unknown>>();
+  const request = (name: string, task: () => unknown) => {
+    const end = (ends.get(name) ?? Promise.resolve()).then(task);
+    ends.set(name, end);
+    return end;
+  };
+  Object.defineProperty(navigator, 'locks', { value: { request }, configurable: true });
+  return request;
+}
+
+afterEach(() => Reflect.deleteProperty(navigator, 'locks'));
+
+/** A second tab has the same basket, and is busy with it until `end()`. */
+async function startBesideBusyTab() {
+  const request = addLocks();
+  const app = await startApp();
+  await startOrder(app);
+  const { orderID } = await addProduct(app, 'Garden Burger', 'Ana');
+  const again = await chooseProduct(app, 'Garden Burger', 'Ana');
+  let end = () => {};
+  request(`basket ${orderID}`, () => new Promise<void>((resolve) => (end = resolve)));
+  return { app, again, orderID, end: () => end() };
+}
+
+it.each<[string, (app: TestApp, again: OrderItem) => Promise<unknown>, object]>([
+  ['a change', (app) => run(app, new AddTip(2)), { tipCents: 200 }],
+  ['a change within another', (app, again) => run(app, new AddToOrder(again)), { items: [{ quantity: 2 }] }],
+  ['a payment', (app) => placeOrder(app).catch((failure) => failure), { tipCents: 500 }],
+])('%s waits until the other tab is done', async (_case, act, outcome) => {
+  const { app, again, orderID, end } = await startBesideBusyTab();
+  const requests = vi.spyOn(globalThis, 'fetch');
+
+  const acting = act(app, again);
+  const vendor = (await firstValueFrom(app.inject(OrderService).getService()))!;
+  await firstValueFrom(vendor.setTip(null, orderID, 5));
+  const asked = requests.mock.calls.map(([address, init]) => `${init?.method} ${address}`);
+  expect(asked.filter((call) => !call.startsWith('GET'))).toEqual([expect.stringMatching(/PUT .*tip$/)]);
+
+  end();
+  await acting;
+  expect(app.store.snapshot.order).toMatchObject({ order: outcome, previousOrder: null });
+});
+
+it('tells the guest when the other tab doesn’t come to an end', async () => {
+  const { app, end } = await startBesideBusyTab();
+  hurryTimers();
+  await expect(run(app, new AddTip(2))).rejects.toThrow('Another tab is busy with your order.');
+
+  end();
+  expect((await run(app, new AddTip(2))).order.order).toMatchObject({ tipCents: 200 });
+});
