@@ -61,9 +61,11 @@ export class UpdateOrderItem {
 
 export class UpdateBasketItem {
   static readonly type = '[Order] Update Basket Item';
+  /** `additions` is the line's count of `MenuAdditions` when the guest chose the quantity. */
   constructor(
     readonly product: OrderItem,
     readonly quantity: number,
+    readonly additions?: number,
   ) {}
 }
 

@@ -22,6 +22,7 @@ import { EMPTY, Observable, catchError, of, switchMap, tap } from 'rxjs';
 import { BasketClosed } from './basket-errors';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket, basketOf } from './current-basket';
+import { MenuAdditions } from './menu-additions';
 import { OpenOrder } from './open-order';
 
 /** Adds products to the basket, changes and removes them. */
@@ -30,6 +31,7 @@ export class OrderLines {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
   private readonly changes = inject(BasketChanges);
+  private readonly additions = inject(MenuAdditions);
   private readonly analytics = inject(AnalyticsService);
   private readonly oneSignal = inject(OneSignalService);
   private readonly errorHandler = inject(ErrorHandler);
@@ -42,7 +44,9 @@ export class OrderLines {
           const twin = checkForDuplicateProduct(open.basket, item, product);
           if (!twin) return this.addLine(ctx, item, open);
           this.analytics.analyticsOnAddToCart(item, locationOf(ctx));
-          return this.basket.dispatch(new UpdateOrderItem(twin, twin.quantity + item.quantity));
+          return this.basket
+            .dispatch(new UpdateOrderItem(twin, twin.quantity + item.quantity))
+            .pipe(tap(() => this.additions.note(twin, item.quantity)));
         }),
       ),
     );

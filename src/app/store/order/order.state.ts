@@ -59,6 +59,7 @@ import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { EMPTY, Observable, of, tap } from 'rxjs';
 import { BasketRestore } from './basket-restore';
 import { CurrentBasket, basketOf } from './current-basket';
+import { MenuAdditions } from './menu-additions';
 import { OpenOrder } from './open-order';
 import { runningPayment } from './running-payment';
 
@@ -74,6 +75,7 @@ export class OrderState implements NgxsOnInit {
   private readonly basket = inject(CurrentBasket);
   private readonly lastVisit = inject(BasketRestore);
   private readonly menuProvider = inject(MenuProviderService);
+  private readonly menuAdditions = inject(MenuAdditions);
 
   private readonly changes = onDemand(() => import('./basket-changes').then((file) => file.BasketChanges));
   private readonly starts = onDemand(() => import('./basket-start').then((file) => file.BasketStart));
@@ -206,9 +208,12 @@ export class OrderState implements NgxsOnInit {
 
   @Action(UpdateBasketItem)
   updateBasketItem(ctx: OrderContext, action: UpdateBasketItem) {
-    return this.change(ctx, action, ({ vendor, user, basket }) =>
-      vendor.updateBasketItem(action.product, basket.orderID, user.userID, action.quantity),
-    );
+    const { product, quantity, additions } = action;
+    return this.change(ctx, action, ({ vendor, user, basket }) => {
+      const now = this.menuAdditions.countOf(product);
+      const added = now - (additions ?? now);
+      return vendor.updateBasketItem(product, basket.orderID, user.userID, quantity + added);
+    });
   }
 
   @Action(RemoveFromOrder)

@@ -5,14 +5,21 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { HandoffType } from '@app/records/handoff-type';
 import { SetMenu } from '@app/actions/menu.actions';
-import { CancelGroupOrder, ClearOrder, JoinGroupOrder, StartGroupOrder } from '@app/actions/order.actions';
+import {
+  AddToOrder,
+  CancelGroupOrder,
+  ClearOrder,
+  JoinGroupOrder,
+  StartGroupOrder,
+} from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { Actions, ofActionDispatched } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
+import { addProduct, chooseProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 import { CartService } from './cart.service';
+import { TappedQuantitiesService } from './tapped-quantities.service';
 
 async function openCart(path = '/') {
   const app = await startApp({ path, providers: menuPageProviders });
@@ -26,7 +33,7 @@ async function openCart(path = '/') {
 }
 
 function openOtherPage(app: TestApp) {
-  return createEnvironmentInjector(menuPageProviders, app.inject(EnvironmentInjector)).get(CartService);
+  return createEnvironmentInjector(menuPageProviders, app.inject(EnvironmentInjector));
 }
 
 describe('the checkout button', () => {
@@ -101,7 +108,7 @@ describe('a tapped number', () => {
     const { app, cart, items } = await openCart();
     const [line] = app.store.snapshot.order.order!.items;
     cart.changeQuantity(line, 2);
-    const nextPage = openOtherPage(app);
+    const nextPage = openOtherPage(app).get(CartService);
     expect(nextPage.quantityOf(line)).toBe(2);
 
     nextPage.changeQuantity(line, nextPage.quantityOf(line) + 1);
@@ -123,6 +130,29 @@ describe('a tapped number', () => {
     cart.editItemClick(line());
     await vi.waitFor(() => expect(router.url).toContain('modify'));
     expect(items()).toEqual([['The Brinworth', 3]]);
+  });
+
+  type Act = () => unknown;
+  it.each<[string, (tap: Act, add: Act, send: Act) => unknown[]]>([
+    ['before', (tap, add) => [tap(), add()]],
+    ['while', (tap, add) => [add(), tap()]],
+    ['and sent while', (tap, add, send) => [add(), tap(), send()]],
+  ])('counts beside the same product from the menu: tapped %s that is added', async (_case, act) => {
+    const { app, cart } = await openCart();
+    await addProduct(app, 'Garden Burger', 'Ana');
+    const again = await chooseProduct(app, 'Garden Burger', 'Ana');
+    const line = () => app.store.snapshot.order.order!.items[1];
+
+    await Promise.all(
+      act(
+        () => cart.changeQuantity(line(), cart.quantityOf(line()) + 1),
+        () => run(app, new AddToOrder(again)),
+        () => app.inject(TappedQuantitiesService).sendNow(),
+      ),
+    );
+
+    expect(cart.quantityOf(line())).toBe(3);
+    await vi.waitFor(() => expect(line().quantity).toBe(3));
   });
 
   it('isn’t told of a basket that is gone', async () => {
@@ -147,8 +177,8 @@ it('drops a line that another tab has removed', async () => {
 });
 
 it('leaves a group order that was closed once, however many carts are alive', async () => {
-  const { app, router } = await openCart();
-  openOtherPage(app);
+  const { app } = await openCart();
+  openOtherPage(app).get(CartService);
   await run(app, new SignIn('ana+closed@example.com', 'sample-password'));
   await app.settled();
   await startOrder(app);
@@ -162,6 +192,8 @@ it('leaves a group order that was closed once, however many carts are alive', as
 
   await run(app, new JoinGroupOrder(groupOrderID, 'Ben #12', order.orderID));
 
-  await vi.waitFor(() => expect(router.url).toBe(`/checkout/confirmation/${order.orderID}?group=true`));
+  await vi.waitFor(() =>
+    expect(app.inject(Router).url).toBe(`/checkout/confirmation/${order.orderID}?group=true`),
+  );
   expect(left).toHaveBeenCalledTimes(1);
 });

@@ -24,6 +24,13 @@ import { Subject, finalize, firstValueFrom, timeout } from 'rxjs';
 import { ClosedGroupOrderService } from './closed-group-order.service';
 import { TappedQuantitiesService } from './tapped-quantities.service';
 
+interface QuantityChange {
+  product: OrderItem;
+  quant: number;
+  /** The line's count of `MenuAdditions` when the guest tapped. */
+  additions?: number;
+}
+
 /**
  * The state and actions of the basket that all views of the cart share. Each page with a cart has its own
  * instance.
@@ -106,16 +113,18 @@ export class CartService {
   /** Several quick taps are sent as one change. */
   changeQuantity(item: OrderItem, quantity: number): void {
     const quant = quantity - item.quantity;
-    this.tapped.change(item, quantity, () => this.updateQuantClicked({ product: item, quant }));
+    this.tapped.change(item, quantity, (additions) =>
+      this.updateQuantClicked({ product: item, quant, additions }),
+    );
   }
 
-  updateQuantClicked({ product, quant }: { product: OrderItem; quant: number }): void {
+  updateQuantClicked({ product, quant, additions }: QuantityChange): void {
     const quantity = product.quantity + quant;
     if (quantity < 1) {
       this.removeProduct(product);
       return;
     }
-    this.change(product, new UpdateBasketItem(product, quantity))
+    this.change(product, new UpdateBasketItem(product, quantity, additions))
       .pipe(finalize(() => this.readAgain()))
       .subscribe({ error: (failure) => this.toast.danger(failureText(failure)) });
   }

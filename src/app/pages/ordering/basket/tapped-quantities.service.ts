@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { OrderItem } from '@app/records/order-item';
 import { AppStore } from '@app/actions/app-store';
+import { MenuAdditions } from '@app/store/order/menu-additions';
 import { Observable, Subject, first, fromEvent, startWith } from 'rxjs';
 
 /** A new quantity is sent after this many milliseconds without a tap. */
@@ -9,6 +10,8 @@ const sendDelay = 1000;
 
 interface TappedQuantity {
   quantity: number;
+  /** The line's count of `MenuAdditions` when the guest tapped. */
+  additions: number;
   send: () => void;
   /** Null if the quantity has been sent. */
   timer: ReturnType<typeof setTimeout> | null;
@@ -20,6 +23,7 @@ interface TappedQuantity {
  */
 @Injectable({ providedIn: 'root' })
 export class TappedQuantitiesService {
+  private readonly additions = inject(MenuAdditions);
   private readonly lines = new Map<string, TappedQuantity>();
   private readonly ended = new Subject<void>();
 
@@ -35,13 +39,20 @@ export class TappedQuantitiesService {
   }
 
   quantityOf(item: OrderItem): number {
-    return this.lines.get(idOf(item))?.quantity ?? item.quantity;
+    const line = this.lines.get(idOf(item));
+    return line ? line.quantity + this.additions.countOf(item) - line.additions : item.quantity;
   }
 
   /** Several quick taps are sent as one change. */
-  change(item: OrderItem, quantity: number, send: () => void): void {
+  change(item: OrderItem, quantity: number, send: (additions: number) => void): void {
     this.hold(item);
-    const line: TappedQuantity = { quantity, send, timer: setTimeout(() => sendLine(line), sendDelay) };
+    const additions = this.additions.countOf(item);
+    const line: TappedQuantity = {
+      quantity,
+      additions,
+      send: () => send(additions),
+      timer: setTimeout(() => sendLine(line), sendDelay),
+    };
     this.lines.set(idOf(item), line);
   }
 
