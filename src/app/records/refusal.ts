@@ -12,6 +12,8 @@ type Meaning =
   | { kind: 'unknown-receipt' }
   /** The restaurant is closed at the order's time. */
   | { kind: 'closed' }
+  /** The vendor no longer has the restaurant. */
+  | { kind: 'unknown-restaurant' }
   /** The vendor has ended the member's session. */
   | { kind: 'signed-out' }
   /** The vendor opens no accounts at present. */

@@ -5,6 +5,7 @@ import { DeliveryCheck } from '@app/records/delivery-check';
 import { HandoffType } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
 import { Observable, catchError, defer, map, of, switchMap, tap } from 'rxjs';
+import { knownRestaurant } from '../known-restaurant';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineMappingService } from './novadine-mapping.service';
 import { NovadineStore } from './novadine-store-records';
@@ -58,7 +59,9 @@ export class NovadineLocationService {
     return defer(() => {
       const { stores, time } = this.listed;
       const store = stores.find(({ store_id }) => String(store_id) === String(storeID));
-      return store && Date.now() - time < quarter ? of(store) : this.api.getStore(String(storeID));
+      return store && Date.now() - time < quarter
+        ? of(store)
+        : knownRestaurant(this.api.getStore(String(storeID)));
     });
   }
 

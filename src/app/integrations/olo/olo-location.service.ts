@@ -17,6 +17,7 @@ import {
   switchMap,
   throwError,
 } from 'rxjs';
+import { knownRestaurant } from '../known-restaurant';
 import { OloAPIService } from './olo-api.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloDeliveryCheckBody } from './olo-restaurant-records';
@@ -70,7 +71,7 @@ export class OloLocationService {
   }
 
   readonly getLocation = (locationID: string): Observable<Location> =>
-    this.api.getRestaurant(locationID).pipe(
+    knownRestaurant(this.api.getRestaurant(locationID)).pipe(
       switchMap((restaurant) =>
         this.content.getLocationWithMapIconURL(this.mapping.restaurantToLocation(restaurant)),
       ),

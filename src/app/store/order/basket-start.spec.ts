@@ -57,7 +57,7 @@ it('goes on with the basket when the vendor has forgotten its group, and without
 
 it.each([
   ['the basket can’t be read at first', 'GET .*/baskets/[^/]+$', 503],
-  ['the restaurant, which is read beside it, is refused', 'restaurants/101$', 404],
+  ['the restaurant, which is read beside it, is refused', 'restaurants/101$', 400],
   ['the ways to pay, which are read beside it, are refused', 'billingschemes', 404],
 ])('doesn’t give up the basket when %s', async (_case, call, status) => {
   const before = await startApp();
@@ -70,6 +70,26 @@ it.each([
 
   expect(app.store.snapshot.order.order).toMatchObject({ orderID, items });
 });
+
+it.each([
+  ['brinworth', 'restaurants/101$'],
+  ['brinworth-novadine', 'stores(/101)?$'],
+])(
+  'gives up a basket whose restaurant is gone, so that guests can order elsewhere: %s',
+  async (brand, call) => {
+    const before = await startApp({ brand });
+    await startOrder(before);
+    await addProduct(before);
+
+    TestBed.resetTestingModule();
+    await answerNext({ call, status: 404, count: 99 });
+    const app = await startApp({ brand });
+    expect(app.store.snapshot.order.order).toBeNull();
+
+    await run(app, new SetOrCreateOrder(oldMarket, pickup));
+    expect(place(app)).toMatchObject({ at: oldMarket, items: [] });
+  },
+);
 
 it('begins a basket once, and doesn’t read it again, when the guest answers while it begins', async () => {
   const app = await startApp();

@@ -9,6 +9,7 @@ import { OrderItem } from '@app/records/order-item';
 import { Product } from '@app/records/product';
 import { ProviderError } from '@app/records/provider-error';
 import { OrderProvider } from '@app/records/providers/order-provider';
+import { isRefused } from '@app/records/refusal';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
 import { SetCurrencyCode } from '@app/actions/order.actions';
@@ -67,11 +68,14 @@ export class CurrentBasket {
     return this.queue.dispatch(action);
   }
 
-  /** Answers null if there is no basket, or if the vendor has forgotten it, as happens in an old tab. */
+  /**
+   * Answers null if there is no basket, or if the vendor has forgotten it, as happens in an old tab. A basket is
+   * also given up if the vendor no longer has its restaurant.
+   */
   find(vendor: OrderProvider, userID: string | null): Observable<Order | null> {
     return vendor.getCurrentOrder(userID).pipe(
       catchError((failure) => {
-        if (!isGone(failure)) throw failure;
+        if (!isGone(failure) && !isRefused(failure.cause, 'unknown-restaurant')) throw failure;
         return vendor.clearOrder().pipe(map(() => null));
       }),
     );
