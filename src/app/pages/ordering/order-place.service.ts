@@ -9,6 +9,7 @@ import { slugOf } from '@app/records/location';
 import { Menu } from '@app/records/menu';
 import { nameInGroup } from '@app/store/order/name-in-group';
 import { Observable, defer, finalize } from 'rxjs';
+import { ClosedGroupOrderService } from './basket/closed-group-order.service';
 
 const start = {
   /** The id or slug of the restaurant whose menu is open. */
@@ -56,6 +57,7 @@ export class OrderPlaceService {
   readonly settingProduct = this.pick('settingProduct');
 
   constructor() {
+    inject(ClosedGroupOrderService);
     let handoffType: HandoffType | null = null;
     this.follow(
       ({ order }) => order.order,

@@ -18,6 +18,7 @@ import { answerNext } from '@testing/answer-next';
 import { addProduct, chooseProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
+import { MenuService } from '../menu.service';
 import { CartService } from './cart.service';
 import { TappedQuantitiesService } from './tapped-quantities.service';
 
@@ -176,9 +177,10 @@ it('drops a line that another tab has removed', async () => {
   await vi.waitFor(() => expect(items()).toEqual([]));
 });
 
-it('leaves a group order that was closed once, however many carts are alive', async () => {
-  const { app } = await openCart();
-  openOtherPage(app).get(CartService);
+it('leaves a group order that was closed once, however many menus are alive, and without a cart', async () => {
+  const app = await startApp({ providers: menuPageProviders });
+  app.inject(MenuService);
+  openOtherPage(app).get(MenuService);
   await run(app, new SignIn('ana+closed@example.com', 'sample-password'));
   await app.settled();
   await startOrder(app);

@@ -21,7 +21,6 @@ import {
 } from '@app/actions/order.actions';
 import { existing } from '@app/store/order/current-basket';
 import { Subject, finalize, firstValueFrom, timeout } from 'rxjs';
-import { ClosedGroupOrderService } from './closed-group-order.service';
 import { TappedQuantitiesService } from './tapped-quantities.service';
 
 interface QuantityChange {
@@ -70,7 +69,6 @@ export class CartService {
   readonly checkoutClicked = new Subject<void>();
 
   constructor() {
-    inject(ClosedGroupOrderService);
     this.store
       .select(({ order }) => order.order)
       .pipe(takeUntilDestroyed())

@@ -6,8 +6,8 @@ import { CancelGroupOrder } from '@app/actions/order.actions';
 import { catchError, distinctUntilChanged, map, of } from 'rxjs';
 
 /**
- * Opens the receipt when the host has closed the group order. Only one instance exists, however many carts
- * there are.
+ * Opens the receipt when the host has closed the group order. Only one instance exists, however many
+ * menus and carts there are.
  */
 @Injectable({ providedIn: 'root' })
 export class ClosedGroupOrderService {
