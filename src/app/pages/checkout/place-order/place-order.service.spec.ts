@@ -9,7 +9,7 @@ import { HandoffType } from '@app/records/handoff-type';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
-import { AddTip } from '@app/actions/order.actions';
+import { AddTip, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { InitializeUser, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
@@ -24,6 +24,7 @@ import { ContactService } from '../contact/contact.service';
 import { CouponService } from '../coupon/coupon.service';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
 import { HandoffService } from '../handoff/handoff.service';
+import { CardTokensService } from '../payment/card-tokens.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { TipService } from '../tip/tip.service';
 import { PlaceOrderService } from './place-order.service';
@@ -250,6 +251,19 @@ it('charges no dish that comes along with the answer to the guest’s last chang
   await firstValueFrom(app.inject(OrderService).ask((vendor) => vendor.addToOrder(dish, orderID, null)));
   release();
   await paying;
+  expect([placed(), messages.errorMessage()]).toEqual([null, expect.stringContaining('order has changed')]);
+});
+
+it('charges no dish that a friend adds while the card is being checked', async () => {
+  const { app, placeOrder, placed, messages } = await openCheckout();
+  const { orderID } = app.store.snapshot.order.order!;
+  const dish = await chooseProduct(app);
+  vi.spyOn(app.inject(CardTokensService), 'prepare').mockImplementation(async (paymentType) => {
+    await firstValueFrom(app.inject(OrderService).ask((vendor) => vendor.addToOrder(dish, orderID, null)));
+    await run(app, new UpdateToMostCurrentBasket(null));
+    return { paymentType };
+  });
+  await placeOrder.requestToken();
   expect([placed(), messages.errorMessage()]).toEqual([null, expect.stringContaining('order has changed')]);
 });
 

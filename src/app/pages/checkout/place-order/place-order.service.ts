@@ -133,6 +133,8 @@ export class PlaceOrderService {
       this.checkUnchanged(seen);
       const charge = await this.prepare(payment);
       if (member && this.contact.displayUser()?.userID !== member) throw new ProviderError(signedOut);
+      // A card takes seconds, in which the others of a group may have added something.
+      if (charge) this.checkUnchanged(seen);
       return charge;
     });
   }
