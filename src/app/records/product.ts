@@ -117,6 +117,8 @@ export interface Option {
 
   /** The option removes something ("No onions") and is shown by that thing's name. */
   isInverted?: boolean;
+  /** The name of an inverted option in the basket and in the kitchen: "No onions". */
+  orderName?: string;
   /** These options are chosen together with this one. */
   additionalOptions?: Option[];
   /** If one of these is chosen, this option counts as chosen, too. */

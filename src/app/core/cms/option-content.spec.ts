@@ -1,6 +1,7 @@
 import { ContentIngredient } from '@app/records/cms/content-ingredient';
 import { ContentModifierGroup } from '@app/records/cms/content-modifier-group';
 import { Option, OptionGroup } from '@app/records/product';
+import { toOrderItemModifier } from '@app/core/utility/order-item';
 import { getOptionGroupWithImages } from './option-content';
 
 const places = ['Left', 'Whole', 'Right'];
@@ -78,6 +79,7 @@ it('shows options as the brand’s ingredients, on every level', () => {
   const [jalapeno] = getOptionGroupWithImages(burger, ingredients, []).options;
 
   expect(jalapeno).toMatchObject({ name: 'Jalapeno', isInverted: true });
+  expect(toOrderItemModifier(jalapeno).name).toBe('No Jalapeno');
   expect(jalapeno.optionGroups[0].options).toMatchObject([
     { isInverted: false, standardImageURL: 'full', thumbnailImageURL: 'small' },
     { isInverted: false },

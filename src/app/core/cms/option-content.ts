@@ -56,7 +56,10 @@ function withIngredient(option: Option, ingredients: ContentIngredient[]): Optio
   return {
     ...option,
     isInverted: !!isInverted,
-    name: isInverted ? option.name.replace(/\b(no|none|without) /gi, '') : option.name,
+    ...(isInverted && {
+      name: option.name.replace(/\b(no|none|without) /gi, ''),
+      orderName: option.name,
+    }),
     ...(image && {
       standardImageURL: image.data.full_url,
       thumbnailImageURL: thumbnail(image, 400) ?? '',

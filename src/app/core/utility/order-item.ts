@@ -41,7 +41,7 @@ export function toOrderItemModifier(option: Option): OrderItemOption {
     optionID: option.optionID,
     brandOptionID: option.brandOptionID,
     optionGroupID: option.parentOptionGroupID,
-    name: option.name,
+    name: option.orderName ?? option.name,
     addedCents: option.addedCents,
     quantity: option.quantity ?? 1,
     modifierCategoryID: option.modifierCategoryID,

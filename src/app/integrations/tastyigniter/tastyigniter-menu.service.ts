@@ -51,6 +51,7 @@ export class TastyIgniterMenuService {
           if (!product) throw new ProviderError('This product is not on the menu.');
           return product;
         }),
+        switchMap((product) => this.content.getProductWithImages(product)),
       ),
     { maxCount: 100 },
   );
