@@ -50,6 +50,13 @@ describe('half-and-half toppings', () => {
     expect(outline(getOptionGroupWithImages(group(options), [], []))).toEqual(expected);
   });
 
+  it('ask for the place, whatever the brand says about the toppings’ own group', () => {
+    const toppings = halves('Ham').map((name) => option(name, { parentOptionGroupID: '7' }));
+    const content = { chain_group_id: '7', group_type: 'button-group' } as ContentModifierGroup;
+    const [ham] = getOptionGroupWithImages(group(toppings), [], [content]).options;
+    expect(ham.optionGroups[0]).toMatchObject({ displayType: 'half-and-half', hideOnEdit: true });
+  });
+
   it('are sold by the ids of their places', () => {
     const left = placeWith('Left', 'Ham');
     const { options, displayType } = getOptionGroupWithImages(

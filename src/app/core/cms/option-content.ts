@@ -24,11 +24,12 @@ export function getOptionGroupWithImages(
 }
 
 function displayOf(
-  { brandOptionGroupID: id }: OptionGroup,
+  { brandOptionGroupID: id, displayType: ownType }: OptionGroup,
   modifierGroups: ContentModifierGroup[],
 ): Partial<OptionGroup> {
   const content = id && modifierGroupWithID(modifierGroups, id);
-  if (!content) return {};
+  // The places of a topping can have the id of the group that the topping itself is in.
+  if (!content || ownType === 'half-and-half') return {};
   return {
     displayType: displayType(content.group_type, content.use_ingredient_images),
     tablesideDisplayType: displayType(content.tableside_group_type, content.use_tableside_images),
