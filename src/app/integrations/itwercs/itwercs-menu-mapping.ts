@@ -82,6 +82,7 @@ export function leadThroughToOptionGroup(
     minRequired: Min,
     maxAllowed: Max,
     mandatorySelection: Min > 0,
+    showPricing: true,
     options: Items?.map(leadThroughItemsToOptions) ?? [],
     optionGroupParent: parent ? String(parent.LTGroupID) : null,
   };

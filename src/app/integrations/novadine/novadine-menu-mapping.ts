@@ -80,6 +80,7 @@ export function toOptionGroup(list: NovadineMenuPickList): OptionGroup {
     minRequired: list.min_qty,
     maxAllowed: list.max_qty,
     mandatorySelection: list.min_qty > 0,
+    showPricing: true,
     options: list.items.map(toOption),
   };
 }
@@ -124,6 +125,7 @@ export function pickListToOptionGroup(list: NovadinePickList): OptionGroup {
     minRequired: list.mincount,
     maxAllowed: items.length ? Math.min(list.maxcount, items.length) : list.maxcount,
     mandatorySelection: list.mincount > 0,
+    showPricing: true,
     options: items.map((item) => pickListItemToOption(item, list.pick_list_id, list.defaults_are_free)),
   };
 }
