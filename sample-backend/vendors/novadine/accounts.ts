@@ -169,6 +169,7 @@ export function accounts(shop: Shop, customers: Customers, addresses: Map<string
 
   app.post('/:id/addresses', async (c) => {
     const address = await readBody<Record<string, string>>(c);
+    if (!/^[A-Z]{2}$/.test(address['state_code'])) throw new Refusal('Please check the state.');
     const address_id = String(shop.newID());
     addresses.set(address_id, {
       street: `${address['street_number']} ${address['address1']}`,

@@ -3,7 +3,7 @@ import type {
   NovadineOrderReply,
   NovadinePastOrder,
 } from '@app/integrations/novadine/novadine-order-records';
-import type { Brand } from '../../brand';
+import type { Brand, Restaurant } from '../../brand';
 import { type Basket, type BasketLine, isDelivered } from '../../shop/basket';
 import { wallTimeNow } from '../../shop/opening-hours';
 import { type Order, statusOf } from '../../shop/order';
@@ -34,7 +34,8 @@ export function toOrderReply(
       service_type: serviceName(handoff),
       ready_time: ready,
       dp_stamp: ready,
-      suggested_ready_time: earliest,
+      // Only this time names its zone.
+      suggested_ready_time: `${earliest.replace(' ', 'T')}${zoneOf(restaurant)}`,
       created: toNovadineTime(order?.startsAt ?? wallTimeNow(restaurant)),
       order_status: { is_completed: !!order && statusOf(order) === 'done' },
       items: basket.lines.map((line) => toItem(basket, line)),
@@ -66,6 +67,11 @@ export function toOrderReply(
           }
         : null,
   };
+}
+
+/** Such as "-05:00". */
+function zoneOf({ utcOffset }: Restaurant): string {
+  return `${utcOffset < 0 ? '-' : '+'}${String(Math.abs(utcOffset)).padStart(2, '0')}:00`;
 }
 
 function toItem({ brand, restaurant }: Basket, { id, product, quantity, choices, instructions }: BasketLine) {

@@ -70,6 +70,7 @@ export function orders(shop: Shop, customers: Customers, addresses: Map<string, 
     if (problem) throw new Refusal(problem);
 
     const wanted = fromNovadineTime(ready_ts);
+    if (isNaN(wanted)) throw new Refusal('Please choose a time.');
     const soon = wallTimeNow(restaurant) + (restaurant.leadMinutes + 15) * minute;
     const timeWanted = isOpen(restaurant) && wanted <= soon ? ('asap' as const) : wanted;
     const arranged = { ...basket, handoff, timeWanted, address: isDelivered({ handoff }) ? address : null };

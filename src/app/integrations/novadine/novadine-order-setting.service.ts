@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { remembered } from '@app/core/storage/remembered';
+import { toStateCode } from '@app/core/utility/us-states';
 import { DeliveryAddress } from '@app/records/delivery-address';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
@@ -111,11 +112,17 @@ export class NovadineOrderSettingService {
     })).pipe(switchMap(this.baskets.toOrder));
 
   readonly setTimePreferenceToASAP = (orderID: string, userID: string | null): Observable<Order> =>
-    this.change(orderID, ({ order }, store) => ({
-      ...(userID && { customer_id: userID }),
-      ready_ts: order.suggested_ready_time || toText(getASAPReadyTime(store, order.service_type_id), store),
-      is_time_bump: true,
-    })).pipe(switchMap(this.baskets.toOrder));
+    this.change(orderID, ({ order }, store) => {
+      const { suggested_ready_time: suggested, service_type_id } = order;
+      const earliest = suggested
+        ? fromOrderDateString(suggested, store.timezone_offset_mins)
+        : getASAPReadyTime(store, service_type_id);
+      return {
+        ...(userID && { customer_id: userID }),
+        ready_ts: toText(earliest, store),
+        is_time_bump: true,
+      };
+    }).pipe(switchMap(this.baskets.toOrder));
 
   readonly reorderFromHistory = (
     _userID: string | null,
@@ -185,7 +192,7 @@ function toAddress(address: DeliveryAddress, service_type_id: number): NovadineA
     address1: name,
     address2: address.address2 || '',
     city: address.city,
-    state_code: address.state,
+    state_code: address.state && toStateCode(address.state),
     postal_code: address.zipCode,
     return_details: 'return',
     service_type_id,

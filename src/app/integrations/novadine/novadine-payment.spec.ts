@@ -26,7 +26,7 @@ it.each([
   ['pickup', pickup, undefined],
   ['curbside', curbside, undefined],
   ['drive-thru', driveThru, undefined],
-  ['delivery', delivery, home],
+  ['delivery', delivery, { ...home, state: 'Ohio' }],
 ])('takes a guest from nothing to a placed order: %s', async (_case, handoffType, address) => {
   const app = await startApp({ brand: 'brinworth-novadine' });
   expect(await startOrder(app, { handoffType, address })).toMatchObject({ handoffType, isASAP: true });
