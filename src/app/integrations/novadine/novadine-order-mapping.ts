@@ -49,7 +49,8 @@ export function toOrder(
     tableNumber: order.table_number,
     specialInstructions: order.comments_to_restaurant,
 
-    orderReadyTimestamp: ready < earliest ? earliest : ready,
+    // A basket's earliest time moves on while the guest is choosing. A paid order has its own.
+    orderReadyTimestamp: ready < earliest && !isPaid(order) ? earliest : ready,
     earliestReadyTimestamp: earliest,
     isASAP: ready <= earliest,
     orderStatus: order.order_status?.is_completed ? 'completed' : 'in-progress',

@@ -1,4 +1,10 @@
 import { HandoffType } from '@app/records/handoff-type';
+import { startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
+import { toOrder } from './novadine-order-mapping';
+import { NovadineOrderReply } from './novadine-order-records';
+import { NovadineProviderService } from './novadine-provider.service';
 import { NovadineStore } from './novadine-store-records';
 import { getASAPReadyTime, isOpenDuring, readyTimesOn } from './novadine-ready-time';
 import { toServiceTypeID } from './novadine-service-types';
@@ -47,6 +53,24 @@ it.each([
   vi.useFakeTimers({ toFake: ['Date'], now: at('24T14:00') });
   const times = readyTimesOn(at(day), store(hours)).map(clock);
   expect([times.length, times[0], times.at(-1)]).toEqual([count, first, last]);
+});
+
+it.each([
+  ['moves on with a basket', 0, '24T14:35'],
+  ['stays when the order is paid', 1607, '24T14:20'],
+])('is a time that %s', (_case, paid_cents, ready) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: at('24T14:00') });
+  const charges = { paid_cents, balance_cents: 1607 - paid_cents };
+  const order = { service_type_id: 2, ready_time: '2026-12-24 14:20:00', charges };
+  const { orderReadyTimestamp } = toOrder({ order } as NovadineOrderReply, store('11:00-21:00'), null, null);
+  expect(clock(orderReadyTimestamp!)).toBe(ready);
+});
+
+it('can be the one that the vendor suggests', async () => {
+  const app = await startApp({ brand: 'brinworth-novadine' });
+  const { orderID } = await startOrder(app);
+  const { setTimePreferenceToASAP } = app.inject(NovadineProviderService);
+  expect(await firstValueFrom(setTimePreferenceToASAP(orderID, null))).toMatchObject({ isASAP: true });
 });
 
 it('shows the opening times of the week ahead, beginning today', () => {
