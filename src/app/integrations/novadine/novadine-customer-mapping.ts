@@ -23,7 +23,6 @@ export function toUser(customer: NovadineCustomer, loyalty: NovadineLoyalty | nu
     birthday: customer.birthdate ? toDate(customer.birthdate) : null,
     userAsBarcode: memberCode,
     userAsQrCode: memberCode,
-    emailOptIn: false,
     loyaltyOptIn: false,
     pushOptIn: false,
     sMSOptIn: false,

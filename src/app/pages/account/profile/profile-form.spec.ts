@@ -2,8 +2,11 @@ import { Injectable } from '@angular/core';
 import { latestBirthday } from '@app/core/forms/birthday';
 import { findVendor } from '@app/core/providers/vendors';
 import { LoyaltyLocation, User } from '@app/records/user';
+import { SignIn, UpdateProfileInfo } from '@app/actions/user.actions';
+import { NovadineAPIService } from '@app/integrations/novadine/novadine-api.service';
 import { VendorProvider } from '@app/integrations/vendor-provider';
 import { Store } from '@ngxs/store';
+import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { of } from 'rxjs';
 import { ProfileForm } from './profile-form';
@@ -51,6 +54,23 @@ it('fixes a stored birthday', async () => {
 it('leaves the youngest members the choice', async () => {
   const { form } = await openForm({ birthday: latestBirthday() });
   expect(form.controls.birthday.disabled).toBe(false);
+});
+
+it('leaves the choice of e-mails to NovaDine, which doesn’t tell it, until the member makes it', async () => {
+  const app = await startApp({ brand: 'brinworth-novadine', providers: [ProfileForm] });
+  await run(app, new SignIn('ana+mails@example.com', 'sample-password'));
+  const profile = app.inject(ProfileForm);
+  const update = vi.spyOn(app.inject(NovadineAPIService), 'updateCustomerInfo');
+  const save = async () => {
+    await run(app, new UpdateProfileInfo(...profile.toUser()));
+    return update.mock.lastCall![1].email_optin;
+  };
+
+  expect(await save()).toBeUndefined();
+  const { emailOpt } = profile.form.controls;
+  emailOpt.markAsDirty();
+  emailOpt.setValue(false);
+  expect(await save()).toBe(false);
 });
 
 it('asks for a favorite location only who begins to choose one', async () => {

@@ -58,6 +58,7 @@ export class ProfileForm {
   toUser(): [User, AdditionalUserField[]] {
     const { user, loyaltyLocations, additionalUserFields } = this.store.snapshot.user;
     const answers = this.form.getRawValue();
+    const { emailOpt } = this.form.controls;
     const birthday = readBirthday(answers.birthday);
     return [
       {
@@ -67,7 +68,8 @@ export class ProfileForm {
         lastName: answers.lastname,
         phoneNumber: answers.phone,
         email: answers.username,
-        emailOptIn: answers.emailOpt,
+        // Not every vendor tells what the member chose, and the box must not decide it anew.
+        emailOptIn: emailOpt.dirty ? answers.emailOpt : user!.emailOptIn,
         sMSOptIn: answers.smsOpt,
         pushOptIn: false,
         birthday,
