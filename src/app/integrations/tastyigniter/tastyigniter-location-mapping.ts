@@ -4,6 +4,8 @@ import { toDate } from '../to-date';
 import { getMediaURL } from './tastyigniter-media';
 import { TastyIgniterHours, TastyIgniterLocation, TastyIgniterResource } from './tastyigniter-records';
 
+const week = 7 * 86_400_000;
+
 /** Whatever else a restaurant offers, its guests fetch what they have ordered at TastyIgniter. */
 export const onlyPickup = {
   supportsPickup: true,
@@ -25,7 +27,8 @@ export function restaurantToLocation(
   { id, attributes }: TastyIgniterLocation,
   hours: TastyIgniterHours[],
 ): Location {
-  const { location_status: isOpen, media } = attributes;
+  const { location_status: isLive, media } = attributes;
+  const pickupHours = toPickupHours(hours);
   return {
     ...onlyPickup,
     locationID: id,
@@ -42,10 +45,11 @@ export function restaurantToLocation(
       longitude: Number(attributes.location_lng),
     },
     utcOffset: offsetOf(hours[0]?.open),
-    isOpen,
-    isLive: isOpen,
-    isPrivate: !isOpen,
-    pickupHours: toPickupHours(hours),
+    // Without hours, only the order itself shows whether the restaurant is open.
+    isOpen: isLive && (!hours.length || pickupHours.some(isNow)),
+    isLive,
+    isPrivate: !isLive,
+    pickupHours,
     curbsideHours: null,
     deliveryHours: null,
     dispatchHours: null,
@@ -100,6 +104,12 @@ export function toPickupHours(hours: TastyIgniterHours[]): TimeFrame[] {
       .map((entry) => getDayHours(entry, day - daysBetween(entries[0].start, entry.start)))
       .filter(({ start, end }) => end > start);
   });
+}
+
+/** The hours repeat every week, and the opening of the week's last day may still be running on its first. */
+function isNow({ start, end }: TimeFrame): boolean {
+  const sinceStart = Date.now() - start.getTime();
+  return sinceStart - Math.floor(sinceStart / week) * week < end.getTime() - start.getTime();
 }
 
 /** The same opening so many days later. If it ends before it starts, it ends on the next day. */

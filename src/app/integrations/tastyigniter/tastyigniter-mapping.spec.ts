@@ -31,6 +31,21 @@ it.each([
   expect(openings.at(-1)).toEqual(last);
 });
 
+it.each([
+  ['open during its hours', '2026-03-02T12:00', true],
+  ['closed before them', '2026-03-02T08:00', false],
+  ['closed on another weekday', '2026-03-03T12:00', false],
+  ['still open after midnight', '2026-03-01T00:30', true],
+  ['open in a later week, too', '2026-03-16T12:00', true],
+])('is %s, and in the lists at all times', (_case, now, isOpen) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) });
+  const restaurant = { id: '1', attributes: { location_status: true } } as TastyIgniterLocation;
+  const hours = [day(2, '09:00-21:00'), day(7, '17:00-01:00')];
+  const shown = { isLive: true, isPrivate: false };
+  expect(restaurantToLocation(restaurant, hours)).toMatchObject({ isOpen, ...shown });
+  expect(restaurantToLocation(restaurant, [])).toMatchObject({ isOpen: true, ...shown });
+});
+
 it('knows the payments of the site', () => {
   const { cash, stripe } = PaymentMethodType;
   expect(tiPaymentMethodsToOVPaymentTypes(['cod', 'points', 'stripe'])).toEqual([cash, stripe]);
