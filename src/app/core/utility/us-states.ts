@@ -53,8 +53,3 @@ const codes: Record<string, string> = {
 };
 
 export const usStates = Object.entries(codes).map(([name, code]) => ({ name, code }));
-
-/** Turns "Ohio" into "OH". Anything else stays as it is. */
-export function toStateCode(state: string): string {
-  return usStates.find(({ name }) => name.toLowerCase() === state.trim().toLowerCase())?.code ?? state;
-}

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { remembered } from '@app/core/storage/remembered';
-import { toStateCode } from '@app/core/utility/us-states';
+import { getStateCodeFromZip } from '@app/core/utility/state-code';
 import { DeliveryAddress } from '@app/records/delivery-address';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
@@ -192,7 +192,8 @@ function toAddress(address: DeliveryAddress, service_type_id: number): NovadineA
     address1: name,
     address2: address.address2 || '',
     city: address.city,
-    state_code: address.state && toStateCode(address.state),
+    // Found addresses have the state's name.
+    state_code: getStateCodeFromZip(address.zipCode) || address.state,
     postal_code: address.zipCode,
     return_details: 'return',
     service_type_id,
