@@ -7,6 +7,7 @@ import { getStateCodeFromZip } from '@app/core/utility/state-code';
 import { HandoffType, isSent } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
+import { ReadyTimeService } from '../ready-time/ready-time.service';
 import { SectionFrameComponent } from '../section-frame.component';
 import { AnswerFieldComponent } from './answer-field.component';
 import { HandoffService, answerControl } from './handoff.service';
@@ -48,6 +49,7 @@ const pickups = [
 export class HandoffSectionComponent {
   private readonly store = inject(AppStore);
   protected readonly handoff = inject(HandoffService);
+  protected readonly readyTime = inject(ReadyTimeService);
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly app = this.store.selectSignal(({ app }) => app);
 

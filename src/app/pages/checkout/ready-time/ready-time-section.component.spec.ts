@@ -4,6 +4,7 @@ import { startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';
 import { ReadyTimeSectionComponent } from './ready-time-section.component';
+import { ReadyTimeService } from './ready-time.service';
 
 /** Closed today. */
 const universityRow = '104';
@@ -26,4 +27,5 @@ it.each([
   const offers = ['You can still schedule', 'Schedule Ahead', 'Select a Time'];
   expect(offers.map((offer) => text.includes(offer))).toEqual(offers.map(() => hasDays));
   expect(text).not.toContain('Ready at');
+  expect(!!app.inject(ReadyTimeService).promisedTime()).toBe(hasDays);
 });

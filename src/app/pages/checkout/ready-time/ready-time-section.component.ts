@@ -38,11 +38,6 @@ export class ReadyTimeSectionComponent {
     );
   });
 
-  /** There is neither a day nor a time to choose, so the order is made at once, or not at all. */
-  protected readonly hasNoChoice = computed(
-    () => this.readyTime.availableDates()?.length === 0 && this.readyTime.availableTimes()?.length === 0,
-  );
-
   /** Restaurants that only take orders for the present have no days to choose. */
   protected readonly hasDays = computed(
     () => this.readyTime.availableDates()?.length ?? this.order()!.location.supportsAdvancedOrders,

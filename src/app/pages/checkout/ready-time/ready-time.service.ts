@@ -20,6 +20,15 @@ export class ReadyTimeService {
   /** Null until they are loaded; the same goes for the times. */
   readonly availableDates = computed(() => this.slice().availableOrderDays);
   readonly availableTimes = computed(() => this.slice().availableOrderTimes);
+  /** There is neither a day nor a time to choose, so the order is made at once, or not at all. */
+  readonly hasNoChoice = computed(
+    () => this.availableDates()?.length === 0 && this.availableTimes()?.length === 0,
+  );
+  /** When the order will be ready. Null if the restaurant is closed and takes no orders ahead. */
+  readonly promisedTime = computed(() => {
+    const { order } = this.slice();
+    return order?.location.isOpen || !this.hasNoChoice() ? order?.orderReadyTimestamp : null;
+  });
 
   /** The day or time is being changed. The order can't be placed meanwhile. */
   readonly loadingTimeMode = signal<'day' | 'time' | null>(null);

@@ -12,6 +12,7 @@ import { HandoffSectionComponent } from '../handoff/handoff-section.component';
 import { OrderDetailsSectionComponent } from '../order-details-section.component';
 import { PaymentSectionComponent } from '../payment/payment-section.component';
 import { ReadyTimeSectionComponent } from '../ready-time/ready-time-section.component';
+import { ReadyTimeService } from '../ready-time/ready-time.service';
 import { RewardsSectionComponent } from '../rewards/rewards-section.component';
 import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.component';
 import { SendOrderComponent } from '../totals/send-order.component';
@@ -47,7 +48,7 @@ import { SendOrderComponent } from '../totals/send-order.component';
     <aside aria-labelledby="order-title">
       <header>
         <h1 id="order-title">{{ title() }}</h1>
-        @if (order()?.orderReadyTimestamp; as time) {
+        @if (readyTime.promisedTime(); as time) {
           <span class="ov-badge">
             {{ time | localTime: order()!.location.utcOffset : 'M/d/yy, h:mm a' }}
           </span>
@@ -81,6 +82,7 @@ export class DesktopCheckoutComponent {
   protected readonly contact = inject(ContactService);
   protected readonly messages = inject(CheckoutMessagesService);
   protected readonly cartService = inject(CartService);
+  protected readonly readyTime = inject(ReadyTimeService);
   protected readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
   protected readonly title = computed(() => {
     const name = this.contact.displayUser()?.firstName;

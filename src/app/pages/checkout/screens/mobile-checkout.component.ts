@@ -9,6 +9,7 @@ import { HandoffSectionComponent } from '../handoff/handoff-section.component';
 import { OrderDetailsSectionComponent } from '../order-details-section.component';
 import { PaymentSectionComponent } from '../payment/payment-section.component';
 import { ReadyTimeSectionComponent } from '../ready-time/ready-time-section.component';
+import { ReadyTimeService } from '../ready-time/ready-time.service';
 import { RewardsSectionComponent } from '../rewards/rewards-section.component';
 import { SectionFrameComponent } from '../section-frame.component';
 import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.component';
@@ -50,7 +51,7 @@ import { SendOrderComponent } from '../totals/send-order.component';
     <app-checkout-rewards />
     <app-order-details-section />
     <app-payment-section />
-    @let time = order()?.orderReadyTimestamp;
+    @let time = readyTime.promisedTime();
     <app-section-frame
       sectionTitle="Finalize Order"
       [sectionBadge]="time ? (time | localTime: order()!.location.utcOffset : 'M/d/yy, h:mm a') : ''"
@@ -86,5 +87,6 @@ import { SendOrderComponent } from '../totals/send-order.component';
 })
 export class MobileCheckoutComponent {
   protected readonly contact = inject(ContactService);
+  protected readonly readyTime = inject(ReadyTimeService);
   protected readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
 }
