@@ -41,12 +41,17 @@ export function toOrderItemModifier(option: Option): OrderItemOption {
     optionID: option.optionID,
     brandOptionID: option.brandOptionID,
     optionGroupID: option.parentOptionGroupID,
-    name: option.orderName ?? option.name,
+    name: orderNameOf(option),
     addedCents: option.addedCents,
     quantity: option.quantity ?? 1,
     modifierCategoryID: option.modifierCategoryID,
     nutritionInfo: option.nutritionInfo,
   };
+}
+
+/** What the basket and the kitchen call the option. */
+export function orderNameOf({ orderName, name }: Option): string {
+  return orderName ?? name;
 }
 
 /**

@@ -5,6 +5,7 @@ import {
   UpdateOrderItem,
 } from '@app/actions/order.actions';
 import { SetPastOrders, SignIn } from '@app/actions/user.actions';
+import { OrderItemOption } from '@app/records/order-item';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, cash, placeOrder, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -86,4 +87,21 @@ it('orders a member’s past meal again, though it was placed at Olo', async () 
     expect(past.items).toContainEqual(expect.objectContaining({ name, quantity }));
   }
   expect(await placeOrder(app, cash)).toMatchObject({ totalCents: order!.totalCents });
+});
+
+it('leaves out again what a member left out of a past meal, and covers the same half', async () => {
+  const app = await startApp({ brand });
+  await run(app, new SignIn('ana+halves@example.com', 'sample-password'));
+  const [past] = (await run(app, new SetPastOrders())).user.pastOrders!;
+  const meal = { 'The Brinworth': 'No Onion', 'Build Your Own Flatbread': 'Pepperoni - Left' };
+  const items = Object.entries(meal).map(([name, option]) => ({
+    ...past.items[0],
+    name,
+    options: [{ name: option } as OrderItemOption],
+  }));
+
+  const { order } = (await run(app, new ReorderPastOrder({ ...past, items }))).order;
+
+  const chosen = order!.items.map(({ name, options }) => [name, options.at(-1)!.name]);
+  expect(Object.fromEntries(chosen)).toEqual(meal);
 });

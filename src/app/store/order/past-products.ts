@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
-import { toOrderItem } from '@app/core/utility/order-item';
+import { orderNameOf, toOrderItem } from '@app/core/utility/order-item';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { Option, Product } from '@app/records/product';
@@ -45,10 +45,16 @@ export class PastProducts {
   }
 }
 
+/** A topping for half a flatbread is sold by its places. */
+function soldOptions(option: Option): Option[] {
+  const [places] = option.optionGroups;
+  return places?.displayType === 'half-and-half' ? places.options : [option];
+}
+
 function toLine(product: Product, { options, quantity, instructions }: OrderItem): OrderItem {
   const names = options.map(({ name }) => name);
   const chosen = (product.optionGroups ?? []).flatMap((group): Option[] => {
-    const again = group.options.filter(({ name }) => names.includes(name));
+    const again = group.options.flatMap(soldOptions).filter((option) => names.includes(orderNameOf(option)));
     return again.length || !group.minRequired ? again : group.options.filter(({ isDefault }) => isDefault);
   });
   return toOrderItem(product, chosen, quantity, null, null, instructions);
