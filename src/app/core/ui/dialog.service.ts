@@ -2,6 +2,7 @@ import { Injectable, Injector, TemplateRef, Type, inject } from '@angular/core';
 import type { NgbModal, NgbModalOptions, NgbModalRef } from '@ng-bootstrap/ng-bootstrap/modal';
 import { focusPage } from '@app/core/navigation/focus-page';
 import { ProgressService } from '@app/core/navigation/progress.service';
+import { loadPart } from '@app/core/network/load-part';
 import { Observable } from 'rxjs';
 import type { Bindings } from './opened-content.component';
 
@@ -24,6 +25,14 @@ interface Doubt {
   /** Asked when everything is loaded, since there may be no reason to open the dialog by then. */
   unless: () => boolean;
 }
+
+/** What every dialog needs, whatever its content. */
+const loadFrame = () =>
+  Promise.all([
+    import('@ng-bootstrap/ng-bootstrap/modal'),
+    import('./opened-content.component'),
+    import('@app/core/navigation/back-button.service'),
+  ]);
 
 type Content<T> = Type<T> | Promise<Type<T>> | TemplateRef<unknown>;
 
@@ -61,17 +70,8 @@ export class DialogService {
     { inputs, on, staysOnBack, unless, ...options }: DialogOptions & Bindings<T> & Partial<Doubt> = {},
   ): Promise<Dialog | null> {
     this.onTheirWay++;
-    const [loaded, { NgbModal }, { OpenedContentComponent, openedWith }, { BackButtonService }] =
-      await this.progress
-        .during(
-          Promise.all([
-            content,
-            import('@ng-bootstrap/ng-bootstrap/modal'),
-            import('./opened-content.component'),
-            import('@app/core/navigation/back-button.service'),
-          ]),
-        )
-        .finally(() => this.onTheirWay--);
+    const [loaded, [{ NgbModal }, { OpenedContentComponent, openedWith }, { BackButtonService }]] =
+      await this.progress.during(Promise.all([content, loadFrame()])).finally(() => this.onTheirWay--);
     if (unless?.()) return null;
 
     this.modals = this.injector.get(NgbModal);
@@ -109,6 +109,14 @@ export class DialogService {
       closed: dialog.closed,
       close: (result) => dialog.close(result),
     };
+  }
+
+  /**
+   * Downloads a dialog ahead, so that it also opens when the connection is lost: `prepare(() =>
+   * import('./x'))`.
+   */
+  prepare(content: () => Promise<unknown>): Observable<unknown> {
+    return loadPart(() => Promise.all([content(), loadFrame()]));
   }
 
   /** Also true while a dialog is still loading. */

@@ -25,6 +25,7 @@ export class KioskMainComponent {
   private readonly store = inject(AppStore);
   private readonly navigation = inject(NavigationService);
   private readonly toast = inject(ToastService);
+  private readonly kiosk = inject(KioskService);
   private readonly kioskDialogs = inject(KioskDialogsService);
 
   protected readonly HandoffType = HandoffType;
@@ -42,7 +43,7 @@ export class KioskMainComponent {
 
   constructor() {
     greetWithPromotion();
-    inject(KioskService).forgetGuest();
+    this.kiosk.forgetGuest();
     const { kioskConfig } = this.store.snapshot.app;
     if (!kioskConfig) return;
     inject(PinPadService)
@@ -70,6 +71,7 @@ export class KioskMainComponent {
     if (this.loading() !== null) return;
     this.loading.set(handoffType);
     try {
+      await this.kiosk.signOut();
       await this.store.run(new CreateNewOrder(location, handoffType));
       await this.navigation.navigateToMenuPage(location);
     } catch (failure) {

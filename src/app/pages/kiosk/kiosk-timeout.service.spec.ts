@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { DialogService } from '@app/core/ui/dialog.service';
 import { dialogText, press } from '@testing/dialogs';
 import { startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -68,4 +69,15 @@ it.each([
   await wait(200);
   expect(dialogText()).toBe('');
   expect(order()).not.toBeNull();
+});
+
+it('starts over in time though its question is lost, unless the guest touches the screen', async () => {
+  const { wait, order } = await openPage();
+  vi.spyOn(TestBed.inject(DialogService), 'open').mockRejectedValue(new Error('Lost'));
+  await wait(80);
+  document.body.click();
+  await wait(59);
+  expect(order()).not.toBeNull();
+  await wait(33);
+  await vi.waitFor(() => expect(order()).toBeNull());
 });

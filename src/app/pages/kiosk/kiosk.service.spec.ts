@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
 import { remembered } from '@app/core/storage/remembered';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, cash, placeOrder, run, startOrder } from '@testing/orders';
 import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pad';
 import { startApp } from '@testing/start-app';
@@ -25,7 +27,7 @@ it.each([
   const app = await startApp({ path: kiosk });
   expect(app.store.snapshot.user.user?.isGuest).toBe(false);
   app.inject(KioskService).forgetGuest();
-  await app.settled();
+  await app.inject(KioskService).signOut();
   expect(app.store.snapshot.user.user?.isGuest).toBe(isSignedOut);
 });
 
@@ -41,6 +43,21 @@ it('never leads the next guest to an order whose confirmation got lost', async (
   await app.inject(KioskService).startOver();
 
   expect(remembered.paidBasketID.get()).toBeNull();
+});
+
+it('starts over though a change of the basket gets no answer, which no longer reaches the next guest', async () => {
+  const app = await startApp({ path: kiosk });
+  const { orderID } = await startOrder(app);
+  const answer = holdUp(/baskets.*products/);
+  addProduct(app).catch(() => {});
+  await untilAsked(/baskets.*products/);
+
+  await app.inject(KioskService).startOver();
+  expect(app.inject(Router).url).toContain('mode=kiosk');
+  answer();
+  expect((await startOrder(app)).orderID).not.toBe(orderID);
+  await app.settled();
+  expect(app.store.snapshot.order.order?.items).toEqual([]);
 });
 
 it('gives back payments without an order, even if requests get no answer', async () => {
