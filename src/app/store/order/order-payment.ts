@@ -3,6 +3,7 @@ import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
+import { remembered } from '@app/core/storage/remembered';
 import { ConfirmationLost } from '@app/records/confirmation-lost';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
@@ -77,6 +78,8 @@ export class OrderPayment {
       tap({
         error: (failure) => {
           runningPayment.fail(failure);
+          // If a kiosk's reader has charged the card, the checkout itself says how to go on.
+          if (remembered.paidSale.get()) return;
           // This toast stays longer, since the guest has to find their way on the reloaded page first.
           this.toast.danger(new ConfirmationLost().message, 15_000);
         },

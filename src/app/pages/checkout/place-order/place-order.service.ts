@@ -9,6 +9,7 @@ import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { Dialog, DialogService } from '@app/core/ui/dialog.service';
 import { Charge } from '@app/records/charge';
+import { ConfirmationLost } from '@app/records/confirmation-lost';
 import { isSent } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { OrderChanged, expectSameOrder } from '@app/records/order-changed';
@@ -274,7 +275,9 @@ export class PlaceOrderService {
   private fail(failure: Failure): void {
     this.closeProgress();
     this.quietly(() => this.haptics.failure());
-    this.messages.fail(this.errorService.checkoutError(failure));
+    // If a kiosk's reader has charged the card, the page itself says how to go on.
+    const isExplained = failure instanceof ConfirmationLost && !!remembered.paidSale.get();
+    this.messages.fail(isExplained ? '' : this.errorService.checkoutError(failure));
     showFault('app-checkout');
   }
 
