@@ -14,6 +14,8 @@ type Meaning =
   | { kind: 'closed' }
   /** The vendor no longer has the restaurant. */
   | { kind: 'unknown-restaurant' }
+  /** The card reader works, but the card was declined or came too late. */
+  | { kind: 'no-payment' }
   /** The vendor has ended the member's session. */
   | { kind: 'signed-out' }
   /** The vendor opens no accounts at present. */

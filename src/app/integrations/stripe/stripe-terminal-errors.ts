@@ -1,5 +1,6 @@
 import { StripeError, StripeResult } from '@app/core/platform/stripe-terminal-library';
 import { ProviderError } from '@app/records/provider-error';
+import { markRefusal } from '@app/records/refusal';
 
 const messages: Record<string, string> = {
   // Not shown to the guest: this code means that the guest took too long.
@@ -22,8 +23,15 @@ class StripeRefusal extends ProviderError {
 /** Stripe's library and the platform answer failures with a status of success. This throws them. */
 export function handleErrorResponse<T>(result: StripeResult<T>): T {
   const { error } = (result ?? {}) as { error?: StripeError };
-  if (error) throw new StripeRefusal({ error });
+  if (error) {
+    throw markRefusal(new StripeRefusal({ error }), isGuests(error) ? { kind: 'no-payment' } : null);
+  }
   return result as T;
+}
+
+/** Another card or another try may help, since the reader itself works. */
+function isGuests({ code, payment_intent }: StripeError): boolean {
+  return code === 'terminal_reader_timeout' || payment_intent?.status === 'requires_payment_method';
 }
 
 /** Stripe's description of the failure; empty if it doesn't come from Stripe. */

@@ -116,4 +116,7 @@ it('forgets a cancelled sale, whatever it was waiting for', async () => {
   await new Promise((resolve) => setTimeout(resolve, 700));
   await firstValueFrom(pad.cancelTransaction()).catch(() => {});
   await withoutReader;
+  // The guest isn't kept waiting for a reader that nobody finds.
+  hurryTimers();
+  await expect(sell()).rejects.toThrow('No reader found');
 });

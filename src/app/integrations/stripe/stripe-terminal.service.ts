@@ -30,6 +30,8 @@ import { StripeTerminalAPIService } from './stripe-terminal-api.service';
 import { stripeError } from './stripe-terminal-errors';
 
 const notFound = 'No reader found for the configured device address';
+/** After this many milliseconds without the reader, the guest can pay in another way. */
+const search = 10_000;
 
 /** Takes a kiosk's card payments with a reader of Stripe's. */
 @Injectable({ providedIn: 'root' })
@@ -64,6 +66,7 @@ export class StripeTerminalService implements PinPadProvider {
   ): Observable<PinPadSaleResult> {
     return this.api.resetSDK().pipe(
       switchMap(() => this.connect(500)),
+      timeout({ first: search, with: () => throwError(() => new ProviderError(notFound)) }),
       switchMap(() => this.collect(totalCents)),
       // If the sale was cancelled, the card must not be charged.
       unlessCanceled(this.transactionCancelled$),

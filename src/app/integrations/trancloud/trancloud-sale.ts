@@ -1,5 +1,6 @@
 import { PinPadSaleResult } from '@app/records/pin-pad-sale-result';
 import { ProviderError } from '@app/records/provider-error';
+import { markRefusal } from '@app/records/refusal';
 import { TranCloudAnswer } from './trancloud-records';
 
 /** The card may have been charged. Callers see that from the `cause`. */
@@ -30,9 +31,9 @@ export function toSaleResult(answer: TranCloudAnswer): PinPadSaleResult {
 export function confirmed(answer: TranCloudAnswer): TranCloudAnswer {
   const { CmdStatus, TextResponse } = answer;
   if (!CmdStatus || CmdStatus === 'Approved' || CmdStatus === 'Success') return answer;
-  throw new ProviderError(
-    CmdStatus === 'Declined'
-      ? 'Your card was declined. Please try another one, or pay in another way.'
-      : TextResponse || 'The card reader could not do that. Please try again.',
-  );
+  if (CmdStatus === 'Declined') {
+    const declined = 'Your card was declined. Please try another one, or pay in another way.';
+    throw markRefusal(new ProviderError(declined), { kind: 'no-payment' });
+  }
+  throw new ProviderError(TextResponse || 'The card reader could not do that. Please try again.');
 }

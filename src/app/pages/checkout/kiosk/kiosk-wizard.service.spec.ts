@@ -1,4 +1,9 @@
-import { EnvironmentInjector, Provider, createEnvironmentInjector } from '@angular/core';
+import {
+  EnvironmentInjector,
+  Provider,
+  createComponent,
+  createEnvironmentInjector,
+} from '@angular/core';
 import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -10,6 +15,7 @@ import { PinPadService } from '@app/pages/kiosk/pin-pad.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { ValidateOrder } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
+import { holdUp } from '@testing/hold-up';
 import { addProduct, startOrder } from '@testing/orders';
 import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pad';
 import { TestApp, startApp } from '@testing/start-app';
@@ -17,6 +23,7 @@ import { hurryTimers } from '@testing/timers';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { firstValueFrom } from 'rxjs';
 import { checkoutProviders } from '../checkout.providers';
+import { KioskCheckoutComponent } from './kiosk-checkout.component';
 import { KioskWizardService } from './kiosk-wizard.service';
 
 async function openKiosk(
@@ -39,17 +46,17 @@ function openCheckout(app: TestApp, guestName: string) {
   );
   const wizard = page.get(KioskWizardService);
   wizard.nameForm.patchValue({ guestName, phoneNumber: '6145550100' });
-  return { wizard, leave: () => page.destroy() };
+  return { wizard, page, leave: () => page.destroy() };
 }
 
 /** Takes a new guest to the choice of the payment. */
 async function comeToPayment(app: TestApp, guestName: string, handoffType = HandoffType.pickup, table = '') {
   await startOrder(app, { handoffType });
   const { totalCents } = await addProduct(app);
-  const { wizard, leave } = openCheckout(app, guestName);
+  const { wizard, page, leave } = openCheckout(app, guestName);
   wizard.tableNumberForm.patchValue({ tableNumber: table });
   while (wizard.checkout_wizard() !== 'payment') wizard.goForward();
-  return { wizard, totalCents, leave };
+  return { wizard, totalCents, page, leave };
 }
 
 const placed = (app: TestApp) => app.store.snapshot.order.previousOrder;
@@ -164,6 +171,50 @@ it('sends a guest to the crew if her card may have been charged after she cancel
   expect(app.inject(ToastService).toasts.at(-1)!.textOrTpl).toContain(
     'ask our crew whether your card was charged',
   );
+});
+
+it.each([
+  ['stripe', 'declined card', ['tipEntry', 'prepaid'], 'Your card was declined'],
+  ['datacap', 'declined card', ['tipEntry', 'prepaid'], 'Your card was declined'],
+  ['stripe', 'lost reader', ['payment', 'selectPaymentType'], 'Reader is offline'],
+  ['datacap', 'lost reader', ['payment', 'selectPaymentType'], 'Pin pad not reachable'],
+] as const)('%s, %s: leads to %j', async (pinPad, press, place, message) => {
+  const app = await openKiosk(pinPad);
+  await app.inject(PinPadService).setUp(app.store.snapshot.app.kioskConfig!);
+  const { wizard } = await comeToPayment(app, 'Ana');
+  await pressAtPad(press);
+  await wizard.openPrepaidSection();
+  expect([wizard.checkout_wizard(), wizard.activeSection()]).toEqual(place);
+  expect(app.inject(ToastService).toasts.at(-1)!.textOrTpl).toContain(message);
+});
+
+it('leaves it to the page to say that a paid order may not have arrived', async () => {
+  const app = await openKiosk();
+  const { wizard } = await comeToPayment(app, 'Ana');
+  hurryTimers();
+  await pressAtPad('card');
+  await answerNext({ call: '/(submit|orders/)', status: 503, count: 99 });
+  await wizard.openPrepaidSection();
+  expect([wizard.isPaid(), wizard.activeSection()]).toEqual([true, 'selectPaymentType']);
+  expect(app.inject(ToastService).toasts).toEqual([]);
+});
+
+it('shows that it is working on the chosen payment, even if an answer is lost', async () => {
+  const app = await openKiosk();
+  const { page } = await comeToPayment(app, 'Ana');
+  const { changeDetectorRef, location } = createComponent(KioskCheckoutComponent, {
+    environmentInjector: page,
+  });
+  const findCard = () => {
+    changeDetectorRef.detectChanges();
+    const buttons = [...location.nativeElement.querySelectorAll('button')];
+    return buttons.find(({ textContent }) => textContent.includes('Credit Card'));
+  };
+  const answer = holdUp(/validate/);
+  findCard().click();
+  expect(findCard().ariaBusy).toBe('true');
+  answer();
+  await vi.waitFor(() => expect(findCard()).toBeUndefined());
 });
 
 it('gives the money back to a guest who leaves a paid order that can’t be placed', async () => {

@@ -8,7 +8,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/records/handoff-type';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { PinPadSaleResult } from '@app/records/pin-pad-sale-result';
-import { ProviderError } from '@app/records/provider-error';
+import { isRefused } from '@app/records/refusal';
 import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
 import { KioskSaleService, priceChanged } from '@app/pages/kiosk/kiosk-sale.service';
 import { KioskService } from '@app/pages/kiosk/kiosk.service';
@@ -64,7 +64,8 @@ export class KioskWizardService {
   /** The card was charged, but the order isn't placed yet. */
   readonly isPaid = signal(!!this.sales.kept);
   /** The running card payment; replaced or cleared if the guest no longer wants it. */
-  private payment: object | null = null;
+  private readonly payment = signal<object | null>(null);
+  readonly isPaying = computed(() => !!this.payment());
 
   /** The restaurant would refuse an order without its table, which must not happen after the payment. */
   private readonly needsTable = computed(
@@ -133,16 +134,17 @@ export class KioskWizardService {
    * Takes the payment at the card reader and then places the order. If it is already paid, it is only placed.
    */
   async openPrepaidSection(): Promise<void> {
-    if (this.payment) return;
-    const payment = (this.payment = {});
+    if (this.payment()) return;
+    const payment = {};
+    this.payment.set(payment);
     this.messages.clear();
     try {
       const sale = this.sales.kept ?? (await this.sell(payment));
       if (sale) await this.place(sale);
     } catch (failure) {
-      if (payment === this.payment) await this.endSale(failure as Failure);
+      if (payment === this.payment()) await this.endSale(failure as Failure);
     }
-    if (payment === this.payment) this.payment = null;
+    if (payment === this.payment()) this.payment.set(null);
   }
 
   async kioskPayInStoreSubmit(): Promise<void> {
@@ -165,7 +167,7 @@ export class KioskWizardService {
   }
 
   private cancelSale(): void {
-    this.payment = null;
+    this.payment.set(null);
     this.sales.cancel();
   }
 
@@ -175,9 +177,19 @@ export class KioskWizardService {
     await this.handoff.sendAnswers();
     await this.store.run(new ValidateOrder());
     const pad = await this.sales.findPad();
-    if (payment !== this.payment) return null;
+    const order = this.order();
+    // The guest has chosen something else, or the kiosk is starting over.
+    if (payment !== this.payment() || !order) return null;
     this.activeSection.set('prepaid');
-    return this.sales.pay(pad, this.order()!);
+    try {
+      return await this.sales.pay(pad, order);
+    } catch (failure) {
+      // If the reader is of no use, or if the card may already have been charged, "Next Step" must not ask for
+      // it again. The ways to pay open instead, so that the guest decides.
+      const maySucceed = isRefused(failure, 'no-payment') || (failure as Error).message === priceChanged;
+      if (!maySucceed) this.activeSection.set('selectPaymentType');
+      throw failure;
+    }
   }
 
   private async place(sale: PinPadSaleResult): Promise<void> {
@@ -205,10 +217,7 @@ export class KioskWizardService {
         .catch(() => this.navigation.navigateToKioskStartOrderPage(location.locationID));
       return;
     }
-    // On the screen before, "Next Step" would charge the card again. If it may already have been charged, the
-    // ways to pay open instead, so that the guest decides.
-    const isOpen = failure instanceof ProviderError && !!failure.cause;
-    if (this.activeSection() === 'prepaid' && !isOpen) this.goBackward();
+    if (this.activeSection() === 'prepaid') this.goBackward();
     else this.activeSection.set('selectPaymentType');
     if (text === 'terminal_reader_timeout') return;
     this.messages.fail(this.errorService.checkoutError(failure));
