@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
 import { SavedAddress } from '@app/records/saved-address';
 import { SignIn } from '@app/actions/user.actions';
@@ -9,6 +10,7 @@ import { riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { restoreFirstOrder } from './first-order';
 import { keepReferralToken } from './referral-token';
+import { loadReturnedPageAnew } from './returned-page';
 import { signInGuestsOfFacebook } from './sign-in-guests-of-facebook';
 import { followSignOutElsewhere } from './sign-out-elsewhere';
 
@@ -62,6 +64,29 @@ it('makes a guest of a member who signs out in another tab, and keeps the basket
   await app.settled();
   expect(app.store.snapshot.order.order?.location.locationID).toBe(riverside);
 });
+
+it.each([
+  ['/?mode=kiosk&location=101', 'none', 1],
+  ['/?mode=tableside&location=101&tablenumber=7', 'none', 1],
+  ['/', '', 0],
+])(
+  '%s: what was typed on a page doesn’t come back from the browser’s cache',
+  async (path, display, times) => {
+    const app = await startApp({ path });
+    const restart = vi.spyOn(app.inject(AppRestartService), 'restart').mockReturnValue();
+    TestBed.runInInjectionContext(loadReturnedPageAnew);
+    const tell = (event: string, persisted: boolean) =>
+      window.dispatchEvent(new PageTransitionEvent(event, { persisted }));
+
+    tell('pageshow', false);
+    expect(restart).not.toHaveBeenCalled();
+    tell('pagehide', true);
+    expect(document.body.style.display).toBe(display);
+    tell('pageshow', true);
+    expect(restart).toHaveBeenCalledTimes(times);
+    document.body.removeAttribute('style');
+  },
+);
 
 it.each([
   ['https://www.facebook.com/', '1', 1],

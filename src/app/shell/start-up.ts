@@ -10,6 +10,7 @@ import { restoreFirstOrder } from './first-order';
 import { defineHomeWidgets } from './home-widgets';
 import { followPageHooks } from './page-hooks';
 import { keepReferralToken } from './referral-token';
+import { loadReturnedPageAnew } from './returned-page';
 import { signInGuestsOfFacebook } from './sign-in-guests-of-facebook';
 import { followSignOutElsewhere } from './sign-out-elsewhere';
 
@@ -21,6 +22,7 @@ export function startUp(): void {
   followPageHooks();
   keepReferralToken();
   followSignOutElsewhere();
+  loadReturnedPageAnew();
   signInGuestsOfFacebook();
   loadIcons('icons');
   prepareNextSteps();
