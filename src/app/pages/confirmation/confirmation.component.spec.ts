@@ -259,6 +259,19 @@ it.each([
   expect(sessionStorage.getItem('kioskPayment')).toBeNull();
 });
 
+it('leaves the page of a kiosk’s last guest after a minute, and tries again if that fails', async () => {
+  const app = await startApp({ path: '/?mode=kiosk&location=101&kiosknumber=1' });
+  const placed = await order(app);
+  const open = vi.spyOn(app.inject(NavigationService), 'navigateToKioskStartOrderPage');
+  open.mockResolvedValueOnce(false);
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  await show(app, placed);
+  vi.advanceTimersByTime(60_000);
+  expect(open).toHaveBeenCalledTimes(1);
+  vi.advanceTimersByTime(60_000);
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe('/?mode=kiosk&location=101'));
+});
+
 it('lets a table order again', async () => {
   const restart = vi.fn();
   const app = await startApp({

@@ -3,12 +3,15 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
 import { remembered } from '@app/core/storage/remembered';
 import { environment } from '@environments/environment';
-import { fromEvent, startWith, switchMap, timer } from 'rxjs';
+import { fromEvent, interval, startWith, switchMap } from 'rxjs';
 import { ConfirmationBaseComponent } from './confirmation-base.component';
 import { LoadFailureComponent } from './load-failure.component';
 import { OrderFeedbackComponent } from './order-feedback.component';
 
-/** After this many milliseconds without a touch, the start page opens for the next guest. */
+/**
+ * After this many milliseconds without a touch, the start page opens for the next guest. If its code is out of
+ * reach, the kiosk tries again after as many.
+ */
 const patience = 60_000;
 
 @Component({
@@ -31,7 +34,7 @@ export class KioskConfirmationComponent extends ConfirmationBaseComponent {
     fromEvent(document, 'click')
       .pipe(
         startWith(null),
-        switchMap(() => timer(patience)),
+        switchMap(() => interval(patience)),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.startOverKiosk());

@@ -1,9 +1,4 @@
-import {
-  EnvironmentInjector,
-  Provider,
-  createComponent,
-  createEnvironmentInjector,
-} from '@angular/core';
+import { EnvironmentInjector, Provider, createComponent, createEnvironmentInjector } from '@angular/core';
 import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
