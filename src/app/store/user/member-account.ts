@@ -61,7 +61,7 @@ export class MemberAccount {
   private forgetMember(ctx: UserContext) {
     this.member.leave();
     // This comes first, so that nothing more is asked for the member.
-    ctx.patchState({ ...withoutMember, user: { userID: null, isGuest: true } });
+    ctx.setState(withoutMember(ctx.getState(), null));
     forget('member');
     remembered.signedInAtKiosk.clear();
     this.store.dispatch(new ClearOrder());

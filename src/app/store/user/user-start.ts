@@ -147,7 +147,7 @@ export class UserStart {
   }
 
   private showGuest(userID: string | null, ctx: UserContext): void {
-    ctx.patchState({ ...withoutMember, user: { userID, isGuest: true } });
+    ctx.setState(withoutMember(ctx.getState(), userID));
   }
 
   /**

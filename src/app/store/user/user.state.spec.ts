@@ -94,14 +94,23 @@ describe('a member', () => {
 
     sessionStorage.setItem('guestName', 'Ana Lee');
     const store = app.inject(Store);
-    const fromLoyalty = { applePassbookURL: 'https://pass', referrals: [{ email: 'bo@example.com' }] };
-    store.reset({ ...store.snapshot(), user: { ...app.user(), ...fromLoyalty } });
+    // Every other field belongs to the member, also one that is added later.
+    const staying = {
+      user: app.user().user,
+      thirdPartyWrapped: true,
+      referralsSupported: true,
+      cateringLink: {},
+      loyaltyLocations: [{}],
+      additionalUserFields: [{}],
+    };
+    const filled = Object.keys(userDefaults).map((field) => [field, [{}]]);
+    store.reset({ ...store.snapshot(), user: { ...Object.fromEntries(filled), ...staying } });
     // The answer is still on its way when the member signs out.
     app.store.dispatch(new SetPastOrders());
     await app.do(new LogOut());
     await app.settled();
 
-    expect(app.user()).toEqual({ ...userDefaults, user: guest });
+    expect(app.user()).toEqual({ ...userDefaults, ...staying, user: guest });
     expect(await app.preferences.get(token)).toBeNull();
     expect(await app.preferences.get('seenOnboarding')).toBeNull();
     expect(sessionStorage.getItem('guestName')).toBeNull();

@@ -1,20 +1,16 @@
-import { UserStateModel } from '@app/actions/user-state.model';
+import { UserStateModel, userDefaults } from '@app/actions/user-state.model';
 
-/** The fields that belong to a member, empty as after a sign-out. */
-export const withoutMember = {
-  savedCards: null,
-  activity: null,
-  rewards: null,
-  loyaltyRewards: null,
-  rewardPoints: null,
-  purchaseableRewards: null,
-  offers: null,
-  pastOrders: null,
-  inStoreReward: null,
-  checkInCode: null,
-  allowsTransferToLoyalty: false,
-  inboxMessages: null,
-  applePassbookURL: null,
-  googleWalletData: null,
-  referrals: [],
-} satisfies Partial<UserStateModel>;
+/** The slice after a sign-out. Only what isn't the member's own stays. */
+export function withoutMember(state: UserStateModel, userID: string | null): UserStateModel {
+  const { thirdPartyWrapped, referralsSupported, cateringLink, loyaltyLocations, additionalUserFields } =
+    state;
+  return {
+    ...userDefaults,
+    user: { userID, isGuest: true },
+    thirdPartyWrapped,
+    referralsSupported,
+    cateringLink,
+    loyaltyLocations,
+    additionalUserFields,
+  };
+}
