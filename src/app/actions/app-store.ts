@@ -1,4 +1,5 @@
-import { ErrorHandler, Injectable, NgZone, Signal, inject } from '@angular/core';
+import { DestroyRef, ErrorHandler, Injectable, NgZone, Signal, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngxs/store';
 import { AsyncSubject, Observable, defer, filter, firstValueFrom, take } from 'rxjs';
 import { appDefaults } from './app-state.model';
@@ -34,6 +35,17 @@ export class AppStore {
 
   selectSignal<T>(pick: (state: StoreModel) => T): Signal<T> {
     return this.store.selectSignal((state: Partial<StoreModel>) => pick(withDefaults(state)));
+  }
+
+  /** Passes the value that is there, and every later one, to `use` until the caller is destroyed. */
+  follow<T>(
+    pick: (state: StoreModel) => T,
+    use: (value: NonNullable<T>) => void,
+    caller = inject(DestroyRef),
+  ): void {
+    this.select(pick)
+      .pipe(takeUntilDestroyed(caller))
+      .subscribe((value) => value && use(value));
   }
 
   /** The first value that is there, once. */

@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { CapitalizePipe } from '@app/core/pipes/text.pipes';
 import { Order } from '@app/records/order';
 import { User } from '@app/records/user';
@@ -90,7 +91,7 @@ export class TablesideHeaderBarComponent {
 
   protected goToLogin(): void {
     if (this.user()!.isGuest) {
-      this.router.navigate([this.navigation.getLoginPageSlug()], {
+      this.router.navigate([pageSlug('login')], {
         queryParams: { returnUrl: '/' },
         queryParamsHandling: 'merge',
       });

@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { SetRouteBack } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 import { PageService } from './page.service';
@@ -12,8 +11,8 @@ import { pageSlug } from './route-slugs';
 export function namePage(title: string, otherwise = ''): void {
   const store = inject(AppStore);
   inject(PageService).initialization(title, otherwise);
-  store
-    .select(({ order }) => order.order?.location.locationID)
-    .pipe(takeUntilDestroyed())
-    .subscribe((id) => id && store.dispatch(new SetRouteBack(pageSlug('menu', id))));
+  store.follow(
+    ({ order }) => order.order?.location.locationID,
+    (id) => store.dispatch(new SetRouteBack(pageSlug('menu', id))),
+  );
 }

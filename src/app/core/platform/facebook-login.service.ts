@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { ProviderError } from '@app/records/provider-error';
 import { environment } from '@environments/environment';
 import { PlatformService } from './platform.service';
 import { ScriptLoaderService } from './script-loader.service';
@@ -8,6 +9,12 @@ export interface FacebookAccount {
   userID?: string;
   token?: string;
   email?: string;
+}
+
+/** Nobody can sign in with an account of which Facebook holds something back. */
+export function wholeAccount({ userID, token, email }: FacebookAccount): Required<FacebookAccount> {
+  if (userID && token && email) return { userID, token, email };
+  throw new ProviderError('There was an error retrieving your info from Facebook. Please try again later.');
 }
 
 /** In milliseconds. Some browsers block Facebook in a way that leaves its script without an answer. */

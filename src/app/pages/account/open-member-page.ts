@@ -1,7 +1,5 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { SentryService } from '@app/core/analytics/sentry.service';
-import { MetaService } from '@app/core/navigation/meta.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
@@ -14,11 +12,9 @@ import { Observable, filter } from 'rxjs';
  */
 export function openMemberPage(title: string, heading: string): Observable<User> {
   const store = inject(AppStore);
-  const meta = inject(MetaService);
-  inject(PageService).initialization(heading, '');
-  inject(SentryService).setTransactionName(title);
-  meta.manualUpdate({ title, description: null, keywords: null });
-  meta.blockCrawling();
+  const page = inject(PageService);
+  page.initialization(heading, '');
+  page.describe(title, { isHidden: true });
 
   const member$ = store
     .select(({ user }) => user.user)

@@ -1,7 +1,6 @@
 import { Component, ElementRef, afterNextRender, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
-import { MetaService } from '@app/core/navigation/meta.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
@@ -30,16 +29,14 @@ export class CustomPageComponent {
     const { title, seo_title, seo_description, seo_keywords, status } = this.page;
     const isUnderMore =
       inject(PlatformService).isNative && this.app().mainSettings?.mobile_app_layout === 'improved';
-    inject(PageService).initialization(title, isUnderMore ? pageSlug('more') : '');
-
-    const meta = inject(MetaService);
-    meta.manualUpdate({
-      title: seo_title || title,
+    const page = inject(PageService);
+    page.initialization(title, isUnderMore ? pageSlug('more') : '');
+    page.describe(seo_title || title, {
       description: seo_description,
       keywords: seo_keywords,
+      // A draft can be opened for a preview, but not be found.
+      isHidden: status === 'draft',
     });
-    // A draft can be opened for a preview, but not be found.
-    if (status === 'draft') meta.blockCrawling();
 
     const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
     const { fragment } = this.route;

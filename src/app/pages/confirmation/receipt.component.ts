@@ -1,6 +1,6 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { Order } from '@app/records/order';
 import { CartProductsComponent } from '@app/pages/cart/lines/cart-products.component';
@@ -42,6 +42,6 @@ export class ReceiptComponent {
   readonly isStarting = input(false);
   readonly newOrderClick = output<void>();
 
-  protected readonly previousOrdersRoute = inject(NavigationService).getPreviousOrdersPageSlug();
+  protected readonly previousOrdersRoute = pageSlug('previousOrders');
   protected readonly rows = computed(() => amountsOf(this.order()));
 }

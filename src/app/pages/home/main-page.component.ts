@@ -1,7 +1,6 @@
 import { Component, DestroyRef, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ModeService } from '@app/core/mode/mode.service';
-import { MetaService } from '@app/core/navigation/meta.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { AppStore } from '@app/actions/app-store';
 import { DesktopMainComponent } from './desktop-main.component';
@@ -33,17 +32,17 @@ export class MainPageComponent {
 
   constructor() {
     const page = inject(PageService);
-    const meta = inject(MetaService);
     this.store
       .whenSet(({ app }) => app.customPages)
       .pipe(takeUntilDestroyed(inject(DestroyRef)))
       .subscribe(() => {
         const home = this.homePage();
-        page.initialization(home?.title ?? 'Welcome', '');
-        meta.manualUpdate({
+        const title = home?.title ?? 'Welcome';
+        page.initialization(title, '');
+        page.describe(title, {
           title: home?.seo_title ?? null,
-          description: home?.seo_description ?? null,
-          keywords: home?.seo_keywords ?? null,
+          description: home?.seo_description,
+          keywords: home?.seo_keywords,
         });
       });
     greetWithPromotion();

@@ -1,6 +1,7 @@
 import { Component, Injector, computed, effect, inject, input, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -29,8 +30,8 @@ export class MobileMainComponent {
   private readonly toast = inject(ToastService);
   private readonly isNative = inject(PlatformService).isNative;
   private readonly auth = inject(AuthService);
-  protected readonly loginRoute = this.navigation.getLoginPageSlug();
-  protected readonly createAccountRoute = this.navigation.getCreateAccountPageSlug();
+  protected readonly loginRoute = pageSlug('login');
+  protected readonly createAccountRoute = pageSlug('createAccount');
   protected readonly isStarting = signal(false);
 
   private readonly store = inject(AppStore);

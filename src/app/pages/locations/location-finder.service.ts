@@ -1,4 +1,4 @@
-import { Injectable, Injector, Signal, computed, inject, signal } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import { GeoService } from '@app/core/geo/geo.service';
 import { isCollected } from '@app/core/geo/is-collected';
 import { LocationSearchProviderKey, nextSearchProvider } from '@app/core/geo/location-search-provider-key';
@@ -10,6 +10,7 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
+import { signalFields } from '@app/core/utility/signal-fields';
 import { AddressSearchResult } from '@app/records/address-search-result';
 import { Coordinates } from '@app/records/coordinates';
 import { HandoffType, isSent } from '@app/records/handoff-type';
@@ -39,8 +40,6 @@ const start = {
   isPositionRefused: false,
 };
 
-type Search = typeof start;
-
 /** The search for a restaurant, which several pages share. */
 @Injectable({ providedIn: 'root' })
 export class LocationFinderService {
@@ -52,16 +51,17 @@ export class LocationFinderService {
   private readonly geo = inject(GeoService);
   private readonly toast = inject(ToastService);
 
-  private readonly search = signal(start);
+  private readonly search = signalFields(start);
+  private readonly change = this.search.change;
 
-  readonly locationProvider = this.pick('locationProvider');
-  readonly userCoords = this.pick('userCoords');
-  readonly addressSearch = this.pick('addressSearch');
-  readonly isLoading = this.pick('isLoading');
-  readonly locationLoading = this.pick('locationLoading');
-  readonly locationOpening = this.pick('locationOpening');
-  readonly infoMessage = this.pick('infoMessage');
-  readonly isPositionRefused = this.pick('isPositionRefused');
+  readonly locationProvider = this.search.pick('locationProvider');
+  readonly userCoords = this.search.pick('userCoords');
+  readonly addressSearch = this.search.pick('addressSearch');
+  readonly isLoading = this.search.pick('isLoading');
+  readonly locationLoading = this.search.pick('locationLoading');
+  readonly locationOpening = this.search.pick('locationOpening');
+  readonly infoMessage = this.search.pick('infoMessage');
+  readonly isPositionRefused = this.search.pick('isPositionRefused');
 
   /** The guest wants to search around the device, which is being asked for its position. */
   readonly gettingGeolocation$ = new BehaviorSubject(false);
@@ -223,13 +223,5 @@ export class LocationFinderService {
       // If a browser can't find the exact position, it often knows a rough one.
       return this.platform.isNative ? null : this.geolocation.getCurrentPosition().catch(() => null);
     }
-  }
-
-  private change(changes: Partial<Search>): void {
-    this.search.update((search) => ({ ...search, ...changes }));
-  }
-
-  private pick<K extends keyof Search>(key: K): Signal<Search[K]> {
-    return computed(() => this.search()[key]);
   }
 }

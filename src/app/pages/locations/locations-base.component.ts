@@ -1,11 +1,9 @@
 import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { SentryService } from '@app/core/analytics/sentry.service';
 import { GeoService } from '@app/core/geo/geo.service';
 import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { LocationsSearchService } from '@app/core/geo/locations-search.service';
-import { MetaService } from '@app/core/navigation/meta.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { PlatformService } from '@app/core/platform/platform.service';
@@ -28,8 +26,6 @@ export abstract class LocationsBaseComponent implements OnInit {
   private readonly navigation = inject(NavigationService);
   private readonly pages = inject(PageService);
   private readonly speech = inject(SpeechService);
-  private readonly meta = inject(MetaService);
-  private readonly monitoring = inject(SentryService);
   private readonly search = inject(LocationsSearchService);
   private readonly geo = inject(GeoService);
   private readonly orderTypes = inject(OrderTypeService);
@@ -59,8 +55,7 @@ export abstract class LocationsBaseComponent implements OnInit {
 
   ngOnInit(): void {
     this.pages.initialization('locations', '');
-    this.monitoring.setTransactionName('Locations');
-    this.meta.manualUpdate({ title: 'Locations', description: null, keywords: null });
+    this.pages.describe('Locations');
 
     this.store
       .select(({ location }) => location.pickupLocations)

@@ -1,5 +1,4 @@
 import { DestroyRef, Directive, OnInit, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { Kept } from '@app/core/storage/kept';
@@ -8,7 +7,6 @@ import { Menu } from '@app/records/menu';
 import { Order } from '@app/records/order';
 import { SetRouteBack, UpdateTitle } from '@app/actions/app.actions';
 import { SetMenu } from '@app/actions/menu.actions';
-import { StoreModel } from '@app/actions/store.model';
 import { linkedPage } from './linked-page';
 import { listedCategories } from '@app/pages/ordering/products/listed-categories';
 import { MissingMenu } from './menu-loading.component';
@@ -38,17 +36,19 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
     const routeBack = this.mobile.isMobile ? '' : '/locations';
     this.store.dispatch([new UpdateTitle('menu'), new SetRouteBack(routeBack)]);
     this.menuService.checkMenuParameters(this.params);
-    this.follow(
+    this.store.follow(
       ({ order }) => order.order,
       (order) => {
         this.hasBegun.set(true);
         this.introduce(order);
         this.loadMenu(order);
       },
+      this.destroyRef,
     );
-    this.follow(
+    this.store.follow(
       ({ menu }) => menu.menu,
       (menu) => this.followLink(menu),
+      this.destroyRef,
     );
   }
 
@@ -73,14 +73,9 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
   private introduce({ location }: Order): void {
     const { name, address } = location;
     const place = `${address.city}, ${address.state} ${address.zipCode}`;
-    const title = `${name} : ${place}`;
-    this.monitoring.setTransactionName(title);
-    this.meta.manualUpdate({
-      title,
+    this.page.describe(`${name} : ${place}`, {
       description: `Online ordering menu for ${name} located at ${address.address1} ${place}`,
-      keywords: null,
     });
-    setTimeout(() => (globalThis.prerenderReady = true), 1000);
   }
 
   private loadMenu({ location, handoffType }: Order): void {
@@ -106,13 +101,6 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
     if (!page) return;
     const [category, product] = page;
     this.navigation.navigateToMenuPage(this.menuService.restaurantID(), category, product, 'modify');
-  }
-
-  private follow<T>(pick: (state: StoreModel) => T, use: (value: NonNullable<T>) => void): void {
-    this.store
-      .select(pick)
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((value) => value && use(value));
   }
 }
 

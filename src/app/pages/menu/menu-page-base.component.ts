@@ -1,8 +1,7 @@
 import { Directive, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { SentryService } from '@app/core/analytics/sentry.service';
 import { ModeService } from '@app/core/mode/mode.service';
-import { MetaService } from '@app/core/navigation/meta.service';
+import { PageService } from '@app/core/navigation/page.service';
 import { isNamed } from '@app/records/location';
 import { MenuView } from '@app/records/menu-view';
 import { SwitchMenuView } from '@app/actions/app.actions';
@@ -15,8 +14,7 @@ import { MenuService } from '@app/pages/ordering/menu.service';
 export abstract class MenuPageBaseComponent {
   protected readonly store = inject(AppStore);
   protected readonly params = inject(ActivatedRoute).snapshot.params;
-  protected readonly meta = inject(MetaService);
-  protected readonly monitoring = inject(SentryService);
+  protected readonly page = inject(PageService);
   protected readonly mode = inject(ModeService);
   protected readonly menuService = inject(MenuService);
   protected readonly top$ = inject(MenuScrollService).topOf(this.params['category']);

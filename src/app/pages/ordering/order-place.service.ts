@@ -1,9 +1,8 @@
 import { Location as AddressBar } from '@angular/common';
-import { Injectable, Signal, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Injectable, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 import { SetMenu } from '@app/actions/menu.actions';
-import { StoreModel } from '@app/actions/store.model';
+import { signalFields } from '@app/core/utility/signal-fields';
 import { HandoffType } from '@app/records/handoff-type';
 import { slugOf } from '@app/records/location';
 import { Menu } from '@app/records/menu';
@@ -43,23 +42,25 @@ type OrderPlace = typeof start;
 export class OrderPlaceService {
   private readonly store = inject(AppStore);
   private readonly addressBar = inject(AddressBar);
-  private readonly place = signal(start);
+  private readonly place = signalFields(start);
 
-  readonly restaurantID = this.pick('restaurantID');
-  readonly restaurantSlug = this.pick('restaurantSlug');
-  readonly selectedHandoffType = this.pick('selectedHandoffType');
-  readonly categoryNameSlug = this.pick('categoryNameSlug');
-  readonly menu = this.pick('menu');
-  readonly isGroupOrder = this.pick('isGroupOrder');
-  readonly hasStartFailed = this.pick('hasStartFailed');
-  readonly takesNoOrders = this.pick('takesNoOrders');
-  readonly productLoading = this.pick('productLoading');
-  readonly settingProduct = this.pick('settingProduct');
+  readonly restaurantID = this.place.pick('restaurantID');
+  readonly restaurantSlug = this.place.pick('restaurantSlug');
+  readonly selectedHandoffType = this.place.pick('selectedHandoffType');
+  readonly categoryNameSlug = this.place.pick('categoryNameSlug');
+  readonly menu = this.place.pick('menu');
+  readonly isGroupOrder = this.place.pick('isGroupOrder');
+  readonly hasStartFailed = this.place.pick('hasStartFailed');
+  readonly takesNoOrders = this.place.pick('takesNoOrders');
+  readonly productLoading = this.place.pick('productLoading');
+  readonly settingProduct = this.place.pick('settingProduct');
+
+  readonly change = this.place.change;
 
   constructor() {
     inject(ClosedGroupOrderService);
     let handoffType: HandoffType | null = null;
-    this.follow(
+    this.store.follow(
       ({ order }) => order.order,
       (order) => {
         if (order.handoffType !== handoffType) {
@@ -75,11 +76,11 @@ export class OrderPlaceService {
         });
       },
     );
-    this.follow(
+    this.store.follow(
       ({ order }) => order.groupOrder?.order,
       () => this.change({ isGroupOrder: true }),
     );
-    this.follow(
+    this.store.follow(
       ({ menu }) => menu.menu,
       (menu) => this.change({ menu }),
     );
@@ -94,10 +95,6 @@ export class OrderPlaceService {
   get userName(): string | null {
     const { order, user } = this.store.snapshot;
     return order.groupOrder && nameInGroup(user.user);
-  }
-
-  change(changes: Partial<OrderPlace>): void {
-    this.place.update((place) => ({ ...place, ...changes }));
   }
 
   /** Marks the product as being added until the addition ends. */
@@ -119,16 +116,5 @@ export class OrderPlaceService {
       this.change(begin);
       return work.pipe(finalize(() => this.change(end)));
     });
-  }
-
-  private pick<K extends keyof OrderPlace>(key: K): Signal<OrderPlace[K]> {
-    return computed(() => this.place()[key]);
-  }
-
-  private follow<T>(pick: (state: StoreModel) => T, use: (value: NonNullable<T>) => void): void {
-    this.store
-      .select(pick)
-      .pipe(takeUntilDestroyed())
-      .subscribe((value) => value && use(value));
   }
 }

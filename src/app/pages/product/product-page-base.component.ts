@@ -2,10 +2,9 @@ import { Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { SentryService } from '@app/core/analytics/sentry.service';
 import { MobileService } from '@app/core/mode/mobile.service';
-import { MetaService } from '@app/core/navigation/meta.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PageService } from '@app/core/navigation/page.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { HandoffType } from '@app/records/handoff-type';
 import { isNamed } from '@app/records/location';
@@ -31,9 +30,8 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
   private readonly navigation = inject(NavigationService);
   private readonly menuService = inject(MenuService);
   private readonly mobile = inject(MobileService);
-  private readonly meta = inject(MetaService);
+  private readonly page = inject(PageService);
   private readonly analytics = inject(AnalyticsService);
-  private readonly monitoring = inject(SentryService);
   private readonly customization = inject(ProductCustomizationService);
 
   protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
@@ -132,13 +130,7 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
   }
 
   private open(product: Product): void {
-    this.monitoring.setTransactionName(product.name);
-    this.meta.manualUpdate({
-      title: product.name,
-      description: product.seoDescription ?? null,
-      keywords: null,
-    });
-    setTimeout(() => (globalThis.prerenderReady = true), 1000);
+    this.page.describe(product.name, { description: product.seoDescription });
     this.analytics.analyticsOnProductCustomize(product, this.displayOrder()?.location ?? null);
     this.customization.clearSelections();
     this.compose(product, this.lineID);

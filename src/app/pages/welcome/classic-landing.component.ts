@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { loyaltyLogo } from '@app/records/cms/branding';
 import { Order } from '@app/records/order';
@@ -65,7 +66,7 @@ export class ClassicLandingComponent {
     () => this.hasLoyalty() && !!this.app().mainSettings?.show_loyalty_checkin,
   );
 
-  protected readonly loginRoute = this.navigation.getLoginPageSlug();
+  protected readonly loginRoute = pageSlug('login');
   protected readonly pastOrdersLoading = signal(false);
   protected readonly createAccountLoading = signal(false);
 

@@ -1,6 +1,6 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, input, linkedSignal } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { Location } from '@app/records/location';
 import { todaysPickup } from '@app/pages/location-card/pickup-window';
@@ -27,5 +27,5 @@ export class InfoCardComponent {
   protected readonly phoneLink = computed(
     () => `tel:${(this.location()?.phoneNumber ?? '').replace(' ', '')}`,
   );
-  protected readonly locationsRoute = inject(NavigationService).getLocationsPageSlug();
+  protected readonly locationsRoute = pageSlug('locations');
 }

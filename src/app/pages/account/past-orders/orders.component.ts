@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { MetaService } from '@app/core/navigation/meta.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { AccountPageComponent } from '../profile/account-page.component';
 import { OrdersSectionComponent } from './orders-section.component';
@@ -11,9 +10,8 @@ import { OrdersSectionComponent } from './orders-section.component';
 })
 export class OrdersComponent {
   constructor() {
-    const meta = inject(MetaService);
-    inject(PageService).initialization('past orders', '');
-    meta.manualUpdate({ title: 'Past Orders', description: null, keywords: null });
-    meta.blockCrawling();
+    const page = inject(PageService);
+    page.initialization('past orders', '');
+    page.describe('Past Orders', { isHidden: true });
   }
 }

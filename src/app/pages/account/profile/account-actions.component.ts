@@ -4,13 +4,12 @@ import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { AppleSignInService } from '@app/core/platform/apple-sign-in.service';
-import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
+import { FacebookLoginService, wholeAccount } from '@app/core/platform/facebook-login.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { UserService } from '@app/core/providers/user.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogService } from '@app/core/ui/dialog.service';
-import { ProviderError } from '@app/records/provider-error';
 import { SetRouteBack } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 import { ConnectWithApple, ConnectWithFacebook, DeleteAccount, LogOut } from '@app/actions/user.actions';
@@ -162,12 +161,7 @@ export class AccountActionsComponent {
       const account = await this.facebook.logIn();
       // The member has cancelled it.
       if (!account) return;
-      const { userID, token, email } = account;
-      if (!userID || !token || !email) {
-        throw new ProviderError(
-          'There was an error retrieving your info from Facebook. Please try again later.',
-        );
-      }
+      const { userID, token, email } = wholeAccount(account);
       await this.store.run(new ConnectWithFacebook(email, token, userID));
     } catch (failure) {
       this.toast.danger(failureText(failure));

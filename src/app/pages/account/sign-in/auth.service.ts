@@ -7,7 +7,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppleSignInService } from '@app/core/platform/apple-sign-in.service';
 import { BiometryKind } from '@app/core/platform/biometry.service';
 import { DeviceService } from '@app/core/platform/device.service';
-import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
+import { FacebookLoginService, wholeAccount } from '@app/core/platform/facebook-login.service';
 import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ErrorService } from '@app/core/messages/error.service';
@@ -155,12 +155,7 @@ export class AuthService {
       if (!this.facebookLoading) return;
       if (!account) throw new ProviderError(unreached);
 
-      const { userID, token, email } = account;
-      if (!userID || !token || !email) {
-        throw new ProviderError(
-          'There was an error retrieving your info from Facebook. Please try again later.',
-        );
-      }
+      const { userID, token, email } = wholeAccount(account);
       const isLedOn = this.isLandingPageOpen;
       await this.enterWith(new SignInWithFacebook(email, token, userID));
       if (this.facebookLoading && !isLedOn) await this.navigation.navigateToProfilePage();

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { UserService } from '@app/core/providers/user.service';
 import { EMPTY, catchError, distinctUntilChanged, filter, switchMap, tap } from 'rxjs';
 
@@ -13,7 +14,7 @@ export function followOauthSignIns(): void {
   navigation.currentURL$
     .pipe(
       distinctUntilChanged(),
-      filter((url) => url.startsWith(navigation.getLoginPageSlug()) && !/[?&]code=/.test(url)),
+      filter((url) => url.startsWith(pageSlug('login')) && !/[?&]code=/.test(url)),
       switchMap(() =>
         userService
           .ask((provider) =>

@@ -1,10 +1,10 @@
 import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { SentryService } from '@app/core/analytics/sentry.service';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { LocationFinderService } from '@app/pages/locations/location-finder.service';
 import { MetaService } from '@app/core/navigation/meta.service';
+import { PageService } from '@app/core/navigation/page.service';
 import { ContentLocation } from '@app/records/cms/content-location';
 import { HandoffType } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
@@ -20,7 +20,7 @@ export abstract class LocationDetailsBaseComponent implements OnInit {
   private readonly resolver = inject(LocationResolver);
   private readonly directus = inject(DirectusService);
   private readonly meta = inject(MetaService);
-  private readonly monitoring = inject(SentryService);
+  private readonly page = inject(PageService);
   private readonly destroyRef = inject(DestroyRef);
   protected readonly finder = inject(LocationFinderService);
 
@@ -47,7 +47,9 @@ export abstract class LocationDetailsBaseComponent implements OnInit {
       )
       .subscribe((content) => {
         this.cmsLoc = content;
-        if (content) this.describe(content);
+        if (!content) return;
+        const { location_name, seo_description } = content;
+        this.page.describe(location_name, { description: seo_description, isExact: true });
       });
   }
 
@@ -58,11 +60,5 @@ export abstract class LocationDetailsBaseComponent implements OnInit {
   /** If the restaurant has a gallery picture, the brand's content isn't needed. */
   private readContent({ galleryURL, name }: Location): Observable<ContentLocation | null> {
     return galleryURL ? of(null) : this.directus.getSingleLocation(name).pipe(catchError(() => of(null)));
-  }
-
-  private describe({ location_name, seo_description }: ContentLocation): void {
-    this.monitoring.setTransactionName(location_name);
-    this.meta.manualUpdate({ title: location_name, description: seo_description, keywords: null }, true);
-    setTimeout(() => (globalThis.prerenderReady = true), 1000);
   }
 }

@@ -44,9 +44,7 @@ export abstract class CategoryBaseComponent extends MenuPageBaseComponent implem
 
   private introduce({ name, seoDescription }: Category): void {
     this.store.dispatch(new UpdateTitle(name));
-    this.monitoring.setTransactionName(name);
-    this.meta.manualUpdate({ title: name, description: seoDescription ?? null, keywords: null });
-    setTimeout(() => (globalThis.prerenderReady = true), 1000);
+    this.page.describe(name, { description: seoDescription });
     this.gridCheck();
   }
 

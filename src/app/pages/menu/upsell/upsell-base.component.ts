@@ -1,9 +1,8 @@
 import { DestroyRef, Directive, OnInit, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { SentryService } from '@app/core/analytics/sentry.service';
 import { ModeService } from '@app/core/mode/mode.service';
-import { MetaService } from '@app/core/navigation/meta.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PageService } from '@app/core/navigation/page.service';
 import { visibleTo } from '@app/core/utility/menu';
 import { TextFields } from '@app/records/cms/text-fields';
 import { Product } from '@app/records/product';
@@ -13,7 +12,6 @@ import { MenuService } from '@app/pages/ordering/menu.service';
 import { SetRouteBack, UpdateTitle } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 import { CheckUpsells } from '@app/actions/order.actions';
-import { StoreModel } from '@app/actions/store.model';
 
 type SuggestedProduct = (Product | UpsellItem) & Pick<Product, 'hideFromGuests'>;
 
@@ -22,8 +20,7 @@ type SuggestedProduct = (Product | UpsellItem) & Pick<Product, 'hideFromGuests'>
 export abstract class UpsellBaseComponent implements OnInit {
   private readonly store = inject(AppStore);
   private readonly navigation = inject(NavigationService);
-  private readonly meta = inject(MetaService);
-  private readonly monitoring = inject(SentryService);
+  private readonly page = inject(PageService);
   private readonly destroyRef = inject(DestroyRef);
   protected readonly menuService = inject(MenuService);
   protected readonly mode = inject(ModeService);
@@ -38,24 +35,25 @@ export abstract class UpsellBaseComponent implements OnInit {
   });
 
   ngOnInit(): void {
-    this.follow(
+    this.store.follow(
       ({ app }) => app.textField,
-      (texts) => texts && this.introduce(texts),
+      (texts) => this.introduce(texts),
+      this.destroyRef,
     );
-    setTimeout(() => (globalThis.prerenderReady = true), 1000);
     if (this.mode.mode !== 'tableside') {
       const { orderID } = this.store.snapshot.order.order!;
       this.store.tryRun(new CheckUpsells(orderID));
     }
-    this.follow(
-      ({ order }) => order.upsells,
-      (upsells) => {
+    this.store
+      .select(({ order }) => order.upsells)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((upsells) => {
         if (!upsells?.items.length) this.continueToCheckout();
-      },
-    );
-    this.follow(
+      });
+    this.store.follow(
       ({ order }) => order.order,
-      (order) => order && this.store.dispatch(new SetRouteBack(`/menu/${order.location.locationID}`)),
+      (order) => this.store.dispatch(new SetRouteBack(`/menu/${order.location.locationID}`)),
+      this.destroyRef,
     );
   }
 
@@ -65,11 +63,6 @@ export abstract class UpsellBaseComponent implements OnInit {
 
   private introduce({ upsell_page_title: title }: TextFields): void {
     this.store.dispatch([new UpdateTitle(title ?? ''), new SetRouteBack('')]);
-    this.monitoring.setTransactionName(title ?? '');
-    this.meta.manualUpdate({ title, description: null, keywords: null });
-  }
-
-  private follow<T>(pick: (state: StoreModel) => T, use: (value: T) => void): void {
-    this.store.select(pick).pipe(takeUntilDestroyed(this.destroyRef)).subscribe(use);
+    this.page.describe(title ?? '');
   }
 }

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { RedirectCommand, ResolveFn, Router } from '@angular/router';
-import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { AppStore } from '@app/actions/app-store';
 import { CheckUpsells } from '@app/actions/order.actions';
 import { catchError, map, of, timeout } from 'rxjs';
@@ -11,9 +11,7 @@ import { catchError, map, of, timeout } from 'rxjs';
  */
 export const UpsellsResolver: ResolveFn<unknown> = () => {
   const store = inject(AppStore);
-  const checkout = new RedirectCommand(
-    inject(Router).parseUrl(inject(NavigationService).getCheckoutPageSlug()),
-  );
+  const checkout = new RedirectCommand(inject(Router).parseUrl(pageSlug('checkout')));
   // The route's guard makes sure that there is an order.
   const { orderID } = store.snapshot.order.order!;
   return store.dispatch(new CheckUpsells(orderID)).pipe(
