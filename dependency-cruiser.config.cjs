@@ -27,6 +27,19 @@ const vendors = '^src/app/integrations/';
 const tests = ['\\.spec\\.ts$', '^src/testing/'];
 const routes = '\\.routes\\.ts$';
 
+/** Complete, although nothing uses them so far: see "What nothing calls yet" in docs/architecture.md. */
+const awaitingUse = [
+  '^src/app/core/navigation/expand-state\\.service\\.ts$',
+  '^src/app/core/pipes/(color-filter\\.pipe|reward\\.pipes)\\.ts$',
+  '^src/app/core/platform/(device-detection|hook)\\.service\\.ts$',
+  '^src/app/core/theme/color-filter\\.ts$',
+  '^src/app/core/ui/(datepicker|show-for-role)\\.component\\.ts$',
+  '^src/app/core/utility/address\\.service\\.ts$',
+  '^src/app/pages/kiosk/menu/',
+  '^src/app/pages/order-start/order-type-picker\\.component\\.ts$',
+  '^src/app/pages/ordering/customize/rules/option\\.pipes\\.ts$',
+];
+
 const staticImport = { dependencyTypesNot: ['dynamic-import'] };
 
 const upwards = layers.slice(1).map(({ name, path }, index) => ({
@@ -93,6 +106,18 @@ module.exports = {
       severity: 'error',
       from: {},
       to: { circular: true, viaOnly: { pathNot: '^src/app/core/providers/vendors\\.ts$' } },
+    },
+    {
+      name: 'nobody-uses-it',
+      comment: 'Delete the file. Only tests still import it, if anything does.',
+      severity: 'error',
+      from: { path: '^src/main\\.ts$' },
+      // The production build puts its own settings in the place of the others.
+      to: {
+        path: '^src/',
+        pathNot: ['^src/environments/environment\\.production\\.ts$', ...awaitingUse, ...tests],
+        reachable: false,
+      },
     },
     {
       name: 'app-imports-its-surroundings',

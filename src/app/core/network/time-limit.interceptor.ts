@@ -22,7 +22,7 @@ export const TimeLimitInterceptor: HttpInterceptorFn = (request, next) => {
  * In milliseconds. Payments get more time: banks and guests at a card reader can be slow, and a payment may
  * still go through after the app has given up on it.
  */
-export function timeLimit({ method, url }: HttpRequest<unknown>): number {
+function timeLimit({ method, url }: HttpRequest<unknown>): number {
   if (method === 'GET') return patience;
   return /\/(submit|ProcessEMVTransaction|executeSale|recharge|payment)\b/.test(url) ? 180_000 : 60_000;
 }

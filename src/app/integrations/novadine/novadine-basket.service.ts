@@ -178,7 +178,7 @@ function newLine(before: NovadineOrderReply, now: NovadineOrderReply): string | 
 }
 
 /** Drops what is less than a cent. 2.3 * 100 is a little less than 230. */
-export function toWholeCents(dollars: number): number {
+function toWholeCents(dollars: number): number {
   return Math.floor(toCents(dollars * 100) / 100);
 }
 

@@ -28,14 +28,6 @@ export function needsChoice(group: OptionGroup): boolean {
   return !shownGroups([group]).every((shown) => optionGroupIsValid(shown) && hasEnough(shown));
 }
 
-/** The option requires choices below it, whether or not they are made. */
-export function asksForChoices({ optionGroups }: Option): boolean {
-  return optionGroups.some(
-    ({ mandatorySelection, minRequired, options }) =>
-      mandatorySelection || minRequired > 0 || options.some(asksForChoices),
-  );
-}
-
 /** Uses a list of chosen options instead of the marks in the group. */
 export function isGroupComplete(group: OptionGroup, chosen: Option[]): boolean {
   const count = chosenIn(group, chosen).length;
