@@ -1,6 +1,7 @@
 import { WritableSignal } from '@angular/core';
 import { failureText } from '@app/core/messages/failure-text';
 import { Location } from '@app/records/location';
+import { isRefused } from '@app/records/refusal';
 import { DeliveryEntry } from './delivery-entry';
 
 /** A form that asks for a delivery. */
@@ -26,4 +27,13 @@ export async function showStart(
   });
   form.isLoading.set(false);
   form.selectedLocation.set(null);
+}
+
+/** The message for a guest to whose address no restaurant delivers. */
+export function deliveryRefusal(failure: unknown): string | null {
+  if (isRefused(failure, 'no-drivers')) {
+    return 'Delivery drivers are not available at this time. Please select a different location.';
+  }
+  const isExplained = isRefused(failure, 'undeliverable') || isRefused(failure, 'unavailable');
+  return isExplained ? failureText(failure) : null;
 }

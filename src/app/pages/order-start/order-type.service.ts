@@ -1,42 +1,65 @@
-import { Injectable, inject, signal } from '@angular/core';
-import { NavigationEnd } from '@angular/router';
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { isCollected } from '@app/core/geo/is-collected';
+import { loadArea } from '@app/core/navigation/load-area';
+import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { LocationService } from '@app/core/providers/location.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { failureText } from '@app/core/messages/failure-text';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { Coordinates } from '@app/records/coordinates';
 import { DeliveryAddress } from '@app/records/delivery-address';
 import { HandoffType, isSent } from '@app/records/handoff-type';
 import { Location, isNamed, slugOf } from '@app/records/location';
+import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
 import { SavedAddress } from '@app/records/saved-address';
-import { SetOrCreateOrder } from '@app/actions/order.actions';
+import { AppStore } from '@app/actions/app-store';
+import { SetDeliveryLocations } from '@app/actions/location.actions';
+import { SetMenu } from '@app/actions/menu.actions';
+import {
+  CreateNewOrder,
+  SetOrCreateOrder,
+  StartOrderForDelivery,
+  UpdateDelivery,
+} from '@app/actions/order.actions';
 import { StoreModel } from '@app/actions/store.model';
-import { Observable, filter, firstValueFrom, tap, throwError } from 'rxjs';
-import { OrderStart } from './order-start';
-import { showStart } from './delivery-start';
+import { CurrentMember } from '@app/store/user/current-member';
+import { Observable, firstValueFrom, tap, throwError } from 'rxjs';
+import { DeliveryEntry, toDeliveryAddress } from './delivery-entry';
+import { deliveryRefusal } from './delivery-start';
+import { HandoffTypeService } from './handoff-type.service';
+import { NewestStart } from './newest-start';
+import { OrderTypeQuestion, askOrderType, pathOf } from './order-type-question';
+import { restoreBasket } from './restore-basket';
+import { settleHandoff } from './settle-handoff';
+import { askToStartOver } from './transfer-question';
 
-interface Question {
-  /** Called if the guest chooses pickup instead. */
-  pickUp: () => Promise<void>;
-  /** This restaurant is preferred if it delivers to the address. */
-  preferred?: Location;
-  /** Replaces the usual message if no restaurant delivers to the address. */
-  checkFailed?: string;
-  /** The guest can't close the question, only answer it or go back to the list of restaurants. */
-  isForced?: boolean;
-}
+/** If an order starts on one of these pages, the guest stays there. */
+const noMenuRoute = ['upsell', 'cart', 'checkout'];
 
 /**
- * Everything that starts an order goes through this service. Methods that ask the guest something resolve
- * when the question is on the screen.
+ * Everything that starts an order goes through this service, from the question how the guest gets it to the
+ * restaurant's menu. A start is complete when the basket is ready and the next page is open. Methods that ask
+ * the guest something resolve when the question is on the screen.
  */
 @Injectable({ providedIn: 'root' })
-export class OrderTypeService extends OrderStart {
+export class OrderTypeService {
+  private readonly store = inject(AppStore);
+  private readonly router = inject(Router);
+  private readonly navigation = inject(NavigationService);
+  private readonly dialogs = inject(DialogService);
+  private readonly toast = inject(ToastService);
   private readonly directus = inject(DirectusService);
   private readonly platform = inject(PlatformService);
   private readonly locations = inject(LocationService);
+  private readonly handoffs = inject(HandoffTypeService);
+  private readonly starts = new NewestStart();
 
+  /** The address of the next delivery. */
+  deliveryAddress: DeliveryAddress | null = null;
   /** The id or slug of the restaurant at which a guest without a basket wants to order. */
   locationID: string | null = null;
   /**
@@ -46,6 +69,23 @@ export class OrderTypeService extends OrderStart {
   isAnswerMissing = false;
   /** A question is open or about to open. A second tap must not open another dialog. */
   private isAsking = false;
+
+  constructor() {
+    inject(CurrentMember).left$.subscribe(() => {
+      this.starts.giveUp();
+      this.deliveryAddress = null;
+    });
+  }
+
+  /** The current basket. */
+  get displayOrder(): Order | null {
+    return this.store.snapshot.order.order;
+  }
+
+  /** The path of the open page. */
+  private get page(): string {
+    return pathOf(this.router);
+  }
 
   /** A saved pickup can also be a curbside or drive-thru order. */
   startOrderFromSaved(savedAddress: SavedAddress, noRoute = false): Promise<void> {
@@ -76,7 +116,8 @@ export class OrderTypeService extends OrderStart {
 
   /** Asks for the address of a delivery. The preferred restaurant is used if it delivers there. */
   startDeliveryOrder(preferred = this.displayOrder?.location): Promise<void> {
-    return this.ask('delivery', {
+    return this.ask({
+      orderType: 'delivery',
       pickUp: async () => {
         if (this.displayOrder && isSent(this.displayOrder.handoffType)) await this.findPickup();
         else this.dialogs.closeAll();
@@ -120,7 +161,8 @@ export class OrderTypeService extends OrderStart {
     locationID = this.locationID,
     preferred?: Location,
   ): Promise<void> {
-    return this.ask(orderType, {
+    return this.ask({
+      orderType,
       preferred,
       // If the question opens with the delivery form, this restaurant offers no pickup, so another one has to
       // be found.
@@ -143,57 +185,19 @@ export class OrderTypeService extends OrderStart {
     else if (!restaurant) await this.navigation.navigateToLocationsPage();
   }
 
-  private async ask(orderType: 1 | 'delivery' | null, question: Question): Promise<void> {
+  private async ask(question: OrderTypeQuestion): Promise<void> {
     if (this.isAsking) return;
     this.isAsking = true;
+    this.isAnswerMissing = false;
     // If a start was still running, its end would close the question while the guest is answering it.
     this.starts.giveUp();
-    const { pickUp, preferred, checkFailed, isForced } = question;
-    const { page } = this;
-    let isAnswered = false;
-    this.isAnswerMissing = false;
-    const answer = <T>(start: Promise<T>) => {
-      isAnswered = true;
-      return start.catch((failure) => {
-        isAnswered = false;
-        throw failure;
-      });
-    };
-    const form = {
-      displayError: signal<string | null>(null),
-      isLoading: signal(false),
-      chooseDelivery: signal(false),
-      selectedLocation: signal<Location | null>(null),
-    };
-    const pickupLoading = signal(false);
     try {
-      const dialog = await this.dialogs.open(
-        import('./order-type-modal.component').then((file) => file.OrderTypeModalComponent),
-        {
-          modalDialogClass: 'condensed-modal',
-          ...(isForced && { backdrop: 'static', keyboard: false }),
-          inputs: { orderType, preferred, pickupLoading, ...form },
-          on: {
-            startPickupOrderEmit: () => answer(pickUp()).catch(() => pickupLoading.set(false)),
-            startDeliveryOrderEmit: (entry) =>
-              showStart(form, entry, answer(this.startDelivery(entry, preferred)), checkFailed),
-            startDeliveryWithLocation: (entry) => showStart(form, entry, answer(this.startDelivery(entry))),
-            closeModalClicked: () => isForced && answer(this.navigation.navigateToLocationsPage()),
-          },
-          unless: () => this.page !== page,
-        },
-      );
-      // The question belongs to the page below it. It closes if a link into the app opens another page.
-      const leaving = this.router.events
-        .pipe(filter((event) => event instanceof NavigationEnd && this.page !== page))
-        .subscribe(() => {
-          this.isAnswerMissing = !!isForced && !isAnswered;
-          dialog?.close();
-        });
-      Promise.resolve(dialog?.result).then(() => {
-        leaving.unsubscribe();
-        this.isAsking = false;
+      const dialog = await askOrderType(this.dialogs, this.router, question, {
+        deliver: (entry, preferred) => this.startDelivery(entry, preferred),
+        leave: () => this.navigation.navigateToLocationsPage(),
+        isMissing: () => (this.isAnswerMissing = true),
       });
+      Promise.resolve(dialog?.result).then(() => (this.isAsking = false));
     } catch (failure) {
       this.isAsking = false;
       this.tell(failure);
@@ -235,5 +239,164 @@ export class OrderTypeService extends OrderStart {
 
   private tell(failure: unknown): void {
     this.toast.danger(failureText(failure));
+  }
+
+  /**
+   * If the restaurant delivers, even a pickup becomes a delivery, unless the guest comes `fromPickup`. With
+   * `HandoffType.loading` the guest hasn't chosen: the handoff of the current order stays, if it is from this
+   * restaurant, else it becomes a pickup. If the same start is already running, this waits for it; any other
+   * one ends.
+   */
+  startOrder(
+    location: Location,
+    fromPickup = false,
+    handoffType: HandoffType,
+    noRoute = false,
+  ): Promise<void> {
+    const wanted = [location.locationID, fromPickup, handoffType, noRoute, this.deliveryAddress];
+    return this.starts.begin(JSON.stringify(wanted), () =>
+      this.start(location, fromPickup, handoffType, noRoute),
+    );
+  }
+
+  private async start(
+    location: Location,
+    fromPickup: boolean,
+    asked: HandoffType,
+    noRoute: boolean,
+  ): Promise<void> {
+    // Most starts end at the menu, so its code loads while the basket is being prepared.
+    loadArea(this.router, 'menu');
+    const order = this.displayOrder ?? (await this.starts.step(restoreBasket(this.store)));
+    const handoffType = settleHandoff(location, fromPickup, asked, order);
+
+    if (!order) return this.startNewBasket(location, handoffType, noRoute);
+    if (order.location.locationID !== location.locationID || order.handoffType !== handoffType) {
+      return this.transferBasket(location, handoffType, noRoute);
+    }
+    if (isSent(handoffType) && this.address !== order.deliveryAddress) {
+      return this.changeDeliveryAddress(location, handoffType, noRoute);
+    }
+    return this.routeToLink(location, handoffType, noRoute);
+  }
+
+  async startNewBasket(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
+    const { locationID } = location;
+    await this.run(new SetMenu(locationID, handoffType));
+    await this.run(new CreateNewOrder(locationID, handoffType, this.address ?? undefined));
+    return this.routeToLink(location, handoffType, noRoute);
+  }
+
+  /** Moves the basket to the restaurant. If that isn't possible, asks the guest whether to start over. */
+  async transferBasket(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
+    const { locationID } = location;
+    try {
+      await this.run(new SetMenu(locationID, handoffType));
+      await this.run(
+        isSent(handoffType)
+          ? new StartOrderForDelivery(locationID, handoffType, this.address!)
+          : new SetOrCreateOrder(locationID, handoffType),
+      );
+    } catch (failure) {
+      const refusal = isSent(handoffType) && deliveryRefusal(failure);
+      if (refusal) throw new ProviderError(refusal);
+      return this.startOver(location, handoffType, noRoute);
+    }
+    return this.routeToLink(location, handoffType, noRoute);
+  }
+
+  /**
+   * For a restaurant to which the basket can't move. If there is something in the basket, the guest is asked
+   * first.
+   */
+  startOver(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
+    return this.displayOrder?.items.length || this.store.snapshot.order.groupOrder
+      ? this.showTransferModal(location, handoffType)
+      : this.startNewBasket(location, handoffType, noRoute);
+  }
+
+  async changeDeliveryAddress(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
+    await this.run(new SetMenu(location.locationID, handoffType));
+    await this.run(new UpdateDelivery(this.address!));
+    return this.routeToLink(location, handoffType, noRoute);
+  }
+
+  /** Remembers the handoff and opens the next page. */
+  async routeToLink(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
+    this.handoffs.saveHandoffToLocalStorage(String(handoffType));
+    const { url } = this.router;
+    if (!noRoute && !noMenuRoute.some((page) => url.includes(page))) {
+      const isFromCheckout = url.includes('switchTo') && !url.includes('#menu');
+      await (isFromCheckout
+        ? this.navigation.navigateToCheckoutPage()
+        : this.navigation.navigateToMenuPage(slugOf(location)));
+    }
+    setTimeout(() => this.dialogs.closeAll());
+  }
+
+  /** Asks whether to start over at the other restaurant. */
+  showTransferModal(location: Location, handoffType: HandoffType): Promise<void> {
+    this.dialogs.closeAll();
+    return askToStartOver(this.dialogs, {
+      startOver: () => this.startNewBasket(location, handoffType),
+      stay: () => this.stay(false),
+      close: () => this.stay(true),
+    });
+  }
+
+  /** Returns the basket to where it was. */
+  private async stay(noRoute: boolean): Promise<void> {
+    if (!this.displayOrder) return;
+    const { location, handoffType } = this.displayOrder;
+    await this.run(new SetOrCreateOrder(location.locationID, handoffType));
+    return this.routeToLink(location, handoffType, noRoute);
+  }
+
+  /**
+   * Delivers from the restaurant that the guest has chosen, or else from the first one that delivers to the
+   * address.
+   */
+  async startDelivery(entry: DeliveryEntry, preferred?: Location): Promise<void> {
+    if (!entry.address) throw new ProviderError('Please select an address from the dropdown.');
+    if (!entry.location) return this.checkDeliveryAddress(entry, preferred);
+    this.deliveryAddress = toDeliveryAddress(entry);
+    return this.startOrder(entry.location, false, HandoffType.delivery);
+  }
+
+  /**
+   * Starts at the preferred restaurant if it delivers to the address, else at the first one that does. By
+   * default the restaurant of the current order is preferred.
+   */
+  async checkDeliveryAddress(entry: DeliveryEntry, preferred = this.displayOrder?.location): Promise<void> {
+    const address = toDeliveryAddress(entry);
+    this.deliveryAddress = address;
+    const search = this.store.dispatch(new SetDeliveryLocations(address as Coordinates, 20, address));
+    const { deliveryLocations } = (await firstValueFrom(search)).location;
+    const delivering = (deliveryLocations ?? []).filter(({ canDeliver }) => canDeliver);
+    const found = delivering.find(({ locationID }) => locationID === preferred?.locationID) ?? delivering[0];
+    if (!found) throw new Error('No location Available');
+    await this.startOrder(found, false, HandoffType.delivery).catch((cause) => {
+      throw new Error('No Location Available', { cause });
+    });
+    const isStarted = this.displayOrder?.location.locationID === found.locationID;
+    if (isStarted && preferred && found.locationID !== preferred.locationID) {
+      this.toast.info(
+        `${preferred.name} can't deliver to you right now. Your order comes from ${found.name}.`,
+      );
+    }
+  }
+
+  /** If the guest gives no new address, the order keeps its own. */
+  private get address(): DeliveryAddress | null | undefined {
+    return this.deliveryAddress ?? this.displayOrder?.deliveryAddress;
+  }
+
+  /**
+   * If the guest goes to another page meanwhile, they stay there. The bars show that the order has started.
+   */
+  private run(action: object) {
+    const { page } = this;
+    const step = this.store.dispatch(action).pipe(tap(() => this.page !== page && this.starts.giveUp()));
+    return this.starts.step(step);
   }
 }
