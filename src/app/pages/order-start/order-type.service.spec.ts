@@ -3,12 +3,13 @@ import { Router } from '@angular/router';
 import { ToastService } from '@app/core/messages/toast.service';
 import { HandoffType } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
+import { SetAddressSearch } from '@app/actions/location.actions';
 import { InitializeOrder } from '@app/actions/order.actions';
 import { LogOut } from '@app/actions/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
-import { holdUp } from '@testing/hold-up';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, home, oldMarket, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { OrderTypeService } from './order-type.service';
@@ -251,6 +252,48 @@ describe('a delivery', () => {
     await service.startDelivery(entry('12 Main Street'), find(chosen));
     expect(place(app)).toMatchObject({ at });
     expect(app.inject(ToastService).toasts).toMatchObject(toasts);
+  });
+
+  it.each([
+    ['the address is being checked', /deliverycoverage/],
+    ['the menu loads', /restaurants.102.menu/],
+    ['the basket moves', /baskets.*transfer/],
+    ['the basket gets the address', /baskets.*dispatchaddress/],
+  ])('is off when the guest closes the form while %s', async (_case, request) => {
+    const { app, service, router, find } = await openApp('/locations');
+    await startOrder(app);
+    await addProduct(app);
+    const { menu } = app.store.snapshot.menu;
+    const { addressComponents } = entry('12 Main Street').address;
+    await run(app, new SetAddressSearch({ formattedAddress: '12 Main Street', addressComponents }));
+    await service.startDeliveryOrder(find('old-market'));
+    const goOn = holdUp(request);
+    await press('Start Order');
+    await untilAsked(request);
+
+    await press('Close');
+    goOn();
+
+    await app.settled();
+    expect(place(app)).toEqual({ at: 'riverside', handoffType: pickup, items: 1 });
+    expect(app.store.snapshot.menu.menu).toEqual(menu);
+    expect(router.url).toBe('/locations');
+  });
+
+  it('is off when the guest leaves the page while the address is being checked', async () => {
+    const { app, service, router } = await openApp('/locations');
+    await startOrder(app);
+    const goOn = holdUp(/deliverycoverage/);
+    const start = service.startDelivery(entry('12 Main Street'));
+    await untilAsked(/deliverycoverage/);
+    await router.navigateByUrl('/user/login');
+
+    goOn();
+
+    await start;
+    await app.settled();
+    expect(place(app)).toEqual({ at: 'riverside', handoffType: pickup, items: 0 });
+    expect(router.url).toBe('/user/login');
   });
 
   it('stays at the guest’s restaurant, which delivers there, too', async () => {

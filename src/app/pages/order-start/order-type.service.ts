@@ -20,6 +20,7 @@ import { AppStore } from '@app/actions/app-store';
 import { SetDeliveryLocations } from '@app/actions/location.actions';
 import { SetMenu } from '@app/actions/menu.actions';
 import {
+  ClearOrder,
   CreateNewOrder,
   SetOrCreateOrder,
   StartOrderForDelivery,
@@ -191,13 +192,18 @@ export class OrderTypeService {
     this.isAnswerMissing = false;
     // If a start was still running, its end would close the question while the guest is answering it.
     this.starts.giveUp();
+    const { page } = this;
     try {
       const dialog = await askOrderType(this.dialogs, this.router, question, {
         deliver: (entry, preferred) => this.startDelivery(entry, preferred),
         leave: () => this.navigation.navigateToLocationsPage(),
         isMissing: () => (this.isAnswerMissing = true),
       });
-      Promise.resolve(dialog?.result).then(() => (this.isAsking = false));
+      Promise.resolve(dialog?.result).then(() => {
+        this.isAsking = false;
+        // A guest who closes the question while the answer is being carried out has changed their mind.
+        if (this.page === page) this.starts.cancel();
+      });
     } catch (failure) {
       this.isAsking = false;
       this.tell(failure);
@@ -209,7 +215,7 @@ export class OrderTypeService {
     const isThere = !!locationID && !!location && isNamed(location, locationID);
     // The menu below may already have started a basket with one of the restaurant's ways of picking up.
     const isPickedUp = isThere && handoffType !== undefined && !isSent(handoffType);
-    if (!isPickedUp) await firstValueFrom(this.startPickupOrder(locationID ?? undefined));
+    if (!isPickedUp) await this.step(this.startPickupOrder(locationID ?? undefined));
     this.closeSoon();
   }
 
@@ -367,15 +373,21 @@ export class OrderTypeService {
    * Starts at the preferred restaurant if it delivers to the address, else at the first one that does. By
    * default the restaurant of the current order is preferred.
    */
-  async checkDeliveryAddress(entry: DeliveryEntry, preferred = this.displayOrder?.location): Promise<void> {
+  checkDeliveryAddress(entry: DeliveryEntry, preferred = this.displayOrder?.location): Promise<void> {
     const address = toDeliveryAddress(entry);
-    this.deliveryAddress = address;
+    return this.starts.begin(JSON.stringify([address, preferred?.locationID]), () =>
+      this.deliverTo(address, preferred),
+    );
+  }
+
+  private async deliverTo(address: DeliveryAddress, preferred?: Location): Promise<void> {
     const search = this.store.dispatch(new SetDeliveryLocations(address as Coordinates, 20, address));
-    const { deliveryLocations } = (await firstValueFrom(search)).location;
+    const { deliveryLocations } = (await this.step(search, () => {})).location;
     const delivering = (deliveryLocations ?? []).filter(({ canDeliver }) => canDeliver);
     const found = delivering.find(({ locationID }) => locationID === preferred?.locationID) ?? delivering[0];
     if (!found) throw new Error('No location Available');
-    await this.startOrder(found, false, HandoffType.delivery).catch((cause) => {
+    this.deliveryAddress = address;
+    await this.start(found, false, HandoffType.delivery, false).catch((cause) => {
       throw new Error('No Location Available', { cause });
     });
     const isStarted = this.displayOrder?.location.locationID === found.locationID;
@@ -391,12 +403,34 @@ export class OrderTypeService {
     return this.deliveryAddress ?? this.displayOrder?.deliveryAddress;
   }
 
+  private run(action: object): Promise<StoreModel> {
+    return this.step(this.store.dispatch(action));
+  }
+
   /**
    * If the guest goes to another page meanwhile, they stay there. The bars show that the order has started.
    */
-  private run(action: object) {
+  private step(step$: Observable<StoreModel>, undo = this.returnTo(this.displayOrder)): Promise<StoreModel> {
     const { page } = this;
-    const step = this.store.dispatch(action).pipe(tap(() => this.page !== page && this.starts.giveUp()));
-    return this.starts.step(step);
+    return this.starts.step(step$.pipe(tap(() => this.page !== page && this.starts.giveUp())), undo);
+  }
+
+  /** Puts the menu and the basket back, in turn after a change that is still on its way. */
+  private returnTo(order: Order | null): () => void {
+    return () => {
+      this.deliveryAddress = order?.deliveryAddress ?? null;
+      if (!order) {
+        this.store.tryRun(new ClearOrder());
+        return;
+      }
+      const { location, handoffType, deliveryAddress } = order;
+      const { locationID } = location;
+      this.store.tryRun(new SetMenu(locationID, handoffType));
+      this.store.tryRun(
+        isSent(handoffType) && deliveryAddress
+          ? new StartOrderForDelivery(locationID, handoffType, deliveryAddress)
+          : new SetOrCreateOrder(locationID, handoffType),
+      );
+    };
   }
 }

@@ -1,4 +1,5 @@
-import { Directive, computed, inject, input, model, output } from '@angular/core';
+import { DestroyRef, Directive, computed, inject, input, model, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { LocationsSearchService } from '@app/core/geo/locations-search.service';
 import { OrderService } from '@app/core/providers/order.service';
@@ -20,6 +21,7 @@ import { DeliveryEntry, toDeliveryAddress } from '@app/pages/order-start/deliver
 export abstract class DeliveryFormBaseComponent {
   protected readonly store = inject(AppStore);
   private readonly search = inject(LocationsSearchService);
+  private readonly destroyRef = inject(DestroyRef);
 
   /** The provider of the suggested addresses. Only "google" has any. */
   readonly provider = input('google');
@@ -99,15 +101,18 @@ export abstract class DeliveryFormBaseComponent {
     this.displayError.set(null);
     this.isLoading.set(true);
     const address = toDeliveryAddress({ address: this.fullAddress, secondAddress: '', instructions: '' });
-    this.store.dispatch(new SetDeliveryLocations(address as Coordinates, 25, address)).subscribe({
-      next: ({ location }) => this.showDeliveryLocations(location.deliveryLocations ?? []),
-      error: (failure) => {
-        this.displayError.set(
-          failureText(failure, 'We ran into an issue finding locations. Please try again later.'),
-        );
-        this.isLoading.set(false);
-      },
-    });
+    this.store
+      .dispatch(new SetDeliveryLocations(address as Coordinates, 25, address))
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: ({ location }) => this.showDeliveryLocations(location.deliveryLocations ?? []),
+        error: (failure) => {
+          this.displayError.set(
+            failureText(failure, 'We ran into an issue finding locations. Please try again later.'),
+          );
+          this.isLoading.set(false);
+        },
+      });
   }
 
   protected deliveryLocationSelect(location: Location): void {
