@@ -2,9 +2,10 @@ import { Router } from '@angular/router';
 import { SetAddressSearch } from '@app/actions/location.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
+import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
-import { home, run } from '@testing/orders';
+import { home, oldMarket, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 
 it('starts only with the address that it shows', async () => {
@@ -24,6 +25,27 @@ it('starts only with the address that it shows', async () => {
   field.value = '12 Ferry Lane, Cleveland, OH';
   field.dispatchEvent(new Event('input'));
   await vi.waitFor(() => expect(start.disabled).toBe(true));
+});
+
+describe('where guests choose the restaurant', () => {
+  it.each([
+    ['all that deliver are listed, also to a guest with an order', undefined, 'Choose Delivery From'],
+    ['the one that the guest has just chosen delivers', oldMarket, ''],
+  ])('%s', async (_case, chosen, next) => {
+    const settings = { ...brinworth.collections.main_settings, allow_users_to_pick_delivery_location: true };
+    await answerNext({ call: 'main_settings', status: 200, body: { data: settings } });
+    const app = await startApp();
+    await startOrder(app);
+    await run(app, new SetAddressSearch({ formattedAddress: '12 Main Street', addressComponents: home }));
+    const { staticLocations } = app.store.snapshot.location;
+    const preferred = staticLocations!.find(({ locationID }) => locationID === chosen);
+    await app.inject(OrderTypeService).startDeliveryOrder(preferred);
+
+    await press('Select Location');
+
+    await vi.waitFor(() => expect(dialogText()).toMatch(next || /^$/), 5000);
+    expect(app.store.snapshot.order.order!.location.locationID).toBe(chosen ?? riverside);
+  });
 });
 
 it('sends members whom the driver can’t call to their profile', async () => {

@@ -115,8 +115,11 @@ export class OrderTypeService {
     return this.setHandoff(HandoffType.dineIn, locationID);
   }
 
-  /** Asks for the address of a delivery. The preferred restaurant is used if it delivers there. */
-  startDeliveryOrder(preferred = this.displayOrder?.location): Promise<void> {
+  /**
+   * Asks for the address of a delivery. If the guest has just chosen a restaurant, it is `preferred`: it's
+   * used if it delivers there.
+   */
+  startDeliveryOrder(preferred?: Location): Promise<void> {
     return this.ask({
       orderType: 'delivery',
       pickUp: async () => {
