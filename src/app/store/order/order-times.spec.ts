@@ -14,16 +14,19 @@ describe('the time that is chosen for the guest', () => {
   beforeEach(() => vi.setSystemTime(at('09:00:00')));
 
   it.each([
-    ['today', '2026-03-14', [noon], true, 'desktop', 'asap'],
-    ['today, still closed', '2026-03-14', [noon], false, 'desktop', noon],
-    ['tomorrow', '2026-03-15', [noon, quarterPast], true, 'mobile', noon],
-    ['not the earliest time', '2026-03-15', [at('12:30:00'), at('12:45:00')], true, 'mobile', at('12:45:00')],
-    ['unless there is no other', '2026-03-15', [at('12:30:00')], true, 'mobile', at('12:30:00')],
-    ['without slots', '2026-03-15', [], true, 'mobile', 'asap'],
-    ['at a kiosk', '2026-03-15', [noon], true, 'kiosk', 'asap'],
-    ['at a table', '2026-03-15', [noon], true, 'tableside', 'asap'],
-  ] as const)('%s', (_case, day, slots, isOpen, mode, chosen) => {
-    const basket = { location: { isOpen }, earliestReadyTimestamp: at('12:30:59') } as Order;
+    ['today', '2026-03-14', [noon], {}, 'desktop', 'asap'],
+    ['today, still closed', '2026-03-14', [noon], { isOpen: false }, 'desktop', noon],
+    ['today, where orders are planned', '2026-03-14', [noon], { supportsAsapOrders: false }, 'mobile', noon],
+    ['tomorrow', '2026-03-15', [noon, quarterPast], {}, 'mobile', noon],
+    ['not the earliest time', '2026-03-15', [at('12:30:00'), at('12:45:00')], {}, 'mobile', at('12:45:00')],
+    ['unless there is no other', '2026-03-15', [at('12:30:00')], {}, 'mobile', at('12:30:00')],
+    ['without slots', '2026-03-15', [], {}, 'mobile', 'asap'],
+    ['where nothing is planned', '2026-03-15', [noon], { supportsAdvancedOrders: false }, 'mobile', 'asap'],
+    ['at a kiosk', '2026-03-15', [noon], {}, 'kiosk', 'asap'],
+    ['at a table', '2026-03-15', [noon], {}, 'tableside', 'asap'],
+  ] as const)('%s', (_case, day, slots, offer, mode, chosen) => {
+    const location = { isOpen: true, supportsAsapOrders: true, supportsAdvancedOrders: true, ...offer };
+    const basket = { location, earliestReadyTimestamp: at('12:30:59') } as Order;
     expect(firstReadyTime([...slots], new Date(`${day}T00:00`), basket, mode)).toEqual(chosen);
   });
 });

@@ -69,8 +69,10 @@ export class OrderTimes {
 
 /** The time that is preselected when a day is opened. */
 export function firstReadyTime(slots: Date[], day: Date, basket: Order, mode: Mode): 'asap' | Date {
-  const isToday = new DateTime(day, basket.location.utcOffset).isSameDay(new Date());
-  if (!slots.length || (isToday && basket.location.isOpen) || mode === 'tableside' || mode === 'kiosk') {
+  const { utcOffset, isOpen, supportsAsapOrders, supportsAdvancedOrders } = basket.location;
+  const isToday = new DateTime(day, utcOffset).isSameDay(new Date());
+  const canStartNow = isToday && isOpen && supportsAsapOrders;
+  if (!slots.length || canStartNow || !supportsAdvancedOrders || mode === 'tableside' || mode === 'kiosk') {
     return 'asap';
   }
   const [first, second = first] = slots;
@@ -78,6 +80,11 @@ export function firstReadyTime(slots: Date[], day: Date, basket: Order, mode: Mo
 }
 
 /** Tells whether the basket's time is still one of the choices. */
-function isOffered({ isASAP, orderReadyTimestamp }: Order, slots: Date[], readyTime: 'asap' | Date): boolean {
-  return isASAP ? readyTime === 'asap' : slots.some((slot) => isSameMinute(slot, orderReadyTimestamp));
+function isOffered(
+  { isASAP, orderReadyTimestamp, location }: Order,
+  slots: Date[],
+  readyTime: 'asap' | Date,
+): boolean {
+  if (isASAP) return readyTime === 'asap';
+  return location.supportsAdvancedOrders && slots.some((slot) => isSameMinute(slot, orderReadyTimestamp));
 }

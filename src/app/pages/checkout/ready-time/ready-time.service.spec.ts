@@ -1,5 +1,7 @@
+import { HandoffType } from '@app/records/handoff-type';
+import { StartOrderForDelivery } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, startOrder } from '@testing/orders';
+import { addProduct, home, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { CheckoutMessagesService } from '../checkout-messages.service';
@@ -43,4 +45,14 @@ it('stays with the day and the time that the order has when others are refused',
 
   await readyTime.onTimeChange(readyTime.availableTimes()![3]);
   expect(basket().orderReadyTimestamp).toEqual(readyTime.availableTimes()![3]);
+});
+
+it('goes back to as soon as possible when the order moves to where nothing can be planned', async () => {
+  const { app, readyTime, basket } = await openCheckout();
+  await readyTime.onDateChange(readyTime.availableDates()![1]);
+  await vi.waitFor(() => expect(basket().isASAP).toBe(false));
+
+  await run(app, new StartOrderForDelivery('107', HandoffType.delivery, home));
+
+  await vi.waitFor(() => expect(basket()).toMatchObject({ location: { locationID: '107' }, isASAP: true }));
 });
