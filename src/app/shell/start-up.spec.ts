@@ -3,10 +3,11 @@ import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
 import { SavedAddress } from '@app/records/saved-address';
+import { SetAddressSearch } from '@app/actions/location.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
-import { riverside, run, startOrder } from '@testing/orders';
+import { home, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { restoreFirstOrder } from './first-order';
 import { keepReferralToken } from './referral-token';
@@ -54,6 +55,7 @@ it('makes a guest of a member who signs out in another tab, and keeps the basket
   const app = await startApp();
   await run(app, new SignIn('ana@example.com', 'sample-password'));
   await startOrder(app);
+  await run(app, new SetAddressSearch({ formattedAddress: '12 Ferry Lane', addressComponents: home }));
   TestBed.runInInjectionContext(followSignOutElsewhere);
   const [key] = Object.keys(localStorage).filter((each) => each.endsWith(PreferencesKey.OLO_AUTH_TOKEN));
 
@@ -63,6 +65,7 @@ it('makes a guest of a member who signs out in another tab, and keeps the basket
   await vi.waitFor(() => expect(app.store.snapshot.user.user?.isGuest).toBe(true));
   await app.settled();
   expect(app.store.snapshot.order.order?.location.locationID).toBe(riverside);
+  expect(app.store.snapshot.location.addressSearch).toBeNull();
 });
 
 it.each([

@@ -2,9 +2,11 @@ import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { LocationService } from '@app/core/providers/location.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { Coordinates } from '@app/records/coordinates';
+import { SetAddressSearch } from '@app/actions/location.actions';
+import { LogOut, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { loadMaps, sampleMaps } from '@testing/maps';
-import { oldMarket, riverside } from '@testing/orders';
+import { home, oldMarket, riverside, run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 import { LocationFinderService } from './location-finder.service';
@@ -131,4 +133,16 @@ it('starts one order, where the guest tapped last', async () => {
 
   expect(app.store.snapshot.order.order?.location.locationID).toBe(oldMarket);
   expect(finder.locationLoading()).toBe('');
+});
+
+it('forgets with the sign-out which addresses a member has typed', async () => {
+  const { app, finder } = await start();
+  const address = { formattedAddress: '12 Ferry Lane', addressComponents: home };
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  await run(app, new SetAddressSearch(address));
+  await finder.searchTextChanged(address);
+
+  await run(app, new LogOut());
+
+  expect([finder.addressSearch(), app.store.snapshot.location.addressSearch]).toEqual([null, null]);
 });

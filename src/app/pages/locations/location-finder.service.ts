@@ -17,6 +17,7 @@ import { HandoffType, isSent } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { SetPickupLocations } from '@app/actions/location.actions';
+import { CurrentMember } from '@app/store/user/current-member';
 import { BehaviorSubject } from 'rxjs';
 
 const searchByHand = 'Please search manually above by City & State or Zip Code.';
@@ -81,6 +82,7 @@ export class LocationFinderService {
       .subscribe((setup) => {
         if (setup) this.change({ locationProvider: setup.location_search_provider });
       });
+    inject(CurrentMember).gone$.subscribe(() => this.change({ addressSearch: null }));
   }
 
   get gettingGeolocation(): boolean {

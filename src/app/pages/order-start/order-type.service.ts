@@ -72,10 +72,9 @@ export class OrderTypeService {
   private isAsking = false;
 
   constructor() {
-    inject(CurrentMember).left$.subscribe(() => {
-      this.starts.giveUp();
-      this.deliveryAddress = null;
-    });
+    const member = inject(CurrentMember);
+    member.left$.subscribe(() => this.starts.giveUp());
+    member.gone$.subscribe(() => (this.deliveryAddress = null));
   }
 
   /** The current basket. */

@@ -22,18 +22,22 @@ import { LocationContext, LocationStateModel, locationDefaults } from '@app/acti
 import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { Observable, catchError, filter, of, retry, switchMap, tap } from 'rxjs';
 import { latestOnly } from '../latest-only';
+import { CurrentMember } from '../user/current-member';
 import { checkDelivery } from './delivery-search';
 
 @State<LocationStateModel>({ name: 'location', defaults: locationDefaults })
 @Injectable()
 export class LocationState implements NgxsOnInit {
   private readonly store = inject(AppStore);
+  private readonly member = inject(CurrentMember);
   private readonly locationService = inject(LocationService);
   private readonly lookFor = latestOnly();
   private readonly lookNear = latestOnly();
 
-  ngxsOnInit() {
+  ngxsOnInit(ctx: LocationContext) {
     this.store.dispatch(new SetStaticLocations());
+    // The delivery form would show the member's address to the next person.
+    this.member.gone$.subscribe(() => ctx.patchState({ addressSearch: null }));
   }
 
   @Action(SetLocation)

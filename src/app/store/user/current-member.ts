@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ProviderSelector } from '@app/core/providers/provider-selector';
 import { Domain, Domains } from '@app/core/providers/vendor';
 import { AppStore } from '@app/actions/app-store';
-import { Observable, Subject, switchMap, takeUntil } from 'rxjs';
+import { Observable, Subject, filter, pairwise, switchMap, takeUntil } from 'rxjs';
 
 /** Sends requests for the current user. If a member signs out meanwhile, the answers are dropped. */
 @Injectable({ providedIn: 'root' })
@@ -11,6 +11,14 @@ export class CurrentMember {
   private readonly leaving = new Subject<void>();
 
   readonly left$ = this.leaving.asObservable();
+  /** Also emits if the member has signed out in another tab, where the basket stays. */
+  readonly gone$ = this.store
+    .select(({ user }) => user.user)
+    .pipe(
+      filter((user) => !!user),
+      pairwise(),
+      filter(([before, now]) => !before.isGuest && before.email !== now.email),
+    );
 
   /**
    * Asks the provider for the current user. Completes without an answer if the brand has no such provider.
