@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { FormControl } from '@angular/forms';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType } from '@app/records/handoff-type';
-import { SetCustomField, UpdateDelivery } from '@app/actions/order.actions';
+import { AddPromoCode, SetCustomField, UpdateDelivery } from '@app/actions/order.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, home, run, startOrder } from '@testing/orders';
@@ -71,6 +71,21 @@ it.each<[string, string, boolean, HandoffType, string[], string]>([
     product,
   ]);
   expect(app.inject(CheckoutMessagesService).errorMessage()).toBe(message);
+});
+
+it('changes all the same if the rest is too little for a coupon, and says so', async () => {
+  const { app, handoff, basket } = await openCheckout();
+  await run(app, new AddPromoCode('HELLO5'));
+  vi.spyOn(app.inject(DialogService), 'open').mockImplementation((async (_: unknown, { on }: Answers) => {
+    on.continueEmit();
+    return { result: Promise.resolve() };
+  }) as never);
+  await refuse('The Brinworth are not available for drive-thru');
+
+  await handoff.changePickupMethod(driveThru);
+
+  expect(basket()).toMatchObject({ handoffType: driveThru, items: [{ name: 'Smokehouse Burger' }] });
+  expect(app.inject(CheckoutMessagesService).errorMessage()).toContain('orders of $15 and more');
 });
 
 it('says that the order has expired, and not that the guest should check the details', async () => {

@@ -270,8 +270,11 @@ export class HandoffService {
       for (const line of lines) await this.store.run(new RemoveFromOrder(line));
       // If the basket is empty, the guest goes to the menu to find something that is available in this way.
       const isEmpty = !this.order()?.items.length;
-      if (!isEmpty) await this.store.run(new ValidateOrder());
+      const validation = isEmpty ? Promise.resolve() : this.store.run(new ValidateOrder());
+      // What remains may be too little for a coupon. The guest hears of it, and still gets the handoff.
+      await Promise.allSettled([validation]);
       await this.store.run(new SetHandoffType(handoff));
+      await validation;
     } finally {
       end();
     }
