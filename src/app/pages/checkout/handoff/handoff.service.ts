@@ -176,14 +176,20 @@ export class HandoffService {
     }
   }
 
-  /** Marks the questions that the restaurant requires and the guest hasn't answered. */
-  markUnanswered(): void {
-    for (const { label, required } of this.customFields()) {
-      const control = this.customFieldsForm.controls[label];
-      if (!required || control.value) continue;
+  /**
+   * Marks the questions that the restaurant requires and the guest hasn't answered. Answers whether there are
+   * any.
+   */
+  markUnanswered(): boolean {
+    const unanswered = this.customFields()
+      .filter(({ required }) => required)
+      .map(({ label }) => this.customFieldsForm.controls[label])
+      .filter(({ value }) => !value);
+    for (const control of unanswered) {
       control.setErrors({ required: true });
       control.markAsTouched();
     }
+    return unanswered.length > 0;
   }
 
   /** The car, as part of the payment's data. */

@@ -176,14 +176,19 @@ it('sends no order without an answer that the guest has given', async () => {
   allergies.setValue('');
   allergies.markAsDirty();
   await refusal('PUT .*customfields', 'Not today.', 2);
-  await refusal('validate', `Please fill in "${label}".`);
   Object.defineProperty(handoff, 'customFields', {
     value: () =>
       app.store.snapshot.order.order!.location.customFields!.map((each) => ({ ...each, required: true })),
   });
-  await placeOrder.requestToken();
-  expect(messages.errorMessage()).toContain('Please fill in');
-  expect([allergies.touched, allergies.errors]).toEqual([true, { required: true }]);
+  for (const step of ['validate', 'submit']) {
+    allergies.setErrors(null);
+    allergies.markAsUntouched();
+    await refusal(step, `Please fill in "${label}".`);
+    await placeOrder.requestToken();
+    expect(messages.errorMessage()).toContain('Please fill in');
+    expect([allergies.touched, allergies.errors]).toEqual([true, { required: true }]);
+    expect(messages.paymentFault()).toBe('');
+  }
 
   allergies.setValue('Nuts');
   await refusal('PUT .*customfields', 'Not today.');

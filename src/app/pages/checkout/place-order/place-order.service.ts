@@ -261,10 +261,13 @@ export class PlaceOrderService {
     });
   }
 
-  /** The vendor has just accepted the order itself, so a refusal is about the payment. */
+  /**
+   * The vendor has just accepted the order itself, so a refusal is about the payment, or about an answer that
+   * some vendors only miss now.
+   */
   private explainRefusal(failure: Failure): void {
     if (isUnanswered(failure) || failure instanceof OrderChanged) return;
-    this.tellBesidePayment(failure);
+    if (!this.handoff.markUnanswered()) this.tellBesidePayment(failure);
     this.quietly(() => this.giftCards.refreshBalances());
   }
 
