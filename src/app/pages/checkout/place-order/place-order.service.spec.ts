@@ -26,6 +26,7 @@ import { GiftCardsService } from '../gift-cards/gift-cards.service';
 import { HandoffService } from '../handoff/handoff.service';
 import { CardTokensService } from '../payment/card-tokens.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
+import { ReadyTimeService, noTimes } from '../ready-time/ready-time.service';
 import { TipService } from '../tip/tip.service';
 import { PlaceOrderService } from './place-order.service';
 
@@ -194,6 +195,23 @@ it('sends no order without an answer that the guest has given', async () => {
   await refusal('PUT .*customfields', 'Not today.');
   await placeOrder.requestToken();
   expect(placed()!.customFields).toContainEqual(expect.objectContaining({ label, value: 'Nuts' }));
+});
+
+it('sends no order for another day than the one that the guest has marked', async () => {
+  const { app, placeOrder, placed, messages } = await openCheckout();
+  const readyTime = app.inject(ReadyTimeService);
+  const [, tomorrow, dayAfter] = readyTime.availableDates()!;
+  await readyTime.onDateChange(tomorrow);
+  await answerNext({ call: 'GET .*availabletimes', status: 200, body: { times: [] } });
+  await readyTime.onDateChange(dayAfter);
+
+  await placeOrder.requestToken();
+  expect([placed(), messages.errorMessage()]).toEqual([null, noTimes]);
+  expect([readyTime.selectedDate(), app.store.snapshot.order.order!.isASAP]).toEqual([dayAfter, true]);
+
+  await readyTime.onDateChange(tomorrow);
+  await placeOrder.requestToken();
+  expect(placed()).not.toBeNull();
 });
 
 it('keeps everything after a refusal, and takes the next card', async () => {

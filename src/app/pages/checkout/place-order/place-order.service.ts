@@ -143,6 +143,7 @@ export class PlaceOrderService {
   /** Marks everything that is missing, and tells the guest the first of it. */
   private expectComplete(checkPayment = () => {}): void {
     const fault = firstFault(
+      () => this.readyTime.check(),
       () => this.contact.check(),
       () => this.handoff.check(),
     );

@@ -4,8 +4,8 @@ import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { isSameMinute } from '@app/core/time/same-minute';
 import { AppStore } from '@app/actions/app-store';
 import { SectionFrameComponent } from '../section-frame.component';
-import { ReadyTimeService } from './ready-time.service';
-import { canBeAsap, columnsOf, plannedTimes, shownChoices } from './time-choice';
+import { ReadyTimeService, noTimes } from './ready-time.service';
+import { canBeAsap, columnsOf, plannedTimes, readyTimeOf, shownChoices } from './time-choice';
 
 /** Asks for the time at which the order should be ready, on the restaurant's clock. */
 @Component({
@@ -31,12 +31,8 @@ export class ReadyTimeSectionComponent {
   protected readonly showDays = signal(false);
   protected readonly showTimes = signal(false);
 
-  private readonly shownDay = computed(() => {
-    const { isASAP, earliestReadyTimestamp, orderReadyTimestamp } = this.order()!;
-    return (
-      this.readyTime.selectedDate() ?? (isASAP ? earliestReadyTimestamp : orderReadyTimestamp) ?? new Date()
-    );
-  });
+  protected readonly noTimes = noTimes;
+  private readonly shownDay = computed(() => this.readyTime.selectedDate() ?? readyTimeOf(this.order()!));
 
   /** Restaurants that only take orders for the present have no days to choose. */
   protected readonly hasDays = computed(

@@ -1,12 +1,16 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { DateTime } from '@app/core/time/date-time';
 import { failureText } from '@app/core/messages/failure-text';
+import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { SetAvailableOrderDays, SetAvailableOrderTimes, SetOrderReadyTime } from '@app/actions/order.actions';
 import { distinctUntilChanged, filter } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { GuestChoicesService } from '../guest-choices.service';
+import { readyTimeOf } from './time-choice';
 
+export const noTimes = 'There are no more times available for this date, please select another day.';
 const refused = 'Your order cannot be made at the time you selected. Please select another time';
 
 /** The time at which the order should be ready. */
@@ -34,6 +38,13 @@ export class ReadyTimeService {
   readonly loadingTimeMode = signal<'day' | 'time' | null>(null);
   /** The day whose times are shown, if it isn't the order's. */
   readonly selectedDate = signal<Date | null>(null);
+  /** A day without times is marked, so the order is still for another one. */
+  readonly isForAnotherDay = computed(() => {
+    const [marked, order] = [this.selectedDate(), this.slice().order];
+    return (
+      !!marked && !!order && !new DateTime(marked, order.location.utcOffset).isSameDay(readyTimeOf(order))
+    );
+  });
   /** The days or times couldn't be read. */
   readonly hasFailed = signal(false);
 
@@ -53,8 +64,7 @@ export class ReadyTimeService {
   }
 
   async load(): Promise<void> {
-    const { isASAP, earliestReadyTimestamp, orderReadyTimestamp } = this.slice().order!;
-    const day = (isASAP ? earliestReadyTimestamp : orderReadyTimestamp) ?? new Date();
+    const day = readyTimeOf(this.slice().order!);
     this.selectedDate.set(null);
     this.hasFailed.set(false);
     try {
@@ -68,6 +78,11 @@ export class ReadyTimeService {
     } catch {
       this.hasFailed.set(true);
     }
+  }
+
+  /** Throws if the guest has chosen a day on which the order can't be ready. */
+  check(): void {
+    if (this.isForAnotherDay()) throw new ProviderError(noTimes);
   }
 
   onASAPSelected(): Promise<void> {

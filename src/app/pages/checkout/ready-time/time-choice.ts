@@ -22,6 +22,11 @@ export function shownChoices(choices: Choice[], isExpanded: boolean, room: numbe
   };
 }
 
+/** The time at which the order is going to be ready, as far as it is known. */
+export function readyTimeOf({ isASAP, earliestReadyTimestamp, orderReadyTimestamp }: Order): Date {
+  return (isASAP ? earliestReadyTimestamp : orderReadyTimestamp) ?? new Date();
+}
+
 /** The order can be ready as soon as possible: the restaurant can start now, and today is shown. */
 export function canBeAsap({ location, earliestReadyTimestamp: earliest }: Order, shownDay: Date): boolean {
   if (!location.supportsAsapOrders || !location.isOpen || !earliest) return false;
