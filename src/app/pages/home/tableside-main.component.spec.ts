@@ -67,6 +67,25 @@ it('keeps the order of a guest who comes back, and begins another one for the ne
   expect(app.inject(TableGuestService).name).toBe('');
 });
 
+it.each([
+  ['Ana', true],
+  ['Ana Lee', true],
+  ['Bo', false],
+])('the check of %s stays when Ana Lee signs in: %s', async (nameBefore, stays) => {
+  const app = await startWithAccounts();
+  await open(app).start(nameBefore);
+  await isAt(app, /^\/menu\/101/);
+  await run(app, new SetMenu('101', HandoffType.dineIn));
+  await addProduct(app);
+  await run(app, signIn);
+
+  const { name, page } = open(app);
+  await vi.waitFor(() => expect(name().value).toBe('Ana Lee'));
+  page.querySelector<HTMLElement>('#startOrderBtn')!.click();
+  await vi.waitFor(() => expect(app.inject(TableGuestService).name).toBe('Ana Lee'));
+  expect(app.store.snapshot.order.order!.items).toHaveLength(stays ? 1 : 0);
+});
+
 it('treats a reload as a new guest, unless there is something in the basket', async () => {
   const load = async () => {
     TestBed.resetTestingModule();

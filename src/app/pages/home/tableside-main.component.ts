@@ -12,6 +12,7 @@ import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { FooterComponent } from '@app/core/ui/footer.component';
 import { HandoffType } from '@app/records/handoff-type';
+import { User } from '@app/records/user';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { TableHelpService } from '@app/pages/tableside/table-help.service';
 import { AppStore } from '@app/actions/app-store';
@@ -119,7 +120,7 @@ export class TablesideMainComponent {
       .subscribe((user) => {
         if (user && !user.isGuest) {
           isMembers = true;
-          guestName.setValue([user.firstName, user.lastName].filter(Boolean).join(' '));
+          guestName.setValue(fullName(user));
         } else if (user) {
           if (isMembers) guestName.reset();
           isMembers = false;
@@ -134,7 +135,24 @@ export class TablesideMainComponent {
       !!order?.items.length &&
       order.handoffType === HandoffType.dineIn &&
       order.location.locationID === this.locationID &&
-      guestName === this.guest.name
+      this.isSameGuest(guestName, this.guest.name)
     );
   }
+
+  /** Guests who sign in after they have begun to order may have typed only their first name before. */
+  private isSameGuest(...names: [string, string]): boolean {
+    const { user } = this.store.snapshot.user;
+    const own = user && !user.isGuest ? [user.firstName, fullName(user)].map(plain) : [];
+    const [now, before] = names.map(plain);
+    return now === before || (own.includes(now) && own.includes(before));
+  }
+}
+
+function fullName({ firstName, lastName }: User): string {
+  return [firstName, lastName].filter(Boolean).join(' ');
+}
+
+/** Keyboards of phones add capitals and blanks by themselves. */
+function plain(name = ''): string {
+  return name.trim().toLowerCase();
 }
