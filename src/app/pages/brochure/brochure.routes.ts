@@ -3,6 +3,7 @@ import { Routes } from '@angular/router';
 import { AuthGuard } from '@app/core/guards/auth.guard';
 import { CustomPageGuard } from '@app/core/guards/custom-page.guard';
 import { HomePageGuard } from '@app/core/guards/home-page.guard';
+import { isAtTable } from '@app/core/mode/at-table';
 import { ModeService } from '@app/core/mode/mode.service';
 import { MainPageComponent } from '@app/pages/home/main-page.component';
 import { CustomPageComponent } from './custom-page.component';
@@ -10,7 +11,7 @@ import { CustomPageComponent } from './custom-page.component';
 export default [
   {
     path: '',
-    canMatch: [() => inject(ModeService).mode === 'tableside'],
+    canMatch: [isAtTable],
     canActivate: [HomePageGuard],
     loadComponent: () =>
       import('@app/pages/home/tableside-main.component').then((file) => file.TablesideMainComponent),

@@ -1,7 +1,11 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, RouterOutlet } from '@angular/router';
+import { RouteConfigLoadEnd, Router, RouterOutlet } from '@angular/router';
+import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
+import { answerNext } from '@testing/answer-next';
+import { holdUp } from '@testing/hold-up';
 import { startApp } from '@testing/start-app';
+import { filter, firstValueFrom } from 'rxjs';
 
 @Component({ imports: [RouterOutlet], template: '<router-outlet />' })
 class FrameComponent {}
@@ -47,4 +51,24 @@ it('follows the links of a long page from the root, and within the page', async 
 
   page.querySelector<HTMLElement>('.call a')!.click();
   await vi.waitFor(() => expect(router.url).toBe('/locations'));
+});
+
+it.each([
+  ['the ordinary home page', 'none', 'app-main-page'],
+  ['the start page of tables', 'olo', 'app-tableside-main'],
+])('opens %s if the menus for tables come from "%s", on a slow line, too', async (_, menu_provider, page) => {
+  const data = { ...brinworth.collections.tableside_vendor_setup, menu_provider };
+  await answerNext({ call: 'tableside_vendor_setup', status: 200, body: { data } });
+  const release = holdUp(/tableside_vendor_setup/);
+  const started = startApp({ path: '/?mode=tableside&location=101&tablenumber=5' });
+  const frame: HTMLElement = TestBed.createComponent(FrameComponent).nativeElement;
+  const router = TestBed.inject(Router);
+  const hasRoutes = firstValueFrom(
+    router.events.pipe(filter((event) => event instanceof RouteConfigLoadEnd)),
+  );
+  const isOpen = router.navigateByUrl('/');
+  await hasRoutes;
+  release();
+  await Promise.all([started, isOpen]);
+  expect(frame.querySelector(page)).not.toBeNull();
 });

@@ -142,7 +142,7 @@ export class TablesideMainComponent {
   /** Guests who sign in after they have begun to order may have typed only their first name before. */
   private isSameGuest(...names: [string, string]): boolean {
     const { user } = this.store.snapshot.user;
-    const own = user && !user.isGuest ? [user.firstName, fullName(user)].map(plain) : [];
+    const own = user && !user.isGuest ? [user.firstName ?? '', fullName(user)].map(plain) : [];
     const [now, before] = names.map(plain);
     return now === before || (own.includes(now) && own.includes(before));
   }
@@ -153,6 +153,6 @@ function fullName({ firstName, lastName }: User): string {
 }
 
 /** Keyboards of phones add capitals and blanks by themselves. */
-function plain(name = ''): string {
+function plain(name: string): string {
   return name.trim().toLowerCase();
 }
