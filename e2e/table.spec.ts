@@ -16,6 +16,10 @@ journey('guests order at a table, one after the other', async ({ page, visit }) 
 
   await page.getByLabel('Email Address').fill('ada@example.com');
   await page.getByLabel('Phone Number').fill('6145550123');
+  await page.getByRole('button', { name: 'Send Order' }).click();
+  // The guest is led to the ways to pay, and still sees what is wrong.
+  await expect(page.getByRole('radiogroup', { name: 'Payment type' })).toBeFocused();
+  await expect(page.getByRole('alert').getByText('Please select a payment type')).toBeInViewport();
   await page.getByText('Pay In Store').click();
   await expectNothingCutOff(page);
   await page.getByRole('button', { name: 'Send Order' }).click();

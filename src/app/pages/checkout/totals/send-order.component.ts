@@ -10,12 +10,13 @@ import { ReadyTimeService } from '../ready-time/ready-time.service';
 
 /**
  * The amount left to pay, and the button that places the order. As `bar` it stays at the lower edge of a
- * phone.
+ * phone, together with its content.
  */
 @Component({
   selector: 'app-send-order',
   imports: [AmountPipe, BusyButtonComponent],
   template: `
+    <ng-content />
     <p role="status">
       Total <span>{{ restCents() | amount }}</span>
     </p>
