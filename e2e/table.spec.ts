@@ -19,7 +19,7 @@ journey('guests order at a table, one after the other', async ({ page, visit }) 
   await page.getByRole('button', { name: 'Send Order' }).click();
   // The guest is led to the ways to pay, and still sees what is wrong.
   await expect(page.getByRole('radiogroup', { name: 'Payment type' })).toBeFocused();
-  await expect(page.getByRole('alert').getByText('Please select a payment type')).toBeInViewport();
+  await expect(page.getByRole('alert').filter({ hasText: 'Please select a payment type' })).toBeInViewport();
   await page.getByText('Pay In Store').click();
   await expectNothingCutOff(page);
   await page.getByRole('button', { name: 'Send Order' }).click();

@@ -175,10 +175,15 @@ describe('the order for the kitchen', () => {
     expect(order.Items[1]).not.toHaveProperty('ItemNumber');
   });
 
-  it('belongs to no account at a table', () => {
+  it('belongs to no account at a table, and goes to the one that the guest named last', () => {
     remembered.mode.set('tableside');
     remembered.tableGuest.set('Bo');
-    expect(orderToItwercsSubmitOrder(basket, 14, ana).Guest).toMatchObject({ Id: '0', FirstName: 'Bo' });
+    remembered.tableNumber.set('7');
+    expect(orderToItwercsSubmitOrder(basket, 14, ana)).toMatchObject({
+      Guest: { Id: '0', FirstName: 'Bo' },
+      TableId: 7,
+      InterfaceItems: [{}, { Description: 'Table: 7' }],
+    });
   });
 });
 

@@ -12,7 +12,7 @@ const usualDestination = 14;
 
 /**
  * The order that itwercs is asked to calculate or to make. At a table it belongs to no account, but carries
- * the name that the guest gave there.
+ * the name that the guest gave there. Its number can have changed since the order was begun.
  */
 export function orderToItwercsSubmitOrder(
   order: Order,
@@ -20,7 +20,8 @@ export function orderToItwercsSubmitOrder(
   user?: User | null,
 ): ItwercsSubmitOrder {
   const isAtTable = remembered.mode.get() === 'tableside';
-  const { location, tableNumber, isASAP, orderReadyTimestamp } = order;
+  const { location, isASAP, orderReadyTimestamp } = order;
+  const tableNumber = (isAtTable && remembered.tableNumber.get()) || order.tableNumber;
   const readyTime = isASAP ? readySoon(location).orderReadyTimestamp : (orderReadyTimestamp ?? new Date());
   return {
     SiteId: parseInt(location.locationID, 10),
@@ -37,7 +38,7 @@ export function orderToItwercsSubmitOrder(
       .map((item) => ovOrderItemToItwercsOrderItem(item, destinationID))
       .map((item, index) => (index ? item : { ItemNumber: 0, ...item })),
     Payments: [],
-    InterfaceItems: toNotes(order),
+    InterfaceItems: toNotes({ ...order, tableNumber }),
     CampGuid: '',
   };
 }

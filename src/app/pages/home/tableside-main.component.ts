@@ -68,9 +68,9 @@ export class TablesideMainComponent {
       },
       () => {},
     );
-    tableNumber.valueChanges.pipe(takeUntilDestroyed()).subscribe((number) => {
-      if (number && tableNumber.valid) remembered.tableNumber.set(number);
-    });
+    tableNumber.valueChanges
+      .pipe(takeUntilDestroyed())
+      .subscribe((number) => this.guest.rememberTable(tableNumber.valid ? number : ''));
     if (this.locationID) {
       this.store.tryRun(new SetLocationByID(this.locationID));
     }

@@ -7,10 +7,11 @@ import { LogOut } from '@app/actions/user.actions';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { catchError, firstValueFrom, of } from 'rxjs';
 
-/** Knows the name of the guest at this table, and forgets it for the next guest. */
+/** Knows the guest's name and table, and forgets the name for the next guest. */
 @Injectable({ providedIn: 'root' })
 export class TableGuestService {
   private readonly store = inject(AppStore);
+  private readonly scannedTable = remembered.tableNumber.get() ?? '';
 
   get name(): string {
     return remembered.tableGuest.get() ?? '';
@@ -18,6 +19,11 @@ export class TableGuestService {
 
   rememberName(name: string): void {
     remembered.tableGuest.set(name);
+  }
+
+  /** Keeps the table's number while the guest types it. If nothing is left of it, the scanned one counts again. */
+  rememberTable(typed: string): void {
+    remembered.tableNumber.set(typed || this.scannedTable);
   }
 
   /**

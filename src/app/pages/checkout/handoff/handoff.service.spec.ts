@@ -14,7 +14,7 @@ import { checkoutProviders } from '../checkout.providers';
 import { HandoffSectionComponent } from './handoff-section.component';
 import { HandoffService } from './handoff.service';
 
-const { pickup, curbside, driveThru, delivery } = HandoffType;
+const { pickup, curbside, driveThru, dineIn, delivery } = HandoffType;
 
 interface Answers {
   on: { continueEmit(): void };
@@ -113,14 +113,20 @@ it("sends the driver to each address with its own instructions, and takes back t
   expect(handoff.changedDelivery).toMatchObject({ address1: '12 Ferry Lane', specialInstructions: '' });
 });
 
-it('sends the order to the table that the guest has typed', async () => {
-  const { handoff } = await openCheckout({}, '/?mode=tableside&location=101&tablenumber=5');
+it.each([
+  ['the table that the guest has typed', ['1', '', '1', '12'], '12'],
+  ['the scanned table if nothing is left of its number', ['1', ''], '15'],
+])('sends the order to %s', async (_, keys, number) => {
+  const { handoff } = await openCheckout(
+    { handoffType: dineIn },
+    '/?mode=tableside&location=101&tablenumber=15',
+  );
   const table = Object.entries(handoff.dineInForm.controls).find(([key]) => key.includes('table'))![1];
-  expect(table.value).toBe('5');
+  expect(table.value).toBe('15');
   table.markAsDirty();
-  table.setValue('12');
+  keys.forEach((text) => table.setValue(text));
   handoff.check();
-  expect([table.value, sessionStorage.getItem('tablenumber')]).toEqual(['12', '12']);
+  expect([table.value, sessionStorage.getItem('tablenumber')]).toEqual([number, number]);
 });
 
 it.each([

@@ -16,6 +16,7 @@ import { ProviderError } from '@app/records/provider-error';
 import { refusalOf } from '@app/records/refusal';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
+import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { AppStore } from '@app/actions/app-store';
 import { RemoveFromOrder, SetCustomField, SetHandoffType, ValidateOrder } from '@app/actions/order.actions';
 import { BasketClosed } from '@app/store/order/basket-errors';
@@ -37,6 +38,7 @@ export class HandoffService {
   private readonly errorService = inject(ErrorService);
   private readonly orderTypeService = inject(OrderTypeService);
   private readonly cartService = inject(CartService);
+  private readonly tableGuest = inject(TableGuestService);
   private readonly messages = inject(CheckoutMessagesService);
   private readonly choices = inject(GuestChoicesService);
 
@@ -219,7 +221,7 @@ export class HandoffService {
     if (this.mode.mode !== 'tableside') return;
     for (const field of this.dineInFields()) {
       const { value, dirty } = answerControl(this.dineInForm, field);
-      if (dirty && value && /table/i.test(field.label)) remembered.tableNumber.set(value);
+      if (dirty && /table/i.test(field.label)) this.tableGuest.rememberTable(value);
     }
   }
 
