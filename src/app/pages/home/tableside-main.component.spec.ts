@@ -133,11 +133,13 @@ it('doesn’t navigate if the guest has left the page while the order was starti
   expect(app.inject(Router).url).toBe(url);
 });
 
-it('creates a basket before it opens the group order', async () => {
+it('creates a basket before it opens the group order, and keeps the name of a guest without an account', async () => {
   const app = await startWithAccounts();
   await open(app).start('Ada', true);
   await isAt(app, /group-order/);
   expect(app.store.snapshot.order.order!.location.locationID).toBe('101');
+  const back = open(app);
+  await vi.waitFor(() => expect(back.name().value).toBe('Ada'));
 });
 
 it.each([

@@ -97,10 +97,10 @@ export class TablesideMainComponent {
       }
       // If the guest has left the page, don't navigate.
       if (this.destroyRef.destroyed) return;
+      this.guest.rememberName(guestName);
       if (isGroupOrder && this.canBeGroup()) {
         await this.navigation.navigateToGroupOrderDetailsPage();
       } else {
-        this.guest.rememberName(guestName);
         await this.navigation.navigateToMenuPage(this.locationID);
       }
     } catch (failure) {

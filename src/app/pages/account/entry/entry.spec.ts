@@ -73,6 +73,15 @@ it.each<[string, string, string, Partial<Before>]>([
   await expectToLandOn(goal);
 });
 
+it.each([
+  ['', false],
+  ['?returnUrl=group-order%2Fdetails', true],
+])('says why a guest has to sign in (login%s)', async (query, isTold) => {
+  const { page, button } = await open(`/user/login${query}`);
+  await button('Forgot Password?');
+  expect(page.textContent.includes('You need an account to start a group order.')).toBe(isTold);
+});
+
 it('signs in with a code out of the address, and goes on to the restaurants', async () => {
   const goOn = (await startApp({ brand: 'solmasa' })).inject(Router);
   const address = `${location.origin}/user/login`;

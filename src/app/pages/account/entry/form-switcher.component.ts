@@ -4,6 +4,7 @@ import { focusPage } from '@app/core/navigation/focus-page';
 import { AppStore } from '@app/actions/app-store';
 import { AuthService } from '../sign-in/auth.service';
 import { ForgotPasswordFormComponent } from './forgot-password-form.component';
+import { isForGroupOrder } from './return-address';
 import { SignInFormComponent } from './sign-in-form.component';
 import { SignUpFormComponent } from './sign-up-form.component';
 
@@ -14,6 +15,11 @@ import { SignUpFormComponent } from './sign-up-form.component';
   template: `
     @if (branding()?.loyalty_club_logo?.data?.full_url; as logo) {
       <img alt="loyalty logo" [src]="logo" />
+    }
+    @if (isForGroupOrder) {
+      <p [style.color]="theme()?.[0]?.user_onboarding_text_color">
+        You need an account to start a group order. Please sign in or join.
+      </p>
     }
     @switch (form()) {
       @case ('create-account') {
@@ -47,14 +53,22 @@ import { SignUpFormComponent } from './sign-up-form.component';
       max-height: 100px;
       object-fit: contain;
     }
+
+    p {
+      margin: 0;
+    }
   `,
 })
 export class FormSwitcherComponent {
   private readonly auth = inject(AuthService);
   private readonly injector = inject(Injector);
-  protected readonly branding = inject(AppStore).selectSignal(({ app }) => app.branding);
+  private readonly store = inject(AppStore);
+  private readonly page = inject(ActivatedRoute).snapshot;
+  protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
+  protected readonly theme = this.store.selectSignal(({ app }) => app.theme);
+  protected readonly isForGroupOrder = isForGroupOrder(this.page.queryParamMap.get('returnUrl') ?? '');
   /** As in the address, which stays when the guest turns to another form. */
-  protected readonly form = signal(inject(ActivatedRoute).snapshot.url[0].path);
+  protected readonly form = signal(this.page.url[0].path);
 
   protected show(form: string): void {
     this.auth.errorMessage = '';

@@ -11,6 +11,11 @@ export function readReturnUrl(text: string): string {
 
 /** Guests with a basket go on with it, unless a group order or the home page waits for them. */
 export function returnToOrder(returnUrl: string, locationID: string): string {
-  const isMeant = returnUrl === '/' || returnUrl.includes('group-order');
+  const isMeant = returnUrl === '/' || isForGroupOrder(returnUrl);
   return isMeant ? returnUrl : pageSlug('menu', locationID);
+}
+
+/** The guest wanted to start a group order. */
+export function isForGroupOrder(returnUrl: string): boolean {
+  return returnUrl.includes('group-order');
 }
