@@ -5,7 +5,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { PageKey, pageSlug } from '@app/core/navigation/route-slugs';
 import { LoyaltySection } from '@app/records/cms/main-settings';
 import { AppStore } from '@app/actions/app-store';
-import { isFilled, sortSections } from './dashboard-sections';
+import { hasPage, isFilled, sortSections } from './dashboard-sections';
 
 /** The other sections have no page of their own and lead to the home page. */
 const pages: Partial<Record<LoyaltySection['section_type'], PageKey>> = {
@@ -114,17 +114,22 @@ export class DashboardNavigationSectionComponent {
    * The dashboard has no icon. On narrow screens it shows the links itself, and the other pages link back to
    * it.
    */
-  protected readonly links = computed(() => [
-    { title: 'Dashboard', icon: '', route: pageSlug('profile') },
-    ...sortSections(this.settings()?.loyalty_sections, 'route_order')
-      .filter((section) => this.isListed(section))
-      .map(({ section_type, section_title, section_icon }) => ({
-        title: section_title,
-        icon: section_icon || 'circle',
-        route: pageSlug(pages[section_type] ?? 'home'),
-      })),
-    ...(this.hasInbox() ? [{ title: 'Inbox', icon: 'envelope', route: pageSlug('inbox') }] : []),
-  ]);
+  protected readonly links = computed(() => {
+    const links: { title: string | null; icon: string; page: PageKey }[] = [
+      { title: 'Dashboard', icon: '', page: 'profile' },
+      ...sortSections(this.settings()?.loyalty_sections, 'route_order')
+        .filter((section) => this.isListed(section))
+        .map(({ section_type, section_title, section_icon }) => ({
+          title: section_title,
+          icon: section_icon || 'circle',
+          page: pages[section_type] ?? 'home',
+        })),
+    ];
+    if (this.hasInbox()) links.push({ title: 'Inbox', icon: 'envelope', page: 'inbox' });
+    return links
+      .filter(({ page }) => hasPage(this.mode.mode, page))
+      .map((link) => ({ ...link, route: pageSlug(link.page) }));
+  });
 
   private isListed(section: LoyaltySection): boolean {
     return (

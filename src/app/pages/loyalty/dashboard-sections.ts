@@ -1,4 +1,5 @@
 import { Mode } from '@app/core/mode/settled-mode';
+import { PageKey } from '@app/core/navigation/route-slugs';
 import { LoyaltySection } from '@app/records/cms/main-settings';
 import { VendorSetup } from '@app/records/cms/vendor-setup';
 
@@ -29,4 +30,11 @@ export function isFilled({ section_type }: LoyaltySection, vendors: VendorSetup,
     default:
       return true;
   }
+}
+
+const missingAtTables: PageKey[] = ['rewards', 'activity', 'savedCards', 'previousOrders', 'inbox'];
+
+/** Tables show the member's dashboard, but lack most of the pages that it leads to. */
+export function hasPage(mode: Mode, page: PageKey): boolean {
+  return mode !== 'tableside' || !missingAtTables.includes(page);
 }

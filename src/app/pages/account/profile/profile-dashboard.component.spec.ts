@@ -4,6 +4,7 @@ import { LogOut, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { MobileProfileComponent } from './mobile-profile.component';
 import { ProfileDashboardComponent } from './profile-dashboard.component';
 
 it('leaves nothing of a member on the screen', async () => {
@@ -18,4 +19,21 @@ it('leaves nothing of a member on the screen', async () => {
   expect(router.url).toBe('/profile');
   await run(app, new LogOut());
   await vi.waitFor(() => expect(router.url).toBe('/locations'));
+});
+
+it('leads to no page that tables lack', async () => {
+  const app = await startApp({ brand: 'solmasa', path: '/?mode=tableside&location=301&tablenumber=5' });
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  const fixture = TestBed.createComponent(MobileProfileComponent);
+  const page: HTMLElement = fixture.nativeElement;
+  await vi.waitFor(() => {
+    expect(app.store.snapshot.user).toMatchObject({
+      inboxMessages: expect.anything(),
+      activity: expect.anything(),
+    });
+    expect(page.querySelectorAll('app-reward-card').length).toBeGreaterThan(0);
+  });
+  await fixture.whenStable();
+  const links = [...page.querySelectorAll('a')].map(({ pathname }) => pathname);
+  expect(links).toEqual(['/profile', '/profile/edit', '/rewards/balance-reload']);
 });

@@ -1,5 +1,6 @@
 import { Component, OnInit, computed, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { ModeService } from '@app/core/mode/mode.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
@@ -7,6 +8,7 @@ import { LoyaltySection } from '@app/records/cms/main-settings';
 import { HistoryEvent } from '@app/records/history-event';
 import { SetLoyaltyActivity } from '@app/actions/user.actions';
 import { ActivityEventCardComponent } from '@app/pages/loyalty/activity/activity-event-card.component';
+import { hasPage } from '@app/pages/loyalty/dashboard-sections';
 import { ListSectionComponent } from './list-section.component';
 import { shownList } from './shown-list';
 
@@ -25,7 +27,7 @@ import { shownList } from './shown-list';
       [isPage]="!isDashboard()"
       [list]="list"
     >
-      @if (isDashboard()) {
+      @if (isDashboard() && hasPage) {
         <a action class="ov-pill" [routerLink]="allActivity">View All Activity</a>
       }
       @if (list.entries(); as events) {
@@ -59,6 +61,7 @@ export class ActivitySectionComponent implements OnInit {
     0,
   );
   protected readonly allActivity = pageSlug('activity');
+  protected readonly hasPage = hasPage(inject(ModeService).mode, 'activity');
   protected readonly list = {
     ...this.read,
     entries: computed(() => this.read.entries() && (this.activity() ?? [])),

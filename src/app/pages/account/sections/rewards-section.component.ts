@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { ModeService } from '@app/core/mode/mode.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { withoutCoupons } from '@app/core/utility/rewards';
 import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
@@ -7,6 +8,7 @@ import { LoyaltySection } from '@app/records/cms/main-settings';
 import { Reward } from '@app/records/reward';
 import { RewardsBalances } from '@app/records/rewards-balances';
 import { AppStore } from '@app/actions/app-store';
+import { hasPage } from '@app/pages/loyalty/dashboard-sections';
 import { MemberRewards } from '@app/pages/loyalty/member-rewards.service';
 import { RewardCardComponent } from '@app/pages/loyalty/reward-card/reward-card.component';
 import { ListSectionComponent } from './list-section.component';
@@ -27,9 +29,9 @@ import { ShownList, shownList } from './shown-list';
       [isPage]="isDashboard()"
       [list]="list"
     >
-      @if (!isDashboard()) {
+      @if (!isDashboard() && hasPage) {
         <a action class="ov-pill" [routerLink]="allRewards">View All Rewards</a>
-      } @else if (displayBalances()?.rewardAmounts?.length) {
+      } @else if (isDashboard() && displayBalances()?.rewardAmounts?.length) {
         <button action type="button" class="ov-pill" (click)="openRewardsBalances.emit()">
           View Expirations
         </button>
@@ -86,6 +88,7 @@ export class RewardsSectionComponent {
   readonly openRewardsBalances = output<void>();
 
   protected readonly allRewards = pageSlug('rewards');
+  protected readonly hasPage = hasPage(inject(ModeService).mode, 'rewards');
   private readonly loader = inject(MemberRewards);
   private readonly held = inject(AppStore).selectSignal(({ user }) => user.rewards);
   private readonly settled = shownList(({ user }) => user.rewards);

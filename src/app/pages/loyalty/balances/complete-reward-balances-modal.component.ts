@@ -1,8 +1,10 @@
 import { Component, inject } from '@angular/core';
+import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { SheetPageComponent } from '@app/core/ui/sheet-page.component';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { AppStore } from '@app/actions/app-store';
+import { hasPage } from '../dashboard-sections';
 import { CompleteRewardBalancesCardComponent } from './complete-reward-balances-card.component';
 
 /** All of the member's balances in the loyalty program. */
@@ -17,7 +19,9 @@ import { CompleteRewardBalancesCardComponent } from './complete-reward-balances-
       <footer>
         @if (balances()) {
           <button type="button" class="ov-primary-btn-outline" (click)="close()">Back</button>
-          <button type="button" class="ov-primary-btn" (click)="rewardsRoute()">Rewards</button>
+          @if (hasPage) {
+            <button type="button" class="ov-primary-btn" (click)="rewardsRoute()">Rewards</button>
+          }
         }
       </footer>
     </app-sheet-page>
@@ -32,6 +36,7 @@ export class CompleteRewardBalancesModalComponent {
   private readonly sheets = inject(SheetService);
   private readonly navigation = inject(NavigationService);
 
+  protected readonly hasPage = hasPage(inject(ModeService).mode, 'rewards');
   protected readonly balances = inject(AppStore).selectSignal(({ user }) => user.rewardPoints);
 
   protected close(): void {
