@@ -51,21 +51,47 @@ it('keeps Google’s referral for thirty days', async () => {
   );
 });
 
-it('makes a guest of a member who signs out in another tab, and keeps the basket', async () => {
+const memberKey = `CapacitorStorage.${PreferencesKey.MEMBER}`;
+
+it.each([
+  ['at once', () => new StorageEvent('storage', { key: memberKey })],
+  ['when the browser brings the page back', () => new PageTransitionEvent('pageshow', { persisted: true })],
+])('makes a guest of a member who signs out in another tab %s, and keeps the basket', async (_, notice) => {
   const app = await startApp();
   await run(app, new SignIn('ana@example.com', 'sample-password'));
   await startOrder(app);
   await run(app, new SetAddressSearch({ formattedAddress: '12 Ferry Lane', addressComponents: home }));
+  await app.settled();
   TestBed.runInInjectionContext(followSignOutElsewhere);
-  const [key] = Object.keys(localStorage).filter((each) => each.endsWith(PreferencesKey.OLO_AUTH_TOKEN));
 
-  localStorage.removeItem(key);
-  window.dispatchEvent(new StorageEvent('storage', { key, newValue: null }));
+  localStorage.clear();
+  window.dispatchEvent(notice());
 
   await vi.waitFor(() => expect(app.store.snapshot.user.user?.isGuest).toBe(true));
   await app.settled();
   expect(app.store.snapshot.order.order?.location.locationID).toBe(riverside);
   expect(app.store.snapshot.location.addressSearch).toBeNull();
+});
+
+it('starts anew when somebody else signs in in another tab, but not for a new token', async () => {
+  const restart = vi.fn();
+  const app = await startApp({ providers: [{ provide: AppRestartService, useValue: { restart } }] });
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  await app.settled();
+  TestBed.runInInjectionContext(followSignOutElsewhere);
+  const hear = async (key: string) => {
+    window.dispatchEvent(new StorageEvent('storage', { key }));
+    await new Promise((resolve) => setTimeout(resolve));
+  };
+
+  localStorage.setItem(`CapacitorStorage.${PreferencesKey.OLO_AUTH_TOKEN}`, 'new');
+  await hear(`CapacitorStorage.${PreferencesKey.OLO_AUTH_TOKEN}`);
+  await hear(memberKey);
+  expect(restart).not.toHaveBeenCalled();
+
+  localStorage.setItem(memberKey, 'ben@example.com');
+  await hear(memberKey);
+  expect(restart).toHaveBeenCalledOnce();
 });
 
 it.each([

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, debounceTime, filter, from, fromEvent, map } from 'rxjs';
+import { Observable, filter, from, fromEvent, map, merge, switchMap } from 'rxjs';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 
@@ -16,11 +16,16 @@ const tokenKeys = Object.values(PreferencesKey).filter((key) => !keptKeys.includ
 export class TokenManagerService {
   private readonly preferences = inject(PreferencesService);
 
-  /** Emits when another tab has signed out, which also removes the tokens of this one. */
-  readonly lost$ = fromEvent<StorageEvent>(window, 'storage').pipe(
-    filter(({ key, newValue }) => newValue === null && tokenKeys.some((token) => key?.endsWith(token))),
-    debounceTime(100),
-  );
+  /**
+   * Answers who is signed in on this device, or null, whenever another tab may have changed that. A page that
+   * the browser brings back from its cache has heard nothing of it.
+   */
+  readonly member$ = merge(
+    fromEvent<StorageEvent>(window, 'storage').pipe(
+      filter(({ key }) => !!key?.endsWith(PreferencesKey.MEMBER)),
+    ),
+    fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(filter(({ persisted }) => persisted)),
+  ).pipe(switchMap(() => this.preferences.get(PreferencesKey.MEMBER)));
 
   /** Signs out of every vendor on this device. Starts at once, and answers when all tokens are removed. */
   clearProviderTokens(): Observable<void> {

@@ -1,5 +1,7 @@
 /** The names under which the device preferences keep the vendors' tokens and ids. */
 export enum PreferencesKey {
+  /** Who is signed in. Unlike the tokens it stays the same until somebody else signs in. */
+  MEMBER = 'SignedInMember',
   NOVADINE_USER_ID = 'NovaDineUserKey',
   OLO_ACCESS_TOKEN = 'OLOAccessToken',
   OLO_AUTH_TOKEN = 'OLOAuthToken',

@@ -30,8 +30,10 @@ export const remembered = {
   /** The guest's name in a group order. It marks their lines. */
   guestName: text('member', 'guestName'),
   tableGuest: text('member', 'tablesideGuest'),
+  /** Who was last signed in in this tab, named as on the device (`PreferencesKey.MEMBER`). */
+  memberInTab: text('member', 'memberInTab'),
   /** The guest's answers at the checkout for this basket. */
-  checkoutAnswers: record<{ basketID?: string; isMembers: boolean; answers: Record<string, unknown> }>(
+  checkoutAnswers: record<{ basketID?: string; answers: Record<string, unknown> }>(
     'member',
     'checkoutAnswers',
     'answers',

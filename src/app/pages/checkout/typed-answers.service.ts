@@ -1,9 +1,10 @@
-import { DestroyRef, Injectable, effect, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AbstractControl } from '@angular/forms';
 import { ModeService } from '@app/core/mode/mode.service';
 import { remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
+import { memberLeft } from './member-left';
 
 /**
  * Keeps the guest's entries through a reload or a look at the menu until the order is placed. They are
@@ -15,19 +16,20 @@ export class TypedAnswersService {
   private readonly store = inject(AppStore);
   private readonly mode = inject(ModeService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly isMember = this.store.selectSignal(({ user }) => user.user?.isGuest === false);
   private answers = this.restore();
 
+  private readonly forms: AbstractControl[] = [];
+
   constructor() {
-    let wasMember = false;
-    effect(() => {
-      if (wasMember && !this.isMember()) this.forget();
-      wasMember = this.isMember();
+    memberLeft().subscribe(() => {
+      this.forms.forEach((form) => form.reset());
+      this.forget();
     });
   }
 
   /** Answers the earlier entries of this form, and keeps new ones from now on. Kiosks keep nothing. */
   follow<T>(name: string, form: AbstractControl<T>): T | undefined {
+    this.forms.push(form);
     form.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((value) => {
       if (this.mode.mode !== 'kiosk' && form.dirty) this.keep(name, value);
     });
@@ -41,7 +43,7 @@ export class TypedAnswersService {
   keep(name: string, value: unknown): void {
     this.answers[name] = value;
     const { basketID, answers } = this;
-    remembered.checkoutAnswers.set({ basketID, isMembers: this.isMember(), answers });
+    remembered.checkoutAnswers.set({ basketID, answers });
   }
 
   forget(): void {
@@ -55,7 +57,6 @@ export class TypedAnswersService {
 
   private restore(): Record<string, unknown> {
     const kept = remembered.checkoutAnswers.get();
-    const isOwn = kept?.basketID === this.basketID && (!kept?.isMembers || this.isMember());
-    return (isOwn && kept?.answers) || {};
+    return (kept?.basketID === this.basketID && kept?.answers) || {};
   }
 }

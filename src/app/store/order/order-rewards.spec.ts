@@ -2,7 +2,7 @@ import { Router } from '@angular/router';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { AddPromoCode, RedeemReward, RemoveReward, StageReward } from '@app/actions/order.actions';
-import { SetRewards, SignIn } from '@app/actions/user.actions';
+import { InitializeUser, SetRewards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { chooseOloRewards, mercado, withOloRewards } from '@testing/rewards';
@@ -50,6 +50,17 @@ it('replaces the reward where only one is allowed', async () => {
   await run(app, new RedeemReward(reward('$5 Off')));
   await run(app, new RedeemReward(reward('Taco on Us')));
   expect(applied()).toEqual(['Taco on Us']);
+});
+
+it('gives no reward to the next person when the member is signed out elsewhere, and keeps the basket', async () => {
+  const { app, reward, applied } = await startMember();
+  await run(app, new RedeemReward(reward('$5 Off')));
+
+  localStorage.clear();
+  await run(app, new InitializeUser());
+
+  await vi.waitFor(() => expect(applied()).toEqual([]));
+  expect(app.store.snapshot.order.order!.items).toHaveLength(1);
 });
 
 it('leads to the product of a reward, and redeems it with the product', async () => {

@@ -61,7 +61,7 @@ export class MemberAccount {
   private forgetMember(ctx: UserContext) {
     this.member.leave();
     // This comes first, so that nothing more is asked for the member.
-    ctx.setState(withoutMember(ctx.getState(), null));
+    ctx.setState({ ...withoutMember(ctx.getState()), user: { userID: null, isGuest: true } });
     forget('member');
     remembered.signedInAtKiosk.clear();
     this.store.dispatch(new ClearOrder());

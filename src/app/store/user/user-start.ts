@@ -6,6 +6,7 @@ import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { DeviceService } from '@app/core/platform/device.service';
 import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
@@ -16,7 +17,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { UserProvider } from '@app/records/providers/user-provider';
 import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
-import { InitializeOrder } from '@app/actions/order.actions';
+import { InitializeOrder, RemoveReward } from '@app/actions/order.actions';
 import {
   RegisterForPushNotifications,
   SetAllowLoyaltyTransfer,
@@ -85,9 +86,11 @@ export class UserStart {
 
   /** The user is set last, because the basket and the past orders wait for it. */
   private restore(user: User, ctx: UserContext) {
+    this.dropFormerMember(user, ctx);
     this.introduce(user);
     this.store.dispatch(new InitializeOrder(user.userID));
     if (!user.isGuest) this.store.dispatch(new SetPastOrders());
+    const member = nameOf(user);
 
     return forkJoin([
       this.loyaltyService.getService(),
@@ -95,6 +98,7 @@ export class UserStart {
       // These records are merged into the restored basket.
       this.directus.getLocations(),
       this.preferences.set('seenOnboarding', 'true'),
+      member ? this.preferences.set(PreferencesKey.MEMBER, member) : of(null),
     ]).pipe(
       tap(([loyalty, messaging]) => {
         ctx.patchState({ user });
@@ -147,7 +151,35 @@ export class UserStart {
   }
 
   private showGuest(userID: string | null, ctx: UserContext): void {
-    ctx.setState(withoutMember(ctx.getState(), userID));
+    const user = { userID, isGuest: true };
+    this.dropFormerMember(user, ctx);
+    ctx.setState({ ...withoutMember(ctx.getState()), user });
+  }
+
+  /**
+   * If somebody else was signed in in this tab, nothing of what that member has typed or chosen stays but the
+   * basket.
+   */
+  private dropFormerMember(user: User, ctx: UserContext): void {
+    const member = nameOf(user);
+    const former = remembered.memberInTab.get();
+    if (member) remembered.memberInTab.set(member);
+    else remembered.memberInTab.clear();
+    if (!former || former === member) return;
+    remembered.checkoutAnswers.clear();
+    remembered.giftCards.clear();
+    remembered.previousOrder.clear();
+    ctx.setState(withoutMember(ctx.getState()));
+    this.returnRewards();
+  }
+
+  /** The former member's rewards pay for nobody else's order. */
+  private returnRewards(): void {
+    this.store
+      .whenSet(({ order }) => order.order)
+      .subscribe(({ appliedRewards }) =>
+        appliedRewards.forEach((reward) => this.store.tryRun(new RemoveReward(reward))),
+      );
   }
 
   /**
@@ -178,4 +210,9 @@ export class UserStart {
       tap(() => this.app.restart()),
     );
   }
+}
+
+/** Null for guests. Some vendors' ids are tokens, which change while the member stays the same. */
+function nameOf({ isGuest, email, userID }: User): string | null {
+  return isGuest ? null : email || userID;
 }

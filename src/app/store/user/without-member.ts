@@ -1,12 +1,18 @@
 import { UserStateModel, userDefaults } from '@app/actions/user-state.model';
 
-/** The slice after a sign-out. Only what isn't the member's own stays. */
-export function withoutMember(state: UserStateModel, userID: string | null): UserStateModel {
-  const { thirdPartyWrapped, referralsSupported, cateringLink, loyaltyLocations, additionalUserFields } =
-    state;
+/** Only what isn't the member's own stays. Who uses the app from now on is up to the caller. */
+export function withoutMember(state: UserStateModel): UserStateModel {
+  const {
+    user,
+    thirdPartyWrapped,
+    referralsSupported,
+    cateringLink,
+    loyaltyLocations,
+    additionalUserFields,
+  } = state;
   return {
     ...userDefaults,
-    user: { userID, isGuest: true },
+    user,
     thirdPartyWrapped,
     referralsSupported,
     cateringLink,

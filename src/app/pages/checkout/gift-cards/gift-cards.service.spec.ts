@@ -1,8 +1,12 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { InitializeUser, SignIn } from '@app/actions/user.actions';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
-import { addProduct, startOrder } from '@testing/orders';
+import { PaymentMethodType } from '@app/records/payment-method-type';
+import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';
+import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { GiftCardsService } from './gift-cards.service';
 
 it.each([
@@ -37,3 +41,34 @@ it('pays for the basket it was applied to, and for no other', async () => {
   expect(openCheckout().giftCards()).toEqual([]);
   expect(sessionStorage.getItem('giftCards')).toBeNull();
 });
+
+it.each(['while the page is open', 'before it is loaded anew'])(
+  'leaves a member’s typed cards to nobody after a sign-out in another tab %s',
+  async (when) => {
+    const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
+    await run(app, new SignIn('ana@example.com', 'sample-password'));
+    await startOrder(app);
+    await app.settled();
+    const gifts = app.inject(GiftCardsService);
+    const choice = app.inject(PaymentChoiceService);
+    gifts.giftCardForm.patchValue({ number: '6000000000000025', pin: '1234' });
+    await gifts.applyGiftCard();
+    choice.creditCardForm.patchValue({ ccNumber: '4242424242424242' });
+    choice.changePaymentMethod(PaymentMethodType.creditCard);
+    expect(sessionStorage.getItem('giftCards')).toContain('1234');
+
+    localStorage.clear();
+    if (when === 'while the page is open') {
+      await run(app, new InitializeUser());
+      expect([gifts.giftCards(), choice.creditCardForm.value.ccNumber, choice.paymentType()]).toEqual([
+        [],
+        '',
+        null,
+      ]);
+    } else {
+      TestBed.resetTestingModule();
+      await startApp();
+    }
+    expect(sessionStorage.getItem('giftCards') ?? '').not.toContain('1234');
+  },
+);

@@ -10,9 +10,10 @@ import { SavedCard } from '@app/records/saved-card';
 import { VendorID } from '@app/records/vendor-id';
 import { AppStore } from '@app/actions/app-store';
 import { SetSavedCards } from '@app/actions/user.actions';
-import { filter, firstValueFrom, pairwise } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { CheckoutPageService } from '../checkout-page.service';
+import { memberLeft } from '../member-left';
 import { noLoyaltyBalance, totalOf } from './applied-gift-card';
 
 /** The gift cards and the loyalty account that pay for the order. */
@@ -50,6 +51,8 @@ export class GiftCardsService {
 
   readonly savedGiftCards = computed(() => this.savedCards()?.filter(({ isGiftCard }) => isGiftCard) ?? []);
   private readonly savedCards = this.store.selectSignal(({ user }) => user.savedCards);
+  /** Another one after a member has left, whose card may still be being checked. */
+  private visitor = 0;
 
   constructor() {
     this.destroyRef.onDestroy(() => this.forget());
@@ -69,29 +72,24 @@ export class GiftCardsService {
       .subscribe(({ location }) => {
         this.giftCardForm.controls.save.setValue(!location.supportsSplitPayments);
       });
-    this.store
-      .select(({ user }) => !!user.user && !user.user.isGuest)
-      .pipe(
-        pairwise(),
-        filter(([wasMember, isMember]) => wasMember && !isMember),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => {
-        this.giftCardForm.reset();
-        const typed = this.giftCards().filter(({ savedCardID }) => !savedCardID);
-        this.setCards(typed.map((card) => ({ ...card, isKept: false })));
-        this.removeLoyaltyCard();
-      });
+    memberLeft().subscribe(() => {
+      this.visitor++;
+      this.giftCardForm.reset();
+      this.hasSecondForm.set(false);
+      this.setCards([]);
+      this.removeLoyaltyCard();
+    });
   }
 
   /** Applies the typed card, or one of the member's saved ones. */
   async applyGiftCard(savedCardID?: VendorID): Promise<void> {
     this.messages.clearAll();
     this.giftCardLoading.set(true);
+    const { visitor } = this;
     try {
       const card = savedCardID ? this.findSaved(savedCardID) : await this.checkTyped();
       // After the page is left, nothing would remove the card from the storage.
-      if (this.destroyRef.destroyed) return;
+      if (this.destroyRef.destroyed || this.visitor !== visitor) return;
       if (this.giftCards().some((applied) => isSame(applied, card))) {
         throw new ProviderError('This gift card is already applied to your basket.');
       }
@@ -101,8 +99,9 @@ export class GiftCardsService {
     } catch (failure) {
       this.giftCardForm.controls.savedCardID.reset();
       this.messages.fail(this.errors.giftCardError(failure));
+    } finally {
+      this.giftCardLoading.set(false);
     }
-    this.giftCardLoading.set(false);
   }
 
   removeGiftCard(index: number): void {
@@ -145,10 +144,11 @@ export class GiftCardsService {
   async applyLoyaltyCard(): Promise<void> {
     this.messages.clearAll();
     this.loyaltyLoading.set(true);
+    const { visitor } = this;
     try {
       const { cardNumber, cardPin } = await firstValueFrom(this.pageService.retrieveLoyaltyGiftCard());
       const balanceCents = await this.checkBalance(cardNumber ?? '', cardPin ?? '');
-      this.appliedLoyaltyBalance.set({ balanceCents, cardNumber, cardPin });
+      if (this.visitor === visitor) this.appliedLoyaltyBalance.set({ balanceCents, cardNumber, cardPin });
     } catch (failure) {
       this.messages.fail(this.errors.giftCardError(failure));
     }

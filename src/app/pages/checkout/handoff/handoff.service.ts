@@ -297,7 +297,11 @@ function register(
   { required, type }: Partial<CustomField> = {},
 ): void {
   const validators = required && type !== 'checkbox' ? Validators.required : null;
-  form.addControl(name, new FormControl(typed[name] ?? '', { nonNullable: true, validators }));
+  if (form.contains(name)) return;
+  // A reset has to empty the field.
+  const control = new FormControl('', { nonNullable: true, validators });
+  control.setValue(typed[name] ?? '');
+  form.addControl(name, control);
 }
 
 function demand(form: FormRecord, text: string): void {

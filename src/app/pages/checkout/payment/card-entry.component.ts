@@ -69,7 +69,9 @@ import { PaymentChoiceService, newCard } from './payment-choice.service';
     @let isHidden = !choice.hasNewCard();
     @let field = choice.cardField();
     @if (field) {
-      <ng-container [ngComponentOutlet]="field" />
+      @for (visitor of [choice.visitor()]; track visitor) {
+        <ng-container [ngComponentOutlet]="field" />
+      }
     } @else if (field === null) {
       <app-card-form [hidden]="isHidden" />
     }

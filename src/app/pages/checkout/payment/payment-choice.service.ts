@@ -14,6 +14,7 @@ import { SetSavedCards } from '@app/actions/user.actions';
 import { distinctUntilChanged } from 'rxjs';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
 import { coveredParts, restOf } from './covered-parts';
+import { memberLeft } from '../member-left';
 import { cardMask, findCardBrand } from './card-brand';
 
 const { creditCard, savedCard, giftCard, loyaltyStoredValue, cash, applePay, googlePay } = PaymentMethodType;
@@ -76,6 +77,8 @@ export class PaymentChoiceService {
     const order = this.order();
     return processor && (order ? processor.chooseCardField(order) : undefined);
   });
+  /** Another one after a member has left, so that the processor's field is made anew, without her card. */
+  readonly visitor = signal(0);
   /** Members may save a new card. */
   readonly canKeepCard = computed(() => this.processor()?.keepsCards ?? true);
 
@@ -195,15 +198,14 @@ export class PaymentChoiceService {
     this.store
       .select(({ user }) => (user.user?.isGuest === false ? user.user.userID : null))
       .pipe(distinctUntilChanged(), takeUntilDestroyed())
-      .subscribe((userID) => {
-        if (userID) {
-          this.store.tryRun(new SetSavedCards(userID, false));
-        } else {
-          // After a sign-out the member's cards are gone.
-          this.savedCreditCardForm.reset();
-          if (this.paymentType() === savedCard) this.paymentType.set(null);
-        }
-      });
+      .subscribe((userID) => userID && this.store.tryRun(new SetSavedCards(userID, false)));
+    memberLeft().subscribe(() => {
+      const { ccBillingCountry } = this.creditCardForm.getRawValue();
+      this.creditCardForm.reset({ ccBillingCountry });
+      this.savedCreditCardForm.reset();
+      this.visitor.update((visitor) => visitor + 1);
+      this.paymentType.set(null);
+    });
     this.store
       .select(({ user }) => user.savedCards)
       .pipe(takeUntilDestroyed())
