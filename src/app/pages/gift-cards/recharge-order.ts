@@ -10,7 +10,8 @@ export function toRechargeOrder({
   const { streetAddress, suiteNo, city, state, zipCode, country } = billingInfo!.address;
   return {
     cardNumber: cardNumber!,
-    amount: Number(value) * quantity,
+    // Sums of decimal numbers are slightly off.
+    amount: Math.round(Number(value) * quantity * 100) / 100,
     paymentDetails: { paymentToken: paymentInfo!.paymentToken! },
     address: {
       street: streetAddress,
