@@ -18,8 +18,13 @@ import { memberLeft } from '../member-left';
 import { cardMask, findCardBrand } from './card-brand';
 
 const { creditCard, savedCard, giftCard, loyaltyStoredValue, cash, applePay, googlePay } = PaymentMethodType;
+/** The ways to pay that some restaurants and handoffs lack. */
+const ofTheRestaurant = [cash, applePay, googlePay];
 /** Stands for a new card in the list of saved ones. */
 export const newCard = 'addNewCard';
+
+const oneOnly =
+  'This restaurant takes only one payment for an order. Please remove your gift card or loyalty balance, and pay the whole amount in one way.';
 
 /** The way in which the guest wants to pay. */
 @Injectable()
@@ -33,10 +38,16 @@ export class PaymentChoiceService {
   private readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly user = this.store.selectSignal(({ user }) => user);
 
-  /** Null until the guest has chosen. */
-  readonly paymentType = signal<PaymentMethodType | null>(
+  private readonly chosenType = signal<PaymentMethodType | null>(
     this.giftCards.giftCards().length ? PaymentMethodType.giftCard : null,
   );
+  /** Null until the guest has chosen, and while the order can't be paid in that way, as a delivery in cash. */
+  readonly paymentType = computed(() => {
+    const chosen = this.chosenType();
+    const taken = this.order()?.supportedPaymentTypes;
+    const isMissing = chosen !== null && ofTheRestaurant.includes(chosen) && !taken?.includes(chosen);
+    return isMissing ? null : chosen;
+  });
 
   readonly creditCardForm = this.fb.group({
     ccName: ['', [Validators.required, nameValidator]],
@@ -136,14 +147,14 @@ export class PaymentChoiceService {
 
   /** If a saved card is selected, "credit card" means that one. */
   changePaymentMethod(paymentType: PaymentMethodType): void {
-    this.paymentType.set(
+    this.chosenType.set(
       paymentType === creditCard && this.selectedCardID() !== null ? savedCard : paymentType,
     );
   }
 
   /** Updates the selected card when the list of saved ones changes. */
   populateSavedCard(): void {
-    this.paymentType.set(this.selectedCardID() === null ? creditCard : savedCard);
+    this.chosenType.set(this.selectedCardID() === null ? creditCard : savedCard);
   }
 
   /**
@@ -157,6 +168,7 @@ export class PaymentChoiceService {
     if (paymentType === null) throw new ProviderError('Please select a payment type');
     if (paymentType === cash) return cash;
 
+    this.expectOnePayment();
     const { parts, restCents } = this.covered();
     if (parts.length && !restCents) return null;
     if (paymentType === giftCard) {
@@ -175,6 +187,13 @@ export class PaymentChoiceService {
     return isWallet ? paymentType : this.settleCard();
   }
 
+  /** Applied cards stay when the order moves to a restaurant where only one of them could pay. */
+  expectOnePayment(): void {
+    const { parts, restCents } = this.covered();
+    const count = parts.length + (restCents ? 1 : 0);
+    if (count > 1 && !this.order()?.location.supportsSplitPayments) throw new ProviderError(oneOnly);
+  }
+
   /** Also used for the amount that gift cards leave. */
   private settleCard(): PaymentMethodType {
     this.savedCreditCardForm.markAllAsTouched();
@@ -185,7 +204,7 @@ export class PaymentChoiceService {
       return savedCard;
     }
     // Opens the panel with the fields.
-    this.paymentType.set(creditCard);
+    this.chosenType.set(creditCard);
     if (!this.hasNewCard()) throw new ProviderError('Card required.');
     if (this.cardField() === null) {
       this.creditCardForm.markAllAsTouched();
@@ -204,14 +223,14 @@ export class PaymentChoiceService {
       this.creditCardForm.reset({ ccBillingCountry });
       this.savedCreditCardForm.reset();
       this.visitor.update((visitor) => visitor + 1);
-      this.paymentType.set(null);
+      this.chosenType.set(null);
     });
     this.store
       .select(({ user }) => user.savedCards)
       .pipe(takeUntilDestroyed())
       .subscribe((cards) => {
         if (!cards?.length) return;
-        if (this.paymentType() === null) this.paymentType.set(savedCard);
+        if (this.paymentType() === null) this.chosenType.set(savedCard);
         // If the guest signs in while typing a new card, that card stays selected.
         const { savedCards } = this.savedCreditCardForm.controls;
         if (this.paymentType() === creditCard && !savedCards.value) savedCards.setValue(newCard);

@@ -58,7 +58,8 @@ export class PaymentSectionComponent {
       applePay: wallets.applePay && takes(applePay) && mainSettings?.show_apple_pay,
       googlePay: wallets.googlePay && takes(googlePay) && mainSettings?.show_google_pay,
       card: vendorSetup?.credit_card_provider !== 'none' && takes(creditCard),
-      giftCard: hasGiftCards,
+      // An applied card can always be removed.
+      giftCard: hasGiftCards || this.giftCards.giftCards().length > 0,
       cash: takes(cash),
     };
   });

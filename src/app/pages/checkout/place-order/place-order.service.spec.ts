@@ -246,6 +246,32 @@ it('reads a gift card’s balance again that was spent elsewhere', async () => {
   expect(messages.paymentFault()).toContain('too low');
 });
 
+it('asks again how to pay when the order has become a delivery, which isn’t paid in cash', async () => {
+  const { app, placeOrder, placed, messages, choice } = await openCheckout();
+  choice.changePaymentMethod(PaymentMethodType.cash);
+  await startOrder(app, { handoffType: HandoffType.delivery, address: home });
+  await addProduct(app);
+
+  await placeOrder.requestToken();
+  expect([messages.errorMessage(), placed()]).toEqual(['Please select a payment type', null]);
+});
+
+it('asks to remove an applied gift card where payments can’t be split', async () => {
+  const { app, placeOrder, placed, messages } = await openCheckout();
+  const gifts = app.inject(GiftCardsService);
+  gifts.giftCardForm.patchValue({ number: '6000000000000005', pin: '1234' });
+  await gifts.applyGiftCard();
+  await startOrder(app, { locationID: '107', handoffType: HandoffType.delivery, address: home });
+  await addProduct(app);
+
+  await placeOrder.requestToken();
+  expect([messages.errorMessage(), placed()]).toEqual([expect.stringContaining('remove your gift'), null]);
+
+  gifts.removeGiftCard(0);
+  await placeOrder.requestToken();
+  expect(placed()).toMatchObject({ location: { locationID: '107' } });
+});
+
 it('charges what the guest sees', async () => {
   const { app, placeOrder, placed, messages, totalCents } = await openCheckout();
   const { orderID } = app.store.snapshot.order.order!;

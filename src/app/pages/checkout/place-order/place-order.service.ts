@@ -95,6 +95,7 @@ export class PlaceOrderService {
       isAnswered = true;
     };
     return this.chargeAndPlace({
+      check: () => this.choice.expectOnePayment(),
       accept: () => answer(true),
       prepare: () => Promise.resolve(charge),
     }).finally(() => answer(false));
