@@ -6,6 +6,7 @@ import {
   GiftCardShippingInfo,
 } from '@app/records/gift-card-order';
 import { GiftCardSaleConfig } from '@app/records/gift-card-sale-config';
+import { toAmount } from '@app/pages/purchase-wizard/fields/amount-form';
 import { toContact } from '@app/pages/purchase-wizard/fields/contact-form';
 import { toPaymentInfo } from '@app/pages/purchase-wizard/fields/payment-form';
 import { WizardSectionData } from '@app/pages/purchase-wizard/wizard';
@@ -21,7 +22,7 @@ export class GiftCardMappingService {
   ): GiftCardOrderItem {
     return {
       ...toDesign(design.value.design, saleConfig),
-      value: amount.value.value,
+      value: toAmount(amount.value.value)!,
       sender: words.value.from,
       recipient: words.value.to,
       message: words.value.message,
@@ -44,7 +45,7 @@ export class GiftCardMappingService {
   sectionResponseDataToRechargeGiftCardItem({
     groups: [number, amount],
   }: WizardSectionData): GiftCardOrderItem {
-    return { cardNumber: number.value.value, value: amount.value.value, quantity: 1 };
+    return { cardNumber: number.value.value, value: toAmount(amount.value.value)!, quantity: 1 };
   }
 
   // All flows ask for the same payment.

@@ -1,4 +1,4 @@
-import { presetOf, shownTip, typedTip, withoutNonsense } from './tip-amount';
+import { presetOf, shownTip, typedTip } from './tip-amount';
 
 it.each([
   [0, 1234, 0],
@@ -18,14 +18,4 @@ it.each([
 ])('%d cents are shown as %j and read as %s dollars', (cents, text, dollars) => {
   expect(shownTip(cents)).toBe(text);
   expect(typedTip(text)).toBe(dollars);
-});
-
-it.each([
-  ['5', '5'],
-  ['$3.505', '3.50'],
-  ['.5', '.5'],
-  ['5,5x', '55'],
-  ['1.2.3', '1.2'],
-])('typed %j becomes %j', (text, tip) => {
-  expect(withoutNonsense(text)).toBe(tip);
 });

@@ -1,4 +1,5 @@
 import { formatCurrency } from '@angular/common';
+import { plainAmount } from '@app/core/forms/typed-amount';
 
 /** Percentages of the subtotal. */
 export const tipPresets = [15, 20, 25];
@@ -10,9 +11,12 @@ export function tipOf(percentage: number, subTotalCents: number): number {
 
 /** The preset that results in this tip, 0 for no tip, or null for another amount. */
 export function presetOf(tipCents: number, subTotalCents: number): number | null {
-  // Vendors round half a cent up or down.
-  const gives = (percentage: number) => Math.abs(tipOf(percentage, subTotalCents) * 100 - tipCents) < 1;
-  return [0, ...tipPresets].find(gives) ?? null;
+  return [0, ...tipPresets].find((percentage) => isTipOf(percentage, tipCents, subTotalCents)) ?? null;
+}
+
+/** Vendors round half a cent up or down. */
+export function isTipOf(percentage: number, tipCents: number, subTotalCents: number): boolean {
+  return Math.abs(tipOf(percentage, subTotalCents) * 100 - tipCents) < 1;
 }
 
 export function shownTip(cents: number): string {
@@ -21,12 +25,6 @@ export function shownTip(cents: number): string {
 
 /** In dollars. Null if the field is empty. */
 export function typedTip(text: string): number | null {
-  const dollars = parseFloat(text.replace(/[$,]/g, ''));
+  const dollars = parseFloat(plainAmount(text));
   return isNaN(dollars) ? null : dollars;
-}
-
-/** Removes everything but digits, a point and two more digits while the guest types. */
-export function withoutNonsense(text: string): string {
-  const [, whole, cents = ''] = /^(\d*)(\.\d{0,2})?/.exec(text.replace(/[^\d.]/g, ''))!;
-  return whole + cents;
 }

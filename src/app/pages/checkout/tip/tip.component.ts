@@ -1,9 +1,10 @@
 import { Component, inject, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
+import { tidyAmount } from '@app/core/forms/typed-amount';
 import { InputDirective } from '@app/core/ui/field.component';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { AppStore } from '@app/actions/app-store';
-import { tipOf, tipPresets, withoutNonsense } from './tip-amount';
+import { tipOf, tipPresets } from './tip-amount';
 import { TipService } from './tip.service';
 
 /** A tip as a percentage or as an amount. */
@@ -34,7 +35,7 @@ export class TipComponent {
 
   protected typed(): void {
     const text = this.tip.tipAmount.value;
-    const tidy = withoutNonsense(text);
+    const tidy = tidyAmount(text);
     if (tidy !== text) this.tip.tipAmount.setValue(tidy);
   }
 }

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { GiftCardOrderItem } from '@app/records/gift-card-order';
 import { GiftCardSaleConfig } from '@app/records/gift-card-sale-config';
 import { User } from '@app/records/user';
+import { toAmount } from '@app/pages/purchase-wizard/fields/amount-form';
 import { toContact } from '@app/pages/purchase-wizard/fields/contact-form';
 import { toPaymentInfo } from '@app/pages/purchase-wizard/fields/payment-form';
 import { WizardSectionData } from '@app/pages/purchase-wizard/wizard';
@@ -20,7 +21,7 @@ export class BalanceReloadMappingService {
       id,
       design: cardDesigns[0]?.id,
       image: null,
-      value: amount.value.value,
+      value: toAmount(amount.value.value)!,
       quantity: 1,
       sender: name,
       recipient: name,

@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { plainAmount, tidyAmount } from '@app/core/forms/typed-amount';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 
@@ -33,7 +34,7 @@ import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 export class DollarAmountFormComponent {
   readonly button = input('Convert to Reward');
   readonly isLoading = input(false);
-  /** The amount as it was typed, such as "12.50". */
+  /** The typed amount, such as "12.50". It can be empty. */
   readonly clickedRedeem = output<string>();
 
   protected readonly dollarAmount = new FormControl('', {
@@ -45,15 +46,14 @@ export class DollarAmountFormComponent {
     this.dollarAmount.reset();
   }
 
-  /** Leaves digits, one point and two decimals. */
   protected keepAmount(): void {
     const typed = this.dollarAmount.value;
-    const [amount = ''] = /^\d*(\.\d{0,2})?/.exec(typed.replace(/[^\d.]/g, '')) ?? [];
+    const amount = tidyAmount(typed);
     if (amount !== typed) this.dollarAmount.setValue(amount);
   }
 
   protected redeemClicked(): void {
     this.dollarAmount.markAsTouched();
-    this.clickedRedeem.emit(this.dollarAmount.value);
+    this.clickedRedeem.emit(plainAmount(this.dollarAmount.value));
   }
 }

@@ -4,7 +4,11 @@ import { createAmountForm } from './amount-form';
 const limited = { cardValues: { lowerLimit: 10, upperLimit: 500 } } as GiftCardSaleConfig;
 
 it.each([
-  [limited, ['10', 25, '500', ' 99.5 '], ['9.99', '500.01', 'ten', '25 dollars', '10.999', '-20', '', null]],
+  [
+    limited,
+    ['10', 25, '500', ' 99.5 ', '99,50'],
+    ['9.99', '500.01', 'ten', '25 dollars', '10.999', '-20', '', null],
+  ],
   [null, ['1', 5000], ['ten', '']],
 ])('takes dollars and cents within the limits', (saleConfig, valid, invalid) => {
   const { value } = createAmountForm(() => saleConfig).controls;

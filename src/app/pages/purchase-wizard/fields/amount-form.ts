@@ -1,4 +1,5 @@
 import { AbstractControl, FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
+import { plainAmount } from '@app/core/forms/typed-amount';
 import { GiftCardSaleConfig } from '@app/records/gift-card-sale-config';
 
 export type AmountForm = ReturnType<typeof createAmountForm>;
@@ -24,6 +25,6 @@ function valueRangeValidator(saleConfig: () => GiftCardSaleConfig | null | undef
 
 /** Null if the text is anything but dollars and cents. */
 export function toAmount(value: string | number | null): number | null {
-  const text = String(value ?? '').trim();
+  const text = plainAmount(String(value ?? '').trim());
   return /^(\d+\.?\d{0,2}|\.\d{1,2})$/.test(text) ? Number(text) : null;
 }
