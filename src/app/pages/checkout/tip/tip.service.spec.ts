@@ -50,6 +50,31 @@ it('leaves what the guest is typing alone', async () => {
   expect(tip.tipAmount.value).toBe('$5.00');
 });
 
+it('lets the suggested tip grow with the order until the guest chooses one', async () => {
+  const app = await startApp({ brand: 'solmasa', providers: [menuPageProviders] });
+  const visit = () => {
+    const page = createEnvironmentInjector(checkoutProviders, app.inject(EnvironmentInjector));
+    return { tip: page.get(TipService), leave: () => page.destroy() };
+  };
+  const { tip, leave } = visit();
+  const addDish = async () => {
+    await addProduct(app, 'Al Pastor');
+    await app.settled();
+    return tip.selectedTip();
+  };
+  await startOrder(app, { locationID: '301' });
+  expect([await addDish(), await addDish()]).toEqual([15, 15]);
+  leave();
+  await addDish();
+
+  const later = visit();
+  await app.settled();
+  expect(later.tip.selectedTip()).toBe(15);
+  later.tip.addTip(25);
+  await app.settled();
+  expect([await addDish(), later.tip.tipAmount.value]).toEqual([null, '$3.19']);
+});
+
 it('suggests the brand’s tip once for each basket', async () => {
   const app = await startApp({ brand: 'solmasa', providers: [menuPageProviders] });
   const visit = async () => {

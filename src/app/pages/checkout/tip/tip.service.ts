@@ -3,11 +3,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { AppStore } from '@app/actions/app-store';
 import { AddTip } from '@app/actions/order.actions';
-import { forkJoin } from 'rxjs';
+import { combineLatest } from 'rxjs';
 import { GuestChoicesService } from '../guest-choices.service';
 import { PendingChoice } from '../pending-choice';
 import { TypedAnswersService } from '../typed-answers.service';
-import { presetOf, shownTip, tipOf, tipPresets, typedTip } from './tip-amount';
+import { isTipOf, presetOf, shownTip, tipOf, tipPresets, typedTip } from './tip-amount';
 
 /** The tip for the restaurant's crew. */
 @Injectable()
@@ -31,17 +31,12 @@ export class TipService {
       .select(({ order }) => order.order?.tipCents)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.showTip());
-    forkJoin([
+    combineLatest([
       this.store.whenSet(({ app }) => app.mainSettings),
-      this.store.whenSet(({ order }) => order.order),
+      this.store.select(({ order }) => order.order?.subTotalCents),
     ])
       .pipe(takeUntilDestroyed())
-      .subscribe(([{ default_tip_amount }, { canTip, tipCents }]) => {
-        const usual = parseFloat(`${default_tip_amount}`);
-        // If the guest has already chosen a tip for this basket, or none, that stays.
-        const isChosen = tipCents || this.typed.read('tip') !== undefined;
-        if (canTip && usual && !isChosen) this.give(...this.percentage(usual)).catch(() => null);
-      });
+      .subscribe(([{ default_tip_amount }]) => this.suggest(parseFloat(`${default_tip_amount}`)));
   }
 
   addTip(pick: number | 'custom'): void {
@@ -56,6 +51,15 @@ export class TipService {
     } else {
       this.choose(null, typed);
     }
+  }
+
+  /** The brand's usual tip grows with the order until the guest chooses another one, or none. */
+  private suggest(usual: number): void {
+    const { canTip, tipCents = 0, subTotalCents = 0 } = this.order() ?? {};
+    const isChosen = this.typed.read('tip') !== undefined || (tipCents && !this.typed.read('isTipSuggested'));
+    if (!canTip || !usual || isChosen || isTipOf(usual, tipCents, subTotalCents)) return;
+    this.typed.keep('isTipSuggested', true);
+    this.give(...this.percentage(usual)).catch(() => null);
   }
 
   private percentage(pick: number): [preset: number | null, dollars: number] {
