@@ -70,9 +70,15 @@ export class DialogService {
     { inputs, on, staysOnBack, unless, ...options }: DialogOptions & Bindings<T> & Partial<Doubt> = {},
   ): Promise<Dialog | null> {
     this.onTheirWay++;
-    const [loaded, [{ NgbModal }, { OpenedContentComponent, openedWith }, { BackButtonService }]] =
-      await this.progress.during(Promise.all([content, loadFrame()])).finally(() => this.onTheirWay--);
+    let parts;
+    try {
+      parts = await this.progress.during(Promise.all([content, loadFrame()]));
+    } finally {
+      // Not sooner: until it opens, it counts for another dialog that arrives at the same moment.
+      this.onTheirWay--;
+    }
     if (unless?.()) return null;
+    const [loaded, [{ NgbModal }, { OpenedContentComponent, openedWith }, { BackButtonService }]] = parts;
 
     this.modals = this.injector.get(NgbModal);
     // Next to the toasts, since screen readers can't reach them from a dialog elsewhere.
