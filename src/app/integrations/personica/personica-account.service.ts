@@ -10,7 +10,7 @@ import { BehaviorSubject, Observable, catchError, defer, map, of, switchMap } fr
 import { isProvider } from '../is-provider';
 import { PersonicaAPIService } from './personica-api.service';
 import { PersonicaMappingService } from './personica-mapping.service';
-import { PersonicaSessionService, isValid } from './personica-session.service';
+import { PersonicaSessionService } from './personica-session.service';
 
 const second = 1000;
 
@@ -54,14 +54,12 @@ export class PersonicaAccountService {
       ),
     );
 
-  /** Also tells the ordering vendor who the member is, unless the token has to be renewed first. */
+  /** Also tells the ordering vendor who the member is. */
   readonly getLoggedInUserInfo = (): Observable<User> =>
-    this.session.readToken().pipe(
+    this.session.getAuthToken().pipe(
       switchMap((token) => {
         if (!token) return of({ userID: null, isGuest: true });
-        if (isValid(token)) {
-          this.signIns.next({ provider: LoyaltyProviderType.personica, token: token.access_token });
-        }
+        this.signIns.next({ provider: LoyaltyProviderType.personica, token: token.access_token });
         return this.getUserInfo();
       }),
     );

@@ -94,10 +94,12 @@ describe('an expired token', () => {
   }
 
   it('is renewed once for all who need it', async () => {
-    const { personica, refresh, old } = await startExpired();
+    const { personica, refresh, old, getToken } = await startExpired();
     const reads = [personica.getLoggedInUserInfo(), personica.getPointsBalance(null), personica.getRewards()];
     expect(await Promise.all(reads.map((read) => answerOf<unknown>(read)))).not.toContain(null);
     expect(refresh.mock.calls).toEqual([[old]]);
+    // With it the member orders as a member, too.
+    expect(await answerOf(personica.getSSOLoginSubject())).toMatchObject({ token: await getToken() });
   });
 
   it('is kept while Personica is out of reach', async () => {

@@ -25,7 +25,7 @@ export class PersonicaSessionService {
   private readonly preferences = inject(PreferencesService);
 
   /** Answers the token even if it has expired; null if nobody is signed in. */
-  readonly readToken = (): Observable<StoredToken | null> =>
+  private readonly readToken = (): Observable<StoredToken | null> =>
     defer(async () => {
       const access_token = await this.preferences.get(tokenKey);
       return access_token ? { access_token, expires: await this.preferences.get(expirationKey) } : null;
@@ -86,6 +86,6 @@ export class PersonicaSessionService {
   }
 }
 
-export function isValid({ expires }: StoredToken): boolean {
+function isValid({ expires }: StoredToken): boolean {
   return !expires || !(new Date(expires).getTime() < Date.now());
 }
