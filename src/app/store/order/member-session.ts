@@ -6,7 +6,7 @@ import { AppStore } from '@app/actions/app-store';
 import { InitializeUser } from '@app/actions/user.actions';
 import { failAfter } from '@app/store/fail-after';
 import { OloLink } from '@app/store/user/olo-link';
-import { Observable, catchError, defaultIfEmpty, map, of, switchMap, tap, throwError, timeout } from 'rxjs';
+import { Observable, catchError, tap, throwError } from 'rxjs';
 
 /** Handles sessions that the ordering vendor has ended. */
 @Injectable({ providedIn: 'root' })
@@ -15,28 +15,13 @@ export class MemberSession {
   private readonly link = inject(OloLink);
   private readonly tokens = inject(TokenManagerService);
 
-  /**
-   * If the request is refused because the session has ended, it is repeated with a new one, provided that the
-   * loyalty vendor opens one.
-   */
+  /** If the session can't be renewed, the member is told so. */
   keepFor<T>(request: Observable<T>): Observable<T> {
-    return request.pipe(
-      catchError((refusal) => {
-        if (!isRefused(refusal, 'signed-out')) throw refusal;
-        return this.renew().pipe(switchMap((isRenewed) => (isRenewed ? request : throwError(() => refusal))));
-      }),
-      catchError((failure) => (isRefused(failure, 'signed-out') ? this.end() : throwError(() => failure))),
-    );
-  }
-
-  private renew(): Observable<boolean> {
-    return this.link.renew().pipe(
-      // If the member is signed out there as well, no answer comes.
-      timeout(10_000),
-      map(() => true),
-      catchError(() => of(false)),
-      defaultIfEmpty(false),
-    );
+    return this.link
+      .keepFor(request)
+      .pipe(
+        catchError((failure) => (isRefused(failure, 'signed-out') ? this.end() : throwError(() => failure))),
+      );
   }
 
   /** The member goes on as a guest. This isn't a sign-out, since that would clear the basket. */

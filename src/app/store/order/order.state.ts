@@ -55,6 +55,7 @@ import {
 } from '@app/actions/order.actions';
 import { onDemand } from '@app/store/on-demand';
 import { CurrentMember } from '@app/store/user/current-member';
+import { OloLink } from '@app/store/user/olo-link';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { EMPTY, Observable, of, tap } from 'rxjs';
 import { BasketRestore } from './basket-restore';
@@ -76,6 +77,7 @@ export class OrderState implements NgxsOnInit {
   private readonly lastVisit = inject(BasketRestore);
   private readonly menuProvider = inject(MenuProviderService);
   private readonly menuAdditions = inject(MenuAdditions);
+  private readonly oloLink = inject(OloLink);
 
   private readonly changes = onDemand(() => import('./basket-changes').then((file) => file.BasketChanges));
   private readonly starts = onDemand(() => import('./basket-start').then((file) => file.BasketStart));
@@ -297,7 +299,7 @@ export class OrderState implements NgxsOnInit {
     }
     console.log('checking if can support multiple rewards');
     return this.basket
-      .ask((vendor) => vendor.checkIfCanSupportMultipleRewards(order.orderID))
+      .ask((vendor) => this.oloLink.keepFor(vendor.checkIfCanSupportMultipleRewards(order.orderID)))
       .pipe(tap((canSupportMultipleRewards) => ctx.patchState({ canSupportMultipleRewards })));
   }
 
@@ -347,7 +349,7 @@ export class OrderState implements NgxsOnInit {
   @Action(CheckDeliveryStatus)
   checkDeliveryStatus(ctx: OrderContext, { orderID }: CheckDeliveryStatus) {
     return this.basket
-      .forUser(({ vendor, user }) => vendor.checkDeliveryStatus(orderID, user.userID))
+      .forUser(({ vendor, user }) => this.oloLink.keepFor(vendor.checkDeliveryStatus(orderID, user.userID)))
       .pipe(tap((status) => ctx.patchState({ deliveryStatus: { ...status, orderID } })));
   }
 

@@ -2,14 +2,47 @@ import { Injectable, inject } from '@angular/core';
 import { OrderService } from '@app/core/providers/order.service';
 import { UserService } from '@app/core/providers/user.service';
 import { UserProvider } from '@app/records/providers/user-provider';
+import { isRefused } from '@app/records/refusal';
 import { SSOLogin } from '@app/records/sso-login';
-import { EMPTY, Observable, filter, map, of, switchMap, take } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  defaultIfEmpty,
+  filter,
+  map,
+  of,
+  switchMap,
+  take,
+  throwError,
+  timeout,
+} from 'rxjs';
 
 /** Links a loyalty vendor's member to an account at Olo, with which the member orders there. */
 @Injectable({ providedIn: 'root' })
 export class OloLink {
   private readonly userService = inject(UserService);
   private readonly orderService = inject(OrderService);
+
+  /**
+   * If the request is refused because Olo has ended the member's token, it is repeated with a new one, provided
+   * that the loyalty vendor opens one.
+   */
+  keepFor<T>(request: Observable<T>): Observable<T> {
+    return request.pipe(
+      catchError((refusal) => {
+        if (!isRefused(refusal, 'signed-out')) throw refusal;
+        return this.renew().pipe(
+          // If the member is signed out there as well, no answer comes.
+          timeout(10_000),
+          map(() => true),
+          catchError(() => of(false)),
+          defaultIfEmpty(false),
+          switchMap((isRenewed) => (isRenewed ? request : throwError(() => refusal))),
+        );
+      }),
+    );
+  }
 
   /** Links the accounts once more. Completes without an answer if there is nothing to link. */
   renew(): Observable<unknown> {

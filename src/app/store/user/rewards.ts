@@ -8,7 +8,7 @@ import { LoyaltyProvider } from '@app/records/providers/loyalty-provider';
 import { Reward } from '@app/records/reward';
 import { AppStore } from '@app/actions/app-store';
 import { StageReward } from '@app/actions/order.actions';
-import { SetRewards, UpdateAppliedRewards } from '@app/actions/user.actions';
+import { SetRewards } from '@app/actions/user.actions';
 import { UserContext } from '@app/actions/user-state.model';
 import { Observable, filter, forkJoin, map, of, switchMap, take, tap, timeout } from 'rxjs';
 import { CurrentMember } from './current-member';
@@ -34,9 +34,7 @@ export class Rewards {
       .pipe(
         tap((rewards) => {
           this.stageLinked(rewards);
-          ctx.patchState({ rewards });
-          const applied = this.store.snapshot.order.order?.appliedRewards;
-          if (applied?.length) this.store.dispatch(new UpdateAppliedRewards(applied[0]));
+          ctx.patchState({ rewards: rewards && markApplied(rewards, this.store.snapshot.order.order) });
         }),
       );
   }
@@ -47,21 +45,18 @@ export class Rewards {
   }
 
   private read(provider: LoyaltyProvider, memberID: string | null, { userID, locationID }: SetRewards) {
+    const readFor = (accountID: string | null) =>
+      this.oloLink.keepFor(provider.getRewards(accountID, locationID));
     return this.orderService.getService().pipe(
       switchMap((orders) => {
-        if (!orders?.oloAuthToken$ || !provider.usesLinkedAccount) {
-          return provider.getRewards(userID, locationID);
-        }
+        if (!orders?.oloAuthToken$ || !provider.usesLinkedAccount) return readFor(userID);
         const relink = () => this.account.getID(orders, userID, () => this.oloLink.renew());
         return orders.oloAuthToken$.pipe(
           filter((token) => token !== null),
           timeout({ first: linkPatience, with: relink }),
           take(1),
           switchMap((token) =>
-            forkJoin([
-              provider.getRewards(token, locationID),
-              provider.getAvailableLoyaltyRewards?.(memberID) ?? of(null),
-            ]),
+            forkJoin([readFor(token), provider.getAvailableLoyaltyRewards?.(memberID) ?? of(null)]),
           ),
           map(([rewards, held]) => heldRewards(rewards ?? [], held ?? [])),
         );

@@ -55,7 +55,7 @@ export class SavedCards {
     const link = () => this.oloLink.renew().pipe(delay(1000));
     return this.account
       .getID(provider, userID, link)
-      .pipe(switchMap((accountID) => provider.getSavedCards(accountID, isAccountPage)));
+      .pipe(switchMap((accountID) => this.oloLink.keepFor(provider.getSavedCards(accountID, isAccountPage))));
   }
 }
 

@@ -1,0 +1,27 @@
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
+import { SetPastOrders, SetRewards, SetSavedCards, SignIn } from '@app/actions/user.actions';
+import { mercado } from '@testing/rewards';
+import { run, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+
+it.each(['solmasa', 'solmasa-spendgo', 'solmasa-personica'])(
+  'at %s members find their orders, cards and rewards after Olo has ended their token',
+  async (brand) => {
+    const app = await startApp({ brand });
+    await run(app, new SignIn('ana@example.com', 'sample-password'));
+    await app.settled();
+    await startOrder(app, { locationID: mercado });
+    const { userID } = app.store.snapshot.user.user!;
+
+    for (const [action, list] of [
+      [new SetPastOrders(), 'pastOrders'],
+      [new SetSavedCards(userID, true), 'savedCards'],
+      [new SetRewards(userID, mercado), 'rewards'],
+    ] as const) {
+      await app.inject(PreferencesService).set(PreferencesKey.OLO_AUTH_TOKEN, 'ended');
+      const { user } = await run(app, action);
+      expect(user[list]).not.toHaveLength(0);
+    }
+  },
+);
