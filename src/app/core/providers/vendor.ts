@@ -67,6 +67,10 @@ export interface VendorFacts {
    * Members can change their e-mail address but not their phone number. With other vendors it is the reverse.
    */
   fixesPhoneNumber?: boolean;
+  /** Members can change their birthday. With other vendors they can only read it after they have joined. */
+  updatesBirthday?: boolean;
+  /** The same for the account fields that the brand adds. */
+  updatesBrandFields?: boolean;
   /** Members can also sign in with Facebook and Apple, after connecting them with their account. */
   connectsAccounts?: boolean;
   /** The phone app itself follows guests to the restaurant, where the kitchen waits until they are near. */

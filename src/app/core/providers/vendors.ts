@@ -33,6 +33,8 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
       deliveryInstructionsLength: 128,
       redeemsAtRegister: true,
       banksDollars: true,
+      updatesBirthday: true,
+      updatesBrandFields: true,
       memberCode: () => import('./member-codes').then((m) => m.ofPunchh),
     },
   ),
@@ -44,6 +46,7 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
     {
       fixesDeliveryInstructions: true,
       needsCodeOfSavedCards: true,
+      updatesBirthday: true,
       quietRequests: /\/vendor\/novadine\/(orders|stores)/,
     },
   ),
@@ -72,6 +75,8 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
       ),
     {
       connectsAccounts: true,
+      updatesBirthday: true,
+      updatesBrandFields: true,
       offersCheckIn: (cms) =>
         cms.getPaytronixSettings().pipe(map((settings) => !!settings?.enable_checkin_in_store)),
       memberCode: () => import('./member-codes').then((m) => m.ofPaytronix),

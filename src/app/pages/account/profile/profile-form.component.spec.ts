@@ -2,7 +2,6 @@ import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ToastService } from '@app/core/messages/toast.service';
 import { SignIn } from '@app/actions/user.actions';
-import { Store } from '@ngxs/store';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { ProfileFormComponent } from './profile-form.component';
@@ -13,13 +12,9 @@ it.each([
   ['brief', 'Member info updated'],
 ])('on the kind "%s" a field of the brand that nobody has filled in: %s', async (kind, message) => {
   Element.prototype.scrollIntoView = vi.fn();
-  const app = await startApp({ providers: [ProfileForm] });
+  const app = await startApp({ brand: 'solmasa', providers: [ProfileForm] });
   await run(app, new SignIn(`ana+${kind}@example.com`, 'sample-password'));
-  const { snapshot } = app.store;
-  const additionalUserFields = [
-    { providerFieldName: 'zip', displayName: 'ZIP', inputType: 'text', required: true },
-  ];
-  app.inject(Store).reset({ ...snapshot, user: { ...snapshot.user, additionalUserFields } });
+  app.inject(ProfileForm).form.controls.birthday.setValue('07041990');
 
   const fixture = TestBed.createComponent(ProfileFormComponent, {
     bindings: [inputBinding('kind', () => kind)],

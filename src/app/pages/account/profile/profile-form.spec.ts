@@ -2,10 +2,11 @@ import { Injectable } from '@angular/core';
 import { latestBirthday } from '@app/core/forms/birthday';
 import { findVendor } from '@app/core/providers/vendors';
 import { LoyaltyLocation, User } from '@app/records/user';
-import { SignIn, UpdateProfileInfo } from '@app/actions/user.actions';
 import { NovadineAPIService } from '@app/integrations/novadine/novadine-api.service';
 import { VendorProvider } from '@app/integrations/vendor-provider';
+import { CreateAccount, SignIn, UpdateProfileInfo } from '@app/actions/user.actions';
 import { Store } from '@ngxs/store';
+import { bo } from '@testing/new-member';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { of } from 'rxjs';
@@ -84,4 +85,23 @@ it('asks for a favorite location only who begins to choose one', async () => {
   expect(profile.form.valid).toBe(false);
   favoriteLocation.setValue(mercado);
   expect(profile.toUser()[0].favoriteLocation).toBe(mercado);
+});
+
+it.each([
+  ['solmasa', true],
+  ['solmasa-punchh', true],
+  ['solmasa-spendgo', false],
+  ['solmasa-personica', false],
+])('at %s the ZIP code of the sign-up can be changed: %s', async (brand, isOpen) => {
+  const app = await startApp({ brand, providers: [ProfileForm] });
+  const [zip] = app.store.snapshot.user.additionalUserFields;
+  await run(app, new CreateAccount(bo, [{ ...zip, value: '43215' }]));
+  await app.settled();
+
+  const profile = app.inject(ProfileForm);
+  const control = profile.additionalFields.controls[zip.providerFieldName];
+  expect([control.value, control.enabled]).toEqual(['43215', isOpen]);
+  if (isOpen) control.setValue('43201');
+  const { user } = await run(app, new UpdateProfileInfo(...profile.toUser()));
+  expect(user.user!.providerSpecificFields![zip.providerFieldName]).toBe(control.value);
 });

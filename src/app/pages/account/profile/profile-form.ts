@@ -20,27 +20,30 @@ const onceChanged =
 @Injectable()
 export class ProfileForm {
   private readonly store = inject(AppStore);
-  private readonly fixesPhoneNumber = !!inject(UserService).facts().fixesPhoneNumber;
+  private readonly vendor = inject(UserService).facts();
   /** False if there is no loyalty program, since no other vendor stores birthdays. */
   readonly needsBirthday = this.store.snapshot.app.vendorSetup?.loyalty_provider !== 'none';
 
   readonly form = inject(NonNullableFormBuilder).group({
     phone: [
-      { value: '', disabled: this.fixesPhoneNumber },
+      { value: '', disabled: !!this.vendor.fixesPhoneNumber },
       [Validators.required, onceChanged(phoneValidator)],
     ],
     firstname: ['', [Validators.required, nameValidator]],
     lastname: ['', [Validators.required, nameValidator]],
     username: [
-      { value: '', disabled: !this.fixesPhoneNumber },
+      { value: '', disabled: !this.vendor.fixesPhoneNumber },
       [Validators.required, onceChanged(Validators.email)],
     ],
-    birthday: ['', [birthdayValidator, ...(this.needsBirthday ? [Validators.required] : [])]],
+    birthday: [
+      { value: '', disabled: !this.vendor.updatesBirthday },
+      [birthdayValidator, ...(this.needsBirthday ? [Validators.required] : [])],
+    ],
     emailOpt: true,
     smsOpt: true,
     favoriteLocation: [null as LoyaltyLocation | null, onceChanged(Validators.required)],
   });
-  readonly additionalFields = additionalControls();
+  readonly additionalFields = additionalControls({ disabled: !this.vendor.updatesBrandFields });
 
   constructor() {
     this.store

@@ -10,7 +10,7 @@ import { AppStore } from '@app/actions/app-store';
 export type AdditionalControls = FormRecord<FormControl<string>>;
 
 /** Creates a control for each account field that the brand adds. */
-export function additionalControls(): AdditionalControls {
+export function additionalControls({ disabled = false } = {}): AdditionalControls {
   const controls: AdditionalControls = new FormRecord({});
   inject(AppStore)
     .select(({ user }) => user.additionalUserFields)
@@ -18,7 +18,10 @@ export function additionalControls(): AdditionalControls {
     .subscribe((fields) => {
       for (const { providerFieldName, required } of fields) {
         const validators = required ? Validators.required : null;
-        controls.addControl(providerFieldName, new FormControl('', { nonNullable: true, validators }));
+        controls.addControl(
+          providerFieldName,
+          new FormControl({ value: '', disabled }, { nonNullable: true, validators }),
+        );
       }
     });
   return controls;
@@ -37,7 +40,9 @@ export function answersOf(fields: AdditionalUserField[], controls: AdditionalCon
       @let control = controls().controls[field.providerFieldName];
       @let label = field.displayName + (field.required ? '*' : '');
       @let errors = { required: field.displayName + ' required.' };
-      @if (field.inputType.toLowerCase() === 'date') {
+      @if (control.disabled && !control.value) {
+        <!-- There is nothing to read. -->
+      } @else if (field.inputType.toLowerCase() === 'date') {
         <app-date-field [label]="label" [control]="control" [errors]="errors" />
       } @else {
         <app-field [label]="label" [errors]="errors">
