@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { ProviderError } from '@app/records/provider-error';
-import { Reward } from '@app/records/reward';
+import { RedemptionInfo, Reward } from '@app/records/reward';
 import { StoredValueCardInfo } from '@app/records/stored-value-card-info';
 import { AppStore } from '@app/actions/app-store';
 import {
@@ -86,7 +86,7 @@ export class LoyaltyAccount {
       .pipe(tap((checkInCode) => ctx.patchState({ checkInCode })));
   }
 
-  /** Shows the reward's code again if it was already redeemed. */
+  /** Shows the reward's code again if it was already redeemed, and is still valid. */
   redeemInStore(ctx: UserContext, reward: Reward) {
     return this.member
       .ask(this.loyaltyService, (provider): Observable<Reward> => {
@@ -94,8 +94,11 @@ export class LoyaltyAccount {
         return this.store.dispatch(new SetLoyaltyActivity()).pipe(
           switchMap(({ user }) => {
             const redemption = user.activity?.find(
-              ({ type, externalID }) =>
-                type === 'Redemption' && externalID && String(externalID) === String(reward.rewardID),
+              ({ type, externalID, redemptionInfo }) =>
+                type === 'Redemption' &&
+                externalID &&
+                String(externalID) === String(reward.rewardID) &&
+                !isExpired(redemptionInfo),
             );
             return redemption
               ? of({ ...reward, redemptionInfo: redemption.redemptionInfo ?? undefined })
@@ -162,4 +165,8 @@ export class LoyaltyAccount {
       ),
     );
   }
+}
+
+function isExpired(code: RedemptionInfo | null | undefined): boolean {
+  return !!code?.expiryDate && code.expiryDate.getTime() <= Date.now();
 }
