@@ -1,12 +1,9 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
-import {
-  SetPurchaseableRewards,
-  SetRewards,
-  SetRewardsBalances,
-  UpdateAppliedRewards,
-} from '@app/actions/user.actions';
+import { SetPurchaseableRewards, SetRewards, SetRewardsBalances } from '@app/actions/user.actions';
+import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { firstValueFrom } from 'rxjs';
 
 /** Loads the member's rewards: those for the basket's restaurant, or without a basket for the brand's common menu. */
@@ -24,12 +21,12 @@ export class MemberRewards {
   readonly load = async (): Promise<void> => {
     this.isLoading.set(true);
     try {
-      const { user, order } = this.store.snapshot;
-      const locationID = order.order?.location.locationID ?? (await this.findCommonMenu());
-      if (user.user) {
+      const basket = this.store.snapshot.order.order ?? (await this.findBasket());
+      const locationID = basket?.location.locationID ?? (await this.findCommonMenu());
+      const { user } = this.store.snapshot.user;
+      if (user) {
         // Some vendors list the rewards without knowing the restaurant.
-        await this.store.run(new SetRewards(user.user.userID, locationID ?? ''));
-        await this.store.run(new UpdateAppliedRewards(null));
+        await this.store.run(new SetRewards(user.userID, locationID ?? ''));
       }
       this.isUnreadable.set(false);
     } catch {
@@ -47,6 +44,11 @@ export class MemberRewards {
       this.load(),
     ]);
   };
+
+  /** Null if there is none, or if it can't be read. */
+  private findBasket(): Promise<Order | null> {
+    return firstValueFrom(restoreBasket(this.store)).catch(() => null);
+  }
 
   private async findCommonMenu(): Promise<string | undefined> {
     const locations = await firstValueFrom(this.directus.getLocations());

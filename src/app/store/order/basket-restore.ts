@@ -55,11 +55,11 @@ export class BasketRestore {
       tap((groupOrder) => {
         this.groupPoll.start(name);
         this.store.dispatch(new SetMenu(location.locationID, handoffType));
-        if (appliedRewards.length) this.store.dispatch(new UpdateAppliedRewards(appliedRewards[0]));
         this.store.dispatch(new SetCanSupportMultipleRewards());
         // The group comes first: as soon as there is a basket without one, a page may start a group order.
         ctx.patchState({ groupOrder });
         this.basket.takeUp(ctx, basket);
+        this.store.dispatch(new UpdateAppliedRewards(appliedRewards[0] ?? null));
       }),
     );
   }

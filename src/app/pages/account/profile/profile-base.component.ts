@@ -7,7 +7,7 @@ import { Order } from '@app/records/order';
 import { SetRouteBack } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 import { MemberRewards } from '@app/pages/loyalty/member-rewards.service';
-import { combineLatest } from 'rxjs';
+import { combineLatest, take } from 'rxjs';
 import { openMemberPage } from '../open-member-page';
 
 /** A view of the member's profile. It loads the member's balances, rewards and orders when it opens. */
@@ -23,10 +23,8 @@ export abstract class ProfileBaseComponent {
     const rewards = inject(MemberRewards);
     combineLatest([member$, this.store.select(({ order }) => order.order)])
       .pipe(takeUntilDestroyed())
-      .subscribe(([, order]) => {
-        this.leadBack(order);
-        rewards.load();
-      });
+      .subscribe(([, order]) => this.leadBack(order));
+    member$.pipe(take(1), takeUntilDestroyed()).subscribe(() => rewards.load());
   }
 
   /** Members come here from their basket. At a table they go back to its menu. */

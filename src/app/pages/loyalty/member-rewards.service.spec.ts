@@ -1,0 +1,38 @@
+import { TestBed } from '@angular/core/testing';
+import { AppStore } from '@app/actions/app-store';
+import { RedeemReward } from '@app/actions/order.actions';
+import { SetRewards, SignIn } from '@app/actions/user.actions';
+import { holdUp } from '@testing/hold-up';
+import { addProduct, run, startOrder } from '@testing/orders';
+import { mercado } from '@testing/rewards';
+import { startApp } from '@testing/start-app';
+import { MemberRewards } from './member-rewards.service';
+
+/** The common menu is that of Mercado. */
+const missionRoad = '302';
+
+it.each(['solmasa', 'solmasa-personica'])(
+  'at %s a reload shows the rewards of the basket’s restaurant, and which one is applied',
+  async (brand) => {
+    const app = await startApp({ brand });
+    await run(app, new SignIn('ana@example.com', 'sample-password'));
+    await app.settled();
+    await startOrder(app, { locationID: missionRoad });
+    await addProduct(app, 'Churros');
+    const { user } = await run(app, new SetRewards(app.store.snapshot.user.user!.userID, missionRoad));
+    await run(app, new RedeemReward(user.rewards![0]));
+
+    TestBed.resetTestingModule();
+    const release = holdUp(/baskets/);
+    const reload = startApp({ brand });
+    const store = TestBed.inject(AppStore);
+    await vi.waitFor(() => expect(store.snapshot.user.user?.isGuest).toBe(false));
+    const loading = TestBed.inject(MemberRewards).load();
+    release();
+    await Promise.all([reload, loading]);
+
+    const asked = vi.mocked(fetch).mock.calls.map(([address]) => String(address));
+    expect(asked.filter((address) => address.includes(`vendorid=${mercado}`))).toEqual([]);
+    expect(store.snapshot.user.rewards!.map(({ isApplied }) => isApplied)).toEqual([true, false, false]);
+  },
+);
