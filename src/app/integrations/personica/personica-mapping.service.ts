@@ -90,7 +90,7 @@ export class PersonicaMappingService {
     description: offer.offerPublicDescription,
     id: offer.offerId,
     couponCode: offer.couponCode,
-    expireDate: toExpiry(offer),
+    expireDate: toLastDay(offer),
     ...toPlaces(offer),
   });
 
@@ -116,7 +116,7 @@ export class PersonicaMappingService {
   readonly toLoyaltyReward = (offer: PersonicaOffer): LoyaltyReward => ({
     name: offer.offerPublicName,
     description: offer.offerPublicDescription,
-    expDate: toExpiry(offer),
+    expDate: toLastDay(offer),
     pointCost: null,
     externalReferenceID: null,
   });
@@ -141,7 +141,12 @@ function toPlaces({ onlineinStore }: PersonicaOffer) {
   };
 }
 
-/** A time without a zone is one of UTC. */
+/** The day that is written, wherever the guest is. */
+function toLastDay({ offerExpirationDate: text }: PersonicaOffer): Date | null {
+  return text ? toDate(/^\d{4}-\d\d-\d\d/.exec(text)?.[0] ?? text) : null;
+}
+
+/** The moment at which the code ends. A time without a zone is one of UTC. */
 function toExpiry({ offerExpirationDate: text }: PersonicaOffer): Date | null {
   if (!text) return null;
   return /\d[T ][\d:.]+$/.test(text) ? new Date(`${text.replace(' ', 'T')}Z`) : toDate(text);

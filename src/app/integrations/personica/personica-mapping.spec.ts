@@ -24,12 +24,17 @@ it.each([
 });
 
 it.each([
+  ['2026-03-14T00:00:00', Date.UTC(2026, 2, 14)],
   ['2026-03-14T18:45:00', Date.UTC(2026, 2, 14, 18, 45)],
   ['2026-03-14 18:45:00', Date.UTC(2026, 2, 14, 18, 45)],
   ['2026-03-14T18:45:00-05:00', Date.UTC(2026, 2, 14, 23, 45)],
   ['2026-03-14', new Date(2026, 2, 14).getTime()],
-])('reads the end of an offer in %s', (text, time) => {
-  expect(mapping.toOffer({ ...offer, offerExpirationDate: text }).expireDate).toEqual(new Date(time));
+])('shows %s as the day that is written, and ends the code at that moment of UTC', (text, time) => {
+  const dated = { ...offer, offerExpirationDate: text };
+  const day = new Date(2026, 2, 14);
+  expect(mapping.toOffer(dated).expireDate).toEqual(day);
+  expect(mapping.toLoyaltyReward(dated).expDate).toEqual(day);
+  expect(mapping.toReward(dated).redemptionInfo!.expiryDate).toEqual(new Date(time));
 });
 
 it('sends the birthday as Personica writes it, and the brand’s own fields', () => {
