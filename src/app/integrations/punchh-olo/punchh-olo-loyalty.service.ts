@@ -54,12 +54,20 @@ export class PunchhOloLoyaltyService {
       map((redemptionInfo) => ({ redemptionInfo })),
     );
 
+  /** When the answer is lost, the member's history tells whether the code is gone. */
   readonly voidBankedPoints = ({ redemptionInfo }: Reward): Observable<unknown> =>
-    this.session
-      .getMemberToken()
-      .pipe(
-        switchMap((token) => this.punchh.voidPoints(redemptionInfo?.redemptionCode ?? null, token, true)),
-      );
+    this.session.getMemberToken().pipe(
+      switchMap((token) => this.punchh.voidPoints(redemptionInfo?.redemptionCode ?? null, token, true)),
+      catchError((failure) =>
+        isUnanswered(failure)
+          ? findOut(
+              failure,
+              () => this.readRedemptions(),
+              (left) => !left.some(({ redemptionCode }) => redemptionCode === redemptionInfo?.redemptionCode),
+            )
+          : throwError(() => failure),
+      ),
+    );
 
   /** When the answer is lost, the points tell whether the receipt was credited. */
   readonly redeemPointsFromScanner = (barcode: string): Observable<unknown> =>

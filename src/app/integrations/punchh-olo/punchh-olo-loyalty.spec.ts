@@ -9,6 +9,7 @@ import {
   SetRewardsBalances,
   SignIn,
 } from '@app/actions/user.actions';
+import { answerNext } from '@testing/answer-next';
 import { addProduct, placeOrder, run, savedCard, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
@@ -76,6 +77,7 @@ it('makes one code for the till, though the answer gets lost, and gives banked d
   const voucher = await answerOf(punchh.redeemBankedPoints(2));
   expect(voucher.redemptionInfo!.redemptionCode).toMatch(/^\d+$/);
   expect(await countDollars()).toBe(before - 2);
+  app.inject(TroubledBackend).expect(0, troubles['does as asked, but is cut off']);
   await answerOf(punchh.voidBankedPoints(voucher as never));
   expect(await countDollars()).toBe(before);
 
@@ -87,6 +89,17 @@ it('makes one code for the till, though the answer gets lost, and gives banked d
   expect(app.store.snapshot.user.inStoreReward!.redemptionInfo!.redemptionCode).toBe(
     redemptionInfo!.redemptionCode,
   );
+});
+
+it('asks for a new code when the one for the till has expired', async () => {
+  const { app, punchh } = await startMember();
+  const [churros] = (await answerOf(punchh.getRewards(null, mercado)))!;
+  const expired = { internal_tracking_code: '1', expiring_on: '2020-01-31 18:05:00' };
+  const redemption = { event_name: 'Redemption', date: '2020-01-31', title: churros.name };
+  const history = [{ ...redemption, event_details: { ...expired, redeemable_id: churros.rewardID } }];
+  await answerNext({ call: 'GET .*/accounts', status: 200, body: history });
+  const { user } = await run(app, new RedeemInStoreReward(churros));
+  expect(user.inStoreReward!.redemptionInfo).toMatchObject({ expiryHours: 1 });
 });
 
 it('answers the whole inbox after each change', async () => {

@@ -88,6 +88,9 @@ it('turns dollars into a reward once, however often the member asks', async () =
   const { program, text, fill, send } = await openSection(BankedRewardsSectionComponent);
   send();
   await vi.waitFor(() => expect(text()).toContain('Amount Required'));
+  fill('0.00');
+  send();
+  await vi.waitFor(() => expect(text()).toContain('Please enter more than $0'));
   fill('5.00');
   send();
   send();
@@ -106,7 +109,7 @@ it('turns a reward back into dollars once', async () => {
   expect(program.converted).toEqual([5]);
 });
 
-it('forgets what went wrong with the last gift card', async () => {
+it('forgets what became of the last gift card', async () => {
   const { text, fill, send } = await openSection(GiftBalanceTransferSectionComponent);
   send();
   await vi.waitFor(() => expect(text()).toContain('Please enter a valid card number and pin'));
@@ -117,6 +120,10 @@ it('forgets what went wrong with the last gift card', async () => {
   send();
   await vi.waitFor(() => expect(text()).toContain('Balance Transfer Successful'));
   expect(text()).not.toContain('This card is empty.');
+  fill('1', '1234');
+  send();
+  await vi.waitFor(() => expect(text()).toContain('This card is empty.'));
+  expect(text()).not.toContain('Balance Transfer Successful');
 });
 
 it('tells rewards without ids or references apart, and offers only those that can be redeemed', async () => {

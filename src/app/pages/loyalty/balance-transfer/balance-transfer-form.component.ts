@@ -50,10 +50,13 @@ export class BalanceTransferFormComponent {
   protected readonly isLoading = signal(false);
   protected readonly errorMessage = signal('');
   protected readonly successMessage = signal('');
+  private successTimer?: ReturnType<typeof setTimeout>;
 
   protected async startTransfer(): Promise<void> {
     if (this.isLoading()) return;
     this.errorMessage.set('');
+    this.successMessage.set('');
+    clearTimeout(this.successTimer);
     this.cardNumberForm.markAllAsTouched();
     if (this.cardNumberForm.invalid) {
       this.fail('Please enter a valid card number and pin');
@@ -65,7 +68,7 @@ export class BalanceTransferFormComponent {
       await this.store.run(new TransferStoredValueToLoyaltyAccount({ cardNumber, cardPin, balance: null }));
       this.toast.success('Balance Transferred');
       this.successMessage.set('Balance Transfer Successful');
-      setTimeout(() => this.successMessage.set(''), 5000);
+      this.successTimer = setTimeout(() => this.successMessage.set(''), 5000);
       this.cardNumberForm.reset();
     } catch (failure) {
       this.fail(failureText(failure, 'Transfer Unsuccessful'));

@@ -10,7 +10,10 @@ import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
   imports: [BusyButtonComponent, FieldComponent, InputDirective, ReactiveFormsModule],
   template: `
     <form (submit)="$event.preventDefault(); redeemClicked()">
-      <app-field label="Enter Dollar Amount" [errors]="{ required: 'Amount Required' }">
+      <app-field
+        label="Enter Dollar Amount"
+        [errors]="{ required: 'Amount Required', pattern: 'Please enter more than $0' }"
+      >
         <input
           appInput
           inputmode="decimal"
@@ -39,7 +42,7 @@ export class DollarAmountFormComponent {
 
   protected readonly dollarAmount = new FormControl('', {
     nonNullable: true,
-    validators: Validators.required,
+    validators: [Validators.required, Validators.pattern(/[1-9]/)],
   });
 
   reset(): void {

@@ -32,6 +32,7 @@ export class PointRedemptionComponent {
 
   protected redeemClicked(amount: string): void {
     this.clickedRedeem.emit(amount);
-    this.modal.close();
+    // Otherwise the form says what is wrong with the amount.
+    if (Number(amount) > 0) this.modal.close();
   }
 }
