@@ -8,8 +8,8 @@ import { startApp } from '@testing/start-app';
 import { MobileEditPageComponent } from './mobile-edit-page.component';
 
 /** A member of her own for each test, with her data on the screen. */
-async function openPage(name: string) {
-  const app = await startApp();
+async function openPage(name: string, brand?: string) {
+  const app = await startApp({ brand });
   const email = `ana+${name}@example.com`;
   await run(app, new SignIn(email, 'sample-password'));
   const fixture = TestBed.createComponent(MobileEditPageComponent);
@@ -61,7 +61,7 @@ it('keeps what is typed through late answers and failures until it is saved', as
 
 it('says beside the fields what is wrong', async () => {
   Element.prototype.scrollIntoView = vi.fn();
-  const { page, type, click, said } = await openPage('faults');
+  const { page, type, click, said } = await openPage('faults', 'solmasa');
   type('firstName', 'R2D2');
   type('phoneNumber', '614');
   page.querySelector<HTMLInputElement>('input[autocomplete=bday]')!.value = '13/01/1990';
@@ -71,7 +71,12 @@ it('says beside the fields what is wrong', async () => {
   await said('Please check that all info is valid');
   await vi.waitFor(() => {
     const errors = [...page.querySelectorAll('.error')].map(({ textContent }) => textContent.trim());
-    expect(errors).toEqual(['Invalid First Name', 'Invalid Birthday', 'Invalid Phone Number']);
+    expect(errors).toEqual([
+      'Invalid First Name',
+      'Invalid Birthday',
+      'Invalid Phone Number',
+      'ZIP Code required.',
+    ]);
   });
 });
 
