@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { failureText } from '@app/core/messages/failure-text';
 import { expecting } from '@app/core/network/expecting';
 import { DateTime } from '@app/core/time/date-time';
 import { AdditionalUserField } from '@app/records/additional-user-field';
@@ -470,18 +471,23 @@ export class PaytronixAPIService {
     );
 
   readonly calculateGiftCardPrice = (request: object) =>
-    this.post<GiftCardPriceCalculation>('/sale/calculatePrice.json', ({ id }) => ({
+    this.post<GiftCardPriceCalculation & GiftCardRefusal>('/sale/calculatePrice.json', ({ id }) => ({
       ...request,
       authentication: 'b2b',
       merchantId: id,
-    }));
+    })).pipe(
+      tap((answer) => {
+        if (!answer?.order) throw new ProviderError(answer?.errorMessage || failureText(null));
+      }),
+    );
 
+  /** An answer with neither an order nor a refusal doesn't say whether the cards are sold. */
   readonly executeGiftCardSale = (request: object) =>
     this.post<GiftCardSale>('/sale/executeSale.json', ({ id }) => ({
       ...request,
       authentication: 'b2b',
       merchantId: id,
-    }));
+    })).pipe(expecting((answer) => !!(answer?.order || answer?.errorCode)));
 
   readonly rechargeGiftCard = (request: object) =>
     this.post<GiftCardRefusal>('/payment/recharge.json', ({ id }) => ({ ...request, merchantId: id })).pipe(

@@ -15,6 +15,7 @@ import { Provider } from './provider-keys';
 export interface GiftCardPurchaseProvider extends Provider {
   /** Null if the program sells no cards. */
   getItems(programType: GiftCardProgramType): Observable<GiftCardSaleConfig | null>;
+  /** Fails with the vendor's message if the order is refused. */
   getPrices(order: GiftCardOrder): Observable<GiftCardPriceCalculation>;
   purchaseCards(order: GiftCardOrder, prices: GiftCardPriceCalculation): Observable<GiftCardSale>;
   reloadGiftCard(order: GiftCardRechargeOrder): Observable<GiftCardRefusal>;

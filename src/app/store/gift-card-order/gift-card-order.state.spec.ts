@@ -76,10 +76,13 @@ it('sums up the cards, asks for their price after each change, and sells them', 
   });
 });
 
-it('takes every answer that isn’t a refusal as a sale, also one without a card', async () => {
+it('takes only an answer with an order as a sale, also one without a card', async () => {
   const { app, slice, add, pay } = await startGiftCards();
   await run(app, new AddGiftCardSaleConfig(GIFT_CARD));
   await add({});
+  await answerNext({ call: 'executeSale', status: 200, body: {} });
+  await expect(pay()).rejects.toThrow('your card may have been charged');
+  expect(slice().previousOrder).toBeNull();
   await answerNext({ call: 'executeSale', status: 200, body: { order: { orderNumber: '77' } } });
   await pay();
   expect(slice()).toMatchObject({ confirmation: '77', newCard: null, previousOrder: { total: 25 } });

@@ -103,7 +103,7 @@ export class GiftCardOrderState {
     return this.charge((provider) => provider.purchaseCards(order!, calculateResponse!)).pipe(
       tap((sale) =>
         ctx.patchState({
-          confirmation: sale?.order?.orderNumber ?? null,
+          confirmation: sale.order?.orderNumber ?? null,
           newCard: firstCardOf(sale),
           previousOrder: order,
         }),

@@ -31,8 +31,8 @@ export function isReload({ giftCards }: GiftCardOrder): boolean {
 }
 
 /** Null if the vendor hasn't made the card yet, as is usual for those it mails. */
-export function firstCardOf(sale: GiftCardSale | null): StoredValueCardInfo | null {
-  const item = sale?.order?.saleGroups?.[0]?.saleItems?.[0];
+export function firstCardOf({ order }: GiftCardSale): StoredValueCardInfo | null {
+  const item = order?.saleGroups?.[0]?.saleItems?.[0];
   const card = item?.createdCard?.[0];
   return card
     ? { cardNumber: card.printedCardNumber, cardPin: card.regCode, balance: Number(item.price) }
