@@ -92,6 +92,10 @@ it('goes on once every step is valid and something is in the cart', async () => 
 
   type(1, '');
   await vi.waitFor(() => expect(next.disabled).toBe(true));
+
+  shown.set({ ...order, giftCards: [], subTotal: 0, total: 0 } as unknown as GiftCardOrder);
+  await fixture.whenStable();
+  expect(page.querySelector('dl')!.textContent).toBe('Subtotal:$0.00Total:$0.00');
 });
 
 it('begins every section with empty forms that are not complete', async () => {

@@ -3,7 +3,7 @@ import { Component, computed, input, output } from '@angular/core';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { GiftCardPriceCalculation } from '@app/records/gift-card-answers';
 import { GiftCardOrder } from '@app/records/gift-card-order';
-import { cartTotal } from './cart-total';
+import { cartTotal, shippingPrice } from './cart-total';
 import { WizardPromotionComponent } from './wizard-promotion.component';
 
 /** What the guest is about to buy, what it costs, and the button that goes on. */
@@ -33,7 +33,7 @@ export class WizardCartComponent {
   readonly editCard = output();
   readonly removeCard = output<number>();
 
-  protected readonly shipping = computed(() => this.order()?.shippingInfo?.shippingPrice || 0);
+  protected readonly shipping = computed(() => shippingPrice(this.order()));
   protected readonly total = computed(() => cartTotal(this.order(), this.surcharge()));
   protected readonly promotions = computed(() => {
     // The prices may still be those of another cart.
