@@ -45,6 +45,7 @@ async function openPage() {
     [...page.querySelectorAll('app-wizard-step > :last-child')].map(
       (step) => (getDebugNode(step) as DebugElement).componentInstance.form as FormGroup,
     );
+  let presses = 0;
   const button = (name: string) =>
     [...page.querySelectorAll('button')].find(({ textContent }) => textContent!.includes(name));
 
@@ -71,7 +72,10 @@ async function openPage() {
     },
     async press(name: string) {
       await vi.waitFor(() => expect(button(name)).toMatchObject({ disabled: false }));
-      button(name)!.click();
+      // Guests fill in a section more slowly than this test, whose next press would pass for a double one.
+      const click = new MouseEvent('click', { bubbles: true, cancelable: true });
+      Object.defineProperty(click, 'timeStamp', { value: (presses += 1) * 1000 });
+      button(name)!.dispatchEvent(click);
     },
     async choose(flow: string) {
       const label = () =>
@@ -140,6 +144,26 @@ it('sells only the cards of the chosen flow, and keeps the others', async () => 
   await vi.waitFor(() => expect(slice().order).toMatchObject({ orderType: 'GIFT_CARD', total: 30 }));
 });
 
+it('lets a guest go on who comes back to cards in the cart, and keeps what is typed while a kind stays', async () => {
+  const { slice, forms, button, fill, press, choose } = await openPage();
+  await choose('Reload Card');
+  await fill('Gift Card Value', { value: '6000000000000030' }, { value: '25' });
+  await press('Add to Cart');
+  await vi.waitFor(() => expect(button('Continue')!.disabled).toBe(false));
+  await choose('Reload Card');
+  expect(forms()[1].value).toEqual({ value: '25' });
+
+  await choose('eGift Card');
+  await fill('eGift Card Info', {}, {}, {}, {});
+  expect(button('Continue')!.disabled).toBe(true);
+  await choose('Reload Card');
+  await vi.waitFor(() => expect(forms().map(({ value }) => value.value)).toEqual(['', null]));
+  expect(button('Add to Cart')!.disabled).toBe(true);
+  await press('Continue');
+  await fill('Payment Info', {}, {});
+  expect(slice().order).toMatchObject({ total: 25 });
+});
+
 it('charges nothing more after an answer that got lost', async () => {
   const { page, button, fill, typeCard, press, choose } = await openPage();
   await choose('eGift Card');
@@ -172,6 +196,10 @@ it('charges what the cart shows, also if the vendor takes more than the value of
   await press('Continue');
   await fill('Payment Info', payment, billing);
   await typeCard();
+  const refusal = { errorCode: 'sale.closed', errorMessage: 'No cards are sold on Sundays.' };
+  await answerNext({ call: 'calculatePrice', status: 200, body: refusal });
+  await press('Submit Order');
+  await reads(refusal.errorMessage);
   await press('Submit Order');
   await reads('The total has changed.');
   await reads('Fees:$2.50Total:$101.50');
@@ -191,21 +219,30 @@ it('leads back to the first section when the last card is removed', async () => 
   expect(page.querySelector('label:has(:checked)')!.textContent).toContain('Reload Card');
 });
 
-it('tells a guest who has left the page how the purchase ended', async () => {
+it.each([
+  { outcome: 'sold', value: '40', toast: '^Thank you', isOpen: false },
+  { outcome: 'refused', value: '66', toast: 'no gift cards of \\$66', isOpen: false },
+  { outcome: 'unknown', value: '40', toast: 'may have been charged', isOpen: true },
+])('tells a guest who has left the page that the cards are $outcome', async ({ value, toast, isOpen }) => {
   const { fixture, fill, typeCard, press, choose } = await openPage();
   const toasts = () => TestBed.inject(ToastService).toasts;
   await choose('eGift Card');
-  await fill('eGift Card Info', {}, { value: '40' }, eGiftWords, { type: 'asap', date: 'asap' });
+  await fill('eGift Card Info', {}, { value }, eGiftWords, { type: 'asap', date: 'asap' });
   await press('Add to Cart');
   await press('Continue');
   await fill('Payment Info', payment, billing);
   await typeCard();
+  if (isOpen) await answerNext({ call: 'executeSale', status: 504 });
   const letGo = holdUp(/executeSale/);
   await press('Submit Order');
   await untilAsked(/executeSale/);
   fixture.destroy();
+
+  const returned = TestBed.createComponent(GiftCardPurchaseComponent);
+  const warning = () => returned.nativeElement.querySelector('app-empty-state');
+  await vi.waitFor(() => expect(warning()?.textContent).toContain('We didn’t hear'));
   letGo();
-  await vi.waitFor(() =>
-    expect(toasts()).toMatchObject([{ textOrTpl: expect.stringMatching('^Thank you') }]),
-  );
+  await vi.waitFor(() => expect(toasts()).toMatchObject([{ textOrTpl: expect.stringMatching(toast) }]));
+  returned.detectChanges();
+  expect(!!warning()).toBe(isOpen);
 });

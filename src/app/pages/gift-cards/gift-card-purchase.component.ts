@@ -21,9 +21,11 @@ import { PageService } from '@app/core/navigation/page.service';
 import { CardVaultService } from '@app/core/payment/card-vault.service';
 import { remembered } from '@app/core/storage/remembered';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
 import { SpeechService } from '@app/core/ui/speech.service';
 import { GiftCardOrderItem } from '@app/records/gift-card-order';
 import { confirmTotal, getShownTotal } from '@app/pages/purchase-wizard/cart-total';
+import { OpenPurchaseService } from '@app/pages/purchase-wizard/open-purchase.service';
 import { PurchaseWizardComponent } from '@app/pages/purchase-wizard/purchase-wizard.component';
 import { WizardSection, WizardSectionData } from '@app/pages/purchase-wizard/wizard';
 import { GiftCardFlow, createSections, giftCardFlows } from './gift-card-flows';
@@ -36,7 +38,7 @@ const paymentSection = 1;
 /** Sells gift cards and puts money on them. */
 @Component({
   selector: 'app-gift-card-purchase',
-  imports: [EmptyStateComponent, PurchaseWizardComponent],
+  imports: [EmptyStateComponent, PurchaseWizardComponent, SkeletonCardComponent],
   template: `
     @if (isLastOrderOpen()) {
       <app-empty-state icon="bi-envelope">
@@ -45,11 +47,6 @@ const paymentSection = 1;
           look for the e-mail about it before you order again.
         </p>
         <button type="button" class="ov-primary-btn" (click)="orderAgain()">Order Again</button>
-      </app-empty-state>
-    } @else if (hasFailed()) {
-      <app-empty-state icon="bi-gift">
-        <p>We couldn’t find out which gift cards there are.</p>
-        <button type="button" class="ov-primary-btn" (click)="changeFlowType(flow()!.key)">Try Again</button>
       </app-empty-state>
     }
     <app-purchase-wizard
@@ -60,6 +57,7 @@ const paymentSection = 1;
       [orderType]="flow()?.orderType ?? ''"
       [order]="order() ?? null"
       [newCurrent]="current()"
+      [canSkip]="canSkip() && current() === 0"
       [setError]="error()"
       [showButton]="showContinue()"
       [loading]="loading()"
@@ -69,8 +67,19 @@ const paymentSection = 1;
       (createItem)="createCardClicked($event)"
       (removeItem)="removeItemClicked($event)"
       (nextSection)="continueToNextClicked($event)"
-      (changeFlow)="changeFlowType($event)"
-    />
+      (changeFlow)="chooseFlow($event)"
+    >
+      @if (hasFailed()) {
+        <app-empty-state icon="bi-gift">
+          <p>We couldn’t find out which gift cards there are.</p>
+          <button type="button" class="ov-primary-btn" (click)="changeFlowType(flow()!.key)">
+            Try Again
+          </button>
+        </app-empty-state>
+      } @else if (!sections()[0]?.steps?.length) {
+        <app-skeleton-card />
+      }
+    </app-purchase-wizard>
   `,
 })
 export class GiftCardPurchaseComponent {
@@ -79,12 +88,15 @@ export class GiftCardPurchaseComponent {
   private readonly vault = inject(CardVaultService);
   private readonly toasts = inject(ToastService);
   private readonly speech = inject(SpeechService);
+  private readonly purchases = inject(OpenPurchaseService);
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly flows = signal<GiftCardFlow[]>([]);
   protected readonly flow = signal<GiftCardFlow | null>(null);
   protected readonly sections = signal<WizardSection[]>([]);
   protected readonly current = signal(0);
+  /** The guest has come back to a flow whose cart was ready. */
+  protected readonly canSkip = signal(false);
   protected readonly loading = signal(false);
   /** What is for sale could not be read. */
   protected readonly hasFailed = signal(false);
@@ -103,8 +115,8 @@ export class GiftCardPurchaseComponent {
 
   /** The forms of the current section, which the guest may still be changing. */
   private forms: WizardSectionData | null = null;
-  /** What the guest has put into the cart of each flow. */
-  private readonly carts = new Map<string, GiftCardOrderItem[]>();
+  /** What the guest has put into the cart of each flow, and whether "Continue" could be pressed. */
+  private readonly carts = new Map<string, { giftCards: GiftCardOrderItem[]; isReady: boolean }>();
 
   constructor() {
     inject(PageService).initialization('Gift Cards', pageSlug('home'));
@@ -115,6 +127,15 @@ export class GiftCardPurchaseComponent {
         this.flows.set(giftCardFlows.filter(({ setting }) => settings?.[setting]));
         if (this.flows().length) void this.changeFlowType(this.flows()[0].key);
       });
+    this.purchases
+      .whenClosed(remembered.openGiftCardOrder)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.isLastOrderOpen.set(false));
+  }
+
+  /** The chosen one can be pressed, too. */
+  protected chooseFlow(key: string): void {
+    if (key !== this.flow()?.key) void this.changeFlowType(key);
   }
 
   /** Every flow has its own cart. */
@@ -122,15 +143,21 @@ export class GiftCardPurchaseComponent {
     const before = this.flow();
     const flow = this.flows().find((each) => each.key === key)!;
     const sections = createSections(flow);
-    if (before) this.carts.set(before.key, this.order()?.giftCards ?? []);
+    if (before) {
+      const giftCards = this.order()?.giftCards ?? [];
+      const isReady = !!giftCards.length && (this.canSkip() || this.sections()[0].complete);
+      this.carts.set(before.key, { giftCards, isReady });
+    }
+    const cart = this.carts.get(key);
     this.flow.set(flow);
+    this.canSkip.set(!!cart?.isReady);
     this.forms = null;
     this.hasFailed.set(false);
     this.error.set(null);
     // The titles show at once, the steps as soon as it is known what can be bought.
     const titles = sections.map((section) => ({ ...section, steps: [] }));
     this.sections.set(titles);
-    await this.store.run(new CreateNewGiftCardOrder(this.carts.get(key)));
+    await this.store.run(new CreateNewGiftCardOrder(cart?.giftCards));
     const isOffered = !flow.program || (await this.store.tryRun(new AddGiftCardSaleConfig(flow.program)));
     if (this.sections() !== titles) return;
     this.hasFailed.set(!isOffered);
@@ -166,14 +193,16 @@ export class GiftCardPurchaseComponent {
   }
 
   protected async continueToNextClicked(index: number): Promise<void> {
+    this.error.set(null);
+    // The first section only fills the cart.
+    if (index === 0) return this.open(1);
     const forms = this.readForms();
     if (!forms || this.loading()) return;
-    this.error.set(null);
     this.loading.set(true);
     const shownTotal = getShownTotal(this.store);
     try {
       if (this.isShipping(forms)) this.setShipping(forms);
-      else if (index > 0) await this.setPayment(forms);
+      else await this.setPayment(forms);
       if (this.remaining() === 1) await this.buy(shownTotal);
       this.open(index + 1);
     } catch (failure) {
@@ -215,13 +244,13 @@ export class GiftCardPurchaseComponent {
     remembered.openGiftCardOrder.set(true);
     try {
       await this.store.run(purchase);
-      remembered.openGiftCardOrder.clear();
+      this.purchases.close(remembered.openGiftCardOrder);
       if (this.destroyRef.destroyed) {
         this.toasts.success('Thank you, your order has been sent to our processor.');
       }
     } catch (failure) {
       this.isOutcomeUnknown.set(isUnanswered(failure as Failure));
-      if (!this.isOutcomeUnknown()) remembered.openGiftCardOrder.clear();
+      if (!this.isOutcomeUnknown()) this.purchases.close(remembered.openGiftCardOrder);
       const leadsBack = !this.isOutcomeUnknown() && this.current() !== paymentSection;
       if (leadsBack) this.open(paymentSection);
       // The cart, which also shows this, is far below on a phone, or the guest has left the page.

@@ -21,7 +21,8 @@ import { WizardSectionComponent } from './wizard-section.component';
 
 /**
  * Leads through the sections of a purchase, beside the cart. The page decides what each press does: it passes
- * the next section, an error or that it is at work.
+ * the next section, an error or that it is at work. Its content stands below the steps, or in their place if
+ * there are none yet.
  */
 @Component({
   selector: 'app-purchase-wizard',
@@ -58,6 +59,7 @@ import { WizardSectionComponent } from './wizard-section.component';
             (createItem)="createItem.emit($event)"
           />
         }
+        <ng-content />
       </div>
       <app-wizard-cart
         [order]="order()"
@@ -69,7 +71,7 @@ import { WizardSectionComponent } from './wizard-section.component';
         [loading]="loading()"
         [error]="error()"
         [showButton]="showButton()"
-        [disableButton]="!isComplete()"
+        [disableButton]="!isComplete() && !canSkip()"
         [buttonText]="buttonText()"
         (nextSection)="goOn()"
         (editCard)="editItem.emit()"
@@ -86,6 +88,8 @@ export class PurchaseWizardComponent {
   readonly newSections = input<WizardSection[]>([]);
   /** Index of the section that shows. */
   readonly newCurrent = input(0);
+  /** The guest may go on without completing the section. */
+  readonly canSkip = input(false);
   /** True if only one card can be bought. */
   readonly hideCartFunctionality = input(false);
   readonly orderType = input('');

@@ -100,6 +100,17 @@ it('can’t charge the card again after a lost answer', async () => {
   await vi.waitFor(() => expect(reopened.textContent).toContain('We didn’t hear whether'));
 });
 
+it('can be used again when the purchase has ended that the member had left running', async () => {
+  const { press } = await fillCart();
+  const answer = holdUp(/executeSale/);
+  await press('Submit Order');
+  await vi.waitFor(() => expect(remembered.openBalanceReload.get()).toBe(true));
+  const returned: HTMLElement = TestBed.createComponent(BalanceReloadComponent).nativeElement;
+  await vi.waitFor(() => expect(returned.textContent).toContain('We didn’t hear'));
+  answer();
+  await vi.waitFor(() => expect(returned.textContent).toContain('Choose Value'));
+});
+
 it('never gives the money to the next member on the screen', async () => {
   const { app, press } = await fillCart();
   const answer = holdUp(/executeSale/);

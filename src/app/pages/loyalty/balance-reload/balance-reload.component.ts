@@ -1,4 +1,5 @@
 import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AppStore } from '@app/actions/app-store';
 import {
   AddGiftCardPaymentInfo,
@@ -16,9 +17,11 @@ import { PageService } from '@app/core/navigation/page.service';
 import { CardVaultService } from '@app/core/payment/card-vault.service';
 import { remembered } from '@app/core/storage/remembered';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
 import { GiftCardProgramType } from '@app/records/gift-card-program-type';
 import { ProviderError } from '@app/records/provider-error';
 import { confirmTotal, getShownTotal } from '@app/pages/purchase-wizard/cart-total';
+import { OpenPurchaseService } from '@app/pages/purchase-wizard/open-purchase.service';
 import { PurchaseWizardComponent } from '@app/pages/purchase-wizard/purchase-wizard.component';
 import { WizardSection, WizardSectionData, WizardStep } from '@app/pages/purchase-wizard/wizard';
 import { BalanceReloadBillingInfoComponent } from './balance-reload-billing-info.component';
@@ -53,7 +56,7 @@ const unheardOrder =
 /** The member buys an e-mailed gift card, whose balance then moves to the loyalty account. */
 @Component({
   selector: 'app-balance-reload',
-  imports: [EmptyStateComponent, PurchaseWizardComponent],
+  imports: [EmptyStateComponent, PurchaseWizardComponent, SkeletonCardComponent],
   template: `
     @if (isClosed()) {
       <app-empty-state icon="bi-wallet2">
@@ -78,7 +81,11 @@ const unheardOrder =
         (createItem)="addCard()"
         (removeItem)="removeCard($event)"
         (nextSection)="buy()"
-      />
+      >
+        @if (!sections()[0].steps.length) {
+          <app-skeleton-card [image]="false" />
+        }
+      </app-purchase-wizard>
     }
   `,
 })
@@ -87,6 +94,7 @@ export class BalanceReloadComponent {
   private readonly vault = inject(CardVaultService);
   private readonly mapping = inject(BalanceReloadMappingService);
   private readonly toasts = inject(ToastService);
+  private readonly purchases = inject(OpenPurchaseService);
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly flowType = GiftCardProgramType.EGIFT;
@@ -110,6 +118,12 @@ export class BalanceReloadComponent {
     inject(PageService).initialization('Reload Your Balance', '/profile/rewards');
     if (remembered.openBalanceReload.get()) this.close(unheardOrder);
     else void this.open();
+    this.purchases
+      .whenClosed(remembered.openBalanceReload)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        if (this.error() === unheardOrder) void this.open();
+      });
   }
 
   protected async open(): Promise<void> {
@@ -174,7 +188,7 @@ export class BalanceReloadComponent {
     } catch (failure) {
       // The card may have been charged, so a second press could charge it again.
       if (isUnanswered(failure as Failure)) this.showContinue.set(false);
-      else remembered.openBalanceReload.clear();
+      else this.purchases.close(remembered.openBalanceReload);
       if (this.destroyRef.destroyed && isBuyerHere()) this.toasts.danger(failureText(failure));
       throw failure;
     }
@@ -196,7 +210,7 @@ export class BalanceReloadComponent {
         'You have paid, but the money may not be on your account yet. If it is missing, transfer it there with the gift card in your email.',
       );
     }
-    remembered.openBalanceReload.clear();
+    this.purchases.close(remembered.openBalanceReload);
   }
 
   /** Null if the member has just made one of the fields invalid. */
