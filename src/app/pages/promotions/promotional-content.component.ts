@@ -19,6 +19,7 @@ export type PromoSection = 'cart' | 'upsell' | 'confirm' | 'category' | 'menu' |
       @if (promotion.mobileImage ?? promotion.image; as image) {
         <div class="d-md-none">
           <img
+            [class.mobile]="promotion.mobileImage"
             [src]="image.data.full_url"
             [alt]="promotion.mobileImage ? 'mobile promotional image' : 'promotional image'"
           />
