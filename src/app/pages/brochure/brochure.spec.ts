@@ -34,20 +34,34 @@ it('names each page in its head and in the header bar, whatever came before', as
   }
 });
 
-it('follows the links of a long page from the root, and within the page', async () => {
+it('leads to places on a long page, and keeps them at the top until the guest scrolls', async () => {
+  // This window has no layout, so the test says when it changes.
+  let layOut = () => {};
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      constructor(private readonly tell: () => void) {}
+      observe = () => (layOut = this.tell)();
+      disconnect = () => (layOut = () => {});
+    },
+  );
+  const scroll = vi.fn();
+  Element.prototype.scrollIntoView = scroll;
   await startApp();
   const frame = TestBed.createComponent(FrameComponent);
   const page: HTMLElement = frame.nativeElement;
   document.body.append(page);
   const router = TestBed.inject(Router);
-  await router.navigateByUrl('/harvest');
-  await frame.whenStable();
-
-  const scroll = vi.fn();
-  page.querySelector('#squash')!.scrollIntoView = scroll;
-  page.querySelector<HTMLElement>('a[href="#squash"]')!.click();
-  expect(scroll).toHaveBeenCalledTimes(1);
-  expect(router.url).toBe('/harvest');
+  await router.navigateByUrl('/harvest#squash');
+  const places = () => scroll.mock.contexts.map(({ id }: Element) => id);
+  await vi.waitFor(() => expect(places()).toEqual(['squash']));
+  layOut();
+  expect(places()).toEqual(['squash', 'squash']);
+  dispatchEvent(new Event('wheel'));
+  layOut();
+  page.querySelector<HTMLElement>('a[href="#table"]')!.click();
+  expect(places()).toEqual(['squash', 'squash', 'table']);
+  expect(router.url).toBe('/harvest#squash');
 
   page.querySelector<HTMLElement>('.call a')!.click();
   await vi.waitFor(() => expect(router.url).toBe('/locations'));

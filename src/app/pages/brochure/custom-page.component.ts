@@ -1,4 +1,4 @@
-import { Component, ElementRef, afterNextRender, computed, inject } from '@angular/core';
+import { Component, DestroyRef, ElementRef, afterNextRender, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
 import { PageService } from '@app/core/navigation/page.service';
@@ -8,6 +8,7 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { ContentLinkDirective } from '@app/core/ui/content-link.directive';
 import { AppStore } from '@app/actions/app-store';
 import { BuilderContentComponent } from '@app/pages/builder-content/builder-content.component';
+import { leadToPlace } from '@app/pages/builder-content/lead-to-place';
 
 /** A page that the brand has written itself. */
 @Component({
@@ -40,9 +41,7 @@ export class CustomPageComponent {
 
     const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
     const { fragment } = this.route;
-    afterNextRender(() => {
-      if (!fragment) return;
-      nativeElement.querySelector(`#${CSS.escape(fragment)}`)?.scrollIntoView({ behavior: 'smooth' });
-    });
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => fragment && leadToPlace(nativeElement, fragment, destroyRef));
   }
 }

@@ -1,6 +1,16 @@
-import { Component, ElementRef, afterRenderEffect, computed, inject, input, untracked } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  inject,
+  input,
+  untracked,
+} from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { DynamicElementsService } from './dynamic-elements.service';
+import { leadToPlace } from './lead-to-place';
 import { getBody } from './page-builder-html';
 
 /** Shows HTML that the brand has written, with live blocks of the app in it. */
@@ -15,6 +25,7 @@ export class BuilderContentComponent {
 
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly sanitizer = inject(DomSanitizer);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly body = computed(() => getBody(this.html()));
   protected readonly trustedBody = computed(() => this.sanitizer.bypassSecurityTrustHtml(this.body()));
 
@@ -32,7 +43,6 @@ export class BuilderContentComponent {
     const link = (event.target as Element).closest('a')?.getAttribute('href');
     if (!link?.startsWith('#')) return;
     event.preventDefault();
-    const place = [...this.page.querySelectorAll('[id]')].find(({ id }) => id === link.slice(1));
-    place?.scrollIntoView({ behavior: 'smooth' });
+    leadToPlace(this.page, link.slice(1), this.destroyRef);
   }
 }
