@@ -15,11 +15,18 @@ journey('a guest orders, pays and sees the confirmation', async ({ page, visit }
   await page.getByLabel('Phone Number').fill('6145550100');
   await page.getByRole('radio', { name: 'Credit/Debit Card' }).click();
   const card = page.frameLocator('iframe[title="Secure card payment input frame"]');
-  await card.getByLabel('Card number').fill('4242424242424242');
+  await card.getByLabel('Card number').fill('4242424242424241');
   await card.getByLabel('Expiration date').fill('1235');
   await card.getByLabel('Security code').fill('123');
   await card.getByLabel('ZIP code').fill('43215');
   await expect(page.getByText(/^\s*Total\s+\$16\.17\s*$/)).toBeVisible();
+  await press('Send Order');
+  const refusal = page.locator('#payment-fault');
+  await expect(refusal).toContainText('card number');
+  await card.getByLabel('Card number').click();
+  await expect(refusal).toBeHidden();
+
+  await card.getByLabel('Card number').fill('4242424242424242');
   await press('Send Order');
 
   await expect(page).toHaveURL(/\/checkout\/confirmation\//);

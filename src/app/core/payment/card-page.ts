@@ -14,6 +14,8 @@ export abstract class CardPage {
    * be placed.
    */
   abstract payWithWallet(charge: Charge, answerWallet: (isTaken: boolean) => void): void;
+  /** The guest changes the card in a field that belongs to the vendor, where the page can't notice it. */
+  abstract enterCard(): void;
   abstract fail(text: string): void;
 }
 

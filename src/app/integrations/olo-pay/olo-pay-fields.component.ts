@@ -29,6 +29,7 @@ import { OloPayService } from './olo-pay.service';
       gap: var(--ov-space-2);
     }
   `,
+  host: { '(window:blur)': 'noticeEntry()' },
 })
 export class OloPayFieldsComponent implements CardField {
   protected readonly page = inject(CardPage);
@@ -54,6 +55,14 @@ export class OloPayFieldsComponent implements CardField {
 
   async prepare(): Promise<Charge> {
     return toCharge(await firstValueFrom(this.oloPay.tokenizeSingleField()));
+  }
+
+  /** The window loses the focus to the frame with the card, which some browsers only name afterwards. */
+  protected noticeEntry(): void {
+    setTimeout(() => {
+      const field = document.activeElement?.closest('[data-olo-pay-card-single-line]');
+      if (field && !this.destroyRef.destroyed) this.page.enterCard();
+    });
   }
 
   /** When a guest signs in, the wallet has to be set up again for the member. */

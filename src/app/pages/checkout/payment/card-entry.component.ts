@@ -125,6 +125,10 @@ export class CardEntryComponent implements CardPage {
     this.placeOrder.payWithWallet(charge, answerWallet);
   }
 
+  enterCard(): void {
+    this.messages.clearAll();
+  }
+
   fail(text: string): void {
     this.messages.fail(text);
   }
