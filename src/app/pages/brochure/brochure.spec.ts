@@ -53,7 +53,7 @@ it('leads to places on a long page, and keeps them at the top until the guest sc
   document.body.append(page);
   const router = TestBed.inject(Router);
   await router.navigateByUrl('/harvest#squash');
-  const places = () => scroll.mock.contexts.map(({ id }: Element) => id);
+  const places = () => scroll.mock.contexts.map((place) => (place as Element).id);
   await vi.waitFor(() => expect(places()).toEqual(['squash']));
   layOut();
   expect(places()).toEqual(['squash', 'squash']);

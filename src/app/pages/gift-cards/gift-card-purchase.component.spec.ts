@@ -164,6 +164,21 @@ it('lets a guest go on who comes back to cards in the cart, and keeps what is ty
   expect(slice().order).toMatchObject({ total: 25 });
 });
 
+it('shows that it reads what is for sale, and reads it again after a failure', async () => {
+  const { page, fill, press, choose } = await openPage();
+  const placeholder = () => page.querySelector('app-skeleton-card');
+  await fill('Gift Card Info', {}, {}, {});
+  await answerNext({ call: 'saleConfig' });
+  const letGo = holdUp(/saleConfig/);
+  const chosen = choose('eGift Card');
+  await vi.waitFor(() => expect(placeholder()).not.toBeNull());
+  letGo();
+  await chosen;
+  expect(placeholder()).toBeNull();
+  await press('Try Again');
+  await fill('eGift Card Info', {}, {}, {}, {});
+});
+
 it('charges nothing more after an answer that got lost', async () => {
   const { page, button, fill, typeCard, press, choose } = await openPage();
   await choose('eGift Card');

@@ -57,7 +57,7 @@ const paymentSection = 1;
       [orderType]="flow()?.orderType ?? ''"
       [order]="order() ?? null"
       [newCurrent]="current()"
-      [canSkip]="canSkip() && current() === 0"
+      [canSkip]="canSkip() && hasSteps() && current() === 0"
       [setError]="error()"
       [showButton]="showContinue()"
       [loading]="loading()"
@@ -76,7 +76,7 @@ const paymentSection = 1;
             Try Again
           </button>
         </app-empty-state>
-      } @else if (!sections()[0]?.steps?.length) {
+      } @else if (!hasSteps()) {
         <app-skeleton-card />
       }
     </app-purchase-wizard>
@@ -94,6 +94,8 @@ export class GiftCardPurchaseComponent {
   protected readonly flows = signal<GiftCardFlow[]>([]);
   protected readonly flow = signal<GiftCardFlow | null>(null);
   protected readonly sections = signal<WizardSection[]>([]);
+  /** It is known what can be bought. */
+  protected readonly hasSteps = computed(() => !!this.sections().at(0)?.steps.length);
   protected readonly current = signal(0);
   /** The guest has come back to a flow whose cart was ready. */
   protected readonly canSkip = signal(false);
