@@ -96,7 +96,7 @@ export async function expectNothingCutOff(page: Page): Promise<void> {
   const cutOff = await page.evaluate((width) => {
     // An element that scrolls up and down holds a page. One that only moves sideways is a strip.
     const isStrip = (element: Element) =>
-      /auto|scroll|clip/.test(getComputedStyle(element).overflowX) &&
+      /^(auto|scroll|clip visible)/.test(getComputedStyle(element).overflow) &&
       element.scrollHeight <= element.clientHeight;
     const isInStrip = (element: Element | null): boolean =>
       !!element && element !== document.body && (isStrip(element) || isInStrip(element.parentElement));
