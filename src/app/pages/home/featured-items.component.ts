@@ -1,4 +1,5 @@
 import { Component, input, output } from '@angular/core';
+import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { ContentProduct } from '@app/records/cms/content-product';
 
 /**
@@ -7,11 +8,12 @@ import { ContentProduct } from '@app/records/cms/content-product';
  */
 @Component({
   selector: 'app-featured-items',
+  imports: [FoodPictureDirective],
   template: `
     @for (product of products(); track $index) {
       <section [class.mobile]="isMobile()">
         @if ((product.featured_item_image ?? product.image)?.data?.full_url; as picture) {
-          <img [src]="picture" [alt]="product.name" loading="lazy" />
+          <img appFoodPicture [src]="picture" [alt]="product.name" loading="lazy" />
         }
         <div>
           @if (product.featured_item_subheading; as text) {

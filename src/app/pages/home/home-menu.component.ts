@@ -1,5 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { DefaultCategoryImagePipe } from '@app/core/pipes/menu.pipes';
+import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { MainSettings } from '@app/records/cms/main-settings';
 import { ThemeColors } from '@app/records/cms/theme-colors';
 import { Category, Menu } from '@app/records/menu';
@@ -8,7 +9,7 @@ import { HomeBlockComponent } from './home-block.component';
 /** The categories of the menu as pictures. Phones show all of them in a row that scrolls sideways. */
 @Component({
   selector: 'app-home-menu',
-  imports: [DefaultCategoryImagePipe, HomeBlockComponent],
+  imports: [DefaultCategoryImagePipe, FoodPictureDirective, HomeBlockComponent],
   template: `
     @if (categories().length && displayTheme(); as theme) {
       <app-home-block heading="Our Menu" [text]="mainSettings()?.slogan" [isFullWidth]="isMobile()">
@@ -18,6 +19,7 @@ import { HomeBlockComponent } from './home-block.component';
               <button type="button" (click)="categoryClick.emit(category)">
                 @if (category.thumbnailImageURL || category.standardImageURL; as ownPicture) {
                   <img
+                    appFoodPicture
                     [src]="(category | defaultCategoryImage) ?? ownPicture"
                     [alt]="category.name"
                     loading="lazy"

@@ -11,6 +11,7 @@ import { hasChoice } from '@app/pages/ordering/customize/rules/shown-groups';
 import { TruncatePipe } from '@app/core/pipes/text.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { AnnouncementService } from '@app/core/ui/announcement.service';
+import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { Option } from '@app/records/product';
 import { KioskNavbarComponent } from '@app/pages/kiosk/kiosk-navbar.component';
 import { AllergenIconsComponent } from '@app/pages/ordering/products/allergen-icons.component';
@@ -29,6 +30,7 @@ import { ProductPageService } from './product-page.service';
     AllergenIconsComponent,
     AmountPipe,
     DesktopNutritionCardComponent,
+    FoodPictureDirective,
     KioskNavbarComponent,
     OptionSelectorComponent,
     ProductNotesComponent,

@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.component';
 import { CustomizeProductSummaryComponent } from './components/customize-product-summary/customize-product-summary.component';
 import { MobileNutritionCardComponent } from '@app/pages/ordering/customize/parts/mobile-nutrition-card.component';
@@ -15,6 +16,7 @@ import { ProductPageService } from './product-page.service';
     AddBarComponent,
     AmountPipe,
     CustomizeProductSummaryComponent,
+    FoodPictureDirective,
     MobileNutritionCardComponent,
     OptionSelectorComponent,
     ProductNotesComponent,

@@ -2,12 +2,13 @@ import { Component, computed, inject } from '@angular/core';
 import { PageService } from '@app/core/navigation/page.service';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { AppStore } from '@app/actions/app-store';
 
 /** A menu to read, without ordering. The brand chooses in its CMS whose menu it is. */
 @Component({
   selector: 'app-static-menu',
-  imports: [AmountPipe, CssUrlPipe],
+  imports: [AmountPipe, CssUrlPipe, FoodPictureDirective],
   template: `
     @for (category of categories(); track category.categoryID) {
       <section>
@@ -23,7 +24,7 @@ import { AppStore } from '@app/actions/app-store';
           @for (product of category.products; track product.productID) {
             <li>
               @if (product.thumbnailImageURL || product.standardImageURL; as picture) {
-                <img [src]="picture" [alt]="product.name" loading="lazy" />
+                <img appFoodPicture [src]="picture" [alt]="product.name" loading="lazy" />
               } @else {
                 <i></i>
               }

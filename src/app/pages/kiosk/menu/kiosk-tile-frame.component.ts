@@ -1,10 +1,10 @@
 import { Component, input } from '@angular/core';
-
-const placeholder = '/assets/img/600x600.png';
+import { FoodPictureDirective, foodPlaceholder } from '@app/core/ui/food-picture.directive';
 
 /** The frame of a tile: a picture with the elements marked `onPicture` on it, and the other content below. */
 @Component({
   selector: 'app-kiosk-tile-frame',
+  imports: [FoodPictureDirective],
   template: `
     @if (isSkeleton()) {
       <img class="picture" [src]="placeholder" alt="" />
@@ -18,10 +18,10 @@ const placeholder = '/assets/img/600x600.png';
     } @else {
       <div class="picture">
         <img
+          appFoodPicture
           [attr.loading]="isLazy() ? 'lazy' : null"
           [src]="imageURL() || placeholder"
           [alt]="imageURL() ? (isProduct() ? 'product image' : 'category image') : name()"
-          (error)="showPlaceholder($event)"
         />
         @if (!imageURL()) {
           <span aria-hidden="true">{{ name() }}</span>
@@ -40,10 +40,5 @@ export class KioskTileFrameComponent {
   readonly imageURL = input<string | null>();
   readonly isLazy = input(false);
 
-  protected readonly placeholder = placeholder;
-
-  protected showPlaceholder(event: Event): void {
-    const picture = event.target as HTMLImageElement;
-    if (!picture.src.endsWith(placeholder)) picture.src = placeholder;
-  }
+  protected readonly placeholder = foodPlaceholder;
 }

@@ -13,16 +13,15 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { DialogService } from '@app/core/ui/dialog.service';
+import { FoodPictureDirective, foodPlaceholder } from '@app/core/ui/food-picture.directive';
 import { PurchaseableReward } from '@app/records/purchaseable-reward';
 import { AppStore } from '@app/actions/app-store';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 
-const placeholder = '/assets/img/600x600.png';
-
 /** A reward that costs points. Its button is locked until the member has enough of them. */
 @Component({
   selector: 'app-purchaseable-reward-card',
-  imports: [BusyButtonComponent, DialogComponent, NgbTooltip],
+  imports: [BusyButtonComponent, DialogComponent, FoodPictureDirective, NgbTooltip],
   templateUrl: './purchaseable-reward-card.component.html',
   styleUrl: './purchaseable-reward-card.component.scss',
   host: { class: 'ov-card' },
@@ -48,7 +47,7 @@ export class PurchaseableRewardCardComponent {
     const { branding } = this.app();
     const { imageURL } = this.purchaseableReward();
     const common = branding?.default_reward_background_image?.data.full_url;
-    return (branding?.show_default_reward_imagery ? common : imageURL || common) || placeholder;
+    return (branding?.show_default_reward_imagery ? common : imageURL || common) || foodPlaceholder;
   });
 
   constructor() {
@@ -68,10 +67,5 @@ export class PurchaseableRewardCardComponent {
     event.preventDefault();
     this.dialogs.closeAll();
     this.dialogs.open(this.info(), { windowClass: 'card-info-modal' });
-  }
-
-  protected showPlaceholder({ target }: Event): void {
-    const picture = target as HTMLImageElement;
-    if (!picture.src.endsWith(placeholder)) picture.src = placeholder;
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { AppStore } from '@app/actions/app-store';
 
@@ -14,8 +14,9 @@ import { AppStore } from '@app/actions/app-store';
         </button>
       }
     } @else if (category(); as category) {
-      @if (category.show_category_banner && category.standardImageURL; as banner) {
-        <img [src]="banner" [alt]="category.name" />
+      @let banner = category.show_category_banner && category.standardImageURL;
+      @if (banner && banner !== lostBanner()) {
+        <img [src]="banner" [alt]="category.name" (error)="lostBanner.set(banner)" />
       } @else {
         <h1 [class.h2]="mode.mode === 'kiosk'">{{ title() || 'Loading Menu...' }}</h1>
       }
@@ -54,4 +55,6 @@ export class MenuHeaderComponent {
 
   protected readonly mode = inject(ModeService);
   protected readonly category = inject(AppStore).selectSignal(({ menu }) => menu.selectedCategory);
+  /** The address of a picture that couldn't be loaded. The name stands in its place. */
+  protected readonly lostBanner = signal('');
 }

@@ -6,6 +6,7 @@ import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { afterPaint } from '@app/core/ui/after-paint';
 import { DialogService } from '@app/core/ui/dialog.service';
+import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { Category } from '@app/records/menu';
 import { Product } from '@app/records/product';
 import { AllergenIconsComponent } from './allergen-icons.component';
@@ -19,7 +20,7 @@ import { Observable, finalize } from 'rxjs';
 /** One product of a list. The guest can add it, customize it or open its details. */
 @Component({
   selector: 'app-product-card',
-  imports: [AllergenIconsComponent, CurrencyPipe, NgTemplateOutlet, NgbTooltip],
+  imports: [AllergenIconsComponent, CurrencyPipe, FoodPictureDirective, NgTemplateOutlet, NgbTooltip],
   templateUrl: './product-card.component.html',
   styleUrl: './product-card.component.scss',
   host: {

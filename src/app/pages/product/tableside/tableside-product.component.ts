@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { choiceRule } from '@app/pages/ordering/customize/rules/choice-rule';
 import { optionGroupIsValid } from '@app/pages/ordering/customize/rules/completion';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { OptionGroup } from '@app/records/product';
 import { CartComponent } from '@app/pages/cart/cart.component';
 import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.component';
@@ -21,6 +22,7 @@ import { OptionTabComponent } from './option-tab.component';
     AmountPipe,
     CartComponent,
     CustomizeProductSummaryComponent,
+    FoodPictureDirective,
     MobileNutritionCardComponent,
     OptionTabComponent,
     ProductNotesComponent,

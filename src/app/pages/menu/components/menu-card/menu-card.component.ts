@@ -1,13 +1,14 @@
 import { Component, inject, input, output } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { TruncatePipe } from '@app/core/pipes/text.pipes';
+import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { AppStore } from '@app/actions/app-store';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 
 /** A category's card on a wide screen. */
 @Component({
   selector: 'app-menu-card',
-  imports: [NgbTooltip, TruncatePipe],
+  imports: [FoodPictureDirective, NgbTooltip, TruncatePipe],
   templateUrl: './menu-card.component.html',
   styleUrls: ['./menu-card.component.scss', './info-corner.scss'],
 })

@@ -1,5 +1,6 @@
 import { Component, ElementRef, OnInit, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { isOptionValid } from '@app/pages/ordering/customize/rules/completion';
 import { OrderItem } from '@app/records/order-item';
 import { Option, OptionGroup, Product } from '@app/records/product';
@@ -20,7 +21,13 @@ import { ProductBaseComponent } from '../product-base.component';
  */
 @Component({
   selector: 'app-modify-modal',
-  imports: [AddBarComponent, MobileNutritionCardComponent, OptionSelectorComponent, ProductNotesComponent],
+  imports: [
+    AddBarComponent,
+    FoodPictureDirective,
+    MobileNutritionCardComponent,
+    OptionSelectorComponent,
+    ProductNotesComponent,
+  ],
   providers: [Composition],
   templateUrl: './modify-modal.component.html',
   styleUrl: './modify-modal.component.scss',

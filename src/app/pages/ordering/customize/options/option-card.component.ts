@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { StepperComponent } from '@app/core/ui/stepper.component';
 import { ChildOptionSelectorComponent } from './child-option-selector.component';
 import { OptionCardBaseComponent } from './option-card-base.component';
@@ -7,7 +8,7 @@ import { OptionCardBaseComponent } from './option-card-base.component';
 /** An option with its picture. */
 @Component({
   selector: 'app-option-card',
-  imports: [AmountPipe, ChildOptionSelectorComponent, StepperComponent],
+  imports: [AmountPipe, ChildOptionSelectorComponent, FoodPictureDirective, StepperComponent],
   templateUrl: './option-card.component.html',
   styleUrl: './option-card.component.scss',
   host: { '[class.chosen]': 'option().isSelected', '[class.incomplete]': 'isIncomplete' },

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
 import { Option, OptionGroup } from '@app/records/product';
@@ -44,6 +45,7 @@ interface ShownGroup {
   selector: 'app-customize-product-block',
   imports: [
     EmptyStateComponent,
+    FoodPictureDirective,
     IngredientCardComponent,
     ModifyFooterComponent,
     SkeletonCardComponent,
