@@ -43,7 +43,7 @@ import { Feature } from '@app/records/cms/feature';
       align-items: center;
       justify-content: center;
       height: 100%;
-      max-height: 768px;
+      max-height: 48rem;
       text-align: center;
     }
 
