@@ -52,7 +52,7 @@ it('marks how the order is handed over', async () => {
   ] as const) {
     await startOrder(app, { handoffType, address: home });
     await shows('.pill', [...pills]);
-    await shows('.pill.active', [active]);
+    await shows('.pill[aria-current]', [active]);
   }
 });
 
@@ -61,7 +61,7 @@ it('switches the handoff and shows what can be ordered that way', async () => {
   await startOrder(app);
   await press('Drive-Thru');
   await leadsTo('/menu/101');
-  await shows('.pill.active', ['Drive-Thru']);
+  await shows('.pill[aria-current]', ['Drive-Thru']);
 });
 
 it('stays as it was when the restaurant refuses the handoff, and says why', async () => {
@@ -71,7 +71,7 @@ it('stays as it was when the restaurant refuses the handoff, and says why', asyn
   const switched = vi.spyOn(app.inject(Router), 'navigate');
   await press('Drive-Thru');
   await app.settled();
-  await shows('.pill.active', ['Pickup']);
+  await shows('.pill[aria-current]', ['Pickup']);
   await shows('.loading', []);
   expect(app.inject(ToastService).toasts).toMatchObject([
     { textOrTpl: expect.stringContaining('Tannery Lager') },
@@ -82,7 +82,7 @@ it('stays as it was when the restaurant refuses the handoff, and says why', asyn
 it('leads to other restaurants for pickup where one only delivers', async () => {
   const { app, press, shows, leadsTo } = await open();
   await startOrder(app, { locationID: '107', handoffType: HandoffType.delivery, address: home });
-  await shows('.pill.active', ['Delivery']);
+  await shows('.pill[aria-current]', ['Delivery']);
   await press('Pickup');
   await leadsTo('/locations?switchTo=pickup#menu');
 });

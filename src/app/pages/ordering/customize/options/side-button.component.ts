@@ -14,6 +14,8 @@ export type Side = 'left' | 'whole' | 'right';
       border: 2px solid var(--ov-field-border-color);
       border-radius: 50%;
       background: linear-gradient(90deg, var(--side) 50%, transparent 50%);
+      /* High-contrast colours would remove the picture of the side. */
+      forced-color-adjust: none;
 
       --side: var(--ov-border-color);
     }
