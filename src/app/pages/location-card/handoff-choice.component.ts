@@ -19,8 +19,8 @@ import { AppStore } from '@app/actions/app-store';
             class="ov-pill"
             [class.active]="isCurrent"
             [attr.aria-pressed]="isCurrent"
-            [disabled]="disabled()"
-            (click)="handoffClick.emit(handoffType)"
+            [attr.aria-disabled]="disabled() || null"
+            (click)="disabled() || handoffClick.emit(handoffType)"
           >
             {{ names[handoffType] }}
           </button>
