@@ -22,7 +22,7 @@ export const home = {
   brochure_content: [
     {
       brochure_text:
-        '<h1>Good things take fire</h1><p>Burgers, roast chicken and bowls, cooked over oak.</p>',
+        '<h1>Good things take fire</h1><p>Burgers, roast chicken and bowls,<br />cooked over oak.</p>',
       textColor: '#2b211c',
       cta_text: 'Order now',
       cta_link: '/locations',
