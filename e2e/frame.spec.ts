@@ -46,3 +46,12 @@ journey('a phone held sideways leaves the screen to the restaurants', async ({ p
   await page.mouse.wheel(0, -300);
   await expect(page.getByRole('button', { name: 'Open menu' })).toBeInViewport();
 });
+
+journey('closing a question returns the focus to its button', async ({ page, visit }) => {
+  await visit('/locations/riverside');
+  const delivery = page.locator('app-handoff-choice').getByRole('button', { name: 'Delivery' });
+  await delivery.press('Enter');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(delivery).toBeFocused();
+});
