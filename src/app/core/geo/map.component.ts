@@ -95,7 +95,7 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
     this.view?.remove();
   }
 
-  /** Moves the map just far enough to show the element. */
+  /** Moves the map just far enough to show the element. If it is too high for that, its lower end counts. */
   reveal(element: HTMLElement): void {
     // Browsers scroll to an element that gets the focus. Undo that, since the map moves instead.
     for (let outer = element.parentElement; outer && outer !== this.host; outer = outer.parentElement) {
@@ -104,8 +104,10 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
     const frame = this.host.getBoundingClientRect();
     const box = element.getBoundingClientRect();
     const x = Math.min(box.left - margin - frame.left, 0) || Math.max(box.right + margin - frame.right, 0);
-    const y = Math.min(box.top - margin - frame.top, 0) || Math.max(box.bottom + margin - frame.bottom, 0);
+    const y = Math.max(Math.min(box.top - margin - frame.top, 0), box.bottom + margin - frame.bottom);
     if (x || y) this.view?.panBy(x, y);
+    // On a low screen the page scrolls, and the map may reach below its edge.
+    this.host.scrollIntoView({ block: 'nearest' });
   }
 
   private show(): void {
