@@ -25,3 +25,20 @@ journey(
     await expect(page.getByRole('button', { name: 'Checkout' })).toBeInViewport({ ratio: 1 });
   },
 );
+
+journey(
+  'the tabs and pages of a menu show what stands at its end',
+  { tag: '@desktop' },
+  async ({ page, visit }) => {
+    await visit('/menu/riverside');
+    await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
+    await page.addStyleTag({ content: 'html { font-size: 200% !important }' });
+    await page.getByRole('button', { name: 'Beer & Cider', exact: true }).click();
+    await expect(page.getByRole('heading', { name: 'Beer & Cider' })).toBeInViewport({ ratio: 1 });
+
+    await page.getByRole('button', { name: 'View All Burgers & Sandwiches' }).click();
+    const key = page.locator('app-nutrition-key');
+    await key.scrollIntoViewIfNeeded();
+    await expect(key.getByRole('paragraph')).toBeInViewport({ ratio: 1 });
+  },
+);

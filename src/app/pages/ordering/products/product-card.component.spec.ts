@@ -87,3 +87,12 @@ it('tells about a product at a kiosk, without adding it', async () => {
   await vi.waitFor(() => expect(dialogText()).not.toBe(''));
   expect([isBusy(), basket()]).toEqual([false, []]);
 });
+
+it('shows the placeholder instead of a picture that cannot be loaded', async () => {
+  const { show } = await openMenu();
+  const { card, loaded } = show('Skillet Cornbread');
+  await loaded();
+  const picture = card.querySelector<HTMLImageElement>('.picture img')!;
+  picture.dispatchEvent(new Event('error'));
+  expect(picture.src).toContain('600x600');
+});
