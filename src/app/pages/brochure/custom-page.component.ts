@@ -8,7 +8,7 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { ContentLinkDirective } from '@app/core/ui/content-link.directive';
 import { AppStore } from '@app/actions/app-store';
 import { BuilderContentComponent } from '@app/pages/builder-content/builder-content.component';
-import { leadToPlace } from '@app/pages/builder-content/lead-to-place';
+import { leadToPlace } from '@app/core/ui/lead-to';
 
 /** A page that the brand has written itself. */
 @Component({

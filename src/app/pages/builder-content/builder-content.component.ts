@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { DynamicElementsService } from './dynamic-elements.service';
-import { leadToPlace } from './lead-to-place';
+import { leadToPlace } from '@app/core/ui/lead-to';
 import { getBody } from './page-builder-html';
 
 /** Shows HTML that the brand has written, with live blocks of the app in it. */

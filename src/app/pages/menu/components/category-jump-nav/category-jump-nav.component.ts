@@ -1,5 +1,6 @@
 import {
   Component,
+  DestroyRef,
   ElementRef,
   afterRenderEffect,
   computed,
@@ -10,6 +11,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
+import { leadTo } from '@app/core/ui/lead-to';
 import { toSlug } from '@app/core/utility/slug';
 import { Category } from '@app/records/menu';
 import { listedCategories } from '@app/pages/ordering/products/listed-categories';
@@ -45,6 +47,7 @@ import { AppStore } from '@app/actions/app-store';
 })
 export class CategoryJumpNavComponent {
   private readonly store = inject(AppStore);
+  private readonly destroyRef = inject(DestroyRef);
   protected readonly mode = inject(ModeService);
 
   /** All categories of the menu. */
@@ -80,8 +83,8 @@ export class CategoryJumpNavComponent {
   protected scroll(category: Category): void {
     this.clickedCategory.set(category);
     const section = document.getElementById(toSlug(category.name));
-    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    section?.scrollIntoView({ behavior: isCalm ? 'auto' : 'smooth' });
+    const menu = section?.closest('app-menu-block');
+    if (section && menu) leadTo(section, menu, this.destroyRef);
     // Moves the keyboard's focus to the section.
     section?.focus({ preventScroll: true });
     this.clickCategory.emit(category);

@@ -6,13 +6,12 @@ import { Observable, fromEvent, merge, takeUntil } from 'rxjs';
 const touches = ['wheel', 'touchstart', 'pointerdown', 'keydown'];
 
 /**
- * Scrolls to the element with this id, and keeps it at the top while pictures and live blocks appear above it,
+ * Scrolls to the place, and keeps it at the top while what stands above it on the page is still being drawn,
  * until the guest takes over.
  */
-export function leadToPlace(page: HTMLElement, id: string, destroyRef: DestroyRef): void {
-  const place = [...page.querySelectorAll('[id]')].find((element) => element.id === id);
-  if (!place) return;
-  let behavior: ScrollBehavior = 'smooth';
+export function leadTo(place: Element, page: Element, destroyRef: DestroyRef): void {
+  const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  let behavior: ScrollBehavior = isCalm ? 'instant' : 'smooth';
   sizeOf(page)
     .pipe(
       takeUntil(merge(...touches.map((touch) => fromEvent(window, touch)))),
@@ -23,6 +22,12 @@ export function leadToPlace(page: HTMLElement, id: string, destroyRef: DestroyRe
       // The others come before the new layout is drawn, so that nothing moves before the guest's eyes.
       behavior = 'instant';
     });
+}
+
+/** The same for the element with this id. */
+export function leadToPlace(page: Element, id: string, destroyRef: DestroyRef): void {
+  const place = [...page.querySelectorAll('[id]')].find((element) => element.id === id);
+  if (place) leadTo(place, page, destroyRef);
 }
 
 /** Emits at once, and whenever the element has another size. */
