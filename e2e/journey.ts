@@ -4,7 +4,7 @@
  * backend. Each journey also fails if the console reports an error, if an outside host is asked, or if its
  * last page is cut off.
  */
-import { Page, expect, test } from '@playwright/test';
+import { Locator, Page, expect, test } from '@playwright/test';
 import { Brand } from '../sample-backend/brand';
 import { brinworth } from '../sample-backend/brands/brinworth/brinworth';
 import { SampleBackend, startSampleBackend } from '../sample-backend/server';
@@ -85,6 +85,25 @@ export async function goToCheckout(page: Page): Promise<void> {
   if (await cart.isVisible()) await cart.click();
   await checkout.click();
   await page.getByRole('button', { name: 'Continue to Checkout', exact: true }).click();
+}
+
+/**
+ * Stops the time in which new content takes no taps, on every page that is visited afterwards. The answer presses
+ * something that has just appeared, after making sure that it takes no tap before its time, also for guests who
+ * want no motion.
+ */
+export async function stopTime(page: Page): Promise<(target: Locator) => Promise<void>> {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.addInitScript(() => {
+    const style = new CSSStyleSheet();
+    style.replaceSync('* { animation-play-state: paused !important }');
+    document.adoptedStyleSheets.push(style);
+  });
+  return async (target) => {
+    await expect(target).toHaveCSS('pointer-events', 'none');
+    await page.evaluate(() => document.getAnimations().forEach((animation) => animation.cancel()));
+    await target.click();
+  };
 }
 
 /**

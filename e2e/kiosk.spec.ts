@@ -1,4 +1,4 @@
-import { expect, journey } from './journey';
+import { expect, journey, stopTime } from './journey';
 
 journey('a kiosk starts over when a guest walks away, and serves the next one', async ({ page, visit }) => {
   await page.clock.install();
@@ -32,4 +32,26 @@ journey('a kiosk starts over when a guest walks away, and serves the next one', 
   await expect(page.getByText('Thank You, Bo')).toBeVisible();
   await page.getByRole('button', { name: 'Start New Order' }).first().click();
   await expect(startPage).toBeVisible();
+});
+
+journey('a double tap at a kiosk presses nothing that it has opened', async ({ page, visit }) => {
+  const pressNew = await stopTime(page);
+  await visit('/?mode=kiosk&location=101&kiosknumber=1');
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+
+  await pressNew(button('Tap Here to Start Order'));
+  await pressNew(button('Select Takeout'));
+  await pressNew(page.getByRole('button', { name: 'Add' }).first());
+  await button('Checkout, 1 products').click();
+  await pressNew(button('Checkout'));
+  await page.getByLabel('First Name').fill('Bo');
+  await page.getByLabel('Phone Number').fill('6145550123');
+  await pressNew(button('Next Step'));
+  await expect(page.getByLabel('Table Number')).toBeVisible();
+  await pressNew(button('Next Step'));
+  await expect(page.getByRole('button', { name: '20%' })).toBeVisible();
+  await pressNew(button('Next Step'));
+  await pressNew(button('Pay at Counter'));
+  await button('Cancel').click();
+  await pressNew(button('Start Over'));
 });

@@ -1,4 +1,4 @@
-import { expect, journey, orderForPickup } from './journey';
+import { expect, journey, orderForPickup, stopTime } from './journey';
 
 // Phones have the basket on a page of its own.
 journey('the keyboard gets from a menu to the checkout', { tag: '@desktop' }, async ({ page, visit }) => {
@@ -40,5 +40,17 @@ journey(
     const key = page.locator('app-nutrition-key');
     await key.scrollIntoViewIfNeeded();
     await expect(key.getByRole('paragraph')).toBeInViewport({ ratio: 1 });
+  },
+);
+
+journey(
+  'a double tap on a dish presses nothing in its sheet',
+  { tag: '@desktop' },
+  async ({ page, visit }) => {
+    const pressNew = await stopTime(page);
+    await visit('/menu/riverside');
+    await pressNew(page.getByRole('dialog').getByRole('button', { name: 'Pickup' }));
+    await page.getByRole('button', { name: 'Hot Honey Chicken Sandwich', exact: true }).click();
+    await pressNew(page.locator('ion-modal').getByRole('button', { name: 'Close' }));
   },
 );

@@ -1,4 +1,4 @@
-import { expect, expectNothingCutOff, journey } from './journey';
+import { expect, expectNothingCutOff, journey, stopTime } from './journey';
 
 journey('guests order at a table, one after the other', async ({ page, visit }) => {
   await visit('/?mode=tableside&location=101&tablenumber=5');
@@ -36,3 +36,16 @@ journey('guests order at a table, one after the other', async ({ page, visit }) 
   await page.getByRole('dialog').getByRole('button', { name: 'Cancel Order' }).click();
   await expect(name).toHaveValue('');
 });
+
+journey(
+  'a double tap at a table presses nothing in the basket that it has opened',
+  async ({ page, visit }) => {
+    const pressNew = await stopTime(page);
+    await visit('/?mode=tableside&location=101&tablenumber=5');
+    await page.getByLabel('Who is this order for?*').fill('Ada');
+    await pressNew(page.getByRole('button', { name: 'Start Order' }));
+    await pressNew(page.getByText('Sides'));
+    await pressNew(page.getByRole('button', { name: 'Skillet Cornbread' }).first());
+    await pressNew(page.getByRole('button', { name: 'Checkout' }));
+  },
+);

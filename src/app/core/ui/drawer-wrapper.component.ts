@@ -10,7 +10,7 @@ const closedHeight = 62;
   selector: 'app-drawer-wrapper',
   template: `
     <div role="presentation" class="backdrop" [class.shown]="isOpen" (click)="close()"></div>
-    <section [style.height.px]="height" [class.dragged]="draggedHeight">
+    <section [style.height.px]="height" [class.dragged]="draggedHeight" [class.ov-tap-safe]="isOpen">
       <button
         #handle
         type="button"

@@ -20,6 +20,7 @@ import { greetWithPromotion } from './home-promotion';
   imports: [BusyButtonComponent],
   templateUrl: './kiosk-main.component.html',
   styleUrl: './kiosk-main.component.scss',
+  host: { class: 'ov-tap-safe' },
 })
 export class KioskMainComponent {
   private readonly store = inject(AppStore);
