@@ -8,6 +8,11 @@ journey('a guest orders, pays and sees the confirmation', async ({ page, visit }
   await orderForPickup(page, 'The Brinworth');
   await goToCheckout(page);
   await press('Continue as Guest');
+  // The history still has an entry for the closed dialog.
+  await page.reload();
+  await expect(page.getByLabel('First Name')).toBeVisible();
+  await page.goBack();
+  await press('Continue to Checkout');
 
   await page.getByLabel('First Name').fill('Ana');
   await page.getByLabel('Last Name').fill('Ruiz');
@@ -32,6 +37,8 @@ journey('a guest orders, pays and sees the confirmation', async ({ page, visit }
   await expect(page).toHaveURL(/\/checkout\/confirmation\//);
   await expect(page.getByText('Order Confirmed')).toBeVisible();
   await expect(page.getByText('$16.17').first()).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/\/menu\/riverside$/);
 });
 
 journey('a guest pays with Datacap where the app itself keeps the basket', async ({ page, visit }) => {

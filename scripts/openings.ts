@@ -15,7 +15,6 @@ export const openings: Record<string, string[]> = {
     'order-type-modal',
     'ng-bootstrap-ng-bootstrap-modal',
     'opened-content',
-    'back-button.service',
   ],
   menuWithCart: [
     'menu.routes',

@@ -3,7 +3,6 @@ import { CanActivateFn, Params } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppStore } from '@app/actions/app-store';
 import { map, of, switchMap } from 'rxjs';
-import { refuse } from './refuse';
 import { requestedSlug } from './requested-slug';
 
 /**
@@ -20,7 +19,9 @@ export const AuthGuard: CanActivateFn = (_route, { url }) => {
     .pipe(
       map((pages) => pages.some((page) => page.slug === requestedSlug(url) && !page.require_login)),
       switchMap((isPublic) => (isPublic ? of(true) : isMember)),
-      map((isAllowed) => isAllowed || refuse(navigation.navigateToLoginPage(...toSignIn(url)))),
+      map(
+        (isAllowed) => isAllowed || navigation.refuse(() => navigation.navigateToLoginPage(...toSignIn(url))),
+      ),
     );
 };
 

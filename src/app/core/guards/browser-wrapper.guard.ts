@@ -3,7 +3,6 @@ import { CanActivateFn } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppStore } from '@app/actions/app-store';
 import { map } from 'rxjs';
-import { refuse } from './refuse';
 
 /** The phone apps of some brands show the vendor's own ordering site instead of these pages. */
 export const BrowserWrapperGuard: CanActivateFn = () => {
@@ -11,5 +10,10 @@ export const BrowserWrapperGuard: CanActivateFn = () => {
   const navigation = inject(NavigationService);
   return store
     .whenSet(({ app }) => app.vendorSetup)
-    .pipe(map(() => store.snapshot.app.canRedeem || refuse(navigation.navigateToBrowserWrapperPage())));
+    .pipe(
+      map(
+        () =>
+          store.snapshot.app.canRedeem || navigation.refuse(() => navigation.navigateToBrowserWrapperPage()),
+      ),
+    );
 };

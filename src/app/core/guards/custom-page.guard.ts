@@ -3,7 +3,6 @@ import { CanActivateFn } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppStore } from '@app/actions/app-store';
 import { map } from 'rxjs';
-import { refuse } from './refuse';
 import { requestedSlug } from './requested-slug';
 
 /** Opens a page that the brand has written. */
@@ -15,10 +14,10 @@ export const CustomPageGuard: CanActivateFn = (_route, { url }) => {
       map((pages) => {
         // Facebook has sent the guest back from signing in there.
         if (/fb|facebook/.test(url.split('#')[0])) {
-          return refuse(navigation.navigateToLoginPage());
+          return navigation.refuse(() => navigation.navigateToLoginPage());
         }
         const isKnown = pages.some(({ slug }) => slug === requestedSlug(url));
-        return isKnown || refuse(navigation.navigateTo404Page());
+        return isKnown || navigation.refuse(() => navigation.navigateTo404Page());
       }),
     );
 };

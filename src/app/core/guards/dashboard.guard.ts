@@ -4,7 +4,6 @@ import { MobileService } from '@app/core/mode/mobile.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppStore } from '@app/actions/app-store';
 import { map } from 'rxjs';
-import { refuse } from './refuse';
 
 /** If there is no loyalty program, phones have no dashboard and open the member's data instead. */
 export const DashboardGuard: CanActivateFn = () => {
@@ -15,7 +14,9 @@ export const DashboardGuard: CanActivateFn = () => {
     .pipe(
       map(
         ({ loyalty_provider }) =>
-          loyalty_provider !== 'none' || !isMobile || refuse(navigation.navigateToEditProfilePage()),
+          loyalty_provider !== 'none' ||
+          !isMobile ||
+          navigation.refuse(() => navigation.navigateToEditProfilePage()),
       ),
     );
 };

@@ -3,7 +3,6 @@ import { CanActivateFn } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppStore } from '@app/actions/app-store';
 import { forkJoin, map, of, switchMap } from 'rxjs';
-import { refuse } from './refuse';
 
 /**
  * For brands that only take orders from members. Where there are no accounts, as at some brands' kiosks and
@@ -21,6 +20,6 @@ export const ForceLoginGuard: CanActivateFn = () => {
     switchMap(([{ force_login }, { user_provider }]) =>
       force_login && user_provider !== 'none' ? isMember : of(true),
     ),
-    map((isAllowed) => isAllowed || refuse(navigation.navigateToLoginPage())),
+    map((isAllowed) => isAllowed || navigation.refuse(() => navigation.navigateToLoginPage())),
   );
 };

@@ -4,7 +4,6 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppStore } from '@app/actions/app-store';
 import { map, of, switchMap } from 'rxjs';
-import { refuse } from './refuse';
 
 /** A visit begins on the home page, at the restaurants or with a welcome, as the brand decides. */
 export const HomePageGuard: CanActivateFn = () => {
@@ -18,7 +17,8 @@ export const HomePageGuard: CanActivateFn = () => {
       switchMap(({ automatically_route_to_locations_page, show_welcome_for_guests }) => {
         if (mode.isWeb()) {
           return of(
-            !automatically_route_to_locations_page || refuse(navigation.navigateToLocationsPage(true)),
+            !automatically_route_to_locations_page ||
+              navigation.refuse(() => navigation.navigateToLocationsPage(true)),
           );
         }
         // Only guests on their own devices see the welcome page.
@@ -31,7 +31,7 @@ export const HomePageGuard: CanActivateFn = () => {
             map(({ isGuest }) => {
               const isWrapped = !store.snapshot.app.canRedeem;
               const isWelcomed = show_welcome_for_guests || (isWrapped && !isGuest);
-              return !isWelcomed || refuse(navigation.navigateToWelcomePage());
+              return !isWelcomed || navigation.refuse(() => navigation.navigateToWelcomePage());
             }),
           );
       }),

@@ -5,7 +5,6 @@ import { pageSlug } from '@app/core/navigation/route-slugs';
 import { VendorSetup } from '@app/records/cms/vendor-setup';
 import { AppStore } from '@app/actions/app-store';
 import { map } from 'rxjs';
-import { refuse } from './refuse';
 
 const neededProvider: Record<string, keyof VendorSetup> = {
   [pageSlug('rewards')]: 'loyalty_provider',
@@ -21,6 +20,10 @@ export const ProfileFeatureGuard: CanActivateFn = (_route, { url }) => {
   return inject(AppStore)
     .whenSet(({ app }) => app.vendorSetup)
     .pipe(
-      map((setup) => setup[neededProvider[url]] !== 'none' || refuse(navigation.navigateToProfilePage())),
+      map(
+        (setup) =>
+          setup[neededProvider[url]] !== 'none' ||
+          navigation.refuse(() => navigation.navigateToProfilePage()),
+      ),
     );
 };

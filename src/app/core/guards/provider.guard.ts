@@ -5,7 +5,6 @@ import { pageSlug } from '@app/core/navigation/route-slugs';
 import { VendorSetup } from '@app/records/cms/vendor-setup';
 import { AppStore } from '@app/actions/app-store';
 import { map } from 'rxjs';
-import { refuse } from './refuse';
 
 /**
  * The vendors that an address needs. If the brand has switched one of them off, exactly this address is
@@ -27,7 +26,7 @@ export const ProviderGuard: CanActivateFn = (_route, { url }) => {
     .pipe(
       map((setup) => {
         const isSwitchedOff = neededProviders[url]?.some((domain) => setup[domain] === 'none');
-        return !isSwitchedOff || refuse(navigation.navigateToHomePage());
+        return !isSwitchedOff || navigation.refuse(() => navigation.navigateToHomePage());
       }),
     );
 };

@@ -4,7 +4,6 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppStore } from '@app/actions/app-store';
 import { map } from 'rxjs';
-import { refuse } from './refuse';
 
 /** On web sites the home page welcomes the guest, unless it leads straight to the restaurants. */
 export const WelcomeGuard: CanActivateFn = () => {
@@ -15,9 +14,9 @@ export const WelcomeGuard: CanActivateFn = () => {
     .pipe(
       map(({ automatically_route_to_locations_page, loyalty_first_welcome_page }) => {
         if (mode.isWeb() && !automatically_route_to_locations_page) {
-          return refuse(navigation.navigateToHomePage());
+          return navigation.refuse(() => navigation.navigateToHomePage());
         }
-        return !loyalty_first_welcome_page || refuse(navigation.navigateToProfilePage());
+        return !loyalty_first_welcome_page || navigation.refuse(() => navigation.navigateToProfilePage());
       }),
     );
 };

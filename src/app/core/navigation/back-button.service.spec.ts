@@ -1,6 +1,8 @@
 import { Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { DialogOptions, DialogService } from '@app/core/ui/dialog.service';
+import { LogOut, SignIn } from '@app/actions/user.actions';
+import { run } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 
 @Component({ template: '<button aria-label="Close" (click)="closeClicked()"></button>' })
@@ -64,5 +66,12 @@ it('leaves a dialog open that has to stay, however often it is pressed', async (
   await vi.waitFor(() => expect(history.state.height).toBe(1));
   await goBack('/more with 1');
   dialog.close();
+  await goBack('/user/login with 0');
+});
+
+it('skips pages that no longer open, and the shown page if it comes up again', async () => {
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  for (const page of ['/profile/edit', '/profile', '/more']) await app.inject(Router).navigateByUrl(page);
+  await run(app, new LogOut());
   await goBack('/user/login with 0');
 });

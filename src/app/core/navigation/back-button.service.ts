@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, fromEvent } from 'rxjs';
@@ -16,6 +16,8 @@ export interface Cover {
 
 interface Place {
   address: string;
+  /** The number of pages that the guest has opened before this one, and can go back to. */
+  step: number;
   /** The number of history entries that covers have added since the page opened. */
   height: number;
 }
@@ -23,17 +25,24 @@ interface Place {
 /**
  * Lets the browser's Back button close what lies over the page before it leaves the page. For this each cover
  * adds an entry to the history. If a cover is closed in another way, its entry stays: the next cover reuses
- * it, and the Back button skips it.
+ * it, and the Back button skips it. It also skips pages that no longer open, such as the checkout of a placed
+ * order.
  */
 @Injectable({ providedIn: 'root' })
 export class BackButtonService {
+  private readonly router = inject(Router);
   private covers: Cover[] = [];
   private place = currentPlace();
+  /** The place of the page that is shown. The guest may be on the way to another one. */
+  private shown = this.place;
 
   constructor() {
-    inject(Router)
-      .events.pipe(filter((event) => event instanceof NavigationEnd))
-      .subscribe(() => (this.place = currentPlace()));
+    this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
+      const isReplaced = this.router.lastSuccessfulNavigation()?.extras.replaceUrl;
+      const step = this.place.step + (isReplaced ? 0 : 1);
+      history.replaceState({ ...history.state, step }, '');
+      this.shown = this.place = currentPlace();
+    });
     fromEvent(window, 'popstate')
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
@@ -56,8 +65,28 @@ export class BackButtonService {
     this.covers = this.covers.filter((other) => other !== cover);
   }
 
+  /**
+   * For a page that refuses to open. Answers true if the guest has gone back to it, and now comes to the page
+   * before it.
+   */
+  passOver(): boolean {
+    const isOnWay = untracked(this.router.currentNavigation)?.trigger === 'popstate';
+    if (!isOnWay || this.place.step >= this.shown.step || !this.place.step) return false;
+    // Ends the way to the refused page. The router would otherwise write the shown page into its entry.
+    this.router.navigateByUrl(this.router.url, { skipLocationChange: true });
+    this.leave(this.place);
+    return true;
+  }
+
+  private leave({ height }: Place): void {
+    history.go(-height - 1);
+  }
+
   private follow(from: Place, to: Place): void {
-    if (from.address !== to.address) {
+    if (to.step < this.shown.step && to.address === this.shown.address) {
+      // The shown page once more, which would look as if nothing happened.
+      if (to.step) this.leave(to);
+    } else if (from.address !== to.address) {
       // The guest goes to another page, so the covers of this one close.
       for (const cover of this.covers) if (!cover.stays) this.dismiss(cover);
     } else if (to.height < from.height) {
@@ -87,5 +116,5 @@ export class BackButtonService {
 }
 
 function currentPlace(): Place {
-  return { address: location.href, height: history.state?.height ?? 0 };
+  return { address: location.href, step: history.state?.step ?? 0, height: history.state?.height ?? 0 };
 }

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ActivationEnd, Data, NavigationExtras, Params, Router } from '@angular/router';
 import { BehaviorSubject, filter } from 'rxjs';
 import { remembered } from '@app/core/storage/remembered';
+import { BackButtonService } from './back-button.service';
 import { PageKey, pageSlug } from './route-slugs';
 import { takeOverEntry } from './take-over-entry';
 
@@ -9,6 +10,7 @@ import { takeOverEntry } from './take-over-entry';
 @Injectable({ providedIn: 'root' })
 export class NavigationService {
   private readonly router = inject(Router);
+  private readonly backButton = inject(BackButtonService);
 
   readonly sideNavVisible$ = new BehaviorSubject(true);
   /** The data of the current route. */
@@ -133,6 +135,15 @@ export class NavigationService {
     remembered.returnUrl.clear();
     this.router.navigateByUrl(url);
     return true;
+  }
+
+  /**
+   * The answer of a guard that leads to another page: `refuse(() => navigation.navigateToHomePage())`. If the
+   * guest has gone back to the closed page, the one before it opens instead.
+   */
+  refuse(lead: () => unknown): false {
+    if (!this.backButton.passOver()) lead();
+    return false;
   }
 
   toggleSideNav(isVisible = !this.sideNavVisible$.value): void {

@@ -1,5 +1,6 @@
 import { Injectable, Injector, TemplateRef, Type, inject } from '@angular/core';
 import type { NgbModal, NgbModalOptions, NgbModalRef } from '@ng-bootstrap/ng-bootstrap/modal';
+import { BackButtonService } from '@app/core/navigation/back-button.service';
 import { focusPage } from '@app/core/navigation/focus-page';
 import { ProgressService } from '@app/core/navigation/progress.service';
 import { loadPart } from '@app/core/network/load-part';
@@ -28,11 +29,7 @@ interface Doubt {
 
 /** What every dialog needs, whatever its content. */
 const loadFrame = () =>
-  Promise.all([
-    import('@ng-bootstrap/ng-bootstrap/modal'),
-    import('./opened-content.component'),
-    import('@app/core/navigation/back-button.service'),
-  ]);
+  Promise.all([import('@ng-bootstrap/ng-bootstrap/modal'), import('./opened-content.component')]);
 
 type Content<T> = Type<T> | Promise<Type<T>> | TemplateRef<unknown>;
 
@@ -53,6 +50,7 @@ export interface Dialog {
 export class DialogService {
   private readonly injector = inject(Injector);
   private readonly progress = inject(ProgressService);
+  private readonly backButton = inject(BackButtonService);
   private modals: NgbModal | null = null;
   /** Open dialogs that the guest can leave without an answer. */
   private readonly optional = new Set<NgbModalRef>();
@@ -78,7 +76,7 @@ export class DialogService {
       this.onTheirWay--;
     }
     if (unless?.()) return null;
-    const [loaded, [{ NgbModal }, { OpenedContentComponent, openedWith }, { BackButtonService }]] = parts;
+    const [loaded, [{ NgbModal }, { OpenedContentComponent, openedWith }]] = parts;
 
     this.modals = this.injector.get(NgbModal);
     // Next to the toasts, since screen readers can't reach them from a dialog elsewhere.
@@ -102,11 +100,10 @@ export class DialogService {
       stays: staysOnBack,
     };
     if (!cover.isForced) this.optional.add(dialog);
-    const backButton = this.injector.get(BackButtonService);
-    backButton.opened(cover);
+    this.backButton.opened(cover);
     dialog.hidden.subscribe(() => {
       this.optional.delete(dialog);
-      backButton.closed(cover);
+      this.backButton.closed(cover);
       // If the dialog's opener is gone with its page, the new page gets the focus.
       setTimeout(focusPage);
     });

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { CanActivateFn } from '@angular/router';
-import { refuse } from '@app/core/guards/refuse';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { slugOf } from '@app/records/location';
@@ -14,9 +13,9 @@ export const CartGuard: CanActivateFn = () => {
   const navigation = inject(NavigationService);
   const store = inject(AppStore);
   return withBasket(({ orderID, items, location }) => {
-    if (!items.length) return refuse(navigation.navigateToMenuPage(slugOf(location)));
+    if (!items.length) return navigation.refuse(() => navigation.navigateToMenuPage(slugOf(location)));
     const isHost = store.snapshot.order.groupOrder?.role !== 'member';
-    return isHost || refuse(navigation.navigateToCartPage(orderID));
+    return isHost || navigation.refuse(() => navigation.navigateToCartPage(orderID));
   });
 };
 
@@ -35,9 +34,10 @@ function withBasket(decide: (order: Order) => boolean) {
     catchError(() => of(null)),
     map((found) => {
       if (found) return decide(found);
-      return refuse(
-        mode === 'kiosk' ? navigation.navigateToHomePage('kiosk') : navigation.navigateToLocationsPage(),
-      );
+      if (mode === 'kiosk') navigation.navigateToHomePage('kiosk');
+      else if (mode === 'tableside') navigation.navigateToHomePage();
+      else navigation.refuse(() => navigation.navigateToLocationsPage());
+      return false;
     }),
   );
 }

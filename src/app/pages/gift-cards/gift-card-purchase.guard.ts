@@ -3,7 +3,6 @@ import { CanActivateFn } from '@angular/router';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { map } from 'rxjs';
-import { refuse } from '@app/core/guards/refuse';
 
 /** Opens the page only if the brand sells or reloads gift cards. */
 export const GiftCardPurchaseGuard: CanActivateFn = () => {
@@ -17,7 +16,7 @@ export const GiftCardPurchaseGuard: CanActivateFn = () => {
             settings?.purchase_gift_cards ||
             settings?.purchase_egift_cards ||
             settings?.reload_gift_cards
-          ) || refuse(navigation.navigateToHomePage()),
+          ) || navigation.refuse(() => navigation.navigateToHomePage()),
       ),
     );
 };

@@ -1,14 +1,15 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
 import { takeOverEntry } from '@app/core/navigation/take-over-entry';
 import { pageSlug } from '@app/core/navigation/route-slugs';
-import { refuse } from '@app/core/guards/refuse';
 import { AppStore } from '@app/actions/app-store';
 import { catchError, map, of } from 'rxjs';
 
 /** Only members can host a group order. Guests are sent to sign in and then return. */
 export const GroupOrderGuard: CanActivateFn = ({ queryParams }) => {
+  const navigation = inject(NavigationService);
   const router = inject(Router);
   const returnUrl = inject(ModeService).mode === 'tableside' ? 'group-order/details' : 'group-order/start';
   const signIn = () =>
@@ -20,7 +21,7 @@ export const GroupOrderGuard: CanActivateFn = ({ queryParams }) => {
   return inject(AppStore)
     .whenSet(({ user }) => user.user)
     .pipe(
-      map(({ isGuest }) => !isGuest || refuse(signIn())),
+      map(({ isGuest }) => !isGuest || navigation.refuse(signIn)),
       catchError(() => of(false)),
     );
 };

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { CanActivateFn } from '@angular/router';
-import { refuse } from '@app/core/guards/refuse';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { isSent } from '@app/records/handoff-type';
 import { slugOf } from '@app/records/location';
@@ -11,5 +10,5 @@ export const LocationsDeliveryGuard: CanActivateFn = ({ queryParams }) => {
   const navigation = inject(NavigationService);
   const { order } = inject(AppStore).snapshot.order;
   if (!order || !isSent(order.handoffType) || queryParams['switchTo']) return true;
-  return refuse(navigation.navigateToMenuPage(slugOf(order.location)));
+  return navigation.refuse(() => navigation.navigateToMenuPage(slugOf(order.location)));
 };
