@@ -1,7 +1,8 @@
 import { HttpRequest } from '@angular/common/http';
 import { Injectable, NgZone, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { withoutTokens } from '@app/core/analytics/without-tokens';
-import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PageKey, pageSlug } from '@app/core/navigation/route-slugs';
 import { PendingRequestsService } from '@app/core/network/pending-requests.service';
 import { ThemeableBrowserOptions, themeableBrowserPlugin } from '@app/core/platform/themeable-browser-plugin';
 import { AppStore } from '@app/actions/app-store';
@@ -33,7 +34,7 @@ export class HostedSiteBrowser {
   private readonly plugin = inject(themeableBrowserPlugin)();
   private readonly zone = inject(NgZone);
   private readonly store = inject(AppStore);
-  private readonly navigation = inject(NavigationService);
+  private readonly router = inject(Router);
   private readonly pendingRequests = inject(PendingRequestsService);
 
   /** Never sent. It makes the app count as busy while the site is loading. */
@@ -54,18 +55,16 @@ export class HostedSiteBrowser {
   }
 
   private listen(): Promise<unknown> {
-    const { navigation } = this;
     const log = ({ message }: { message?: string }) => console.warn(withoutTokens(message ?? ''));
     const events: Record<string, (event: { message?: string }) => unknown> = {
-      loadstart: () =>
-        this.isGuest ? navigation.navigateToRewardsPage() : navigation.navigateToWelcomePage(),
+      loadstart: () => this.lead(this.isGuest ? 'rewards' : 'welcome'),
       loadstop: () => this.stopLoading(),
       closePressed: async () => {
-        await (this.isGuest ? navigation.navigateToHomePage() : navigation.navigateToWelcomePage());
+        await this.lead(this.isGuest ? 'home' : 'welcome');
         await this.plugin.close();
       },
       rewardsPressed: async () => {
-        await navigation.navigateToRewardsPage();
+        await this.lead('rewards');
         await this.plugin.close();
       },
       ThemeableBrowserError: log,
@@ -76,6 +75,11 @@ export class HostedSiteBrowser {
         this.plugin.addListener(name, (event) => this.zone.run(() => react(event))),
       ),
     );
+  }
+
+  /** The page takes the place of the one that opened the site, or Back would open the site again. */
+  private lead(page: PageKey): Promise<boolean> {
+    return this.router.navigateByUrl(pageSlug(page), { replaceUrl: true });
   }
 
   private get isGuest(): boolean {

@@ -67,6 +67,15 @@ it.each([
   await vi.waitFor(() => expect(plugin.close).toHaveBeenCalledOnce());
 });
 
+it('leads back to the page before the site, and not into the site again', async () => {
+  const { events, plugin, expectToLandOn } = await openRestaurants();
+  await vi.waitFor(() => expect(plugin.open).toHaveBeenCalledOnce());
+  events['loadstart']();
+  await expectToLandOn('/user/login?returnUrl=%2Fprofile%2Frewards');
+  history.back();
+  await expectToLandOn('/welcome');
+});
+
 it('goes back and says so if the member can’t be signed in there', async () => {
   const { plugin, toasts, expectToLandOn } = await openRestaurants({
     member: 'ana@example.com',
