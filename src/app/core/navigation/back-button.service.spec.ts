@@ -2,6 +2,8 @@ import { Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { DialogOptions, DialogService } from '@app/core/ui/dialog.service';
 import { LogOut, SignIn } from '@app/actions/user.actions';
+import { QuestionService } from '@app/core/ui/question.service';
+import { AlertController } from '@ionic/angular/alert-controller';
 import { run } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 
@@ -74,4 +76,16 @@ it('skips pages that no longer open, and the shown page if it comes up again', a
   for (const page of ['/profile/edit', '/profile', '/more']) await app.inject(Router).navigateByUrl(page);
   await run(app, new LogOut());
   await goBack('/user/login with 0');
+});
+
+it('closes a question of the phone, also if another page has opened below it', async () => {
+  let end = () => {};
+  const dismissed = new Promise<void>((resolve) => (end = resolve));
+  const question = { present: async () => {}, onDidDismiss: () => dismissed, dismiss: vi.fn(() => end()) };
+  vi.spyOn(app.inject(AlertController), 'create').mockResolvedValue(question as never);
+  await app.inject(QuestionService).ask({ message: 'Would you like that?' });
+  await app.inject(Router).navigateByUrl('/locations');
+  await goBack('/locations with 0');
+  expect(question.dismiss).toHaveBeenCalledOnce();
+  await goBack('/more with 0');
 });

@@ -38,10 +38,11 @@ export class BackButtonService {
 
   constructor() {
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
-      const isReplaced = this.router.lastSuccessfulNavigation()?.extras.replaceUrl;
-      const step = this.place.step + (isReplaced ? 0 : 1);
+      const { extras, previousNavigation } = this.router.lastSuccessfulNavigation()!;
+      const step = this.place.step + (extras.replaceUrl ? 0 : 1);
       history.replaceState({ ...history.state, step }, '');
       this.shown = this.place = currentPlace();
+      if (!previousNavigation) this.addEntry();
     });
     fromEvent(window, 'popstate')
       .pipe(takeUntilDestroyed())
@@ -55,10 +56,8 @@ export class BackButtonService {
 
   opened(cover: Cover): void {
     this.covers.push(cover);
-    if (this.covers.length > this.place.height) {
-      history.pushState({ ...history.state, height: this.place.height + 1 }, '');
-      this.place = currentPlace();
-    }
+    // The first page may replace the address with which the app was opened, so its entry has to be the last.
+    if (this.router.navigated) this.addEntry();
   }
 
   closed(cover: Cover): void {
@@ -76,6 +75,12 @@ export class BackButtonService {
     this.router.navigateByUrl(this.router.url, { skipLocationChange: true });
     this.leave(this.place);
     return true;
+  }
+
+  private addEntry(): void {
+    if (this.covers.length <= this.place.height) return;
+    history.pushState({ ...history.state, height: this.place.height + 1 }, '');
+    this.place = currentPlace();
   }
 
   private leave({ height }: Place): void {

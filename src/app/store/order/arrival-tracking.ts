@@ -49,8 +49,8 @@ export class ArrivalTracking {
   }
 
   private async trackingAsk(): Promise<boolean> {
-    const { AlertController } = await import('@ionic/angular/alert-controller');
-    const question = await this.injector.get(AlertController).create({
+    const { QuestionService } = await import('@app/core/ui/question.service');
+    const question = await this.injector.get(QuestionService).ask({
       header: 'Send Location Updates to Restaurant?',
       message:
         'By sending your location to the restaurant, we can make sure your order is ready for you when you arrive.',
@@ -59,7 +59,6 @@ export class ArrivalTracking {
         { text: 'Yes', role: 'confirm' },
       ],
     });
-    await question.present();
     return (await question.onDidDismiss()).role === 'confirm';
   }
 }

@@ -10,6 +10,7 @@ import { BiometricSignIn } from './biometric-sign-in';
 function setUp(kind: BiometryKind | null, authenticate = async () => {}) {
   const create = vi.fn(async (_question: { message: string; buttons: { handler?: () => void }[] }) => ({
     present: async () => {},
+    onDidDismiss: () => new Promise(() => {}),
   }));
   TestBed.configureTestingModule({
     providers: [

@@ -3,7 +3,7 @@ import { BiometryKind, BiometryService } from '@app/core/platform/biometry.servi
 import { Credentials, CredentialsService } from '@app/core/platform/credentials.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { AlertController } from '@ionic/angular/alert-controller';
+import { QuestionService } from '@app/core/ui/question.service';
 
 /** Lets members of phone apps sign in by finger or face. */
 @Injectable({ providedIn: 'root' })
@@ -12,14 +12,14 @@ export class BiometricSignIn {
   private readonly credentials = inject(CredentialsService);
   private readonly platform = inject(PlatformService);
   private readonly toast = inject(ToastService);
-  private readonly alerts = inject(AlertController);
+  private readonly questions = inject(QuestionService);
 
   /** Resolves when the question is on screen, with what it asks about; null when there is nothing to ask. */
   async offer(email: string, password: string): Promise<BiometryKind | null> {
     const kind = await this.biometry.getKind();
     if (!kind || (await this.credentials.isEnrolled())) return null;
 
-    const alert = await this.alerts.create({
+    await this.questions.ask({
       mode: this.platform.name === 'ios' ? 'ios' : 'md',
       message: `Would you like to use ${kind} to sign in next time?`,
       buttons: [
@@ -27,14 +27,13 @@ export class BiometricSignIn {
         { text: 'Yes', handler: () => void this.enrol(email, password) },
       ],
     });
-    await alert.present();
     return kind;
   }
 
   /** For who signs out: resolves when the question is on screen, or when there is nothing to ask about. */
   async offerToForget(): Promise<void> {
     if (!(await this.credentials.isEnrolled())) return;
-    const alert = await this.alerts.create({
+    await this.questions.ask({
       mode: this.platform.name === 'ios' ? 'ios' : 'md',
       header: 'Keep Biometrics?',
       message: 'Would you like to keep your biometrics enabled for faster sign in?',
@@ -44,7 +43,6 @@ export class BiometricSignIn {
         { text: 'Yes' },
       ],
     });
-    await alert.present();
   }
 
   /** A member may have a new password since the phone was told the old one. */
