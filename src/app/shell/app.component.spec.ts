@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { AppStore } from '@app/actions/app-store';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { PushNotificationsService } from '@app/core/platform/push-notifications.service';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
+import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { TestAppOptions, startApp } from '@testing/start-app';
 import { AppComponent } from './app.component';
@@ -73,4 +75,15 @@ it('keeps the page as it is below the offline page', async () => {
   window.dispatchEvent(new Event('online'));
   await vi.waitFor(() => expect(frame.textContent).not.toContain('No connection to the internet'));
   expect(frame.querySelector('main')).toBe(page);
+});
+
+it('shows the offline page alone if the app starts without a connection', async () => {
+  const frame = await open(390);
+  const { app, ...rest } = TestBed.inject(AppStore).snapshot;
+  TestBed.inject(Store).reset({ ...rest, app: { ...app, configurationFailed: true } });
+  await vi.waitFor(() => expect(frame.textContent).toContain("We couldn't load this page"));
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  window.dispatchEvent(new Event('offline'));
+  await vi.waitFor(() => expect(frame.textContent).toContain('No connection to the internet'));
+  expect(frame.textContent).not.toContain("We couldn't load this page");
 });

@@ -22,7 +22,8 @@ import { InitializeOrder } from '@app/actions/order.actions';
       z-index: 110000;
       display: grid;
       overflow: auto;
-      background: var(--ion-background-color);
+      /* The brand's colours may not be there yet. */
+      background: var(--ion-background-color, #fff);
     }
   `,
 })
