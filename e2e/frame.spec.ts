@@ -55,3 +55,16 @@ journey('closing a question returns the focus to its button', async ({ page, vis
   await page.keyboard.press('Escape');
   await expect(delivery).toBeFocused();
 });
+
+journey('a menu of the navbar leads to its place each time', { tag: '@desktop' }, async ({ page, visit }) => {
+  await page.setViewportSize({ width: 1440, height: 300 });
+  await visit('/about');
+  const place = page.getByRole('heading', { name: 'Who grows it' });
+  for (const _time of ['first', 'second']) {
+    await page.getByRole('button', { name: 'Our fire' }).click();
+    await page.getByRole('button', { name: 'Who grows it' }).click();
+    await expect(place).toBeInViewport();
+    await page.getByText('Brinworth began in 2011').scrollIntoViewIfNeeded();
+    await expect(place).not.toBeInViewport();
+  }
+});

@@ -23,7 +23,7 @@ export function followPageHooks(): void {
     .subscribe(({ detail }) => {
       const address = outsideAddress(detail);
       if (address) inAppBrowser.open(address);
-      else router.navigateByUrl(detail);
+      else router.navigateByUrl(detail, { onSameUrlNavigation: 'reload' });
     });
   fromEvent(page, 'dynamicMenuLink')
     .pipe(takeUntilDestroyed())

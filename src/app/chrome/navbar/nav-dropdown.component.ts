@@ -62,6 +62,7 @@ export class NavDropdownComponent {
   protected open({ link }: NavEntry): void {
     const outside = outsideAddress(link);
     if (outside) this.inAppBrowser.open(outside);
-    else this.router.navigateByUrl(link);
+    // The guest may have left the place on the page to which the entry leads.
+    else this.router.navigateByUrl(link, { onSameUrlNavigation: 'reload' });
   }
 }

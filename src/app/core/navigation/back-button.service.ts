@@ -39,7 +39,8 @@ export class BackButtonService {
   constructor() {
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
       const { extras, previousNavigation } = this.router.lastSuccessfulNavigation()!;
-      const step = this.place.step + (extras.replaceUrl ? 0 : 1);
+      const isSameEntry = extras.replaceUrl || location.href === this.place.address;
+      const step = this.place.step + (isSameEntry ? 0 : 1);
       history.replaceState({ ...history.state, step }, '');
       this.shown = this.place = currentPlace();
       if (!previousNavigation) this.addEntry();

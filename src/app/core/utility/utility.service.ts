@@ -87,6 +87,6 @@ export class UtilityService {
       this.toast.info('Please select a location first');
       keepOffers({ category });
     }
-    this.router.navigate([path], { queryParams, fragment });
+    this.router.navigate([path], { queryParams, fragment, onSameUrlNavigation: 'reload' });
   }
 }
