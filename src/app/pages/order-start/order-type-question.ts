@@ -34,7 +34,7 @@ export async function askOrderType(
   { orderType, pickUp, preferred, checkFailed, isForced }: OrderTypeQuestion,
   { deliver, leave, isMissing }: Answers,
 ): Promise<Dialog | null> {
-  const page = pathOf(router);
+  const place = placeOf(router);
   let isAnswered = false;
   const answer = <T>(start: Promise<T>) => {
     isAnswered = true;
@@ -63,18 +63,27 @@ export async function askOrderType(
         startDeliveryWithLocation: (entry) => showStart(form, entry, answer(deliver(entry))),
         closeModalClicked: () => isForced && answer(leave()),
       },
-      unless: () => pathOf(router) !== page,
+      unless: () => placeOf(router) !== place,
     },
   );
-  // The question belongs to the page below it. It closes if a link into the app opens another page.
+  // The question belongs to the place below it. It closes if a link into the app leads elsewhere.
   const leaving = router.events
-    .pipe(filter((event) => event instanceof NavigationEnd && pathOf(router) !== page))
+    .pipe(filter((event) => event instanceof NavigationEnd && placeOf(router) !== place))
     .subscribe(() => {
       if (isForced && !isAnswered) isMissing();
       dialog?.close();
     });
   Promise.resolve(dialog?.result).then(() => leaving.unsubscribe());
   return dialog;
+}
+
+/**
+ * The open page, or the menu to which it belongs: an outdated link to a category leads on to the menu, where
+ * the same question has to be answered.
+ */
+function placeOf(router: Router): string {
+  const path = pathOf(router);
+  return /^\/menu\/[^/]+/.exec(path)?.[0] ?? path;
 }
 
 /** The path of the open page. */

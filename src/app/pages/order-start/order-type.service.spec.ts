@@ -408,6 +408,15 @@ describe('the choice of how to order', () => {
     expect(service.isAnswerMissing).toBe(false);
   });
 
+  it('stays if an outdated category leads on to the menu', async () => {
+    const { service, router } = await openApp('/menu/northgate/gone');
+    service.setNewOrderType(true, 'northgate');
+    await vi.waitFor(() => expect(dialogText()).toContain('Select Order Type'));
+    await router.navigateByUrl('/menu/northgate');
+    expect(service.isAnswerMissing).toBe(false);
+    expect(dialogText()).toContain('Select Order Type');
+  });
+
   it('leads to the restaurants for a pickup or when a forced one is closed', async () => {
     const { service, router } = await openApp('/menu/northgate');
     service.setNewOrderType(false);

@@ -1,5 +1,6 @@
 import { Location as AddressBar } from '@angular/common';
 import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { SetLoading, SetRouteBack } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 import { SetCategory, SetMenu } from '@app/actions/menu.actions';
@@ -11,6 +12,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { LocationService } from '@app/core/providers/location.service';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { HandoffType } from '@app/records/handoff-type';
@@ -41,6 +43,7 @@ export class MenuAddressService {
   private readonly menus = inject(MenuProviderService);
   private readonly orderTypes = inject(OrderTypeService);
   private readonly navigation = inject(NavigationService);
+  private readonly router = inject(Router);
   private readonly mode = inject(ModeService);
   private readonly toast = inject(ToastService);
   private readonly place = inject(OrderPlaceService);
@@ -58,7 +61,7 @@ export class MenuAddressService {
     this.place.change({ selectedHandoffType: order?.handoffType ?? HandoffType.pickup });
     if (id && reading) await this.goToRestaurant(id, reading, order, category, product);
     else if (order) this.stayAtRestaurant(order);
-    else this.navigation.navigateToLocationsPage();
+    else this.leadOn(pageSlug('locations'));
   }
 
   /**
@@ -75,14 +78,14 @@ export class MenuAddressService {
     this.store.dispatch(new SetMenu(locationID, handoffType)).subscribe({
       error: () => {
         end();
-        this.navigation.navigateTo404Page();
+        this.leadOn(pageSlug('error'));
       },
     });
     this.store.dispatch(new SetCategory(menuID || locationID, handoffType, categoryNameSlug)).subscribe({
       next: end,
       error: () => {
         end();
-        this.navigation.navigateToMenuPage(locationID);
+        this.leadOn(pageSlug('menu', locationID));
       },
     });
   }
@@ -118,7 +121,7 @@ export class MenuAddressService {
     const { isListed, content } = await reading;
     if (this.place.page !== page) return;
     if (!isListed) {
-      this.navigation.navigateTo404Page();
+      this.leadOn(pageSlug('error'));
       return;
     }
     const showCategory = () =>
@@ -166,11 +169,11 @@ export class MenuAddressService {
       if (this.place.page !== page) return;
       const isInGroup = !!this.store.snapshot.order.groupOrder && !isUnanswered(failure as Failure);
       if (restaurant === undefined) {
-        this.navigation.navigateTo404Page();
+        this.leadOn(pageSlug('error'));
       } else if (restaurant && !restaurant.isLive) {
         this.place.change({ takesNoOrders: true });
         // Only the menu's own page shows this message.
-        if (this.place.categoryNameSlug()) this.navigation.navigateToMenuPage(id);
+        if (this.place.categoryNameSlug()) this.leadOn(pageSlug('menu', id));
       } else if (restaurant && (failure instanceof MoveRefused || isInGroup)) {
         await this.startOver(restaurant, page);
       } else {
@@ -194,7 +197,12 @@ export class MenuAddressService {
     }
     const { order } = this.store.snapshot.order;
     const isKept = !!order && order.location.locationID !== restaurant.locationID;
-    if (isKept && this.place.page === page) this.navigation.navigateToMenuPage(slugOf(order.location));
+    if (isKept && this.place.page === page) this.leadOn(pageSlug('menu', slugOf(order.location)));
+  }
+
+  /** The address can't be shown, so Back mustn't lead to it again. */
+  private leadOn(address: string): void {
+    this.router.navigateByUrl(address, { replaceUrl: true });
   }
 
   /** Adds the order's restaurant to an address that names none. */
