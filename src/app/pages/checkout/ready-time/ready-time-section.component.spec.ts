@@ -24,7 +24,7 @@ it.each([
 
   const text: string = section.nativeElement.textContent;
   expect(text).toContain('Restaurant is Currently Closed');
-  const offers = ['You can still schedule', 'Schedule Ahead', 'Select a Time'];
+  const offers = ['You can still schedule', 'Schedule Ahead', 'Select a Time', 'Times are shown'];
   expect(offers.map((offer) => text.includes(offer))).toEqual(offers.map(() => hasDays));
   expect(text).not.toContain('Ready at');
   expect(!!app.inject(ReadyTimeService).promisedTime()).toBe(hasDays);
