@@ -21,13 +21,12 @@ for (const area of Object.values(chunks).flatMap(({ entryPoints = [] }) => entry
 }
 
 const page = readFileSync('www/index.html', 'utf8');
-const moduleScript = /<script src="([^"]+)" type="module"><\/script>/g;
-const appScripts = [...page.matchAll(moduleScript)].map(([, file]) => file);
+const [mainScript, main] = /<script src="(main-[^"]+)" type="module"><\/script>/.exec(page)!;
 
 const { outputFiles } = await build({
   stdin: {
     contents: `import { requestFirst } from '@app/core/cms/first-requests';
-      requestFirst(${[environment.domainAPI, files, appScripts].map((value) => JSON.stringify(value))}).catch(() => {});`,
+      requestFirst(${[environment.domainAPI, files, main].map((value) => JSON.stringify(value))}).catch(() => {});`,
     resolveDir: '.',
   },
   bundle: true,
@@ -36,12 +35,12 @@ const { outputFiles } = await build({
   target: 'es2022',
 });
 const script = outputFiles[0].text.trim();
-const preloads = appScripts.map((file) => `<link rel="modulepreload" href="${file}"/>`).join('');
+const preload = `<link rel="modulepreload" href="${main}"/>`;
 writeFileSync(
   'www/index.html',
   page
-    .replace(moduleScript, '')
-    .replace('<base href="/"/>', (base) => `${base}<script>${script}</script>${preloads}`),
+    .replace(mainScript, '')
+    .replace('<base href="/"/>', (base) => `${base}<script>${script}</script>${preload}`),
 );
 console.log(
   `The index page asks ahead for the opened page and its vendor, one each of: ${Object.keys(files).join(', ')}`,

@@ -32,6 +32,8 @@ const { output } = await bundle.write({
   minify: { mangle: true, compress: false },
   entryFileNames: '[name]-[hash].js',
   chunkFileNames: '[name]-[hash].js',
+  // Chromium then compiles the first file while it downloads, not function by function at their first calls.
+  postBanner: ({ isEntry }) => (isEntry ? '//# allFunctionsCalledOnLoad' : ''),
   codeSplitting: {
     // Groups never depend on each other in a circle, so each can be limited to its own files.
     includeDependenciesRecursively: false,

@@ -15,7 +15,8 @@ async function open(path: string) {
   const addresses = () => fetches.mock.calls.map(([request]) => `${request}`);
 
   jsdom.reconfigure({ url: new URL(path, 'http://localhost/').href });
-  await requestFirst(environment.domainAPI, {}, []);
+  await requestFirst(environment.domainAPI, {}, 'main.js');
+  document.dispatchEvent(new Event('DOMContentLoaded'));
   const early = addresses();
 
   const starting = startApp({ path });
@@ -58,7 +59,7 @@ describe('the index page', () => {
       jsdom.reconfigure({ url: 'http://localhost/menu/riverside' });
       vi.spyOn(DOMTokenList.prototype, 'supports').mockReturnValue(true);
       document.head.innerHTML = '<link rel="modulepreload" href="main.js">';
-      const requesting = requestFirst(environment.domainAPI, { menu: ['menu.js'] }, ['main.js']);
+      const requesting = requestFirst(environment.domainAPI, { menu: ['menu.js'] }, 'main.js');
       document.dispatchEvent(new Event('DOMContentLoaded'));
       await new Promise((resolve) => setTimeout(resolve));
       expect(document.head.children).toHaveLength(1);

@@ -41,12 +41,12 @@ declare global {
 export async function requestFirst(
   api: string,
   files: Record<string, string[]>,
-  scripts: string[],
+  script: string,
 ): Promise<void> {
   const page = files[location.pathname.split('/')[1]];
-  const appLoaded = Promise.all([isParsed(), ...scripts.map(isPreloaded)]).then(() => {
+  const appLoaded = Promise.all([isParsed(), isPreloaded(script)]).then(() => {
     preload(page ?? files['brochure']);
-    scripts.forEach(run);
+    run(script);
   });
 
   const lookUp = () =>
@@ -90,6 +90,7 @@ function ask(address: string, headers?: Record<string, string>): Promise<Answer 
   return answer;
 }
 
+/** Only then have the polyfills run, too. */
 function isParsed(): Promise<unknown> {
   return new Promise((resolve) => document.addEventListener('DOMContentLoaded', resolve));
 }
@@ -113,8 +114,5 @@ function preload(files: string[] = []): void {
 }
 
 function run(src: string): void {
-  // `async: false` makes the scripts run in this order.
-  document.head.append(
-    Object.assign(document.createElement('script'), { type: 'module', src, async: false }),
-  );
+  document.head.append(Object.assign(document.createElement('script'), { type: 'module', src }));
 }
