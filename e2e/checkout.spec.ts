@@ -1,5 +1,5 @@
 import { brinworthWithItwercs } from '../sample-backend/brands/brinworth/with-itwercs';
-import { expect, goToCheckout, journey, orderForPickup } from './journey';
+import { answerDialog, expect, goToCheckout, journey, orderForPickup } from './journey';
 
 journey('a guest orders, pays and sees the confirmation', async ({ page, visit }) => {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -7,7 +7,7 @@ journey('a guest orders, pays and sees the confirmation', async ({ page, visit }
   await visit('/menu/riverside');
   await orderForPickup(page, 'The Brinworth');
   await goToCheckout(page);
-  await press('Continue as Guest');
+  await answerDialog(page, 'Continue as Guest');
   // The history still has an entry for the closed dialog.
   await page.reload();
   await expect(page.getByLabel('First Name')).toBeVisible();

@@ -1,4 +1,4 @@
-import { expect, journey, open } from './journey';
+import { answerDialog, expect, journey, open } from './journey';
 
 journey('a friend joins a group order and adds a burger', async ({ page, visit, site, browser }) => {
   const vendor = `http://localhost:${site.port}/api/brinworth/custom/orvanta/vendor/olo`;
@@ -8,8 +8,7 @@ journey('a friend joins a group order and adds a burger', async ({ page, visit, 
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
 
   await visit('/menu/riverside');
-  await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await answerDialog(page, 'Pickup');
   await visit('/group-order/start');
   await page.getByRole('button', { name: '30 minutes' }).click();
   await page.getByLabel('Send a Note').fill('Lunch is on me!');

@@ -69,9 +69,16 @@ export async function signIn(page: Page, email: string): Promise<void> {
   await expect(page).toHaveURL(/\/profile/);
 }
 
+/** Presses a button of the dialog, and waits until no dialog is left to hide the page or to repeat its labels. */
+export async function answerDialog(page: Page, name: string): Promise<void> {
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('button', { name, exact: true }).click();
+  await expect(dialog).toHaveCount(0);
+}
+
 /** Chooses pickup on the open menu and adds the product, which may be in a category that is still closed. */
 export async function orderForPickup(page: Page, product: string, category?: string): Promise<void> {
-  await page.getByRole('dialog').getByRole('button', { name: 'Pickup' }).click();
+  await answerDialog(page, 'Pickup');
   if (category) await page.getByText(category, { exact: true }).click();
   await page.getByRole('button', { name: `Add ${product}` }).click();
   await expect(page.getByText(`${product} added to order`)).toBeVisible();
