@@ -8,9 +8,13 @@ environment.domainAPI = `${backends[Number(process.env['VITEST_POOL_ID']) - 1]}/
 // The window of the tests runs no scripts.
 environment.platformMapsScript = '';
 
-// The checkout downloads its card processor without waiting for it. If a test ended during that, the test
-// loader would give the next one a half-loaded file.
-beforeAll(() => import('@app/integrations/olo-pay/olo-pay-payment.service'));
+// `vitest.config.ts` calls this for every `import()`.
+let lastImport: Promise<unknown> = Promise.resolve();
+globalThis.loadAlone = (load) => {
+  const loaded = lastImport.then(load);
+  lastImport = loaded.catch(() => {});
+  return loaded;
+};
 
 // Patient enough for a busy machine, without losing time on an idle one.
 const patience = { timeout: 20_000, interval: 5 };
@@ -27,6 +31,7 @@ Object.freeze = <T>(value: T) =>
 // All spec files of a worker share one window and one backend, so each test has to leave them as it found
 // them.
 afterEach(async () => {
+  await lastImport;
   TestBed.resetTestingModule();
   clearTimers();
   vi.useRealTimers();
@@ -36,3 +41,7 @@ afterEach(async () => {
   document.documentElement.replaceWith(document.implementation.createHTMLDocument().documentElement);
   await tellBackend('reset');
 });
+
+declare global {
+  var loadAlone: <T>(load: () => Promise<T>) => Promise<T>;
+}

@@ -1,3 +1,4 @@
+import { patience } from '@app/core/network/timely-fetch';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { GiftCardBillingInfo, GiftCardPaymentInfo } from '@app/records/gift-card-order';
 import { HostedCardFields } from '@sample-backend/payments/script/hosted-card-fields';
@@ -57,7 +58,11 @@ it('never takes the late token of one card for the next one', async () => {
   const { library, openPage, tokenize } = await start();
   await openPage('4242424242424242');
   const ask = vi.spyOn(library, 'tokenizeCreditCard').mockImplementationOnce(async () => {});
-  await expect(tokenize()).rejects.toThrow('could not be checked');
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const unanswered = tokenize();
+  vi.advanceTimersByTime(patience);
+  vi.useRealTimers();
+  await expect(unanswered).rejects.toThrow('could not be checked');
   const [number] = document.querySelectorAll('iframe');
   expect(number.contentDocument!.querySelector('input')!.value).toBe('');
   await expect(tokenize()).rejects.toThrow('not complete');

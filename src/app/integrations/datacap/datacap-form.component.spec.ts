@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { patience } from '@app/core/network/timely-fetch';
 import { CardPage } from '@app/core/payment/card-page';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { PaymentMethodType } from '@app/records/payment-method-type';
@@ -13,6 +14,7 @@ const page = {
   hasNewCard: signal(true),
   zip: signal({ label: 'Zip Code', mask: '00000', placeholder: '', inputMode: 'numeric' }),
 };
+const waitInVain = () => vi.advanceTimersByTime(patience);
 const sampleScript = async () => void (await import('@sample-backend/payments/script/datacap'));
 
 async function showForm(load: () => Promise<void>, sandbox_mode = false) {
@@ -56,9 +58,12 @@ it('makes a token of each attempt, or asks to check the card', async () => {
 
 it.each([
   ['doesn’t load', () => Promise.reject(new Error('offline'))],
-  ['never answers', async () => void Object.assign(window, { DatacapWebToken: { requestToken() {} } })],
+  [
+    'never answers',
+    async () => void Object.assign(window, { DatacapWebToken: { requestToken: waitInVain } }),
+  ],
 ])('lets the guest try again when the script %s', async (_, load) => {
   const { form } = await showForm(load);
-  hurryTimers();
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
   await expect(form.prepare()).rejects.toThrow('There was an issue processing your payment.');
 });

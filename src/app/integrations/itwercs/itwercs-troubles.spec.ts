@@ -18,10 +18,14 @@ import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-ba
 const brand = 'brinworth-itwercs';
 const card = 'sample-1111-troubles';
 
-const reservations = () =>
-  vi.mocked(fetch).mock.calls.filter(([address]) => /preauth/.test(String(address))).length;
+/** The number of times that an amount was to be reserved on the card. */
+const reservations = (token = card) =>
+  vi
+    .mocked(fetch)
+    .mock.calls.filter(([address, init]) => /preauth/.test(`${address}`) && `${init?.body}`.includes(token))
+    .length;
 
-const pay = (app: TestApp) => run(app, new SubmitPayment(typedCard, null, null, false, card));
+const pay = (app: TestApp, token = card) => run(app, new SubmitPayment(typedCard, null, null, false, token));
 
 async function fillBasket(app: TestApp): Promise<Order> {
   await startOrder(app);
@@ -70,10 +74,11 @@ it.each(Object.entries(troubles))(
       await insist(() => run(app, new ValidateOrder()), orders);
       const { totalCents } = basket();
       expect(totalCents, backend.troubled).toBe(1495 + 112 + 230);
-      const before = reservations();
-      await insist(() => pay(app), orders);
+      // A late reservation of the last order must not count for this one.
+      const token = `${card}-${orders}-`;
+      await insist(() => pay(app, token), orders);
       // If the processor's own answer gets lost, nobody can know of the reserved amount.
-      if (!/preauth/.test(backend.troubled)) expect(reservations(), backend.troubled).toBe(before + 1);
+      if (!/preauth/.test(backend.troubled)) expect(reservations(token), backend.troubled).toBe(1);
 
       expect(app.store.snapshot.order.previousOrder, backend.troubled).toMatchObject({
         orderID: expect.stringMatching(/^\d+$/),

@@ -15,6 +15,7 @@ import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { loadMaps, sampleMaps } from '@testing/maps';
 import { addProduct, home, oldMarket, placeOrder, startOrder } from '@testing/orders';
+import { pressAgain } from '@testing/press-again';
 import { TestApp, startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 
@@ -45,7 +46,7 @@ async function show(app: TestApp, { orderID }: Pick<Order, 'orderID'>) {
       harness.detectChanges();
     },
     async press(name: string) {
-      button(name)!.click();
+      pressAgain(button(name)!);
       await app.settled();
     },
   };

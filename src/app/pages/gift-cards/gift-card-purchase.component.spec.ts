@@ -10,6 +10,7 @@ import { HostedCardFields } from '@sample-backend/payments/script/hosted-card-fi
 import { answerNext } from '@testing/answer-next';
 import { holdUp, untilAsked } from '@testing/hold-up';
 import { run } from '@testing/orders';
+import { pressAgain } from '@testing/press-again';
 import { startApp } from '@testing/start-app';
 import { GiftCardPurchaseComponent } from './gift-card-purchase.component';
 
@@ -45,7 +46,6 @@ async function openPage() {
     [...page.querySelectorAll('app-wizard-step > :last-child')].map(
       (step) => (getDebugNode(step) as DebugElement).componentInstance.form as FormGroup,
     );
-  let presses = 0;
   const button = (name: string) =>
     [...page.querySelectorAll('button')].find(({ textContent }) => textContent!.includes(name));
 
@@ -72,10 +72,7 @@ async function openPage() {
     },
     async press(name: string) {
       await vi.waitFor(() => expect(button(name)).toMatchObject({ disabled: false }));
-      // Guests fill in a section more slowly than this test, whose next press would pass for a double one.
-      const click = new MouseEvent('click', { bubbles: true, cancelable: true });
-      Object.defineProperty(click, 'timeStamp', { value: (presses += 1) * 1000 });
-      button(name)!.dispatchEvent(click);
+      pressAgain(button(name)!);
     },
     async choose(flow: string) {
       const label = () =>

@@ -7,6 +7,7 @@ import { answerNext } from '@testing/answer-next';
 import { press as answer, dialogText } from '@testing/dialogs';
 import { holdUp } from '@testing/hold-up';
 import { addProduct, run, startOrder } from '@testing/orders';
+import { pressAgain } from '@testing/press-again';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 
@@ -36,7 +37,7 @@ async function openProduct(path = burger) {
         const buttons = [...page.querySelectorAll('button')];
         const label = (button: Element) =>
           button.ariaLabel ?? button.textContent!.replace(/\s+/g, ' ').trim();
-        buttons.find((button) => label(button).startsWith(name))!.click();
+        pressAgain(buttons.find((button) => label(button).startsWith(name))!);
         await harness.fixture.whenStable();
       }
     },

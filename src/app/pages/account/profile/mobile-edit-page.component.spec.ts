@@ -4,6 +4,7 @@ import { InitializeUser, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { run } from '@testing/orders';
+import { pressAgain } from '@testing/press-again';
 import { startApp } from '@testing/start-app';
 import { MobileEditPageComponent } from './mobile-edit-page.component';
 
@@ -28,7 +29,7 @@ async function openPage(name: string, brand?: string) {
     },
     click(text: string) {
       const buttons = [...page.querySelectorAll('button')];
-      buttons.find((button) => button.textContent.trim() === text)!.click();
+      pressAgain(buttons.find((button) => button.textContent.trim() === text)!);
     },
     user: () => app.store.snapshot.user.user!,
     said: (text: string) =>
@@ -98,8 +99,6 @@ it('deletes an account only when its owner agrees', async () => {
   await vi.waitFor(() => expect(dialogText()).toBe(''));
   expect(user().isGuest).toBe(false);
 
-  // Sooner it would count as the second half of a double press.
-  await new Promise((resolve) => setTimeout(resolve, 400));
   click('Delete Account');
   await press('Delete Account');
   await said('Account deleted');

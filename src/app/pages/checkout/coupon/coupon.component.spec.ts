@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { addProduct, startOrder } from '@testing/orders';
+import { pressAgain } from '@testing/press-again';
 import { startApp } from '@testing/start-app';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
@@ -17,7 +18,7 @@ it('applies and removes a coupon without leaving the page', async () => {
   const leaves: boolean[] = [];
   element.addEventListener('submit', (event) => leaves.push(!event.defaultPrevented));
   const press = async () => {
-    button.click();
+    pressAgain(button);
     await app.settled();
     fixture.detectChanges();
     const { appliedCouponCode } = app.store.snapshot.order.order!;

@@ -9,6 +9,7 @@ import { HostedCardFields } from '@sample-backend/payments/script/hosted-card-fi
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import { run } from '@testing/orders';
+import { pressAgain } from '@testing/press-again';
 import { startApp } from '@testing/start-app';
 import { BalanceReloadComponent } from './balance-reload.component';
 
@@ -45,7 +46,7 @@ async function fillCart(cardNumber = '4242424242424242') {
     [...page.querySelectorAll('button')].find(({ textContent }) => textContent!.includes(name));
   const press = async (name: string) => {
     await vi.waitFor(() => expect(button(name)?.disabled).toBe(false));
-    button(name)!.click();
+    pressAgain(button(name)!);
   };
 
   await vi.waitFor(() => expect(document.querySelectorAll('iframe')).toHaveLength(2));

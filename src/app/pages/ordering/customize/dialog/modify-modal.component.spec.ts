@@ -3,6 +3,7 @@ import { HandoffType } from '@app/records/handoff-type';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { SetProduct } from '@app/actions/menu.actions';
 import { run, startOrder } from '@testing/orders';
+import { pressAgain } from '@testing/press-again';
 import { startApp } from '@testing/start-app';
 import { ModifyModalComponent } from './modify-modal.component';
 
@@ -19,7 +20,7 @@ it('leads through the choices below an option, and stops the guest while one is 
     [...dialog.querySelectorAll('button')].find(({ textContent }) => textContent!.trim().startsWith(name))!;
   const press = async (name: string) => {
     await vi.waitFor(() => expect(button(name)).toBeDefined());
-    button(name).click();
+    pressAgain(button(name));
     await fixture.whenStable();
   };
   const heading = () => dialog.querySelector('#dialog-title')!.textContent;
@@ -32,8 +33,6 @@ it('leads through the choices below an option, and stops the guest while one is 
   await press('Save Choices');
   expect(heading()).toBe('Burrito Bowl');
 
-  // Within this time the button would ignore the press as a double tap.
-  await new Promise((resolve) => setTimeout(resolve, 400));
   await press('Add to Cart');
   await vi.waitFor(() => expect(isClosed).toBe(true));
   const [line] = app.store.snapshot.order.order!.items;

@@ -3,6 +3,7 @@ import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { MenuService } from '@app/pages/ordering/menu.service';
 import { answerNext } from '@testing/answer-next';
 import { startOrder } from '@testing/orders';
+import { pressAgain } from '@testing/press-again';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 
@@ -37,7 +38,7 @@ async function customize(name: string) {
     open,
     find,
     async press(...names: string[]) {
-      for (const each of names) (await find(each)).click();
+      for (const each of names) pressAgain(await find(each));
     },
     async expectReady(isReady: boolean) {
       const button = await find('Add to Cart');
@@ -73,8 +74,6 @@ it('keeps the guest’s choices on the way through the levels, and drops what li
   await press('Back - Hot Honey Chicken Sandwich');
   await expectReady(true);
   await press('Just The Sandwich');
-  // Within this time the button would ignore the press as a double tap.
-  await new Promise((resolve) => setTimeout(resolve, 400));
   await press('Add to Cart');
   expect(await line()).toBe('1 Just the sandwich, 1 Lettuce wrap');
 });
