@@ -66,7 +66,7 @@ it('renews a code that runs out while the member looks at it', async () => {
   // The sheet looks at the clock once a second.
   await new Promise((resolve) => setTimeout(resolve, 1100));
   vi.useFakeTimers({ now: minutesAhead(6), toFake: ['Date'] });
-  await vi.waitFor(() => expect(sheet.textContent).toContain('B2'), 5000).finally(vi.useRealTimers);
+  await vi.waitFor(() => expect(sheet.textContent).toContain('B2')).finally(vi.useRealTimers);
 });
 
 it('closes if the check-in fails', async () => {

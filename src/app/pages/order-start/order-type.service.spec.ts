@@ -150,7 +150,7 @@ describe('a slow start doesn’t disturb a guest who', () => {
       'types a delivery address',
       async (app) => {
         app.inject(OrderTypeService).startDeliveryOrder();
-        await vi.waitFor(() => expect(dialogText()).toContain('Delivery Info'), 5000);
+        await vi.waitFor(() => expect(dialogText()).toContain('Delivery Info'));
       },
     ],
   ])('%s', async (_case, act) => {
@@ -312,7 +312,7 @@ describe('a delivery', () => {
     await answerNext({ call: 'baskets/.*/transfer', status: 400, body: refusal });
     service.deliveryAddress = home;
     const start = service.startOrder(find('old-market'), false, delivery);
-    await vi.waitFor(() => expect(dialogText()).toContain('unable to transfer'), 5000);
+    await vi.waitFor(() => expect(dialogText()).toContain('unable to transfer'));
     expect(place(app)).toMatchObject({ at: 'riverside', items: 1 });
     press('Cancel');
     await start;

@@ -77,7 +77,7 @@ it.each([
   const calls = await run({ getLatest: () => Promise.reject(new Error('offline')) }, slides);
   await vi.waitFor(() => expect(calls).toContain('closed'));
   await new Promise((resolve) => setTimeout(resolve, 50));
-  await vi.waitFor(() => expect(calls.slice(calls.indexOf('closed') + 1)).toEqual(opened), 5000);
+  await vi.waitFor(() => expect(calls.slice(calls.indexOf('closed') + 1)).toEqual(opened));
   // The slides are only shown once.
   expect(localStorage.getItem('CapacitorStorage.seenOnboarding')).toBe(
     opened.length ? 'true' : (seenOnboarding ?? ''),

@@ -159,7 +159,7 @@ it('sends a guest to the crew if her card may have been charged after she cancel
   await app.inject(PinPadService).setUp(app.store.snapshot.app.kioskConfig!);
   const { wizard } = await comeToPayment(app, 'Ana');
   const sale = wizard.openPrepaidSection();
-  await vi.waitUntil(async () => (await readPad()).cents, 5000);
+  await vi.waitUntil(async () => (await readPad()).cents);
   const press = pressAtPad('lost answer');
   wizard.backToPaymentSelection();
   await Promise.all([press, sale]);
@@ -262,11 +262,11 @@ it.each(['is out of order', 'does as asked, but is cut off'])(
         await wizard.openPrepaidSection();
         expect(placed(app)?.orderID, backend.troubled).toBe(orderID);
       };
-      await vi.waitFor(order, 20_000);
+      await vi.waitFor(order);
       leave();
       await startNext(app);
       paid.push(totalCents);
-      await vi.waitFor(async () => expect((await readPad()).till, backend.troubled).toEqual(paid), 5000);
+      await vi.waitFor(async () => expect((await readPad()).till, backend.troubled).toEqual(paid));
     }
   },
 );

@@ -28,12 +28,12 @@ it('suggests addresses, and turns to the next service when one fails', async () 
   const { finder, element, type } = await showSearch();
 
   type('tannery');
-  const suggestion = await vi.waitUntil(() => element.querySelector('[role=option]'), 2000);
+  const suggestion = await vi.waitUntil(() => element.querySelector('[role=option]'));
   expect(suggestion.textContent).toContain('Tannery Street, Columbus');
 
   await answerNext({ call: 'geocoder/search' });
   type('cleveland');
-  await vi.waitUntil(() => finder.locationProvider() === 'osm', 2000);
+  await vi.waitUntil(() => finder.locationProvider() === 'osm');
 
   type(' ');
   await pause(700);
@@ -57,7 +57,7 @@ it('suggests at once what it can’t look up without the maps', async () => {
 
   type('Cleveland');
   press('Enter');
-  await vi.waitUntil(() => element.querySelector('[role=option]'), 2000);
+  await vi.waitUntil(() => element.querySelector('[role=option]'));
 
   expect(element.textContent).not.toContain("We couldn't find");
 });

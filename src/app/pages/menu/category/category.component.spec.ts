@@ -39,10 +39,10 @@ it('goes on asking how to order when the new basket is there', async () => {
   const goOn = holdUp(/baskets.create/);
   const harness = await RouterTestingHarness.create();
   const isOpen = harness.navigateByUrl('/menu/riverside/sides');
-  await vi.waitFor(() => expect(dialogText()).toContain('Select Order Type'), 5000);
+  await vi.waitFor(() => expect(dialogText()).toContain('Select Order Type'));
   goOn();
   await isOpen;
-  await vi.waitFor(() => expect(app.store.snapshot.order.order?.items).toEqual([]), 5000);
+  await vi.waitFor(() => expect(app.store.snapshot.order.order?.items).toEqual([]));
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(dialogText()).toContain('Select Order Type');
 });

@@ -32,7 +32,7 @@ async function customize(name: string) {
       );
       expect(named, text).toBeTruthy();
       return named!;
-    }, 5000);
+    });
   return {
     app,
     open,
@@ -49,7 +49,7 @@ async function customize(name: string) {
       vi.waitFor(() => {
         const [item] = app.store.snapshot.order.order!.items;
         return item.options.map((option) => `${option.quantity} ${option.name}`).join(', ');
-      }, 5000),
+      }),
   };
 }
 
@@ -100,7 +100,7 @@ it('tells when the product could not be added, and opens with the same choices a
     const service = app.inject(ToastService);
     expect(service.toasts).toHaveLength(1);
     return service;
-  }, 5000);
+  });
   expect(toasts[0]).toMatchObject({ textOrTpl: 'Sold out.', classname: 'bg-danger text-light' });
 
   await open();
