@@ -8,11 +8,11 @@ environment.domainAPI = `${backends[Number(process.env['VITEST_POOL_ID']) - 1]}/
 // The window of the tests runs no scripts.
 environment.platformMapsScript = '';
 
-// `vitest.config.ts` calls this for every `import()`.
-let lastImport: Promise<unknown> = Promise.resolve();
+// `vitest.config.ts` calls this for every `import()`. The next spec file has to wait for the last one's, too.
+globalThis.lastImport ??= Promise.resolve();
 globalThis.loadAlone = (load) => {
   const loaded = lastImport.then(load);
-  lastImport = loaded.catch(() => {});
+  globalThis.lastImport = loaded.catch(() => {});
   return loaded;
 };
 
@@ -43,5 +43,6 @@ afterEach(async () => {
 });
 
 declare global {
+  var lastImport: Promise<unknown>;
   var loadAlone: <T>(load: () => Promise<T>) => Promise<T>;
 }
