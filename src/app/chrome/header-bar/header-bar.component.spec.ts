@@ -67,7 +67,7 @@ it.each<[string, number, TestAppOptions, string | undefined]>([
 ])('%s has its own bar', async (_, width, options, element) => {
   setWidth(width);
   const { bar } = await open(options);
-  expect(bar.firstElementChild?.tagName).toBe(element);
+  await vi.waitFor(() => expect(bar.firstElementChild?.tagName).toBe(element));
 });
 
 it('starts with the side menu, or the way back when there is one', async () => {

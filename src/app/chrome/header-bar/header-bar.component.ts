@@ -1,9 +1,11 @@
 import { Component, inject, input, output } from '@angular/core';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { InboxMessage } from '@app/records/inbox-message';
+import { isLoaded } from '@app/core/network/load-part';
 import { Order } from '@app/records/order';
 import { SavedAddress } from '@app/records/saved-address';
 import { User } from '@app/records/user';
+import { EMPTY, of } from 'rxjs';
 import { DesktopHeaderBarComponent } from './desktop-header-bar.component';
 import { MobileHeaderBarComponent } from './mobile-header-bar.component';
 import { TablesideHeaderBarComponent } from './tableside-header-bar.component';
@@ -28,13 +30,23 @@ import { TablesideHeaderBarComponent } from './tableside-header-bar.component';
         <app-desktop-header-bar [routeBack]="routeBack()" />
       }
       @case ('tableside') {
-        <app-tableside-header-bar
-          [title]="title()"
-          [routeBack]="routeBack()"
-          [user]="user()"
-          [order]="order()"
-        />
+        @defer (when hasLoadedTableBar()) {
+          <app-tableside-header-bar
+            [title]="title()"
+            [routeBack]="routeBack()"
+            [user]="user()"
+            [order]="order()"
+          />
+        } @placeholder {
+          <div class="place"></div>
+        }
       }
+    }
+  `,
+  styles: `
+    .place {
+      height: calc(56px + env(safe-area-inset-top));
+      background: var(--ion-color-secondary);
     }
   `,
 })
@@ -51,4 +63,9 @@ export class HeaderBarComponent {
   readonly startNewOrder = output<SavedAddress>();
 
   protected readonly chrome = inject(ChromeService);
+  /** Only guests at tables need it. */
+  protected readonly hasLoadedTableBar = isLoaded(
+    () => import('./tableside-header-bar.component'),
+    this.chrome.layout === 'tableside' ? of(null) : EMPTY,
+  );
 }
