@@ -1,3 +1,4 @@
+import { BrowserPlatformLocation, PlatformLocation } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
@@ -34,21 +35,30 @@ const order = {
 describe('AnalyticsService', () => {
   const page = window as { dataLayer?: object[] };
   let tags: object[];
+  let loaded: string[];
 
   beforeEach(() => {
     tags = [];
+    loaded = [];
     page.dataLayer = [];
   });
 
-  afterEach(() => vi.restoreAllMocks());
+  afterEach(() => {
+    vi.restoreAllMocks();
+    vi.unstubAllGlobals();
+  });
 
   function start(settings: Partial<MainSettings>, platform: 'web' | 'ios' = 'web') {
     TestBed.configureTestingModule({
       providers: [
         provideRouter([{ path: '**', children: [] }]),
         provideStore([]),
+        { provide: PlatformLocation, useExisting: BrowserPlatformLocation },
         { provide: PlatformService, useValue: { name: platform, isNative: platform !== 'web' } },
-        { provide: ScriptLoaderService, useValue: { load: () => Promise.reject(new Error('blocked')) } },
+        {
+          provide: ScriptLoaderService,
+          useValue: { load: (url: string) => Promise.reject(new Error(`${loaded.push(url)} blocked`)) },
+        },
         {
           provide: OneSignalService,
           useValue: { addTrigger: () => {}, sendTags: (sent: object) => tags.push(sent) },
@@ -132,6 +142,27 @@ describe('AnalyticsService', () => {
     start({ gtm_key: 'GTM-1' });
     await TestBed.inject(Router).navigateByUrl('/user/login?code=a1b2');
     expect(await told(1)).toEqual([{ event: 'page', pageName: '/user/login?code=*' }]);
+  });
+
+  it('keeps scripts that read the address bar from what would sign someone in', async () => {
+    const calls: unknown[][] = [];
+    vi.stubGlobal('ga', (...call: unknown[]) => calls.push(call));
+    vi.stubGlobal('fbq', (...call: unknown[]) => calls.push(call));
+    jsdom.reconfigure({ url: 'http://localhost/user/reset-password?t=a1b2' });
+    start({ gtm_key: 'GTM-1', ga_ua: 'UA-1', fb_pixel: 'F-1' });
+    expect(loaded).toEqual([]);
+    expect(calls.splice(0)).toEqual([
+      ['create', 'UA-1', 'auto'],
+      ['set', 'location', 'http://localhost/user/reset-password?t=*'],
+      ['send', 'pageview'],
+    ]);
+
+    await TestBed.inject(Router).navigateByUrl('/user/login');
+    expect(loaded).toHaveLength(1);
+    expect(calls.slice(0, 2)).toEqual([
+      ['init', 'F-1'],
+      ['track', 'PageView'],
+    ]);
   });
 
   it('describes a paying guest to the brand’s messages', async () => {

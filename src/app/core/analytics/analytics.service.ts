@@ -13,7 +13,7 @@ import { Reward } from '@app/records/reward';
 import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 import type { EcommerceEvents, EventContext } from './ecommerce-events';
-import { withoutTokens } from './without-tokens';
+import { opensAccount, withoutTokens } from './without-tokens';
 
 /** Functions that outside trackers add to the window. */
 interface TrackedPage {
@@ -36,6 +36,7 @@ export class AnalyticsService {
   private readonly oneSignal = inject(OneSignalService);
   private readonly page = window as TrackedPage;
   private settings?: MainSettings;
+  private areScriptsStarted = false;
 
   constructor() {
     this.oneSignal.addTrigger('prompt_ios', 'true');
@@ -46,18 +47,15 @@ export class AnalyticsService {
 
   initializeAnalytics(settings: MainSettings): void {
     this.settings = settings;
-    const { ga_ua, fb_pixel, gtm_key } = settings;
-    if (ga_ua) {
-      this.page.ga?.('create', ga_ua, 'auto');
+    this.areScriptsStarted = false;
+    if (settings.ga_ua) {
+      this.page.ga?.('create', settings.ga_ua, 'auto');
+      // It would read the address bar otherwise, and repeat that in each report.
+      this.page.ga?.('set', 'location', withoutTokens(location.href));
       this.page.ga?.('send', 'pageview');
     }
-    if (fb_pixel) {
-      this.page.fbq?.('init', fb_pixel);
-    }
-    if (gtm_key) {
-      this.tell({ 'gtm.start': Date.now(), event: 'gtm.js' });
-      this.scripts.load(`${environment.tagManagerScript}?id=${gtm_key}`, 'GTMscript').catch(console.error);
-    }
+    this.tell({ 'gtm.start': Date.now(), event: 'gtm.js' });
+    this.startScripts();
   }
 
   async analyticsOnOrderCreation(order: Order | null): Promise<void> {
@@ -123,10 +121,24 @@ export class AnalyticsService {
     });
   }
 
+  /** These scripts read the address bar whenever they like, so they wait until it opens nobody's account. */
+  private startScripts(): void {
+    if (!this.settings || this.areScriptsStarted || opensAccount(location.href)) return;
+    this.areScriptsStarted = true;
+    const { fb_pixel, gtm_key } = this.settings;
+    if (fb_pixel) {
+      this.page.fbq?.('init', fb_pixel);
+    }
+    if (gtm_key) {
+      this.scripts.load(`${environment.tagManagerScript}?id=${gtm_key}`, 'GTMscript').catch(console.error);
+    }
+  }
+
   private reportPage({ url, urlAfterRedirects }: NavigationEnd): void {
+    this.startScripts();
     const pageName = withoutTokens(url);
     this.oneSignal.sendTags({ page_name: pageName });
-    if (this.settings?.fb_pixel) {
+    if (this.settings?.fb_pixel && !opensAccount(location.href)) {
       this.page.fbq?.('track', 'PageView');
     }
     this.tell({ event: 'page', pageName });
