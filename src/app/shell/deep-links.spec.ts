@@ -28,6 +28,7 @@ function setUp({ order = null as object | null, isNative = false } = {}) {
       provideRouter([
         { path: 'menu', children: [{ path: '**', children: [] }] },
         { path: 'group-order', children: [{ path: '**', children: [] }] },
+        { path: 'user', children: [{ path: '**', children: [] }] },
         { path: '**', children: [] },
       ]),
       { provide: RouteReuseStrategy, useClass: FreshPages },
@@ -68,6 +69,17 @@ describe('a link into the phone app', () => {
     ['https://order.example/profile/rewards?reward=5', '/rewards', { reward: '5' }],
     ['https://order.example/menu/riverside/burgers', '/menu/riverside/burgers', {}],
     ['https://order.example/group-order/join/7/?basket=9', '/group-order/join/7?basket=9', {}],
+    [
+      'https://order.example/user/reset-password?resetcode=a%2Fb%3D',
+      '/user/reset-password?resetcode=a%2Fb%3D',
+      {},
+    ],
+    ['https://order.example/user/reset-password?t=a1&utm_source=mail', '/user/reset-password?t=a1', {}],
+    [
+      'https://order.example/user/login?oauth_vendor=paytronix&state=1&code=2',
+      '/user/login?oauth_vendor=paytronix&state=1&code=2',
+      {},
+    ],
     [`https://order.example/?coupon=${scrambled('ACHING')}`, '/', { coupon: 'ACHING' }],
     [`https://order.example?coupon=${encodeURIComponent(scrambled('A'))}`, '/', { coupon: 'A' }],
     ['https://order.example/', '/about', {}],

@@ -10,6 +10,12 @@ import { AppStore } from '@app/actions/app-store';
 import { of } from 'rxjs';
 
 /**
+ * What pages need of a link: the basket of a group order, the code for a new password, the answer of a vendor's
+ * sign-in page.
+ */
+const neededByPages = /^(basket|resetcode|t|code|state|oauth_vendor)=./;
+
+/**
  * Opens the page that a link into the app names, and keeps the coupons and rewards in the link for the pages
  * that use them.
  */
@@ -32,9 +38,8 @@ export function followDeepLinks(): void {
     const path = isPage ? segments.join('/') : (segments.at(-1) ?? '');
     keepOffers(queryParams);
     if (!isNative || !(path || Object.keys(queryParams).length)) return;
-    // An invitation to a group order names its basket.
-    const { basket } = queryParams;
-    router.navigateByUrl(isPage && basket ? `/${path}?basket=${basket}` : `/${path}`);
+    const query = link.split(/[?&#]/).filter((pair) => neededByPages.test(pair));
+    router.navigateByUrl(isPage && query.length ? `/${path}?${query.join('&')}` : `/${path}`);
   });
 
   inject(ActivatedRoute)
