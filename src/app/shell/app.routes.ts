@@ -9,6 +9,7 @@ import { ProviderGuard } from '@app/core/guards/provider.guard';
 import { SitemapGuard } from '@app/core/guards/sitemap.guard';
 import { TablesideGuard } from '@app/core/guards/tableside.guard';
 import { WelcomeGuard } from '@app/core/guards/welcome.guard';
+import { LostPageComponent } from './lost-page.component';
 
 /**
  * The first part of the address chooses the area. Any other address is looked up among the brand's own pages.
@@ -85,6 +86,7 @@ export const routes: Routes = [
     loadComponent: () =>
       import('@app/pages/missing-page/missing-page.component').then((file) => file.MissingPageComponent),
   },
+  { path: 'not-loaded', component: LostPageComponent },
   { path: 'admin', children: [] },
   { path: 'gift-cards', loadChildren: () => import('@app/pages/gift-cards/gift-cards.routes') },
   { path: 'sitemap.xml', canActivate: [SitemapGuard], children: [] },

@@ -1,8 +1,15 @@
+import { BrowserPlatformLocation, PlatformLocation } from '@angular/common';
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter, withNavigationErrorHandler } from '@angular/router';
+import { Router, RouterOutlet, provideRouter, withNavigationErrorHandler } from '@angular/router';
+import { PageService } from '@app/core/navigation/page.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { Store, provideStore } from '@ngxs/store';
 import { loadPageAnew } from './load-page-anew';
+import { LostPageComponent } from './lost-page.component';
+
+@Component({ imports: [RouterOutlet], template: '<router-outlet />' })
+class RouterOutletFrame {}
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -14,8 +21,13 @@ it('loads the app again at a page whose code got lost, once the site answers', a
   TestBed.configureTestingModule({
     providers: [
       provideStore([]),
-      provideRouter([lost, { path: '**', children: [] }], withNavigationErrorHandler(loadPageAnew)),
+      { provide: PlatformLocation, useExisting: BrowserPlatformLocation },
+      provideRouter(
+        [lost, { path: 'not-loaded', component: LostPageComponent }, { path: '**', children: [] }],
+        withNavigationErrorHandler(loadPageAnew),
+      ),
       { provide: AppRestartService, useValue: { restart } },
+      { provide: PageService, useValue: { initialization: () => {} } },
     ],
   });
   TestBed.inject(Store).reset({ app: { vendorSetup: {} } });
@@ -33,10 +45,13 @@ it('loads the app again at a page whose code got lost, once the site answers', a
   expect(restart).toHaveBeenCalledOnce();
   expect(location.pathname).toBe('/menu');
 
-  // If loading fails again, the cause isn't a lost connection.
+  // If loading fails again, the cause isn't a lost connection. The guest is told so, and can try again there.
+  const frame = TestBed.createComponent(RouterOutletFrame);
   await open('/menu');
   await vi.advanceTimersByTimeAsync(10_000);
   expect(restart).toHaveBeenCalledOnce();
+  expect(frame.nativeElement.textContent).toContain("We couldn't load this page");
+  expect([location.pathname, history.state]).toEqual(['/menu', null]);
 
   // The guest has gone on to another page, and must not be brought back.
   await vi.advanceTimersByTimeAsync(60_000);

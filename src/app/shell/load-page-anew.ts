@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { NavigationEnd, NavigationError, Router } from '@angular/router';
+import { NavigationEnd, NavigationError, RedirectCommand, Router } from '@angular/router';
 import { isSiteThere } from '@app/core/network/is-site-there';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { remembered } from '@app/core/storage/remembered';
@@ -11,14 +11,18 @@ const minute = 60_000;
 /**
  * The code of a page can be out of reach, because the network is gone or a new release has replaced the
  * files. As soon as the site answers, this reloads the app at that page, unless the guest has moved on. Any
- * other error would only come back, so each page is reloaded at most once a minute.
+ * other error would only come back, so each page is reloaded at most once a minute. After that it is up to the
+ * guest to try again.
  */
-export function loadPageAnew({ url }: NavigationError): void {
+export function loadPageAnew({ url }: NavigationError): RedirectCommand | void {
+  const router = inject(Router);
   const lastTime = remembered.loadedAnew(url);
-  if (Date.now() - (lastTime.get() ?? 0) < minute) return;
+  if (Date.now() - (lastTime.get() ?? 0) < minute) {
+    return new RedirectCommand(router.parseUrl('/not-loaded'), { browserUrl: url });
+  }
 
   const app = inject(AppRestartService);
-  const movesOn$ = inject(Router).events.pipe(filter((event) => event instanceof NavigationEnd));
+  const movesOn$ = router.events.pipe(filter((event) => event instanceof NavigationEnd));
   inject(AppStore)
     .whenSet(({ app }) => app.vendorSetup)
     .pipe(
