@@ -1,3 +1,4 @@
+import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ToastService } from '@app/core/messages/toast.service';
 import { InitializeUser, SignIn } from '@app/actions/user.actions';
@@ -7,28 +8,33 @@ import { run } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { startApp } from '@testing/start-app';
 import { MobileEditPageComponent } from './mobile-edit-page.component';
+import { ProfileForm } from './profile-form';
+import { ResponsiveProfileComponent } from './responsive-profile.component';
 
 /** A member of her own for each test, with her data on the screen. */
-async function openPage(name: string, brand?: string) {
-  const app = await startApp({ brand });
+async function openPage(
+  name: string,
+  { brand, page = MobileEditPageComponent }: { brand?: string; page?: Type<unknown> } = {},
+) {
+  const app = await startApp({ brand, providers: [ProfileForm] });
   const email = `ana+${name}@example.com`;
   await run(app, new SignIn(email, 'sample-password'));
-  const fixture = TestBed.createComponent(MobileEditPageComponent);
+  const fixture = TestBed.createComponent(page);
   fixture.autoDetectChanges();
   await app.settled();
-  const page: HTMLElement = fixture.nativeElement;
-  const field = (id: string) => page.querySelector<HTMLInputElement>(`#${id}`)!;
+  const element: HTMLElement = fixture.nativeElement;
+  const field = (id: string) => element.querySelector<HTMLInputElement>(`#${id}`)!;
   return {
     app,
     email,
-    page,
+    page: element,
     field,
     type(id: string, text: string) {
       field(id).value = text;
       field(id).dispatchEvent(new Event('input'));
     },
     click(text: string) {
-      const buttons = [...page.querySelectorAll('button')];
+      const buttons = [...element.querySelectorAll('button')];
       pressAgain(buttons.find((button) => button.textContent.trim() === text)!);
     },
     user: () => app.store.snapshot.user.user!,
@@ -62,7 +68,7 @@ it('keeps what is typed through late answers and failures until it is saved', as
 
 it('says beside the fields what is wrong', async () => {
   Element.prototype.scrollIntoView = vi.fn();
-  const { page, type, click, said } = await openPage('faults', 'solmasa');
+  const { page, type, click, said } = await openPage('faults', { brand: 'solmasa' });
   type('firstName', 'R2D2');
   type('phoneNumber', '614');
   page.querySelector<HTMLInputElement>('input[autocomplete=bday]')!.value = '13/01/1990';
@@ -80,6 +86,15 @@ it('says beside the fields what is wrong', async () => {
     ]);
   });
 });
+
+it.each([MobileEditPageComponent, ResponsiveProfileComponent])(
+  'sends a mail with which the password can be changed',
+  async (page) => {
+    const { click, said } = await openPage('password', { page });
+    click('Change Password');
+    await said('Password reset email sent');
+  },
+);
 
 it('says so when a member can’t be signed out or sent a mail', async () => {
   const { email, click, user, said } = await openPage('refused');

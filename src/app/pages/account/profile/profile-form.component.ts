@@ -1,13 +1,11 @@
 import { Component, DestroyRef, computed, inject, input, output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { RouterLink } from '@angular/router';
 import { latestBirthday } from '@app/core/forms/birthday';
 import { MaskDirective } from '@app/core/forms/mask.directive';
 import { showFault } from '@app/core/forms/show-fault';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { MobileService } from '@app/core/mode/mobile.service';
-import { pageSlug } from '@app/core/navigation/route-slugs';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DateFieldComponent } from '@app/core/ui/date-field.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
@@ -31,7 +29,6 @@ type Part = 'email' | 'names' | 'birthday' | 'phone';
     InputDirective,
     MaskDirective,
     ReactiveFormsModule,
-    RouterLink,
   ],
   templateUrl: './profile-form.component.html',
   styleUrls: ['../sign-in/fields.scss', './profile-form.component.scss'],
@@ -61,7 +58,6 @@ export class ProfileFormComponent {
       : ['names', 'email', 'birthday', 'phone'],
   );
   protected readonly latestBirthday = latestBirthday();
-  protected readonly forgotPasswordPage = pageSlug('forgotPassword');
 
   protected isLoading = false;
   protected isSendingMail = false;
