@@ -1,27 +1,17 @@
-import {
-  Component,
-  TemplateRef,
-  computed,
-  effect,
-  inject,
-  input,
-  output,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { DialogComponent } from '@app/core/ui/dialog.component';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { FoodPictureDirective, foodPlaceholder } from '@app/core/ui/food-picture.directive';
 import { PurchaseableReward } from '@app/records/purchaseable-reward';
 import { AppStore } from '@app/actions/app-store';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
+import { AboutRewardComponent } from './about-reward.component';
 
 /** A reward that costs points. Its button is locked until the member has enough of them. */
 @Component({
   selector: 'app-purchaseable-reward-card',
-  imports: [BusyButtonComponent, DialogComponent, FoodPictureDirective, NgbTooltip],
+  imports: [BusyButtonComponent, FoodPictureDirective, NgbTooltip],
   templateUrl: './purchaseable-reward-card.component.html',
   styleUrl: './purchaseable-reward-card.component.scss',
   host: { class: 'ov-card' },
@@ -35,7 +25,6 @@ export class PurchaseableRewardCardComponent {
   readonly rewardClicked = output<void>();
 
   private readonly dialogs = inject(DialogService);
-  private readonly info = viewChild.required<TemplateRef<unknown>>('info');
   protected readonly mode = inject(ModeService);
   protected readonly app = inject(AppStore).selectSignal(({ app }) => app);
 
@@ -66,6 +55,9 @@ export class PurchaseableRewardCardComponent {
     event.stopPropagation();
     event.preventDefault();
     this.dialogs.closeAll();
-    this.dialogs.open(this.info(), { windowClass: 'card-info-modal' });
+    this.dialogs.open(AboutRewardComponent, {
+      inputs: { reward: this.purchaseableReward() },
+      windowClass: 'card-info-modal',
+    });
   }
 }

@@ -2,10 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { LogOut, SetPurchaseableRewards, SetRewardsBalances, SignIn } from '@app/actions/user.actions';
 import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
+import { dialogText, press } from '@testing/dialogs';
 import { holdUp } from '@testing/hold-up';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { PurchaseableRewardsComponent } from './purchaseable-rewards.component';
+
+afterEach(() => vi.unstubAllGlobals());
 
 async function openShop(name: string) {
   const app = await startApp({ brand: 'solmasa' });
@@ -56,4 +59,13 @@ it('never spends the points of the next member on the screen', async () => {
   await vi.waitFor(() => expect(isBusy()).toBe(false));
   await run(app, new SetRewardsBalances(null));
   expect(points()).toBe(before);
+});
+
+it('tells on a phone what a reward is', async () => {
+  vi.stubGlobal('innerWidth', 390);
+  const { element } = await openShop('curious');
+  element.querySelector<HTMLElement>('[aria-label="About Free Churros"]')!.click();
+  await vi.waitFor(() => expect(dialogText()).toContain('Free Churros'));
+  await press('Close');
+  await vi.waitFor(() => expect(dialogText()).toBe(''));
 });
