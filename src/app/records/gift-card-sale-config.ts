@@ -19,8 +19,9 @@ export interface GiftCardDesign {
 
 export interface GiftCardValues {
   initialPrice: number;
-  lowerLimit: number;
-  upperLimit: number;
+  /** Without limits any amount can be bought. */
+  lowerLimit?: number;
+  upperLimit?: number;
   /** Preset amounts. */
   priceIntervals: number[];
   allowCustomerChoice: boolean;

@@ -74,8 +74,8 @@ function toCardValues(item?: PaytronixItem): GiftCardSaleConfig['cardValues'] {
   return item
     ? {
         initialPrice: item.initialPrice!,
-        upperLimit: item.priceRangeHigh!,
-        lowerLimit: item.priceRangeLow!,
+        upperLimit: item.priceRangeHigh,
+        lowerLimit: item.priceRangeLow,
         priceIntervals: item.priceList!,
         allowCustomerChoice: item.customPriceEnabled!,
       }

@@ -9,6 +9,7 @@ it.each([
     ['10', 25, '500', ' 99.5 ', '99,50'],
     ['9.99', '500.01', 'ten', '25 dollars', '10.999', '-20', '', null],
   ],
+  [{ cardValues: {} } as GiftCardSaleConfig, ['1', 5000], ['ten', '']],
   [null, ['1', 5000], ['ten', '']],
 ])('takes dollars and cents within the limits', (saleConfig, valid, invalid) => {
   const { value } = createAmountForm(() => saleConfig).controls;

@@ -4,7 +4,7 @@ import { GiftCardSaleConfig } from '@app/records/gift-card-sale-config';
 
 export type AmountForm = ReturnType<typeof createAmountForm>;
 
-/** For `<app-amount-fields>`. Without a sale configuration any number is valid. */
+/** For `<app-amount-fields>`. Without limits in the sale configuration any number is valid. */
 export const createAmountForm = (saleConfig: () => GiftCardSaleConfig | null | undefined) =>
   new FormGroup({
     value: new FormControl<string | number | null>(null, [
@@ -16,10 +16,10 @@ export const createAmountForm = (saleConfig: () => GiftCardSaleConfig | null | u
 function valueRangeValidator(saleConfig: () => GiftCardSaleConfig | null | undefined): ValidatorFn {
   return ({ value }: AbstractControl) => {
     const amount = toAmount(value);
-    const values = saleConfig()?.cardValues;
+    const { lowerLimit, upperLimit } = saleConfig()?.cardValues ?? {};
     const isInRange =
-      !values || (amount! >= Number(values.lowerLimit) && amount! <= Number(values.upperLimit));
-    return amount !== null && isInRange ? null : { valueRange: true };
+      amount !== null && amount >= Number(lowerLimit || 0) && amount <= Number(upperLimit || Infinity);
+    return isInRange ? null : { valueRange: true };
   };
 }
 
