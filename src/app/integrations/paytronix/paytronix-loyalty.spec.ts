@@ -10,6 +10,7 @@ import {
   PurchaseReward,
   RedeemPointsFromScanner,
   SendReferrals,
+  SetLoyaltyRewards,
   SetPurchaseableRewards,
   SetRewards,
   SetRewardsBalances,
@@ -17,6 +18,7 @@ import {
   TransferStoredValueToLoyaltyAccount,
   UserCheckIn,
 } from '@app/actions/user.actions';
+import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
@@ -106,6 +108,20 @@ it('buys a reward with points once, though the answer gets lost', async () => {
   expect(await countPoints()).toBe(points - churros.pointCost);
   expect(user().loyaltyRewards).toContainEqual(expect.objectContaining({ name: churros.name, quantity: 2 }));
 });
+
+it.each([{ status: 200, body: {} }, { status: 500 }])(
+  'lists the rewards of a member, though what is for sale is answered with %j',
+  async (answer) => {
+    const { app, user } = await startMember();
+    const names = () => user().loyaltyRewards?.map(({ name }) => name);
+    const before = names();
+    expect(before).toContain('Free Churros');
+    app.inject(Store).reset({ ...app.store.snapshot, user: { ...user(), loyaltyRewards: null } });
+    await answerNext({ call: 'saleConfigForAccount', count: 9, ...answer });
+    await run(app, new SetLoyaltyRewards());
+    expect(names()).toEqual(before);
+  },
+);
 
 it('credits a receipt once, and moves the money of a gift card', async () => {
   const { app, user, countPoints } = await startMember();

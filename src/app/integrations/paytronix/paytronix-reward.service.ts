@@ -61,8 +61,11 @@ export class PaytronixRewardService {
     this.session.asMember((member) =>
       forkJoin([
         this.api.getAccountInfo(member.accessToken, member.accountID),
-        this.api.getSaleConfigurationForAccount(programType, member.cardNumber),
-        this.account.getLoyaltyLocations(),
+        // These only add to the rewards, which the member has in any case.
+        this.api
+          .getSaleConfigurationForAccount(programType, member.cardNumber)
+          .pipe(catchError(() => of({}))),
+        this.account.getLoyaltyLocations().pipe(catchError(() => of([]))),
         this.directus.getPaytronixSettings(),
       ]).pipe(
         switchMap(([account, sale, [location], settings]) => {
