@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { RouteReuseStrategy, Router, provideRouter } from '@angular/router';
 import { AppLinkService } from '@app/core/platform/app-link.service';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { environment } from '@environments/environment';
 import { Store, provideStore } from '@ngxs/store';
@@ -22,6 +23,7 @@ const order = { location: { locationID: '101' } };
 
 function setUp({ order = null as object | null, isNative = false } = {}) {
   const opened$ = new Subject<string>();
+  const restart = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       provideStore([]),
@@ -34,12 +36,13 @@ function setUp({ order = null as object | null, isNative = false } = {}) {
       { provide: RouteReuseStrategy, useClass: FreshPages },
       { provide: PlatformService, useValue: { name: isNative ? 'ios' : 'web', isNative } },
       { provide: AppLinkService, useValue: { opened$ } },
+      { provide: AppRestartService, useValue: { restart } },
     ],
   });
   TestBed.inject(Store).reset({ order: { order } });
   const router = TestBed.inject(Router);
   const start = () => TestBed.runInInjectionContext(followDeepLinks);
-  return { opened$, router, start };
+  return { opened$, restart, router, start };
 }
 
 describe('an address of the web site', () => {
@@ -69,17 +72,6 @@ describe('a link into the phone app', () => {
     ['https://order.example/profile/rewards?reward=5', '/rewards', { reward: '5' }],
     ['https://order.example/menu/riverside/burgers', '/menu/riverside/burgers', {}],
     ['https://order.example/group-order/join/7/?basket=9', '/group-order/join/7?basket=9', {}],
-    [
-      'https://order.example/user/reset-password?resetcode=a%2Fb%3D',
-      '/user/reset-password?resetcode=a%2Fb%3D',
-      {},
-    ],
-    ['https://order.example/user/reset-password?t=a1&utm_source=mail', '/user/reset-password?t=a1', {}],
-    [
-      'https://order.example/user/login?oauth_vendor=paytronix&state=1&code=2',
-      '/user/login?oauth_vendor=paytronix&state=1&code=2',
-      {},
-    ],
     [`https://order.example/?coupon=${scrambled('ACHING')}`, '/', { coupon: 'ACHING' }],
     [`https://order.example?coupon=${encodeURIComponent(scrambled('A'))}`, '/', { coupon: 'A' }],
     ['https://order.example/', '/about', {}],
@@ -90,5 +82,22 @@ describe('a link into the phone app', () => {
     opened$.next(link);
     await vi.waitFor(() => expect(router.url).toBe(page));
     expect({ ...sessionStorage }).toEqual(kept);
+  });
+
+  // Outside scripts are running already, and would read the address.
+  it.each([
+    ['/user/reset-password?resetcode=a%2Fb%3D&utm_source=mail', '/user/reset-password?resetcode=a%2Fb%3D'],
+    ['/user/reset-password?t=a1', '/user/reset-password?t=a1'],
+    [
+      '/group-order?oauth_vendor=paytronix&state=1&code=2',
+      '/group-order?oauth_vendor=paytronix&state=1&code=2',
+    ],
+    ['/group-order?oauth=1&code=2&jwt=3', '/group-order?oauth=1&code=2&jwt=3'],
+  ])('%s opens an account, so the app starts anew there', (link, page) => {
+    const { opened$, restart, start } = setUp({ isNative: true });
+    start();
+    opened$.next(`https://order.example${link}`);
+    expect(restart).toHaveBeenCalledOnce();
+    expect(location.pathname + location.search).toBe(page);
   });
 });

@@ -1,8 +1,10 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
+import { opensAccount } from '@app/core/analytics/without-tokens';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppLinkService } from '@app/core/platform/app-link.service';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { parseOutQueryParamsFromInternalLink } from '@app/core/utility/internal-link';
 import { LinkOffers, keepOffers } from '@app/core/utility/link-offers';
@@ -13,7 +15,7 @@ import { of } from 'rxjs';
  * What pages need of a link: the basket of a group order, the code for a new password, the answer of a vendor's
  * sign-in page.
  */
-const neededByPages = /^(basket|resetcode|t|code|state|oauth_vendor)=./;
+const neededByPages = /^(basket|resetcode|t|code|state|jwt|oauth|oauth_vendor)=./;
 
 /**
  * Opens the page that a link into the app names, and keeps the coupons and rewards in the link for the pages
@@ -23,6 +25,7 @@ export function followDeepLinks(): void {
   const router = inject(Router);
   const navigation = inject(NavigationService);
   const store = inject(AppStore);
+  const app = inject(AppRestartService);
   const { isNative } = inject(PlatformService);
 
   // On the web the router opens the page by itself, since the page's own address is the link.
@@ -39,7 +42,15 @@ export function followDeepLinks(): void {
     keepOffers(queryParams);
     if (!isNative || !(path || Object.keys(queryParams).length)) return;
     const query = link.split(/[?&#]/).filter((pair) => neededByPages.test(pair));
-    router.navigateByUrl(isPage && query.length ? `/${path}?${query.join('&')}` : `/${path}`);
+    const address = isPage && query.length ? `/${path}?${query.join('&')}` : `/${path}`;
+    if (opensAccount(address)) {
+      // As on the web, the app starts at this address: outside scripts then wait until it has changed, and the
+      // vendors take up the answer of their sign-in pages.
+      history.replaceState(null, '', address);
+      app.restart();
+    } else {
+      router.navigateByUrl(address);
+    }
   });
 
   inject(ActivatedRoute)
