@@ -4,6 +4,9 @@ import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
 import { InitializeUser } from '@app/actions/user.actions';
+import { BasketQueue } from '@app/store/order/basket-queue';
+import { runningPayment } from '@app/store/order/running-payment';
+import { filter, of, switchMap, take } from 'rxjs';
 
 /**
  * If a member signs out in another tab, this tab goes on as a guest's. If somebody else signs in there, it
@@ -12,10 +15,23 @@ import { InitializeUser } from '@app/actions/user.actions';
 export function followSignOutElsewhere(): void {
   const store = inject(AppStore);
   const app = inject(AppRestartService);
+  const queue = inject(BasketQueue);
+
+  /** Answers when the payment has ended, and the guest has seen the confirmation if the order was placed. */
+  const afterPayment = () => {
+    const { previousOrder } = store.snapshot.order;
+    return queue.join({}, of(null)).pipe(
+      switchMap(() => store.select(({ order }) => !order.order || order.previousOrder === previousOrder)),
+      filter(Boolean),
+      take(1),
+    );
+  };
+
   inject(TokenManagerService).member$.subscribe((member) => {
     const own = remembered.memberInTab.get();
     if (!own || own === member) return;
-    if (member) app.restart();
-    else store.dispatch(new InitializeUser());
+    if (!member) store.dispatch(new InitializeUser());
+    else if (runningPayment.basketID()) afterPayment().subscribe(() => app.restart());
+    else app.restart();
   });
 }

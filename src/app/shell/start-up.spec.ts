@@ -4,10 +4,12 @@ import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
 import { SavedAddress } from '@app/records/saved-address';
 import { SetAddressSearch } from '@app/actions/location.actions';
+import { ClearOrder } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
-import { home, riverside, run, startOrder } from '@testing/orders';
+import { holdUp, untilAsked } from '@testing/hold-up';
+import { addProduct, home, placeOrder, riverside, run, savedCard, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { restoreFirstOrder } from './first-order';
 import { keepReferralToken } from './referral-token';
@@ -91,6 +93,31 @@ it('starts anew when somebody else signs in in another tab, but not for a new to
 
   localStorage.setItem(memberKey, 'ben@example.com');
   await hear(memberKey);
+  expect(restart).toHaveBeenCalledOnce();
+});
+
+it('shows a payment’s outcome before it starts anew for another member', async () => {
+  const restart = vi.fn();
+  const app = await startApp({ providers: [{ provide: AppRestartService, useValue: { restart } }] });
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  await app.settled();
+  await startOrder(app);
+  await addProduct(app);
+  TestBed.runInInjectionContext(followSignOutElsewhere);
+
+  const release = holdUp(/submit$/);
+  const placed = placeOrder(app, savedCard);
+  await untilAsked(/submit$/);
+  localStorage.setItem(memberKey, 'ben@example.com');
+  window.dispatchEvent(new StorageEvent('storage', { key: memberKey }));
+  await new Promise((resolve) => setTimeout(resolve));
+  release();
+  await placed;
+  await app.settled();
+  expect(restart).not.toHaveBeenCalled();
+
+  // The confirmation is open.
+  await run(app, new ClearOrder());
   expect(restart).toHaveBeenCalledOnce();
 });
 
