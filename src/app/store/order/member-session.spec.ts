@@ -1,4 +1,5 @@
 import { OrderService } from '@app/core/providers/order.service';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import { ProviderError } from '@app/records/provider-error';
 import { OloProvider } from '@app/records/providers/vendor-providers';
@@ -6,6 +7,7 @@ import { LogOut, SignIn } from '@app/actions/user.actions';
 import { StageReward, SubmitPayment } from '@app/actions/order.actions';
 import { OloLink } from '@app/store/user/olo-link';
 import { Reward } from '@app/records/reward';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, placeOrder, run, savedCard, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { defer, firstValueFrom } from 'rxjs';
@@ -54,6 +56,22 @@ it('asks the member to sign in again, and keeps the basket', async () => {
   await run(app, new SignIn(...credentials));
   await app.settled();
   expect(await placeOrder(app, savedCard)).toMatchObject({ orderID: basket.orderID });
+});
+
+it('leaves a member signed in who has taken over in another tab', async () => {
+  const { app, olo, end } = await startMember();
+  await end();
+  const release = holdUp(/submit$/);
+  const payment = expect(placeOrder(app, savedCard)).rejects.toThrow('Please sign in again.');
+  await untilAsked(/submit$/);
+  const email = 'newcomer@example.com';
+  await firstValueFrom(olo.logIn(email, 'sample-password'));
+  localStorage.setItem(`CapacitorStorage.${PreferencesKey.MEMBER}`, email);
+  release();
+
+  await payment;
+  await app.settled();
+  expect(app.store.snapshot.user.user).toMatchObject({ isGuest: false, email });
 });
 
 it('doesn’t call a payment a success that the sign-out has cut off', async () => {

@@ -1,12 +1,15 @@
 import { Injectable, inject } from '@angular/core';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
+import { remembered } from '@app/core/storage/remembered';
 import { isRefused } from '@app/records/refusal';
 import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { InitializeUser } from '@app/actions/user.actions';
 import { failAfter } from '@app/store/fail-after';
 import { OloLink } from '@app/store/user/olo-link';
-import { Observable, catchError, tap, throwError } from 'rxjs';
+import { Observable, catchError, defer, of, switchMap, tap, throwError } from 'rxjs';
 
 /** Handles sessions that the ordering vendor has ended. */
 @Injectable({ providedIn: 'root' })
@@ -14,6 +17,7 @@ export class MemberSession {
   private readonly store = inject(AppStore);
   private readonly link = inject(OloLink);
   private readonly tokens = inject(TokenManagerService);
+  private readonly preferences = inject(PreferencesService);
 
   /** If the session can't be renewed, the member is told so. */
   keepFor<T>(request: Observable<T>): Observable<T> {
@@ -24,11 +28,17 @@ export class MemberSession {
       );
   }
 
-  /** The member goes on as a guest. This isn't a sign-out, since that would clear the basket. */
+  /**
+   * The member goes on as a guest. This isn't a sign-out, since that would clear the basket. If somebody else
+   * has signed in in another tab meanwhile, the tokens are that member's, and stay.
+   */
   private end(): Observable<never> {
-    const asGuest$ = this.tokens
-      .clearProviderTokens()
-      .pipe(tap(() => this.store.dispatch(new InitializeUser())));
+    const asGuest$ = defer(() => this.preferences.get(PreferencesKey.MEMBER)).pipe(
+      switchMap((member) =>
+        member === remembered.memberInTab.get() ? this.tokens.clearProviderTokens() : of(undefined),
+      ),
+      tap(() => this.store.dispatch(new InitializeUser())),
+    );
     return failAfter(
       asGuest$,
       new ProviderError('Your sign-in has expired. Please sign in again. Your order is still here.'),
