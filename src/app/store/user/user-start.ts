@@ -90,7 +90,7 @@ export class UserStart {
     this.introduce(user);
     this.store.dispatch(new InitializeOrder(user.userID));
     if (!user.isGuest) this.store.dispatch(new SetPastOrders());
-    const member = nameOf(user);
+    const member = this.nameOf(user);
 
     return forkJoin([
       this.loyaltyService.getService(),
@@ -161,7 +161,7 @@ export class UserStart {
    * basket.
    */
   private dropFormerMember(user: User, ctx: UserContext): void {
-    const member = nameOf(user);
+    const member = this.nameOf(user);
     const former = remembered.memberInTab.get();
     if (member) remembered.memberInTab.set(member);
     else remembered.memberInTab.clear();
@@ -171,6 +171,15 @@ export class UserStart {
     remembered.previousOrder.clear();
     ctx.setState(withoutMember(ctx.getState()));
     this.returnRewards();
+  }
+
+  /**
+   * What stays the same while the member does; null for guests. Some vendors' ids are tokens, which change, and
+   * members can change their e-mail address where the phone number is fixed.
+   */
+  private nameOf({ isGuest, email, phoneNumber, userID }: User): string | null {
+    if (isGuest) return null;
+    return (this.userService.facts().fixesPhoneNumber ? phoneNumber : email) || userID;
   }
 
   /** The former member's rewards pay for nobody else's order. */
@@ -210,9 +219,4 @@ export class UserStart {
       tap(() => this.app.restart()),
     );
   }
-}
-
-/** Null for guests. Some vendors' ids are tokens, which change while the member stays the same. */
-function nameOf({ isGuest, email, userID }: User): string | null {
-  return isGuest ? null : email || userID;
 }

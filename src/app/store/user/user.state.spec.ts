@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
+import { remembered } from '@app/core/storage/remembered';
 import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import {
   CreateAccount,
@@ -60,6 +61,18 @@ describe('a member', () => {
 
     const { user } = (await visit()).user();
     expect(user).toMatchObject({ email, firstName: 'Maja', phoneNumber: '614-555-0111', sMSOptIn: true });
+  });
+
+  it('is the same after a change of the e-mail address', async () => {
+    const spendgo = { brand: 'solmasa-spendgo' };
+    const app = await visit(spendgo);
+    await app.do(new SignIn('ana+moved@example.com', password));
+    await app.settled();
+    remembered.checkoutAnswers.set({ answers: { car: 'red' } });
+    await app.do(new UpdateProfileInfo({ ...app.user().user!, email: 'ana.moved@example.com' }, []));
+
+    expect((await visit(spendgo)).user().user?.email).toBe('ana.moved@example.com');
+    expect(remembered.checkoutAnswers.get()?.answers).toEqual({ car: 'red' });
   });
 
   it('is signed in even if the answer to the sign-up got lost', async () => {
