@@ -14,7 +14,11 @@ export function infoToUser(
 ): User {
   const accountID = accountIds?.at(-1);
   const card = primaryCardNumbers?.at(-1);
-  if (accountID) remembered.paytronixAccountID.set(String(accountID));
+  if (accountID && String(accountID) !== remembered.paytronixAccountID.get()) {
+    // Another member may have signed out in another tab.
+    remembered.paytronixCardNumber.clear();
+    remembered.paytronixAccountID.set(String(accountID));
+  }
   if (card) remembered.paytronixCardNumber.set(String(card));
 
   const cardNumber = remembered.paytronixCardNumber.get();
