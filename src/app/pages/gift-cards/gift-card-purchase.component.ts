@@ -168,7 +168,7 @@ export class GiftCardPurchaseComponent {
   }
 
   protected orderAgain(): void {
-    remembered.openGiftCardOrder.clear();
+    this.purchases.close(remembered.openGiftCardOrder);
     this.isLastOrderOpen.set(false);
   }
 
@@ -243,16 +243,14 @@ export class GiftCardPurchaseComponent {
   }
 
   private async charge(purchase: object): Promise<void> {
-    remembered.openGiftCardOrder.set(true);
     try {
-      await this.store.run(purchase);
+      await this.purchases.charge(remembered.openGiftCardOrder, purchase);
       this.purchases.close(remembered.openGiftCardOrder);
       if (this.destroyRef.destroyed) {
         this.toasts.success('Thank you, your order has been sent to our processor.');
       }
     } catch (failure) {
       this.isOutcomeUnknown.set(isUnanswered(failure as Failure));
-      if (!this.isOutcomeUnknown()) this.purchases.close(remembered.openGiftCardOrder);
       const leadsBack = !this.isOutcomeUnknown() && this.current() !== paymentSection;
       if (leadsBack) this.open(paymentSection);
       // The cart, which also shows this, is far below on a phone, or the guest has left the page.

@@ -1,5 +1,8 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { AppStore } from '@app/actions/app-store';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { Kept } from '@app/core/storage/kept';
+import { ProviderError } from '@app/records/provider-error';
 import { Observable, Subject, filter } from 'rxjs';
 
 /**
@@ -8,10 +11,31 @@ import { Observable, Subject, filter } from 'rxjs';
  */
 @Injectable({ providedIn: 'root' })
 export class OpenPurchaseService {
+  private readonly store = inject(AppStore);
   private readonly closed = new Subject<Kept<boolean>>();
+  private charging: Kept<boolean> | null = null;
 
-  /** `purchase` is the remembered value that says that it is open. */
+  /**
+   * Until the vendor has answered, nothing else can be charged, whichever page asks for it. `purchase` is the
+   * remembered value that says that it is open, and stays so after a sale, until the page closes it.
+   */
+  async charge(purchase: Kept<boolean>, action: object): Promise<void> {
+    if (this.charging) {
+      throw new ProviderError('Your last payment isn’t through yet. Please wait a moment.');
+    }
+    this.charging = purchase;
+    purchase.set(true);
+    try {
+      await this.store.run(action).finally(() => (this.charging = null));
+    } catch (failure) {
+      if (!isUnanswered(failure as Failure)) this.close(purchase);
+      throw failure;
+    }
+  }
+
+  /** Changes nothing while the card is being charged, perhaps for a later purchase. */
   close(purchase: Kept<boolean>): void {
+    if (this.charging === purchase) return;
     purchase.clear();
     this.closed.next(purchase);
   }

@@ -16,7 +16,7 @@ import { GiftCardProgramType } from '@app/records/gift-card-program-type';
 import { GiftCardRechargeOrder } from '@app/records/gift-card-recharge-order';
 import { provideStates } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
-import { holdUp, untilAsked } from '@testing/hold-up';
+import { holdUp } from '@testing/hold-up';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { GiftCardOrderState } from './gift-card-order.state';
@@ -86,19 +86,6 @@ it('takes only an answer with an order as a sale, also one without a card', asyn
   await answerNext({ call: 'executeSale', status: 200, body: { order: { orderNumber: '77' } } });
   await pay();
   expect(slice()).toMatchObject({ confirmation: '77', newCard: null, previousOrder: { total: 25 } });
-});
-
-it('charges nothing else until the vendor has answered', async () => {
-  const { app, slice, add, pay } = await startGiftCards();
-  await run(app, new AddGiftCardSaleConfig(EGIFT));
-  await add({});
-  const letGo = holdUp(/executeSale/);
-  const first = pay();
-  await untilAsked(/executeSale/);
-  await expect(pay()).rejects.toThrow('Your last payment isn’t through yet.');
-  letGo();
-  await first;
-  expect(slice().previousOrder).toMatchObject({ total: 25 });
 });
 
 it('sells what the flow chosen last offers, however late the answer for another one is', async () => {

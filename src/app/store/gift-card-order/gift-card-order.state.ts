@@ -22,12 +22,9 @@ import {
 } from '@app/actions/gift-card-order.actions';
 import { SetRewardsBalances } from '@app/actions/user.actions';
 import { GiftCardPurchaseService } from '@app/core/providers/gift-card-purchase.service';
-import { GiftCardRefusal } from '@app/records/gift-card-answers';
 import { GiftCardOrder, GiftCardOrderItem } from '@app/records/gift-card-order';
-import { ProviderError } from '@app/records/provider-error';
-import { GiftCardPurchaseProvider } from '@app/records/providers/gift-card-purchase-provider';
 import { Action, State } from '@ngxs/store';
-import { Observable, filter, finalize, switchMap, tap } from 'rxjs';
+import { filter, switchMap, tap } from 'rxjs';
 import { latestOnly } from '../latest-only';
 import { emptyOrder, firstCardOf, isReload, surchargeOf, unlessRefused, withCards } from './gift-card-order';
 
@@ -38,7 +35,6 @@ export class GiftCardOrderState {
   private readonly purchaseService = inject(GiftCardPurchaseService);
   private readonly offer = latestOnly();
   private readonly price = latestOnly();
-  private isCharging = false;
 
   @Action(AddGiftCardSaleConfig)
   addSaleConfig(ctx: GiftCardOrderContext, { flowType }: AddGiftCardSaleConfig) {
@@ -100,15 +96,18 @@ export class GiftCardOrderState {
   @Action(SubmitGiftCardPayment)
   submitPayment(ctx: GiftCardOrderContext) {
     const { order, calculateResponse } = ctx.getState();
-    return this.charge((provider) => provider.purchaseCards(order!, calculateResponse!)).pipe(
-      tap((sale) =>
-        ctx.patchState({
-          confirmation: sale.order?.orderNumber ?? null,
-          newCard: firstCardOf(sale),
-          previousOrder: order,
-        }),
-      ),
-    );
+    return this.purchaseService
+      .ask((provider) => provider.purchaseCards(order!, calculateResponse!))
+      .pipe(
+        unlessRefused(),
+        tap((sale) =>
+          ctx.patchState({
+            confirmation: sale.order?.orderNumber ?? null,
+            newCard: firstCardOf(sale),
+            previousOrder: order,
+          }),
+        ),
+      );
   }
 
   @Action(SetPreviousGiftCardOrder)
@@ -137,25 +136,15 @@ export class GiftCardOrderState {
 
   @Action(ReloadGiftCard)
   reloadGiftCard(_: GiftCardOrderContext, { rechargeOrder }: ReloadGiftCard) {
-    return this.charge((provider) => provider.reloadGiftCard(rechargeOrder)).pipe(
-      // The card is charged by now, so this may not fail any more.
-      switchMap(() =>
-        this.store.tryRun(new SetRewardsBalances(this.store.snapshot.user.user?.userID ?? null)),
-      ),
-    );
-  }
-
-  /** Until the vendor has answered, nothing else can be charged, whichever page asks for it. */
-  private charge<T extends GiftCardRefusal | null>(
-    pay: (provider: GiftCardPurchaseProvider) => Observable<T>,
-  ) {
-    if (this.isCharging)
-      throw new ProviderError('Your last payment isn’t through yet. Please wait a moment.');
-    this.isCharging = true;
-    return this.purchaseService.ask(pay).pipe(
-      finalize(() => (this.isCharging = false)),
-      unlessRefused(),
-    );
+    return this.purchaseService
+      .ask((provider) => provider.reloadGiftCard(rechargeOrder))
+      .pipe(
+        unlessRefused(),
+        // The card is charged by now, so this may not fail any more.
+        switchMap(() =>
+          this.store.tryRun(new SetRewardsBalances(this.store.snapshot.user.user?.userID ?? null)),
+        ),
+      );
   }
 
   /** Nobody waits for the new prices: the change holds without them. */

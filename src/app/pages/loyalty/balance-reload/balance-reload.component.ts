@@ -182,13 +182,11 @@ export class BalanceReloadComponent {
   private async charge(): Promise<void> {
     const { user } = this.store.snapshot.user;
     const isBuyerHere = () => this.store.snapshot.user.user?.userID === user?.userID;
-    remembered.openBalanceReload.set(true);
     try {
-      await this.store.run(new SubmitGiftCardPayment(this.order()!));
+      await this.purchases.charge(remembered.openBalanceReload, new SubmitGiftCardPayment(this.order()!));
     } catch (failure) {
       // The card may have been charged, so a second press could charge it again.
       if (isUnanswered(failure as Failure)) this.showContinue.set(false);
-      else this.purchases.close(remembered.openBalanceReload);
       if (this.destroyRef.destroyed && isBuyerHere()) this.toasts.danger(failureText(failure));
       throw failure;
     }
