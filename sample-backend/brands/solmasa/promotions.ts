@@ -66,10 +66,10 @@ export const promotions = {
     category_card_background: picture('background'),
     category_card_background_mobile: picture('background-phone'),
     category_card_promotion:
-      // The link leads to the tacos of the open restaurant.
+      // The link leads to twelve tacos of the open restaurant, also from the page of its tacos.
       `<div style="padding: 1rem; border-radius: 1rem; background: #fff">
         <h3>Taco Tuesday</h3>
-        <p><a href="/locations?category=tacos" onclick="emitCustomLink(location.pathname.split('/', 3).join('/') + '/tacos'); return false">20% off</a> with our coupon.</p>
+        <p><a href="/locations?category=tacos" onclick="emitCustomLink(location.pathname.split('/', 3).join('/') + '/tacos/taco-dozen/modify'); return false">20% off</a> with our coupon.</p>
       </div>`,
 
     popup_active: false,

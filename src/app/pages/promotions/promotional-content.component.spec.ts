@@ -22,6 +22,10 @@ it('shows the promotion of its place, whose links the app follows', async () => 
     'mobile promotional image',
   ]);
 
+  // Without its picture the text stands alone.
+  block.querySelector('img')!.dispatchEvent(new Event('error'));
+  expect(block.querySelector('img')!.hidden).toBe(true);
+
   block.querySelector('h2')!.click();
   expect(follow).not.toHaveBeenCalled();
   const click = new MouseEvent('click', { bubbles: true, cancelable: true });

@@ -5,23 +5,25 @@ import { AppStore } from '@app/actions/app-store';
 
 export type PromoSection = 'cart' | 'upsell' | 'confirm' | 'category' | 'menu' | 'giftcard';
 
-/** The brand's promotion for one place in the app: a picture with a text on it. */
+/** The brand's promotion for one place in the app: a picture with a text on it, or the text alone if that is lost. */
 @Component({
   selector: 'app-promotional-content',
   template: `
     @if (promotion(); as promotion) {
       @if (promotion.image; as image) {
         <div class="d-none d-md-grid">
-          <img [src]="image.data.full_url" alt="promotional image" />
+          <img #picture [src]="image.data.full_url" alt="promotional image" (error)="picture.hidden = true" />
           <div class="text" [innerHTML]="promotion.text"></div>
         </div>
       }
       @if (promotion.mobileImage ?? promotion.image; as image) {
         <div class="d-md-none">
           <img
+            #picture
             [class.mobile]="promotion.mobileImage"
             [src]="image.data.full_url"
             [alt]="promotion.mobileImage ? 'mobile promotional image' : 'promotional image'"
+            (error)="picture.hidden = true"
           />
           <div class="text" [innerHTML]="promotion.text"></div>
         </div>
