@@ -18,7 +18,9 @@ export default defineConfig({
     maxWorkers: Math.ceil(availableParallelism() / 2),
     // Long enough for a small machine that is building at the same time.
     testTimeout: 30_000,
+    hookTimeout: 30_000,
     restoreMocks: true,
+    unstubGlobals: true,
     silent: 'passed-only',
     globalSetup: 'src/testing/sample-backends.ts',
   },

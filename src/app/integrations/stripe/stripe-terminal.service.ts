@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { patience } from '@app/core/network/timely-fetch';
 import { StripeIntent, StripeReader } from '@app/core/platform/stripe-terminal-library';
 import { ToastService } from '@app/core/messages/toast.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
@@ -30,8 +31,6 @@ import { StripeTerminalAPIService } from './stripe-terminal-api.service';
 import { stripeError } from './stripe-terminal-errors';
 
 const notFound = 'No reader found for the configured device address';
-/** After this many milliseconds without the reader, the guest can pay in another way. */
-const search = 10_000;
 
 /** Takes a kiosk's card payments with a reader of Stripe's. */
 @Injectable({ providedIn: 'root' })
@@ -66,7 +65,8 @@ export class StripeTerminalService implements PinPadProvider {
   ): Observable<PinPadSaleResult> {
     return this.api.resetSDK().pipe(
       switchMap(() => this.connect(500)),
-      timeout({ first: search, with: () => throwError(() => new ProviderError(notFound)) }),
+      // The guest can pay in another way.
+      timeout({ first: patience, with: () => throwError(() => new ProviderError(notFound)) }),
       switchMap(() => this.collect(totalCents)),
       // If the sale was cancelled, the card must not be charged.
       unlessCanceled(this.transactionCancelled$),

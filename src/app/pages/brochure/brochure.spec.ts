@@ -45,6 +45,7 @@ it('leads to places on a long page, and keeps them at the top until the guest sc
       disconnect = () => (layOut = () => {});
     },
   );
+  vi.stubGlobal('matchMedia', () => ({ matches: false }));
   const scroll = vi.fn();
   Element.prototype.scrollIntoView = scroll;
   await startApp();

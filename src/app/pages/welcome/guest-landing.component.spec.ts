@@ -21,7 +21,11 @@ async function openPage(mobile_app_layout: string | null, isMember: boolean) {
 
 it.each([
   ['classic', false, ['Order Now', 'Create Account', 'Sign In']],
-  ['classic', true, ['The more you eat in a year, the hotter it gets.', 'Order Now', 'View Past Orders']],
+  [
+    'classic',
+    true,
+    ['The more you eat in a year, the hotter it gets. Program Details', 'Order Now', 'View Past Orders'],
+  ],
   ['improved', true, ['Order Now', 'Program Details', 'Reward Balances']],
   [null, false, []],
 ])('in the %s layout, to a member: %s, offers %j', async (layout, isMember, offers) => {
