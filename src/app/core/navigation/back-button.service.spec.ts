@@ -62,6 +62,12 @@ it('presses the close icon of a forced dialog', async () => {
   dialog.close();
 });
 
+it('leaves the page together with a question without which it can not be used', async () => {
+  const dialog = await openDialog({ backdrop: 'static', keyboard: false, leavesOnBack: true });
+  await goBack('/user/login with 0');
+  dialog.close();
+});
+
 it('leaves a dialog open that has to stay, however often it is pressed', async () => {
   const dialog = await openDialog({ staysOnBack: true });
   await goBack('/more with 1');

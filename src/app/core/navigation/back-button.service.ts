@@ -12,6 +12,8 @@ export interface Cover {
    */
   isForced?: boolean;
   stays?: boolean;
+  /** The Back button leaves the page together with the cover, if the guest came from another one. */
+  leaves?: boolean;
 }
 
 interface Place {
@@ -96,9 +98,15 @@ export class BackButtonService {
       // The guest goes to another page, so the covers of this one close.
       for (const cover of this.covers) if (!cover.stays) this.dismiss(cover);
     } else if (to.height < from.height) {
-      const cover = this.covers[to.height];
-      if (!cover) history.back();
-      else if (!this.close(this.covers.at(-1)!)) history.forward();
+      const cover = this.covers[to.height] && this.covers.at(-1)!;
+      if (!cover) {
+        history.back();
+      } else if (cover.leaves && to.step) {
+        this.dismiss(cover);
+        this.leave(to);
+      } else if (!this.close(cover)) {
+        history.forward();
+      }
     }
   }
 

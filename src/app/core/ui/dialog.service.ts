@@ -20,6 +20,8 @@ export interface DialogOptions extends Pick<
    * the close icon does if Escape is disabled.
    */
   staysOnBack?: boolean;
+  /** The browser's Back button leads to the page before, for a page that can't be used without an answer. */
+  leavesOnBack?: boolean;
 }
 
 interface Doubt {
@@ -65,7 +67,14 @@ export class DialogService {
   open<T>(content: Content<T>, options?: DialogOptions & Bindings<T>): Promise<Dialog>;
   async open<T>(
     content: Content<T>,
-    { inputs, on, staysOnBack, unless, ...options }: DialogOptions & Bindings<T> & Partial<Doubt> = {},
+    {
+      inputs,
+      on,
+      staysOnBack,
+      leavesOnBack,
+      unless,
+      ...options
+    }: DialogOptions & Bindings<T> & Partial<Doubt> = {},
   ): Promise<Dialog | null> {
     this.onTheirWay++;
     let parts;
@@ -98,6 +107,7 @@ export class DialogService {
       dismiss: () => dialog.dismiss(),
       isForced: options.keyboard === false,
       stays: staysOnBack,
+      leaves: leavesOnBack,
     };
     if (!cover.isForced) this.optional.add(dialog);
     this.backButton.opened(cover);

@@ -54,7 +54,7 @@ export async function askOrderType(
     import('./order-type-modal.component').then((file) => file.OrderTypeModalComponent),
     {
       modalDialogClass: 'condensed-modal',
-      ...(isForced && { backdrop: 'static', keyboard: false }),
+      ...(isForced && { backdrop: 'static', keyboard: false, leavesOnBack: true }),
       inputs: { orderType, preferred, pickupLoading, ...form },
       on: {
         startPickupOrderEmit: () => answer(pickUp()).catch(() => pickupLoading.set(false)),

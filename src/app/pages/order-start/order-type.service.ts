@@ -4,6 +4,7 @@ import { DirectusService } from '@app/core/cms/directus.service';
 import { isCollected } from '@app/core/geo/is-collected';
 import { loadArea } from '@app/core/navigation/load-area';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { LocationService } from '@app/core/providers/location.service';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -198,7 +199,8 @@ export class OrderTypeService {
     try {
       const dialog = await askOrderType(this.dialogs, this.router, question, {
         deliver: (entry, preferred) => this.startDelivery(entry, preferred),
-        leave: () => this.navigation.navigateToLocationsPage(),
+        // Back mustn't return to the menu that the guest has left.
+        leave: () => this.router.navigateByUrl(pageSlug('locations'), { replaceUrl: true }),
         isMissing: () => (this.isAnswerMissing = true),
       });
       Promise.resolve(dialog?.result).then(() => {
