@@ -7,6 +7,7 @@ import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { HandoffType, isSent } from '@app/records/handoff-type';
 import { handoffNames, handoffsOf } from '@app/records/handoffs';
+import { slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 import { SetHandoffType } from '@app/actions/order.actions';
@@ -77,7 +78,7 @@ export class HandoffPillsComponent {
       next: ({ order }) => {
         this.deliveryToggleLoading = false;
         // After a sign-out there is no order any more.
-        if (order.order) this.navigation.navigateToMenuPage(order.order.location.locationID);
+        if (order.order) this.navigation.navigateToMenuPage(slugOf(order.order.location));
       },
       error: (failure) => {
         this.deliveryToggleLoading = false;

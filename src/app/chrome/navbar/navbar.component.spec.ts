@@ -60,7 +60,7 @@ it('switches the handoff and shows what can be ordered that way', async () => {
   const { app, press, shows, leadsTo } = await open();
   await startOrder(app);
   await press('Drive-Thru');
-  await leadsTo('/menu/101');
+  await leadsTo('/menu/riverside');
   await shows('.pill[aria-current]', ['Drive-Thru']);
 });
 

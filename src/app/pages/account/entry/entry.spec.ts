@@ -58,7 +58,7 @@ const withOrder: Before = {
 
 it.each<[string, string, string, Partial<Before>]>([
   ['ana@example.com', 'login?returnUrl=%2Fprofile%2Fsaved-cards', '/profile/saved-cards', {}],
-  ['ana@example.com', 'login?returnUrl=%2Fprofile%2Fsaved-cards', '/menu/101', withOrder],
+  ['ana@example.com', 'login?returnUrl=%2Fprofile%2Fsaved-cards', '/menu/riverside', withOrder],
   ['ana@example.com', 'create-account', '/profile', {}],
   ['phoneless@example.com', 'login?returnUrl=%2Flocations', '/incomplete-profile?returnUrl=%2Fprofile', {}],
   ['ana@example.com', 'login?returnUrl=https:%2F%2Felsewhere.example', '/404', {}],
@@ -164,7 +164,7 @@ describe('the sign-up', () => {
     expect(page.querySelector('input')!.value).toBe('Mia');
 
     create.click();
-    await expectToLandOn('/menu/101');
+    await expectToLandOn('/menu/riverside');
     expect(app.store.snapshot.order.order?.items).toHaveLength(1);
   });
 

@@ -6,6 +6,7 @@ import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { Location, slugOf } from '@app/records/location';
 import { User } from '@app/records/user';
 import { SetRouteBack } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
@@ -88,15 +89,18 @@ export class StartOrderComponent {
       )
       .subscribe((member) => this.leadOn(member!));
     this.store
-      .select(({ order }) => order.order?.location.locationID)
+      .select(({ order }) => order.order?.location)
       .pipe(takeUntilDestroyed())
-      .subscribe((locationID) => locationID && this.goOnWithOrder(locationID));
+      .subscribe((restaurant) => restaurant && this.goOnWithOrder(restaurant));
   }
 
-  private goOnWithOrder(locationID: string): void {
+  private goOnWithOrder(restaurant: Location): void {
     const isFromHome = this.returnUrl === pageSlug('home');
-    this.store.dispatch(new SetRouteBack(isFromHome ? this.returnUrl : pageSlug('menu', locationID)));
-    this.returnUrl = returnToOrder(this.returnUrl, locationID);
+    this.store.dispatch(
+      new SetRouteBack(isFromHome ? this.returnUrl : pageSlug('menu', restaurant.locationID)),
+    );
+    // With the slug it is the address that the menu had before, so that Back doesn't show the menu twice.
+    this.returnUrl = returnToOrder(this.returnUrl, slugOf(restaurant));
   }
 
   private leadOn({ phoneNumber }: User): Promise<boolean> {
