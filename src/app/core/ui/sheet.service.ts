@@ -39,16 +39,17 @@ export class SheetService {
     [provideIonicAngular()],
     inject(EnvironmentInjector),
   ).get(ModalController);
-  /** Sheets that are about to appear. A second press meanwhile opens nothing. */
+  /** Sheets that are about to appear. The second tap of a double tap opens none of them again. */
   private readonly opening = new Set<Type<unknown>>();
   private lastShown: Promise<void> = Promise.resolve();
+  /** Open sheets. */
   private readonly sheets = new Map<Type<unknown>, HTMLIonModalElement>();
 
   async open<T>(content: Type<T>, options: SheetOptions & Bindings<T>): Promise<void> {
-    if (this.opening.has(content)) return;
+    if (this.opening.has(content) || this.sheets.has(content)) return;
     this.opening.add(content);
     const shown = this.show(content, options).finally(() => this.opening.delete(content));
-    this.lastShown = shown.catch(() => {});
+    this.lastShown = shown.catch(() => void this.sheets.delete(content));
     await shown;
   }
 
@@ -77,10 +78,8 @@ export class SheetService {
       isForced: options.backdropDismiss === false,
     };
     this.sheets.set(content, modal);
-    modal.onDidDismiss().then(() => {
-      this.sheets.delete(content);
-      this.backButton.closed(cover);
-    });
+    modal.onWillDismiss().then(() => this.sheets.delete(content));
+    modal.onDidDismiss().then(() => this.backButton.closed(cover));
     // The sheet has to be known before it has slid in, or the Back button would leave the page below it.
     this.backButton.opened(cover);
     await modal.present();
