@@ -38,7 +38,7 @@ journey('guests order at a table, one after the other', async ({ page, visit }) 
 });
 
 journey(
-  'a double tap at a table presses nothing in the basket that it has opened',
+  'a double tap at a table neither closes the basket that it has opened, nor presses anything in it',
   async ({ page, visit }) => {
     const pressNew = await stopTime(page);
     await visit('/?mode=tableside&location=101&tablenumber=5');
@@ -46,6 +46,7 @@ journey(
     await pressNew(page.getByRole('button', { name: 'Start Order' }));
     await pressNew(page.getByText('Sides'));
     await pressNew(page.getByRole('button', { name: 'Skillet Cornbread' }).first());
+    await page.locator('.backdrop.shown').click({ position: { x: 9, y: 99 } });
     await pressNew(page.getByRole('button', { name: 'Checkout' }));
   },
 );

@@ -9,7 +9,9 @@ const closedHeight = 62;
 @Component({
   selector: 'app-drawer-wrapper',
   template: `
-    <div role="presentation" class="backdrop" [class.shown]="isOpen" (click)="close()"></div>
+    <div role="presentation" class="backdrop" [class.shown]="isOpen" [class.ov-tap-safe]="isOpen">
+      <div role="presentation" (click)="close()"></div>
+    </div>
     <section [style.height.px]="height" [class.dragged]="draggedHeight" [class.ov-tap-safe]="isOpen">
       <button
         #handle
