@@ -10,13 +10,19 @@ import { HandoffType } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
+import { ProviderError } from '@app/records/provider-error';
+import { markRefusal } from '@app/records/refusal';
 import { VendorID } from '@app/records/vendor-id';
-import { Observable, defer, map, of, switchMap } from 'rxjs';
+import { Observable, defer, map, of, switchMap, timer } from 'rxjs';
 import { plainOrder } from './plain-order';
 import { readySoon } from './ready-soon';
 
+/** How many ordered baskets the device remembers. */
+const mostOrdered = 20;
+
 /**
- * The basket for vendors that have none of their own. The browser's tab keeps it until the order is placed.
+ * The basket for vendors that have none of their own. The browser's tab keeps it until the order is placed. A
+ * duplicated tab has a copy, which can't be changed or ordered any more once either of them is placed.
  * The kept total is without the tip, which every answer includes.
  */
 export class LocalBasketService {
@@ -114,9 +120,31 @@ export class LocalBasketService {
     }));
   }
 
-  /** `edit` gets the kept basket, whose total is without the tip. Fails if there is none. */
+  /** `edit` gets the kept basket, whose total is without the tip. Fails if there is none, or if it is placed. */
   change(edit: (order: Order) => Order): Observable<Order> {
-    return defer(() => of(this.keep(edit(this.getKept()))));
+    return defer(() => of(this.keep(edit(this.getOpen()))));
+  }
+
+  /**
+   * The last change before the basket is paid. Another tab may have placed it just now, which this one can read
+   * some milliseconds later.
+   */
+  prepare(edit: (order: Order) => Order = (order) => order): Observable<Order> {
+    return timer(100).pipe(switchMap(() => this.change(edit)));
+  }
+
+  /** Called when the basket is placed. */
+  close(orderID: string): void {
+    const basketKey = this.kept.get()?.basketKey;
+    if (!basketKey || this.placedID()) return;
+    const earlier = remembered.orderedBaskets.get() ?? [];
+    remembered.orderedBaskets.set([{ basketKey, orderID }, ...earlier].slice(0, mostOrdered));
+  }
+
+  /** The id of the order that this tab or another one has made of the basket. */
+  placedID(): string | undefined {
+    const basketKey = this.kept.get()?.basketKey;
+    return remembered.orderedBaskets.get()?.find((ordered) => ordered.basketKey === basketKey)?.orderID;
   }
 
   /** A product that is added with one tap comes without options. It is sold with the default ones. */
@@ -134,7 +162,7 @@ export class LocalBasketService {
   /** The names and pictures of the items come from the CMS. Until they are there, the basket stays as it was. */
   private changeItems(edit: (items: OrderItem[]) => OrderItem[]): Observable<Order> {
     return defer(() => {
-      const order = this.getKept();
+      const order = this.getOpen();
       return of(withTotals({ ...order, items: edit(order.items) }));
     }).pipe(
       switchMap((order) => this.content.getOrderItemsWithSlugsandImages(order)),
@@ -147,7 +175,7 @@ export class LocalBasketService {
   }
 
   private keep(order: Order): Order {
-    this.kept.set(order);
+    this.kept.set({ basketKey: crypto.randomUUID(), ...order });
     return this.read();
   }
 
@@ -156,11 +184,22 @@ export class LocalBasketService {
     return { ...order, totalCents: order.totalCents + order.tipCents };
   }
 
+  private getOpen(): Order {
+    if (this.placedID()) throw alreadyPlaced();
+    return this.getKept();
+  }
+
   private getKept(): Order {
     const order = this.kept.get();
-    if (!order) throw new Error('There is no basket.');
+    if (!order) throw new ProviderError('Please start an order first.');
     return order;
   }
+}
+
+/** Looks like a vendor's refusal, after which the store looks for the order. */
+function alreadyPlaced(): Error {
+  const text = 'Your order has already been placed.';
+  return markRefusal(Object.assign(new Error(text), { status: 409 }), { kind: 'other', text });
 }
 
 function newOrder(location: Location, handoffType?: HandoffType): Order {

@@ -1,11 +1,13 @@
 import { EnvironmentInjector, runInInjectionContext } from '@angular/core';
-import { AddToOrder } from '@app/actions/order.actions';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { AddToOrder, InitializeOrder, SubmitPayment, ValidateOrder } from '@app/actions/order.actions';
 import { LocationService } from '@app/core/providers/location.service';
 import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/records/handoff-type';
 import { OrderItem } from '@app/records/order-item';
-import { chooseProduct, run, startOrder } from '@testing/orders';
-import { startApp } from '@testing/start-app';
+import { addProduct, chooseProduct, run, startOrder, typedCard } from '@testing/orders';
+import { TestApp, startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 import { LocalBasketService } from './local-basket.service';
 
@@ -80,7 +82,7 @@ it('begins anew at another restaurant, and ends when it is cleared', async () =>
 
   await firstValueFrom(basket.clearOrder());
   expect(await firstValueFrom(basket.getCurrentOrder())).toBeNull();
-  await expect(firstValueFrom(basket.setTip(1))).rejects.toThrow('There is no basket.');
+  await expect(firstValueFrom(basket.setTip(1))).rejects.toThrow('Please start an order first.');
 });
 
 it('stays a dine-in order at a table', async () => {
@@ -102,3 +104,49 @@ it.each(['brinworth-itwercs', 'brinworth-tastyigniter'])(
     expect(order.order!.totalCents).toBe(1195);
   },
 );
+
+const pay = async (app: TestApp) => {
+  const payment = new SubmitPayment(typedCard, null, null, false, 'sample-1111-tabs');
+  return (await run(app, payment)).order.previousOrder!;
+};
+
+describe.each(['brinworth-itwercs', 'brinworth-tastyigniter'])('a tab that was duplicated (%s)', (brand) => {
+  /** Places the order in one tab, and answers the other one. */
+  async function payInOtherTab() {
+    const other = await startApp({ brand });
+    await startOrder(other);
+    await addProduct(other);
+    await run(other, new ValidateOrder());
+    const copy = { ...sessionStorage };
+    const placed = await pay(other);
+
+    TestBed.resetTestingModule();
+    sessionStorage.clear();
+    Object.assign(sessionStorage, copy);
+    const app = await startApp({ brand });
+    const { order } = await run(app, new InitializeOrder(null));
+    expect(order.order).toMatchObject({ items: [{ name: 'The Brinworth' }] });
+    return { app, placed };
+  }
+
+  it('finds the order of the other tab and charges nothing, but takes a new one', async () => {
+    const { app, placed } = await payInOtherTab();
+    const requests = vi.spyOn(globalThis, 'fetch');
+
+    const { orderID, handoffType, totalCents } = placed;
+    expect(await pay(app)).toMatchObject({ orderID, handoffType, totalCents });
+    const asked = requests.mock.calls.map(([address, init]) => `${init?.method} ${address}`);
+    expect(asked.filter((call) => /preauth|submit|POST .*orders$/.test(call))).toEqual([]);
+
+    await startOrder(app);
+    await addProduct(app);
+    await run(app, new ValidateOrder());
+    expect((await pay(app)).orderID).not.toBe(orderID);
+  });
+
+  it('leads to the receipt when the guest changes the basket or presses the button', async () => {
+    const { app, placed } = await payInOtherTab();
+    await expect(run(app, new ValidateOrder())).rejects.toThrow('Your order has already been placed.');
+    await vi.waitFor(() => expect(app.inject(Router).url).toBe(`/checkout/confirmation/${placed.orderID}`));
+  });
+});

@@ -12,6 +12,8 @@ export interface Order {
   /** The id of the basket. Once it is placed, that of the order. */
   orderID: string;
   orderReference?: string | null;
+  /** Names a basket that has no id, since the browser keeps it. A duplicated tab has the same one. */
+  basketKey?: string;
   /** The number that the guest and the restaurant see. */
   customerFacingID?: string | null;
   handoffType: HandoffType;

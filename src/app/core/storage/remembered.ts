@@ -129,6 +129,13 @@ export const remembered = {
   isThirdPartyWrapped: flag('device', 'is3rdPartyWrapped'),
   /** The number of a `HandoffType`. */
   handoffType: text('device', 'HandoffType'),
+  /** The latest baskets without an id that were ordered, with the ids of their orders. */
+  orderedBaskets: records<{ basketKey: string; orderID: string }>(
+    'device',
+    'orderedBaskets',
+    'basketKey',
+    'orderID',
+  ),
   /** NovaDine has no default cards. */
   novadineDefaultCard: text('device', 'NovaDineDefaultCard'),
   savedAddresses: records<SavedAddress>('device', 'savedAddresses', 'address', 'location'),

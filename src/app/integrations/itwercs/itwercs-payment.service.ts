@@ -41,7 +41,7 @@ export class ItwercsPaymentService {
     token: string | null,
   ): Observable<Order> =>
     this.baskets.basket
-      .change((order) => ({ ...order, orderReference: order.orderReference || crypto.randomUUID() }))
+      .prepare((order) => ({ ...order, orderReference: order.orderReference || crypto.randomUUID() }))
       .pipe(
         switchMap((order) =>
           this.findEarlier(order).pipe(
@@ -51,8 +51,8 @@ export class ItwercsPaymentService {
       );
 
   /**
-   * A basket has no id yet. It may still be placed, if the guest has reloaded the page before the answer to
-   * the payment arrived.
+   * A basket has no id yet. It may still be placed, in another tab or if the guest has reloaded the page before
+   * the answer to the payment arrived.
    */
   readonly getOrderStatus = (orderID: string): Observable<Order> =>
     orderID
@@ -65,20 +65,24 @@ export class ItwercsPaymentService {
           }),
         );
 
-  /** An earlier try may have placed the order although its answer got lost. */
   private findEarlier(order: Order): Observable<Order | null> {
+    const placedID = this.baskets.basket.placedID();
+    const found$ = placedID ? this.placedOrders.getOrderStatus(placedID) : this.findReserved(order);
+    return found$.pipe(
+      map((placed) => placed && { ...placed, handoffType: order.handoffType }),
+      tap((placed) => placed && this.close(placed)),
+    );
+  }
+
+  /** An earlier try may have placed the order although its answer got lost. */
+  private findReserved(order: Order): Observable<Order | null> {
     if (!reservedFor(order)) return of(null);
     return this.api.getOrderByReferenceID(order.orderReference!).pipe(
-      map((placed) =>
-        isTaken(placed)
-          ? { ...this.placedOrders.toOrder(placed, order.location), handoffType: order.handoffType }
-          : null,
-      ),
+      map((placed) => (isTaken(placed) ? this.placedOrders.toOrder(placed, order.location) : null)),
       catchError((failure: Failure) => {
         if (isGone(failure)) return of(null);
         throw new ConfirmationLost(failure);
       }),
-      tap((placed) => placed && this.close(placed)),
     );
   }
 
@@ -151,6 +155,7 @@ export class ItwercsPaymentService {
   }
 
   private close({ orderID, handoffType }: Order): void {
+    this.baskets.basket.close(orderID);
     remembered.itwercsPlacedOrder.set({ orderID, handoffType });
     remembered.itwercsPayment.clear();
     remembered.itwercsBasket.clear();

@@ -47,7 +47,8 @@ export class TastyIgniterOrderService {
   readonly setOrderLocation = (_userID: string | null, locationID: string): Observable<Order> =>
     this.findLocation(locationID).pipe(switchMap((found) => this.basket.setOrderLocation(found)));
 
-  readonly validateOrder = (): Observable<Order> => this.getCurrentOrder().pipe(map(existing));
+  /** Only fails if the order can't be placed any more. */
+  readonly validateOrder = (): Observable<Order> => this.basket.change((order) => order);
 
   readonly addToOrder = (item: OrderItem) => this.basket.addToOrder(item);
 
@@ -85,7 +86,7 @@ export class TastyIgniterOrderService {
 
   /** The guest pays at the restaurant. */
   readonly submitPayment = (_orderID: string, card: CardDetails): Observable<Order> =>
-    this.validateOrder().pipe(
+    this.basket.prepare().pipe(
       switchMap((basket) => {
         // If only the confirmation of the last try failed, the restaurant has the order already.
         const unconfirmed = remembered.tastyIgniterUnconfirmed.get();
@@ -95,7 +96,11 @@ export class TastyIgniterOrderService {
       }),
       switchMap((orderID) => this.confirm(orderID)),
       switchMap((orderID) => this.validateOrder().pipe(map((basket) => ({ ...basket, orderID })))),
+      tap(({ orderID }) => this.basket.close(orderID)),
     );
+
+  /** The id of the order that was made of this basket, maybe in another tab. */
+  readonly placedID = () => this.basket.placedID();
 
   /**
    * If the answer to the confirmation got lost, or the guest has reloaded the page before it arrived, the
@@ -111,6 +116,7 @@ export class TastyIgniterOrderService {
         }
         return this.api.confirmOrder(unconfirmed.orderID).pipe(map(() => unconfirmed));
       }),
+      tap(({ orderID }) => this.basket.close(orderID)),
     );
 
   private findLocation(location: string) {
@@ -150,9 +156,4 @@ export class TastyIgniterOrderService {
 
 function asLost(failure: Error): Observable<never> {
   return throwError(() => (isUnanswered(failure) ? new ConfirmationLost(failure) : failure));
-}
-
-function existing(order: Order | null): Order {
-  if (!order) throw new ProviderError('Please start an order first.');
-  return order;
 }

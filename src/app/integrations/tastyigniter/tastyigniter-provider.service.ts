@@ -140,8 +140,10 @@ export class TastyIgniterProviderService extends VendorProvider<Offered> {
 
   // Placed orders
   /** A basket has no id yet. */
-  readonly getOrderStatus = (orderID: string) =>
-    orderID ? this.placedOrders.getOrderStatus(orderID) : this.orders.findPlaced();
+  readonly getOrderStatus = (orderID: string) => {
+    const placedID = orderID || this.orders.placedID();
+    return placedID ? this.placedOrders.getOrderStatus(placedID) : this.orders.findPlaced();
+  };
   readonly checkDeliveryStatus = this.placedOrders.checkDeliveryStatus;
   readonly notifyOfArrival = this.placedOrders.notifyOfArrival;
   readonly cancelOrder = this.placedOrders.cancelOrder;

@@ -35,13 +35,13 @@ export class BasketQueue {
   }
 
   /**
-   * The same for what changes or pays the basket. A duplicated tab has the same one, and waits meanwhile. Baskets
-   * that the browser keeps have no id, since each tab has its own.
+   * The same for what changes or pays the basket. A duplicated tab has the same one, and waits meanwhile.
    */
   joinWithOtherTabs<T>(action: object, change: Observable<T>): Observable<T> {
     if (this.inner.has(action)) return change;
     const alone$ = defer(() => {
-      const basketID = this.store.snapshot.order.order?.orderID;
+      const { order } = this.store.snapshot.order;
+      const basketID = order?.orderID || order?.basketKey;
       return basketID ? oneTabAtATime(`basket ${basketID}`, change) : change;
     });
     return this.join(action, alone$);

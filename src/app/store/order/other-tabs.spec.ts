@@ -21,14 +21,14 @@ function addLocks() {
 afterEach(() => Reflect.deleteProperty(navigator, 'locks'));
 
 /** A second tab has the same basket, and is busy with it until `end()`. */
-async function startBesideBusyTab() {
+async function startBesideBusyTab(brand?: string) {
   const request = addLocks();
-  const app = await startApp();
+  const app = await startApp({ brand });
   await startOrder(app);
-  const { orderID } = await addProduct(app, 'Garden Burger', 'Ana');
+  const { orderID, basketKey } = await addProduct(app, 'Garden Burger', 'Ana');
   const again = await chooseProduct(app, 'Garden Burger', 'Ana');
   let end = () => {};
-  request(`basket ${orderID}`, () => new Promise<void>((resolve) => (end = resolve)));
+  request(`basket ${orderID || basketKey}`, () => new Promise<void>((resolve) => (end = resolve)));
   return { app, again, orderID, end: () => end() };
 }
 
@@ -51,8 +51,11 @@ it.each<[string, (app: TestApp, again: OrderItem) => Promise<unknown>, object]>(
   expect(app.store.snapshot.order).toMatchObject({ order: outcome, previousOrder: null });
 });
 
-it('tells the guest when the other tab doesn’t come to an end', async () => {
-  const { app, end } = await startBesideBusyTab();
+it.each([
+  ['the vendor', 'brinworth'],
+  ['the browser', 'brinworth-itwercs'],
+])('tells the guest when the other tab doesn’t come to an end, if %s keeps the basket', async (_, brand) => {
+  const { app, end } = await startBesideBusyTab(brand);
   hurryTimers();
   await expect(run(app, new AddTip(2))).rejects.toThrow('Another tab is busy with your order.');
 
