@@ -194,6 +194,15 @@ it('leaves it to the page to say that a paid order may not have arrived', async 
   expect(app.inject(ToastService).toasts).toEqual([]);
 });
 
+it('sends nobody to her e-mail whose order for the counter may not have arrived', async () => {
+  const app = await openKiosk();
+  const { wizard } = await comeToPayment(app, 'Ana');
+  hurryTimers();
+  await answerNext({ call: '/(submit|orders/)', status: 503, count: 99 });
+  await wizard.kioskPayInStoreSubmit();
+  expect(app.inject(ToastService).toasts.at(-1)!.textOrTpl).toContain('Please submit it again');
+});
+
 it('shows that it is working on the chosen payment, even if an answer is lost', async () => {
   const app = await openKiosk();
   const { page } = await comeToPayment(app, 'Ana');

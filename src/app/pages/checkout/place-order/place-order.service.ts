@@ -1,6 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { showFault } from '@app/core/forms/show-fault';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { ModeService } from '@app/core/mode/mode.service';
 import { HapticsService } from '@app/core/platform/haptics.service';
 import { StoreReviewService } from '@app/core/platform/store-review.service';
 import { UserLocationService } from '@app/core/geo/user-location.service';
@@ -35,6 +36,9 @@ const { creditCard, creditCardToken, giftCard } = PaymentMethodType;
 
 const signedOut = 'You have signed out in another tab. Please fill in who orders, and send your order again.';
 
+const unconfirmedAtKiosk =
+  'We lost the connection before the restaurant could confirm your order. Please submit it again, or ask our crew whether they have it.';
+
 interface Payment {
   /** If something is missing, marks it and throws a message for the guest. */
   check?(): void;
@@ -51,6 +55,7 @@ export class PlaceOrderService {
   private readonly navigation = inject(NavigationService);
   private readonly dialogs = inject(DialogService);
   private readonly errorService = inject(ErrorService);
+  private readonly mode = inject(ModeService);
   private readonly haptics = inject(HapticsService);
   private readonly review = inject(StoreReviewService);
   private readonly userLocation = inject(UserLocationService);
@@ -280,10 +285,17 @@ export class PlaceOrderService {
   private fail(failure: Failure): void {
     this.closeProgress();
     this.quietly(() => this.haptics.failure());
-    // If a kiosk's reader has charged the card, the page itself says how to go on.
-    const isExplained = failure instanceof ConfirmationLost && !!remembered.paidSale.get();
-    this.messages.fail(isExplained ? '' : this.errorService.checkoutError(failure));
+    const isLostAtKiosk = failure instanceof ConfirmationLost && this.mode.mode === 'kiosk';
+    this.messages.fail(isLostAtKiosk ? this.explainAtKiosk() : this.errorService.checkoutError(failure));
     showFault('app-checkout');
+  }
+
+  /**
+   * Guests of a kiosk can't look into their e-mails. If its reader has charged the card, the page itself says
+   * how to go on.
+   */
+  private explainAtKiosk(): string {
+    return remembered.paidSale.get() ? '' : unconfirmedAtKiosk;
   }
 
   private keepAddress({ handoffType, deliveryAddress, location }: Order): void {
