@@ -38,6 +38,7 @@ export class ModeService {
     }
     if (mode === 'tableside') {
       keep(remembered.tableNumber, 'tablenumber');
+      keep(remembered.scannedTable, 'tablenumber');
       keep(remembered.tableLocation, 'location');
     }
     const shell = query.get('olo-mode');

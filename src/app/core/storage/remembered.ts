@@ -90,7 +90,9 @@ export const remembered = {
   mode,
   oloMode: text('visit', 'olo-mode'),
   kioskNumber: text('visit', 'kiosknumber'),
+  /** The table at which the guest sits, who may have typed another number than the scanned one. */
   tableNumber: text('visit', 'tablenumber'),
+  scannedTable: text('visit', 'scannedTable'),
   tableLocation: text('visit', 'tablesidelocation'),
   linkedProduct: text('visit', 'product'),
   linkedCategory: text('visit', 'category'),

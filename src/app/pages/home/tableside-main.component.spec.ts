@@ -110,6 +110,17 @@ it('treats a reload as a new guest, unless there is something in the basket', as
   await vi.waitFor(() => expect(third.name().value).toBe('Bo'));
 });
 
+it('begins with the scanned table again after a guest who typed another one, also after a reload', async () => {
+  const before = await startApp({ path });
+  before.inject(TableGuestService).rememberTable('77');
+  TestBed.resetTestingModule();
+  const app = await startApp({ path: '/' });
+  sessionStorage.setItem('previousOrder', '{}');
+  const { page } = open(app);
+  const table = () => page.querySelector<HTMLInputElement>('#tableNumber')?.value;
+  await vi.waitFor(() => expect([table(), sessionStorage.getItem('tablenumber')]).toEqual(['5', '5']));
+});
+
 it('greets nobody by the name of a member who signed in at the table before', async () => {
   const before = await startWithAccounts();
   await run(before, signIn);

@@ -64,6 +64,8 @@ export class TablesideMainComponent {
       () => {
         if (this.destroyRef.destroyed) return;
         if (!guestName.value) guestName.setValue(this.guest.name);
+        // The last guest may have typed another number.
+        if (tableNumber.pristine) tableNumber.setValue(remembered.tableNumber.get() ?? '');
         this.followUser();
       },
       () => {},
@@ -91,6 +93,7 @@ export class TablesideMainComponent {
     try {
       // If a member was at the table before, they have to be signed out first.
       await this.welcomed.catch(() => this.guest.leave());
+      this.guest.rememberTable(tableNumber);
       if (!this.hasOrderHere(guestName)) {
         const order = new CreateNewOrder(this.locationID, HandoffType.dineIn, undefined, tableNumber);
         await this.store.run(order);

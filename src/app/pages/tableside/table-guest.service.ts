@@ -7,11 +7,11 @@ import { LogOut } from '@app/actions/user.actions';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { catchError, firstValueFrom, of } from 'rxjs';
 
-/** Knows the guest's name and table, and forgets the name for the next guest. */
+/** Knows the guest's name and table, and forgets what was typed for the next guest. */
 @Injectable({ providedIn: 'root' })
 export class TableGuestService {
   private readonly store = inject(AppStore);
-  private readonly scannedTable = remembered.tableNumber.get() ?? '';
+  private readonly scannedTable = remembered.scannedTable.get() ?? remembered.tableNumber.get() ?? '';
 
   get name(): string {
     return remembered.tableGuest.get() ?? '';
@@ -33,7 +33,7 @@ export class TableGuestService {
    */
   async welcome(isBack: boolean): Promise<void> {
     if (!isBack && remembered.signedInAtTable.get()) await this.leave();
-    else if (remembered.previousOrder.get() || !(isBack || (await this.hasDishes()))) forget('guest');
+    else if (remembered.previousOrder.get() || !(isBack || (await this.hasDishes()))) this.forgetGuest();
     else return;
     // The opened address may contain a coupon for the new guest.
     keepOffers(Object.fromEntries(openedQuery()));
@@ -46,7 +46,12 @@ export class TableGuestService {
   async leave(): Promise<void> {
     const { isGuest } = await firstValueFrom(this.store.whenSet(({ user }) => user.user));
     if (!isGuest && remembered.signedInAtTable.get()) await this.store.run(new LogOut());
+    this.forgetGuest();
+  }
+
+  private forgetGuest(): void {
     forget('guest');
+    this.rememberTable('');
   }
 
   private async hasDishes(): Promise<boolean> {
