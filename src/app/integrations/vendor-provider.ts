@@ -21,6 +21,7 @@ const neutral = {
   getMessages: undefined,
   oloAuthToken$: undefined,
   completeSSOLogin: undefined,
+  renewSession: undefined,
   returnToOrder: undefined,
   getOloSSOToken: undefined,
 

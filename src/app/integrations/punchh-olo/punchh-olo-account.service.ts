@@ -26,6 +26,12 @@ export class PunchhOloAccountService {
   private readonly oloSession = inject(OloSessionService);
   private readonly signIns = inject(PunchhOloSignInService);
 
+  /** Null if nobody is signed in. */
+  readonly renewOloToken = (): Observable<string | null> =>
+    this.session
+      .getMobileToken()
+      .pipe(switchMap((token) => (token ? this.session.linkOlo(token) : of(null))));
+
   /** Olo's token may be from the last visit, so each visit gets a new one. */
   readonly getLoggedInUserInfo = (): Observable<User | null> =>
     this.signIns.whenArrived().pipe(
@@ -130,13 +136,6 @@ export class PunchhOloAccountService {
         ),
       ),
     );
-  }
-
-  /** Null if nobody is signed in. */
-  private renewOloToken(): Observable<string | null> {
-    return this.session
-      .getMobileToken()
-      .pipe(switchMap((token) => (token ? this.session.linkOlo(token) : of(null))));
   }
 
   private readMember(): Observable<PunchhMember> {

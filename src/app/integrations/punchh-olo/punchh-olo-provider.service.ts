@@ -34,6 +34,7 @@ type Offered =
   | 'updateUserInfo'
   | 'deleteAccount'
   | 'changePassword'
+  | 'renewSession'
   | 'forgotPassword'
   | 'getSavedCards'
   | 'removeCard'
@@ -146,6 +147,7 @@ export class PunchhOloProviderService extends VendorProvider<Offered> {
   readonly deleteAccount = this.account.deleteAccount;
   readonly changePassword = this.account.changePassword;
   readonly forgotPassword = this.account.forgotPassword;
+  readonly renewSession = this.account.renewOloToken;
   readonly getSavedCards = this.cards.getSavedCards;
   readonly removeCard = this.cards.removeCard;
   readonly saveCardAsDefault = this.cards.saveCardAsDefault;

@@ -148,6 +148,11 @@ export interface OrderProvider extends Provider {
   readonly oloAuthToken$: Observable<string | null> | undefined;
   /** Links a loyalty vendor's member to an account at this vendor. */
   readonly completeSSOLogin: ((sso: SSOLogin) => Observable<unknown>) | undefined;
+  /**
+   * Only for a vendor that is the loyalty vendor, too: opens a new session for its orders. Null if nobody is
+   * signed in.
+   */
+  readonly renewSession: (() => Observable<string | null>) | undefined;
 
   // Group orders
   startGroupOrder(

@@ -58,7 +58,7 @@ export class BasketStart {
     return this.basket.inTurn(action, (visit) => {
       const { vendor, user } = visit;
       const start = vendor.startOrder(user.userID, locationID, handoffType, tableNumber, address);
-      return this.basket.begin(ctx, vendor, start).pipe(
+      return this.basket.begin(ctx, vendor, this.session.keepForStart(visit, start)).pipe(
         switchMap((basket) => this.complete(ctx, visit, basket, handoffType, address)),
         tap((basket) => this.basket.takeUp(ctx, basket)),
       );
@@ -147,7 +147,7 @@ export class BasketStart {
         const handoffType = offeredHandoff(this.picked(asked, restaurant), restaurant);
         const start = vendor.startOrder(user.userID, location, handoffType, tableNumber);
         return this.basket
-          .begin(ctx, vendor, start)
+          .begin(ctx, vendor, this.session.keepForStart(visit, start))
           .pipe(switchMap((basket) => this.complete(ctx, visit, basket, handoffType)));
       }),
     );

@@ -74,6 +74,20 @@ it('leaves a member signed in who has taken over in another tab', async () => {
   expect(app.store.snapshot.user.user).toMatchObject({ isGuest: false, email });
 });
 
+it('doesn’t show a member as signed in whose order has started as a guest’s', async () => {
+  const app = await startApp();
+  await run(app, new SignIn('expired@example.com', 'sample-password'));
+  await app.settled();
+
+  const { orderID } = await startOrder(app);
+  await app.settled();
+
+  expect(app.store.snapshot).toMatchObject({
+    user: { user: { isGuest: true } },
+    order: { order: { orderID } },
+  });
+});
+
 it('doesn’t call a payment a success that the sign-out has cut off', async () => {
   const { app } = await startMember();
   const payment = placeOrder(app, savedCard).catch((failure) => failure);

@@ -9,7 +9,8 @@ import { AppStore } from '@app/actions/app-store';
 import { InitializeUser } from '@app/actions/user.actions';
 import { failAfter } from '@app/store/fail-after';
 import { OloLink } from '@app/store/user/olo-link';
-import { Observable, catchError, defer, of, switchMap, tap, throwError } from 'rxjs';
+import { Observable, catchError, defer, map, of, switchMap, take, tap, throwError } from 'rxjs';
+import { Visit } from './open-order';
 
 /** Handles sessions that the ordering vendor has ended. */
 @Injectable({ providedIn: 'root' })
@@ -26,6 +27,25 @@ export class MemberSession {
       .pipe(
         catchError((failure) => (isRefused(failure, 'signed-out') ? this.end() : throwError(() => failure))),
       );
+  }
+
+  /**
+   * For new baskets. If Olo has ended the member's token, it starts the basket as a guest's, and a new token
+   * makes it the member's again. Without one, the page no longer says that somebody is signed in.
+   */
+  keepForStart<T>({ vendor, user }: Visit, start: Observable<T>): Observable<T> {
+    const { oloAuthToken$ } = vendor;
+    if (user.isGuest || !oloAuthToken$) return this.keepFor(start);
+    return this.keepFor(start).pipe(
+      switchMap((basket) =>
+        oloAuthToken$.pipe(
+          take(1),
+          switchMap((token) => (token ? of(true) : this.link.tryRenew())),
+          tap((isMember) => isMember || this.store.dispatch(new InitializeUser())),
+          map(() => basket),
+        ),
+      ),
+    );
   }
 
   /**

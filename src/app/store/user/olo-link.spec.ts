@@ -2,10 +2,12 @@ import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { SetPastOrders, SetRewards, SetSavedCards, SignIn } from '@app/actions/user.actions';
 import { mercado } from '@testing/rewards';
-import { run, startOrder } from '@testing/orders';
+import { addProduct, placeOrder, run, savedCard, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 
-it.each(['solmasa', 'solmasa-spendgo', 'solmasa-personica'])(
+const brands = ['solmasa', 'solmasa-spendgo', 'solmasa-personica', 'solmasa-punchh'];
+
+it.each(brands)(
   'at %s members find their orders, cards and rewards after Olo has ended their token',
   async (brand) => {
     const app = await startApp({ brand });
@@ -25,3 +27,17 @@ it.each(['solmasa', 'solmasa-spendgo', 'solmasa-personica'])(
     }
   },
 );
+
+it.each(brands)('at %s members order as members after Olo has ended their token', async (brand) => {
+  const app = await startApp({ brand });
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  await app.settled();
+  await app.inject(PreferencesService).set(PreferencesKey.OLO_AUTH_TOKEN, 'ended');
+
+  await startOrder(app, { locationID: mercado });
+  await addProduct(app, 'Al Pastor');
+  const { orderID } = await placeOrder(app, savedCard);
+
+  const { user } = await run(app, new SetPastOrders());
+  expect(user.pastOrders![0]).toMatchObject({ orderID });
+});

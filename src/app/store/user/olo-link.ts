@@ -32,25 +32,32 @@ export class OloLink {
     return request.pipe(
       catchError((refusal) => {
         if (!isRefused(refusal, 'signed-out')) throw refusal;
-        return this.renew().pipe(
-          // If the member is signed out there as well, no answer comes.
-          timeout(10_000),
-          map(() => true),
-          catchError(() => of(false)),
-          defaultIfEmpty(false),
+        return this.tryRenew().pipe(
           switchMap((isRenewed) => (isRenewed ? request : throwError(() => refusal))),
         );
       }),
     );
   }
 
+  /** Answers whether the member has a new token. */
+  tryRenew(): Observable<boolean> {
+    return this.renew().pipe(
+      // If the member is signed out there as well, no answer comes.
+      timeout(10_000),
+      map((token) => token !== null),
+      catchError(() => of(false)),
+      defaultIfEmpty(false),
+    );
+  }
+
   /** Links the accounts once more. Completes without an answer if there is nothing to link. */
   renew(): Observable<unknown> {
-    return this.orderService.ask((provider) =>
-      provider.completeSSOLogin
+    return this.orderService.ask((provider) => {
+      if (provider.renewSession) return provider.renewSession();
+      return provider.completeSSOLogin
         ? this.userService.ask(signInForOlo).pipe(switchMap((sso) => provider.completeSSOLogin!(sso)))
-        : EMPTY,
-    );
+        : EMPTY;
+    });
   }
 }
 
