@@ -25,10 +25,7 @@ export class ProfileForm {
   readonly needsBirthday = this.store.snapshot.app.vendorSetup?.loyalty_provider !== 'none';
 
   readonly form = inject(NonNullableFormBuilder).group({
-    phone: [
-      { value: '', disabled: !!this.vendor.fixesPhoneNumber },
-      [Validators.required, onceChanged(phoneValidator)],
-    ],
+    phone: ['', [Validators.required, onceChanged(phoneValidator)]],
     firstname: ['', [Validators.required, nameValidator]],
     lastname: ['', [Validators.required, nameValidator]],
     username: [
@@ -107,6 +104,10 @@ export class ProfileForm {
       const value = user.providerSpecificFields?.[name];
       if (control.pristine && value !== undefined && value !== null) control.setValue(String(value));
     }
+    // Without a number the member can't order.
+    const { phone } = this.form.controls;
+    if (this.vendor.fixesPhoneNumber && user.phoneNumber) phone.disable();
+    else phone.enable();
     // A member who is old enough can't change the birthday any more.
     const { birthday } = this.form.controls;
     if (user.birthday && user.birthday < startOfDay(latestBirthday()) && birthday.pristine)
