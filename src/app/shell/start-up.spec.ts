@@ -43,7 +43,7 @@ it.each([
 
 it('keeps Google’s referral for thirty days', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 20, 15, 30) });
-  jsdom.reconfigure({ url: 'http://localhost/menu/riverside?utm=x&rwg_token=a%2Bb' });
+  jsdom.reconfigure({ url: 'http://localhost/menu/riverside?utm=x&rwg_token=a%2Bb#dishes' });
   TestBed.runInInjectionContext(keepReferralToken);
   await vi.waitFor(() =>
     expect({ ...localStorage }).toEqual({
@@ -51,6 +51,7 @@ it('keeps Google’s referral for thirty days', async () => {
       'CapacitorStorage.rwg_token_expiration': new Date(2026, 3, 19).toISOString(),
     }),
   );
+  expect(location.href).toBe('http://localhost/menu/riverside?utm=x#dishes');
 });
 
 const memberKey = `CapacitorStorage.${PreferencesKey.MEMBER}`;
