@@ -23,7 +23,7 @@ const order = { location: { locationID: '101' } };
 
 function setUp({ order = null as object | null, isNative = false } = {}) {
   const opened$ = new Subject<string>();
-  const restart = vi.fn();
+  const restartAt = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       provideStore([]),
@@ -36,13 +36,13 @@ function setUp({ order = null as object | null, isNative = false } = {}) {
       { provide: RouteReuseStrategy, useClass: FreshPages },
       { provide: PlatformService, useValue: { name: isNative ? 'ios' : 'web', isNative } },
       { provide: AppLinkService, useValue: { opened$ } },
-      { provide: AppRestartService, useValue: { restart } },
+      { provide: AppRestartService, useValue: { restartAt } },
     ],
   });
   TestBed.inject(Store).reset({ order: { order } });
   const router = TestBed.inject(Router);
   const start = () => TestBed.runInInjectionContext(followDeepLinks);
-  return { opened$, restart, router, start };
+  return { opened$, restartAt, router, start };
 }
 
 describe('an address of the web site', () => {
@@ -94,10 +94,9 @@ describe('a link into the phone app', () => {
     ],
     ['/group-order?oauth=1&code=2&jwt=3', '/group-order?oauth=1&code=2&jwt=3'],
   ])('%s opens an account, so the app starts anew there', (link, page) => {
-    const { opened$, restart, start } = setUp({ isNative: true });
+    const { opened$, restartAt, start } = setUp({ isNative: true });
     start();
     opened$.next(`https://order.example${link}`);
-    expect(restart).toHaveBeenCalledOnce();
-    expect(location.pathname + location.search).toBe(page);
+    expect(restartAt).toHaveBeenCalledExactlyOnceWith(page);
   });
 });

@@ -46,8 +46,7 @@ export function followDeepLinks(): void {
     if (opensAccount(address)) {
       // As on the web, the app starts at this address: outside scripts then wait until it has changed, and the
       // vendors take up the answer of their sign-in pages.
-      history.replaceState(null, '', address);
-      app.restart();
+      app.restartAt(address);
     } else {
       router.navigateByUrl(address);
     }

@@ -1,6 +1,7 @@
 import { BrowserPlatformLocation, PlatformLocation } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
@@ -36,6 +37,7 @@ describe('AnalyticsService', () => {
   const page = window as { dataLayer?: object[] };
   let tags: object[];
   let loaded: string[];
+  const restartAt = vi.fn();
 
   beforeEach(() => {
     tags = [];
@@ -54,6 +56,7 @@ describe('AnalyticsService', () => {
         provideRouter([{ path: '**', children: [] }]),
         provideStore([]),
         { provide: PlatformLocation, useExisting: BrowserPlatformLocation },
+        { provide: AppRestartService, useValue: { restartAt } },
         { provide: PlatformService, useValue: { name: platform, isNative: platform !== 'web' } },
         {
           provide: ScriptLoaderService,
@@ -163,6 +166,16 @@ describe('AnalyticsService', () => {
       ['init', 'F-1'],
       ['track', 'PageView'],
     ]);
+
+    // The guest goes back, and the scripts would hear of it.
+    const heard = vi.fn();
+    window.addEventListener('popstate', heard);
+    history.replaceState(null, '', '/user/reset-password?t=a1b2');
+    window.dispatchEvent(new PopStateEvent('popstate'));
+    expect(restartAt).toHaveBeenCalledExactlyOnceWith('http://localhost/user/reset-password?t=a1b2');
+    expect(heard).not.toHaveBeenCalled();
+    expect(window.location.href).toBe('http://localhost/?');
+    window.removeEventListener('popstate', heard);
   });
 
   it('describes a paying guest to the brand’s messages', async () => {

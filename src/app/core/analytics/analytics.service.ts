@@ -1,5 +1,7 @@
 import { Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
@@ -12,6 +14,7 @@ import { Product } from '@app/records/product';
 import { Reward } from '@app/records/reward';
 import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
+import { fromEvent } from 'rxjs';
 import type { EcommerceEvents, EventContext } from './ecommerce-events';
 import { opensAccount, withoutTokens } from './without-tokens';
 
@@ -34,15 +37,20 @@ export class AnalyticsService {
   private readonly platform = inject(PlatformService);
   private readonly scripts = inject(ScriptLoaderService);
   private readonly oneSignal = inject(OneSignalService);
+  private readonly app = inject(AppRestartService);
+  private readonly router = inject(Router);
   private readonly page = window as TrackedPage;
   private settings?: MainSettings;
   private areScriptsStarted = false;
 
   constructor() {
     this.oneSignal.addTrigger('prompt_ios', 'true');
-    inject(Router).events.subscribe((event) => {
+    this.router.events.subscribe((event) => {
       if (event instanceof NavigationEnd) this.reportPage(event);
     });
+    fromEvent(window, 'popstate')
+      .pipe(takeUntilDestroyed())
+      .subscribe((event) => this.hideFromScripts(event));
   }
 
   initializeAnalytics(settings: MainSettings): void {
@@ -123,15 +131,29 @@ export class AnalyticsService {
 
   /** These scripts read the address bar whenever they like, so they wait until it opens nobody's account. */
   private startScripts(): void {
-    if (!this.settings || this.areScriptsStarted || opensAccount(location.href)) return;
+    const { fb_pixel, gtm_key } = this.settings ?? {};
+    if (!(fb_pixel || gtm_key) || this.areScriptsStarted || opensAccount(location.href)) return;
     this.areScriptsStarted = true;
-    const { fb_pixel, gtm_key } = this.settings;
     if (fb_pixel) {
       this.page.fbq?.('init', fb_pixel);
     }
     if (gtm_key) {
       this.scripts.load(`${environment.tagManagerScript}?id=${gtm_key}`, 'GTMscript').catch(console.error);
     }
+  }
+
+  /**
+   * Guests can go back to an address that opens an account, such as the link of a password's e-mail. The scripts
+   * are running by then and listen, too, so the app starts anew there before they hear of it.
+   */
+  private hideFromScripts(event: Event): void {
+    const address = location.href;
+    if (!this.areScriptsStarted || !opensAccount(address)) return;
+    event.stopImmediatePropagation();
+    // The router has heard already, and would show the address again.
+    this.router.dispose();
+    history.replaceState(null, '', '/?');
+    this.app.restartAt(address);
   }
 
   private reportPage({ url, urlAfterRedirects }: NavigationEnd): void {

@@ -6,4 +6,9 @@ export class AppRestartService {
   restart(): void {
     location.reload();
   }
+
+  /** The address bar doesn't show the address before this page has ended. */
+  restartAt(address: string): void {
+    location.replace(address);
+  }
 }
