@@ -2,8 +2,11 @@ import { BrowserPlatformLocation, PlatformLocation } from '@angular/common';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, RouterOutlet, provideRouter, withNavigationErrorHandler } from '@angular/router';
+import { ModeService } from '@app/core/mode/mode.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
+import { remembered } from '@app/core/storage/remembered';
 import { Store, provideStore } from '@ngxs/store';
 import { loadPageAnew } from './load-page-anew';
 import { LostPageComponent } from './lost-page.component';
@@ -51,7 +54,7 @@ it('loads the app again at a page whose code got lost, once the site answers', a
   await vi.advanceTimersByTimeAsync(10_000);
   expect(restart).toHaveBeenCalledOnce();
   expect(frame.nativeElement.textContent).toContain("We couldn't load this page");
-  expect([location.pathname, history.state]).toEqual(['/menu', null]);
+  expect([location.pathname, history.state]).toEqual(['/menu', { step: 0 }]);
 
   // The guest has gone on to another page, and must not be brought back.
   await vi.advanceTimersByTimeAsync(60_000);
@@ -61,4 +64,22 @@ it('loads the app again at a page whose code got lost, once the site answers', a
   askSite.mockResolvedValue(new Response());
   await vi.advanceTimersByTimeAsync(10_000);
   expect(restart).toHaveBeenCalledOnce();
+});
+
+it('leaves a page without its code at a kiosk whose guest has gone', async () => {
+  vi.useFakeTimers();
+  const navigateToKioskStartOrderPage = vi.fn();
+  remembered.kioskLocation.set('101');
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: ModeService, useValue: { mode: 'kiosk' } },
+      { provide: NavigationService, useValue: { navigateToKioskStartOrderPage } },
+      { provide: PageService, useValue: { initialization: () => {} } },
+    ],
+  });
+  TestBed.createComponent(LostPageComponent);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(navigateToKioskStartOrderPage).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(navigateToKioskStartOrderPage).toHaveBeenCalledExactlyOnceWith('101');
 });
