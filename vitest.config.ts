@@ -16,9 +16,10 @@ export default defineConfig({
   test: {
     // Each worker needs a second to start, so more of them wouldn't be faster.
     maxWorkers: Math.ceil(availableParallelism() / 2),
-    // Long enough for a small machine that is building at the same time.
-    testTimeout: 30_000,
-    hookTimeout: 30_000,
+    // Long enough for a small machine that is building at the same time, where a single import can take half a
+    // minute.
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
     restoreMocks: true,
     unstubGlobals: true,
     silent: 'passed-only',

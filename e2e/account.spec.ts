@@ -18,7 +18,7 @@ journey('a guest signs up in the middle of an order and goes on with it', async 
   await page.getByLabel('Confirm Password').fill('Abcdefghi!');
   await press('Create Account');
 
-  await expect(page).toHaveURL(/\/menu\/101$/);
+  await expect(page).toHaveURL(/\/menu\/riverside$/);
   await goToCheckout(page);
   await expect(page.getByRole('button', { name: 'Send Order' })).toBeVisible();
 });

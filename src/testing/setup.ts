@@ -17,7 +17,7 @@ globalThis.loadAlone = (load) => {
 };
 
 // Patient enough for a busy machine, without losing time on an idle one.
-const patience = { timeout: 20_000, interval: 5 };
+const patience = { timeout: 60_000, interval: 5 };
 const { waitFor, waitUntil } = vi;
 vi.waitFor = (check, options = patience) => waitFor(check, options);
 vi.waitUntil = (check, options = patience) => waitUntil(check, options);

@@ -1,3 +1,4 @@
+import { patience } from '@app/core/network/timely-fetch';
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { UnsettledPayment } from '@app/records/unsettled-payment';
@@ -116,7 +117,9 @@ it('forgets a cancelled sale, whatever it was waiting for', async () => {
   await new Promise((resolve) => setTimeout(resolve, 700));
   await firstValueFrom(pad.cancelTransaction()).catch(() => {});
   await withoutReader;
-  // The guest isn't kept waiting for a reader that nobody finds.
-  hurryTimers();
+  // The guest isn't kept waiting for a reader that nobody finds. Here the search ends after half a second.
+  const start = setInterval;
+  vi.spyOn(globalThis, 'setInterval').mockImplementation(((run: () => void, delay: number) =>
+    start(run, delay === patience ? 500 : delay)) as never);
   await expect(sell()).rejects.toThrow('No reader found');
 });
