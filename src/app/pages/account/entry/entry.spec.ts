@@ -7,6 +7,7 @@ import { ConnectWithFacebook, LogOut, SendPasswordResetCode, SignIn } from '@app
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, run, startOrder } from '@testing/orders';
+import { pressAgain } from '@testing/press-again';
 import { TestAppOptions, startApp } from '@testing/start-app';
 import { AuthService } from '../sign-in/auth.service';
 
@@ -163,7 +164,7 @@ describe('the sign-up', () => {
     );
     expect(page.querySelector('input')!.value).toBe('Mia');
 
-    create.click();
+    pressAgain(create);
     await expectToLandOn('/menu/riverside');
     expect(app.store.snapshot.order.order?.items).toHaveLength(1);
   });
@@ -210,7 +211,7 @@ it('says that an e-mail is on its way, or why not', async () => {
   await answerNext({ call: 'forgotpassword' });
   reset.click();
   await vi.waitFor(() => expect(page.querySelector('[role=alert]')?.textContent).toMatch(/try again/i));
-  reset.click();
+  pressAgain(reset);
   await vi.waitFor(() =>
     expect(page.textContent).toContain('An email has been sent to ana@example.com with a link'),
   );
