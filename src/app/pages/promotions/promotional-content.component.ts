@@ -5,7 +5,10 @@ import { AppStore } from '@app/actions/app-store';
 
 export type PromoSection = 'cart' | 'upsell' | 'confirm' | 'category' | 'menu' | 'giftcard';
 
-/** The brand's promotion for one place in the app: a picture with a text on it, or the text alone if that is lost. */
+/**
+ * The brand's promotion for one place in the app: a picture with a text on it, or the text alone if the picture
+ * can't be loaded.
+ */
 @Component({
   selector: 'app-promotional-content',
   template: `

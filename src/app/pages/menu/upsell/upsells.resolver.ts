@@ -8,7 +8,8 @@ import { EMPTY, catchError, of, switchMap, timeout } from 'rxjs';
 
 /**
  * Reads the products to offer. If there are none, the checkout opens instead of this page, and takes its
- * place in the history; guests who go back from there pass this page over. If reading fails or takes too long, the guest can pay all the same.
+ * place in the history; guests who go back from there pass this page over. If reading fails or takes too long,
+ * the guest can pay all the same.
  */
 export const UpsellsResolver: ResolveFn<unknown> = () => {
   const store = inject(AppStore);
