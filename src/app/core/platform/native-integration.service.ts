@@ -1,7 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
+import { loadPart } from '@app/core/network/load-part';
 import { factsOf } from '@app/core/providers/vendors';
 import { AppStore } from '@app/actions/app-store';
+import { filter, switchMap } from 'rxjs';
 import { CarTripRequest } from './car-trip-request';
 import { PlatformService } from './platform.service';
 import { radarPlugin } from './radar-plugin';
@@ -22,7 +24,11 @@ export class NativeIntegrationService {
     if (!this.isNative) return;
     inject(AppStore)
       .whenSet(({ app }) => app.vendorSetup)
-      .subscribe((setup) => factsOf(setup.customer_tracking_provider).followsGuests && this.prepareTrips());
+      .pipe(
+        filter((setup) => !!factsOf(setup.customer_tracking_provider).followsGuests),
+        switchMap(() => loadPart(() => import('./radar-trips'))),
+      )
+      .subscribe(({ prepareTrips }) => prepareTrips(this.radar, () => this.stopTracking()));
   }
 
   setRadarUserID(userID: string | null): void {
@@ -46,7 +52,8 @@ export class NativeIntegrationService {
   async startCarTrip(request: CarTripRequest): Promise<string> {
     if (!this.isNative) return request.orderID;
     try {
-      return await this.startTrip(request);
+      const { startTrip } = await import('./radar-trips');
+      return await startTrip(this.radar, request);
     } catch (error) {
       console.error('Error starting car trip:', error);
       this.toast.danger(
@@ -59,51 +66,5 @@ export class NativeIntegrationService {
   stopTracking(): void {
     this.radar.completeTrip();
     this.radar.stopTracking();
-  }
-
-  /** Trips end by themselves: when the guest reaches the restaurant, or when Radar closes them. */
-  private prepareTrips(): void {
-    this.radar.requestLocationPermissions({ background: true });
-    this.radar.addListener('events', ({ events, user }) => {
-      const destination = user?.trip?.destinationGeofenceExternalId;
-      const hasLeft = events.some(
-        ({ type, geofence }) => type === 'user.exited_geofence' && geofence?.externalId === destination,
-      );
-      if (destination && hasLeft) this.stopTracking();
-    });
-    this.radar.addListener('location', ({ user }) => {
-      if (user && !user.trip) this.radar.stopTracking();
-    });
-  }
-
-  private async startTrip({
-    orderID,
-    brandName,
-    externalID,
-    tagName,
-    date,
-  }: CarTripRequest): Promise<string> {
-    const { nativeShellConfig } = await import('../../../native-shell.config');
-    await this.radar.setForegroundServiceOptions({
-      options: {
-        text: `${brandName} Order Tracking`,
-        title: `${brandName} Pickup`,
-        updatesOnly: false,
-        importance: 2,
-        activity: `${nativeShellConfig.appId}.MainActivity`,
-      },
-    });
-    const { status, trip } = await this.radar.startTrip({
-      options: {
-        externalId: orderID,
-        destinationGeofenceExternalId: externalID,
-        destinationGeofenceTag: tagName,
-        mode: 'car',
-        scheduledArrivalAt: new Date(date.getTime() + 10 * 60_000),
-      },
-    });
-    if (status !== 'SUCCESS' || !trip) throw new Error(`Radar answered "${status}".`);
-    await this.radar.startTrackingContinuous();
-    return trip.externalId;
   }
 }
