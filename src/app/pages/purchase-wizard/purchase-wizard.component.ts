@@ -9,10 +9,13 @@ import {
   output,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { AppStore } from '@app/actions/app-store';
 import { SpeechService } from '@app/core/ui/speech.service';
 import { GiftCardOrder } from '@app/records/gift-card-order';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
+import { CurrentMember } from '@app/store/user/current-member';
 import { WizardFlowOption, WizardSection, WizardSectionData } from './wizard';
 import { WizardBreadcrumbsComponent } from './wizard-breadcrumbs.component';
 import { WizardCartComponent } from './wizard-cart.component';
@@ -123,6 +126,12 @@ export class PurchaseWizardComponent {
   private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
 
   constructor() {
+    const router = inject(Router);
+    // Nobody else may pay with the card that a member has typed before signing out in another tab.
+    inject(CurrentMember)
+      .gone$.pipe(takeUntilDestroyed())
+      .subscribe(() => router.navigateByUrl(router.url, { onSameUrlNavigation: 'reload' }));
+
     const speech = inject(SpeechService);
     effect(() => {
       const section = this.section();
