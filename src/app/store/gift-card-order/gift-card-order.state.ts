@@ -38,9 +38,9 @@ export class GiftCardOrderState implements NgxsOnInit {
   private readonly offer = latestOnly();
   private readonly price = latestOnly();
 
-  /** The next person on this screen sees neither the member's last order nor the balance of her card. */
+  /** The next person on this screen doesn't see what is on the member's card. */
   ngxsOnInit(ctx: GiftCardOrderContext) {
-    this.member.gone$.subscribe(() => ctx.setState(giftCardOrderDefaults));
+    this.member.gone$.subscribe(() => this.resetGiftCardTransactionHistory(ctx));
   }
 
   @Action(AddGiftCardSaleConfig)
