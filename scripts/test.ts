@@ -13,7 +13,7 @@ const browser = findChromium() ? true : run('browser', installChromium);
 const results = await Promise.all([
   run('lint', 'npm run lint'),
   run('types', 'ngc -p tsconfig.spec.json --noEmit && tsc -p tsconfig.node.json'),
-  run('unit tests', 'npm run test:unit'),
+  run('unit tests', 'TEST_PATIENCE=1 npm run test:unit'),
   build,
   browser,
   build.then((succeeded) => succeeded && run('size', 'tsx scripts/size.ts')),

@@ -16,8 +16,8 @@ globalThis.loadAlone = (load) => {
   return loaded;
 };
 
-// Patient enough for a busy machine, without losing time on an idle one.
-const patience = { timeout: 60_000, interval: 5 };
+// The whole run shares the machine with the build and the journeys. Elsewhere a broken test is to fail soon.
+const patience = { timeout: process.env['TEST_PATIENCE'] ? 60_000 : 5000, interval: 5 };
 const { waitFor, waitUntil } = vi;
 vi.waitFor = (check, options = patience) => waitFor(check, options);
 vi.waitUntil = (check, options = patience) => waitUntil(check, options);

@@ -74,6 +74,8 @@ export const routes: Routes = [
   {
     path: 'rewards',
     canActivate: [ProviderGuard, AuthGuard],
+    // Also when the open page starts anew, since the member has left.
+    runGuardsAndResolvers: 'always',
     loadChildren: () => import('@app/pages/loyalty/rewards.routes'),
   },
   {

@@ -1,7 +1,10 @@
 import { DebugElement, getDebugNode } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormGroup } from '@angular/forms';
+import { Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
 import { CheckGiftCardDetails } from '@app/actions/gift-card-order.actions';
+import { InitializeUser, SignIn } from '@app/actions/user.actions';
 import { ToastService } from '@app/core/messages/toast.service';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { GiftCardOrderState } from '@app/store/gift-card-order/gift-card-order.state';
@@ -229,6 +232,24 @@ it('leads back to the first section when the last card is removed', async () => 
   page.querySelector<HTMLElement>('[aria-label="Remove"]')!.click();
   await fill('Gift Card Value', {}, {});
   expect(page.querySelector('label:has(:checked)')!.textContent).toContain('Reload Card');
+});
+
+it.each([
+  ['/gift-cards', '/gift-cards'],
+  ['/rewards/balance-reload', '/user/login?returnUrl=%2Frewards%2Fbalance-reload'],
+])('%s forgets what a member has typed who signs out in another tab', async (path, next) => {
+  Element.prototype.scrollIntoView = vi.fn();
+  const app = await startApp({ brand: 'solmasa' });
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  const harness = await RouterTestingHarness.create(path);
+  const page = () => harness.routeNativeElement!;
+  await vi.waitFor(() => expect(page().querySelector('app-amount-fields')).not.toBeNull());
+  const typed = page();
+
+  localStorage.clear();
+  await run(app, new InitializeUser());
+  await vi.waitFor(() => expect(page()).not.toBe(typed));
+  expect(app.inject(Router).url).toBe(next);
 });
 
 it.each([

@@ -1,7 +1,10 @@
 import { Component, inputBinding, outputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Router } from '@angular/router';
+import { InitializeUser, SignIn } from '@app/actions/user.actions';
 import { GiftCardOrder } from '@app/records/gift-card-order';
+import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { AddToCartComponent } from './add-to-cart.component';
 import { PurchaseWizardComponent } from './purchase-wizard.component';
@@ -28,7 +31,7 @@ const order = { giftCards: [card], subTotal: 50, total: 50, shippingInfo: { ship
 
 async function openWizard() {
   Element.prototype.scrollIntoView = vi.fn();
-  await startApp({ brand: 'solmasa' });
+  const app = await startApp({ brand: 'solmasa' });
   const inputs = {
     newSections: signal([toSection('Card', 'To', 'From'), toSection('Summary', 'Thank you for your order')]),
     newCurrent: signal(0),
@@ -37,6 +40,7 @@ async function openWizard() {
     buttonText: signal('Continue'),
     setError: signal<string | null>(null),
     loading: signal(false),
+    showButton: signal(true),
   };
   const heard: unknown[] = [];
   const fixture = TestBed.createComponent(PurchaseWizardComponent, {
@@ -61,7 +65,7 @@ async function openWizard() {
     input.dispatchEvent(new Event('input'));
   };
   await fixture.whenStable();
-  return { ...inputs, fixture, page, heard, buttons, type };
+  return { ...inputs, app, fixture, page, heard, buttons, type };
 }
 
 it('goes on once every step is valid and something is in the cart', async () => {
@@ -115,4 +119,24 @@ it('begins every section with empty forms that are not complete', async () => {
   expect([first, ...first.steps].some(({ complete }) => complete)).toBe(false);
   expect(page.querySelector('input')!.value).toBe('');
   expect(buttons('Add to Cart')[0].disabled).toBe(true);
+});
+
+it.each([
+  ['refused', true, 1],
+  ['made', false, 0],
+])('waits for the end of a purchase when the member signs out: %s', async (_end, canTryAgain, restarts) => {
+  const { app, fixture, loading, showButton } = await openWizard();
+  const navigate = vi.spyOn(app.inject(Router), 'navigateByUrl').mockResolvedValue(true);
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  loading.set(true);
+  await fixture.whenStable();
+  localStorage.clear();
+  await run(app, new InitializeUser());
+  await fixture.whenStable();
+  expect(navigate).not.toHaveBeenCalled();
+
+  loading.set(false);
+  showButton.set(canTryAgain);
+  await fixture.whenStable();
+  expect(navigate).toHaveBeenCalledTimes(restarts);
 });

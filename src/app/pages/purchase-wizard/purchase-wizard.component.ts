@@ -9,10 +9,14 @@ import {
   output,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { AppStore } from '@app/actions/app-store';
 import { SpeechService } from '@app/core/ui/speech.service';
 import { GiftCardOrder } from '@app/records/gift-card-order';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
+import { CurrentMember } from '@app/store/user/current-member';
+import { filter, first, map, switchMap } from 'rxjs';
 import { WizardFlowOption, WizardSection, WizardSectionData } from './wizard';
 import { WizardBreadcrumbsComponent } from './wizard-breadcrumbs.component';
 import { WizardCartComponent } from './wizard-cart.component';
@@ -123,6 +127,18 @@ export class PurchaseWizardComponent {
   private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
 
   constructor() {
+    const router = inject(Router);
+    const isIdle$ = toObservable(this.loading).pipe(map((isLoading) => !isLoading));
+    // Nobody else may pay with the card that a member has typed before signing out in another tab. The outcome
+    // of a purchase stays on the page.
+    inject(CurrentMember)
+      .gone$.pipe(
+        switchMap(() => isIdle$.pipe(first(Boolean))),
+        filter(() => this.showButton()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => router.navigateByUrl(router.url, { onSameUrlNavigation: 'reload' }));
+
     const speech = inject(SpeechService);
     effect(() => {
       const section = this.section();

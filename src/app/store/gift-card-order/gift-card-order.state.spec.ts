@@ -10,7 +10,7 @@ import {
   SubmitGiftCardPayment,
   ValidateGiftCardOrder,
 } from '@app/actions/gift-card-order.actions';
-import { SignIn } from '@app/actions/user.actions';
+import { LogOut, SignIn } from '@app/actions/user.actions';
 import { GiftCardBillingInfo, GiftCardOrderItem } from '@app/records/gift-card-order';
 import { GiftCardProgramType } from '@app/records/gift-card-program-type';
 import { GiftCardRechargeOrder } from '@app/records/gift-card-recharge-order';
@@ -123,4 +123,8 @@ it('puts money on a card, even if the member’s balances can’t be read afterw
   expect(slice().cardBalance).toBe(75);
   await run(app, new ResetGiftCardDetails());
   expect(slice()).toMatchObject({ cardBalance: null, transactionHistory: null });
+
+  await run(app, new CheckGiftCardDetails(cardNumber, '1234'));
+  await run(app, new LogOut());
+  expect(slice().cardBalance).toBeNull();
 });

@@ -23,18 +23,25 @@ import {
 import { SetRewardsBalances } from '@app/actions/user.actions';
 import { GiftCardPurchaseService } from '@app/core/providers/gift-card-purchase.service';
 import { GiftCardOrder, GiftCardOrderItem } from '@app/records/gift-card-order';
-import { Action, State } from '@ngxs/store';
+import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { filter, switchMap, tap } from 'rxjs';
 import { latestOnly } from '../latest-only';
+import { CurrentMember } from '../user/current-member';
 import { emptyOrder, firstCardOf, isReload, surchargeOf, unlessRefused, withCards } from './gift-card-order';
 
 @State<GiftCardOrderStateModel>({ name: 'giftCardOrder', defaults: giftCardOrderDefaults })
 @Injectable()
-export class GiftCardOrderState {
+export class GiftCardOrderState implements NgxsOnInit {
   private readonly store = inject(AppStore);
+  private readonly member = inject(CurrentMember);
   private readonly purchaseService = inject(GiftCardPurchaseService);
   private readonly offer = latestOnly();
   private readonly price = latestOnly();
+
+  /** The next person on this screen doesn't see what is on the member's card. */
+  ngxsOnInit(ctx: GiftCardOrderContext) {
+    this.member.gone$.subscribe(() => this.resetGiftCardTransactionHistory(ctx));
+  }
 
   @Action(AddGiftCardSaleConfig)
   addSaleConfig(ctx: GiftCardOrderContext, { flowType }: AddGiftCardSaleConfig) {

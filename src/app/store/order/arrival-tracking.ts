@@ -1,11 +1,13 @@
 import { Injectable, Injector, inject } from '@angular/core';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { CustomerTrackingService } from '@app/core/providers/customer-tracking.service';
 import { CardDetails } from '@app/records/card-details';
 import { isSent } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { OrderProvider } from '@app/records/providers/order-provider';
-import { EMPTY, Observable, catchError, defer, filter, of, switchMap, tap } from 'rxjs';
+import { failAfter } from '@app/store/fail-after';
+import { EMPTY, Observable, catchError, defer, filter, of, switchMap, tap, throwError } from 'rxjs';
 
 /** Tells the restaurant how far away the guest is, if the guest agrees. */
 @Injectable({ providedIn: 'root' })
@@ -16,6 +18,8 @@ export class ArrivalTracking {
 
   /** The guest's answer; null until the question was asked. */
   private allowedTracking: boolean | null = null;
+  /** The id of the basket with which the kitchen will wait for the guest. */
+  private held: string | null = null;
 
   /** If the kitchen waits for the guest to arrive, the vendor must know this before the payment. */
   askBeforePayment(vendor: OrderProvider, { orderID, isASAP, handoffType }: Order): Observable<unknown> {
@@ -24,8 +28,18 @@ export class ArrivalTracking {
 
     return defer(() => this.trackingAsk()).pipe(
       tap((isAllowed) => (this.allowedTracking = isAllowed)),
+      tap((isAllowed) => (this.held = isAllowed ? orderID : null)),
       switchMap((isAllowed) => (isAllowed ? vendor.setManualFire(orderID) : of(null))),
     );
+  }
+
+  /**
+   * After a refused payment the kitchen is to wait for nobody: the guest may yet choose a delivery, or answer
+   * differently.
+   */
+  failPayment(vendor: OrderProvider, orderID: string, failure: Failure): Observable<never> {
+    if (this.held !== orderID || isUnanswered(failure)) return throwError(() => failure);
+    return failAfter(vendor.setTimePreferenceToASAP(orderID, null), failure);
   }
 
   start(order: Order, customer: CardDetails): Observable<unknown> {

@@ -1,7 +1,10 @@
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { HandoffType } from '@app/records/handoff-type';
-import { SetPreviousOrder } from '@app/actions/order.actions';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { SetPreviousOrder, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import {
@@ -54,6 +57,25 @@ it('leaves the basket as it was when the payment is refused', async () => {
 
   expect(app.store.snapshot.order).toMatchObject({ order: basket, previousOrder: null });
   expect(await placeOrder(app)).toMatchObject({ totalCents: basket.totalCents });
+});
+
+it('lets the kitchen wait for a guest on the way only if the order is placed', async () => {
+  const question = { present: async () => {}, onDidDismiss: async () => ({ role: 'confirm' }) };
+  const app = await startApp({
+    providers: [{ provide: AlertController, useValue: { create: async () => question } }],
+  });
+  await startOrder(app);
+  const { orderID } = await addProduct(app);
+  const { store } = app;
+  const vendorSetup = { ...store.snapshot.app.vendorSetup!, customer_tracking_provider: 'radar' };
+  app.inject(Store).reset({ ...store.snapshot, app: { ...store.snapshot.app, vendorSetup } });
+  Object.defineProperty(app.inject(PlatformService), 'isNative', { value: true });
+
+  await answerNext({ call: 'submit', status: 400, body: { code: 7, num: 7, message: 'Declined.' } });
+  await expect(placeOrder(app)).rejects.toMatchObject({ error: { message: 'Declined.' } });
+  await run(app, new UpdateToMostCurrentBasket(null));
+  expect(store.snapshot.order.order).toMatchObject({ orderID, isASAP: true });
+  expect(await placeOrder(app)).toMatchObject({ isManualFire: true });
 });
 
 it('lets the guest look again when another tab has changed the order, also at the same price', async () => {

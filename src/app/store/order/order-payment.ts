@@ -117,7 +117,10 @@ export class OrderPayment {
     const submission$ = user.isGuest
       ? vendor.submitPaymentAsGuest(orderID, cardDetails, applyCents, savePayment, token)
       : vendor.submitPayment(orderID, cardDetails, applyCents, savePayment, token);
-    return submission$.pipe(tap({ error: runningPayment.fail }));
+    return submission$.pipe(
+      tap({ error: runningPayment.fail }),
+      catchError((failure) => this.tracking.failPayment(vendor, orderID, failure)),
+    );
   }
 
   /** The order is paid. It is async so that no error in here can look like a failed payment. */

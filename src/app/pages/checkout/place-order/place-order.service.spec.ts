@@ -10,7 +10,7 @@ import { PaymentMethodType } from '@app/records/payment-method-type';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { AddTip, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
-import { InitializeUser, SignIn } from '@app/actions/user.actions';
+import { InitializeUser, SetSavedCards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import { addProduct, chooseProduct, home, run, startOrder } from '@testing/orders';
@@ -330,6 +330,22 @@ it('sends nothing for a member who has signed out in another tab meanwhile', asy
 
   expect(messages.errorMessage()).toContain('signed out');
   expect([placed(), app.store.snapshot.order.order!.items.length]).toEqual([null, 1]);
+});
+
+it.each([
+  [true, ['4444']],
+  [false, []],
+])('keeps the new card of a member who has ticked that: %s', async (isTicked, kept) => {
+  const { app, choice, placeOrder, placed } = await openCheckout();
+  await run(app, new SignIn('newcomer@example.com', 'sample-password'));
+  await app.settled();
+  choice.creditCardForm.patchValue({ ccNumber: '5555555555554444', ccSave: isTicked });
+
+  await placeOrder.requestToken();
+
+  expect(placed()).not.toBeNull();
+  const { user } = await run(app, new SetSavedCards(app.store.snapshot.user.user!.userID, true));
+  expect(user.savedCards!.map(({ lastFourDigits }) => lastFourDigits)).toEqual(kept);
 });
 
 it('shows a placed order even if the device can’t store anything more', async () => {
