@@ -132,12 +132,18 @@ export class PaymentChoiceService {
   constructor() {
     this.store
       .whenSet(({ order }) => order.order)
-      .subscribe(({ location, requiresFullBillingAddress }) => {
-        const { ccBillingCountry, ccStreetAddress, ccCity } = this.creditCardForm.controls;
+      .subscribe(({ location }) => {
+        const { ccBillingCountry } = this.creditCardForm.controls;
         ccBillingCountry.setValue(location.address.country === 'CA' ? 'CA' : 'US');
-        if (!requiresFullBillingAddress) return;
+      });
+    // The order can move to a restaurant that wants more or less.
+    this.store
+      .select(({ order }) => !!order.order?.requiresFullBillingAddress)
+      .pipe(distinctUntilChanged(), takeUntilDestroyed())
+      .subscribe((isWanted) => {
+        const { ccStreetAddress, ccCity } = this.creditCardForm.controls;
         for (const control of [ccStreetAddress, ccCity]) {
-          control.addValidators(Validators.required);
+          control.setValidators(isWanted ? Validators.required : null);
           control.updateValueAndValidity();
         }
       });
@@ -199,7 +205,10 @@ export class PaymentChoiceService {
     this.savedCreditCardForm.markAllAsTouched();
     if (this.selectedCardID() !== null) {
       const { scCVV } = this.savedCreditCardForm.controls;
-      if (this.showSavedCardCVV() && !scCVV.value) throw new ProviderError('CVV is required');
+      if (this.showSavedCardCVV() && !scCVV.value) {
+        scCVV.setErrors({ required: true });
+        throw new ProviderError('CVV is required');
+      }
       if (scCVV.invalid) throw new ProviderError('Invalid CVV.');
       return savedCard;
     }
