@@ -91,6 +91,7 @@ export type Service =
   | 'advance orders'
   | 'group orders'
   | 'split payments'
+  | 'cards'
   | 'instructions'
   | 'names on products';
 
