@@ -12,13 +12,13 @@ const providers = [menuPageProviders, checkoutProviders];
 it('asks for no card where none is taken', async () => {
   const app = await startApp({ brand: 'solmasa', providers });
   await startOrder(app, { locationID: '302' });
-  await addProduct(app, 'Taco Dozen');
+  await addProduct(app, 'Al Pastor');
   const [choice, gifts] = [app.inject(PaymentChoiceService), app.inject(GiftCardsService)];
   choice.changePaymentMethod(PaymentMethodType.creditCard);
   expect(() => choice.settle()).toThrow('Please select a payment type');
 
   choice.changePaymentMethod(PaymentMethodType.giftCard);
-  gifts.giftCardForm.patchValue({ number: '6000000000000005' });
+  gifts.giftCardForm.patchValue({ number: '6000000000000001' });
   await gifts.applyGiftCard();
   expect(() => choice.settle()).toThrow('takes no cards for the rest');
   expect(choice.creditCardForm.touched).toBe(false);
