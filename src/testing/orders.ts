@@ -128,8 +128,9 @@ export async function chooseProduct(
 /** Answers the restaurant's required questions, and pays. */
 export async function placeOrder(app: TestApp, payment = typedCard): Promise<Order> {
   const { customFields, handoffType, totalCents } = app.store.snapshot.order.order!;
-  for (const { id, required, applicableHandoffs } of customFields ?? []) {
-    if (required && applicableHandoffs.includes(handoffType)) await run(app, new SetCustomField(id, '12'));
+  for (const { id, type, required, applicableHandoffs } of customFields ?? []) {
+    if (!required || !applicableHandoffs.includes(handoffType)) continue;
+    await run(app, new SetCustomField(id, type === 'checkbox' ? 'No' : '12'));
   }
   const { order } = await run(app, new SubmitPayment(payment, '', totalCents, false, null));
   return order.previousOrder!;

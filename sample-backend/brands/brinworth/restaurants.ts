@@ -46,6 +46,13 @@ export const restaurants: Restaurant[] = [
     isLive: true,
     // The oven of this restaurant is too small for these products.
     notOnMenu: [1202, 1301],
+    questions: [
+      { id: 11, label: 'Include cutlery', required: true, scope: 'all', isYesOrNo: true },
+      { id: 12, label: 'Allergies of your party', required: false, scope: 'dinein' },
+      { id: 13, label: 'High chair at the table', required: false, scope: 'dinein', isYesOrNo: true },
+      { id: 14, label: 'Guests at your table', required: false, scope: 'dinein' },
+      { id: 4, label: 'Table Number', required: true, scope: 'dinein' },
+    ],
   },
   {
     ...columbus,
@@ -66,6 +73,8 @@ export const restaurants: Restaurant[] = [
     deliveryFeeCents: 0,
     deliveryRadiusMiles: 0,
     isLive: true,
+    wantsFullBillingAddress: true,
+    questions: [{ id: 15, label: 'License Plate', required: true, scope: 'curbside' }],
   },
   {
     ...columbus,
@@ -129,6 +138,7 @@ export const restaurants: Restaurant[] = [
     isLive: true,
     wantsFullBillingAddress: true,
     lacks: ['immediate orders'],
+    questions: [{ id: 16, label: 'Where do you sit?', required: false, scope: 'dinein' }],
     content: { catering_link: '/catering' },
   },
   {

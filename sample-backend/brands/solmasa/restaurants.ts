@@ -48,6 +48,7 @@ export const restaurants: Restaurant[] = [
     deliveryFeeCents: 0,
     deliveryRadiusMiles: 0,
     isLive: true,
+    lacks: ['cards'],
     notOnMenu: [3106, 3303],
   },
   {

@@ -90,7 +90,7 @@ export const settings = {
     hide_email_opt_in: false,
     default_tip_amount: 15,
     disable_coupon: false,
-    allow_coupon_codes: true,
+    allow_coupon_codes: false,
     show_donations: false,
     show_apple_pay: true,
     show_google_pay: true,

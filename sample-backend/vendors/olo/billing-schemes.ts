@@ -3,7 +3,8 @@ import { type Basket, isDelivered } from '../../shop/basket';
 
 /** The ways to pay for this basket. `mode` is the channel in which the app runs, such as "kiosk". */
 export function billingSchemes(basket: Basket, mode?: string): OloBillingScheme[] {
-  const { wantsFullBillingAddress = false } = basket.restaurant;
+  const { wantsFullBillingAddress = false, lacks } = basket.restaurant;
+  const takesCards = !lacks?.includes('cards');
   const cards: OloBillingScheme = {
     id: 1,
     name: 'Credit Card',
@@ -12,9 +13,9 @@ export function billingSchemes(basket: Basket, mode?: string): OloBillingScheme[
     supportsfulladdresscollection: wantsFullBillingAddress,
   };
   return [
-    cards,
+    ...(takesCards ? [cards] : []),
     { id: 2, name: 'Gift Card', type: 'giftcard' },
-    ...(cards.supportstokens ? wallets : []),
+    ...(takesCards && cards.supportstokens ? wallets : []),
     ...(isDelivered(basket) ? [] : [{ id: 5, name: 'Pay In Store', type: 'payinstore' }]),
     ...(mode === 'kiosk' ? [{ id: 6, name: 'Card Reader', type: 'prepaid' }] : []),
   ];

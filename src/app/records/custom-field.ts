@@ -14,3 +14,12 @@ export interface CustomField {
 
 /** "checkbox" takes "Yes" or "No", "input" free text. */
 export type CustomFieldType = 'checkbox' | 'input';
+
+/** A restaurant may ask several things about a table. This is the question for its number, if there is one. */
+export function findTableQuestion(questions: CustomField[]): CustomField | undefined {
+  const texts = questions.filter(({ type }) => type === 'input');
+  return (
+    texts.find(({ label }) => label === 'Table Number') ??
+    texts.find(({ label }) => /^table\b|table number/i.test(label))
+  );
+}

@@ -214,6 +214,8 @@ describe('a placed order', () => {
     await answerOf(olo.logIn('ana@example.com', 'sample-password'));
     const { orderID } = await answerOf(olo.startOrder(null, 'old-market', dispatch, '0', home));
     await add(orderID, '1506');
+    // This restaurant wants to know whether to include cutlery.
+    await answerOf(olo.setBasketCustomfield(orderID, 11, 'No'));
     const placed = await answerOf(olo.submitPayment(orderID, card, 0, false));
     expect(await answerOf(olo.checkDeliveryStatus(placed.orderID, 'id at a loyalty vendor'))).toMatchObject({
       deliveries: [{ drivername: 'Marisol' }],

@@ -32,14 +32,14 @@ const gift = { paymentType: giftCard, isGiftCard: true, giftCardNumber: '6000-00
 const cardReader = { paymentType: prepaid, prepaidID: 'p1', prepaidDescription: 'Kiosk 4' };
 
 /** Starts a basket with one product, for a guest or for a member with saved cards. */
-async function startBasket(isMember = false, handoffType = HandoffType.pickup) {
+async function startBasket(isMember = false, handoffType = HandoffType.pickup, restaurant = 'riverside') {
   const app = await startApp();
   const olo = app.inject(OloProviderService);
   if (isMember) {
     await answerOf(olo.logIn('ana@example.com', 'sample-password'));
   }
-  const { orderID } = await answerOf(olo.startOrder(null, 'riverside', handoffType));
-  const cornbread = await answerOf(olo.getProduct('riverside', handoffType, null, null, '1506'));
+  const { orderID } = await answerOf(olo.startOrder(null, restaurant, handoffType));
+  const cornbread = await answerOf(olo.getProduct(restaurant, handoffType, null, null, '1506'));
   const order = await answerOf(olo.addToOrder(toOrderItem(cornbread, [], 2), orderID));
   const pay = (details: Partial<CardDetails>) => {
     const payment = { ...card, ...details };
@@ -180,4 +180,24 @@ it('tells the restaurant the table and the instructions, once', async () => {
     ],
     [],
   ]);
+});
+
+it.each([
+  ['its own question gets the number', 'old-market', { 12: 'Peanuts' }, [[4, '7']]],
+  ['a corrected number stays', 'old-market', { 4: '12' }, []],
+  ['the only question for those who dine in gets it', 'lakeside', {}, [[16, '7']]],
+  ['unless the guest has answered that', 'lakeside', { 16: 'On the pier' }, []],
+])('tells each restaurant the table: %s', async (_case, restaurant, typed, added) => {
+  sessionStorage.setItem('tablenumber', '7');
+  const { app, olo, order, pay } = await startBasket(false, HandoffType.dineIn, restaurant);
+  await answerOf(olo.setTimePreference(order.orderID, null, order.earliestReadyTimestamp!));
+  for (const [id, answer] of Object.entries(typed)) {
+    await answerOf(olo.setBasketCustomfield(order.orderID, id, answer));
+  }
+  const answer = vi.spyOn(app.inject(OloAPIService), 'setBasketCustomFieldValue');
+
+  // Some of them miss other answers, and refuse the order.
+  await pay({ paymentType: cash }).catch(() => null);
+
+  expect(answer.mock.calls.map(([, id, value]) => [id, value])).toEqual(added);
 });

@@ -6,6 +6,7 @@ import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { CardDetails } from '@app/records/card-details';
 import { ConfirmationLost } from '@app/records/confirmation-lost';
+import { CustomField, findTableQuestion } from '@app/records/custom-field';
 import { GiftCardBalance } from '@app/records/gift-card-balance';
 import { Order } from '@app/records/order';
 import { expectSameOrder } from '@app/records/order-changed';
@@ -122,7 +123,7 @@ export class OloPaymentService {
         const open = existing(order);
         if (!table) return of(open);
 
-        const question = open.location.dineInCustomFields?.[0];
+        const question = findOpenTableQuestion(open);
         const reference = table + firstName.replaceAll(' ', '');
         return concat(
           question ? this.api.setBasketCustomFieldValue(basketID, question.id, table) : EMPTY,
@@ -150,6 +151,20 @@ export class OloPaymentService {
       isTableside: remembered.mode.get() === 'tableside',
     };
   }
+}
+
+/**
+ * The question that takes the table's number, unless the guest has answered it. If none asks for the number,
+ * it's the only text that the restaurant asks of guests who dine in.
+ */
+function findOpenTableQuestion({ location, customFields }: Order): CustomField | undefined {
+  const forTables = location.dineInCustomFields ?? [];
+  const texts = forTables.filter(({ type }) => type === 'input');
+  const question =
+    findTableQuestion([...forTables, ...(location.customFields ?? [])]) ??
+    (texts.length === 1 ? texts[0] : undefined);
+  const isAnswered = customFields?.some(({ id, value }) => id === question?.id && value);
+  return isAnswered ? undefined : question;
 }
 
 const getTableNumber = () => remembered.tableNumber.get();

@@ -10,12 +10,14 @@ import { AgeCheckComponent } from '@app/core/ui/age-check.component';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { slugOf } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
+import { SetRouteBack } from '@app/actions/app.actions';
 import { ValidateOrder } from '@app/actions/order.actions';
 import { SetLoyaltyLocations } from '@app/actions/user.actions';
-import { merge } from 'rxjs';
+import { distinctUntilChanged, merge } from 'rxjs';
 import { CheckoutMessagesService } from './checkout-messages.service';
 import { checkoutProviders } from './checkout.providers';
 import { ContactService } from './contact/contact.service';
+import { CouponService } from './coupon/coupon.service';
 import { GiftCardsService } from './gift-cards/gift-cards.service';
 import { KioskCheckoutComponent } from './kiosk/kiosk-checkout.component';
 import { PaymentChoiceService } from './payment/payment-choice.service';
@@ -66,18 +68,26 @@ export class CheckoutPageComponent {
     const { order } = this.store.snapshot.order;
     // At a table the back button leads to the basket.
     const isAtTable = this.mode.mode === 'tableside';
-    inject(PageService).initialization(
-      'checkout',
-      isAtTable || !order ? '' : pageSlug('menu', slugOf(order.location)),
-    );
+    inject(PageService).initialization('checkout', '');
+    if (!isAtTable) this.leadBackToMenu();
     this.store.tryRun([new ValidateOrder(), new SetLoyaltyLocations()]);
     inject(AnalyticsService).analyticsOnCheckoutStart(order?.items ?? null, order?.location ?? null);
     if (isAtTable && order?.items.some(({ isAlcohol }) => isAlcohol)) {
       inject(DialogService).open(AgeCheckComponent);
     }
     inject(SignInPromptService).start();
+    // Applies the coupon of a link, also where guests have no field to type one.
+    inject(CouponService);
     this.leaveWithoutProducts();
     this.forgetMendedErrors();
+  }
+
+  /** The order can move to another restaurant while the page is open. */
+  private leadBackToMenu(): void {
+    this.store
+      .select(({ order }) => order.order && slugOf(order.order.location))
+      .pipe(distinctUntilChanged(), takeUntilDestroyed())
+      .subscribe((slug) => slug && this.store.dispatch(new SetRouteBack(pageSlug('menu', slug))));
   }
 
   /**

@@ -1,8 +1,9 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { HandoffType } from '@app/records/handoff-type';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { StartOrderForDelivery } from '@app/actions/order.actions';
 import { InitializeUser, SignIn } from '@app/actions/user.actions';
-import { addProduct, home, run, startOrder } from '@testing/orders';
+import { addProduct, home, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { checkoutProviders } from './checkout.providers';
 import { ContactService } from './contact/contact.service';
@@ -53,4 +54,19 @@ it.each<[string, string, (app: TestApp) => Promise<unknown>, (app: TestApp) => P
   await end(app);
   await app.settled();
   expect(visit().texts()).toEqual(['', 'Blue door', '']);
+});
+
+it('keeps the instructions for an address that was chosen at the checkout', async () => {
+  const app = await startApp({ providers: [menuPageProviders] });
+  await startOrder(app);
+  await addProduct(app);
+  const visit = () => createEnvironmentInjector(checkoutProviders, app.inject(EnvironmentInjector));
+  const first = visit();
+  const { specialInstruction } = first.get(HandoffService);
+  await run(app, new StartOrderForDelivery(riverside, HandoffType.delivery, home));
+  specialInstruction.markAsDirty();
+  specialInstruction.setValue('Ring twice');
+  first.destroy();
+
+  expect(visit().get(HandoffService).specialInstruction.value).toBe('Ring twice');
 });

@@ -121,6 +121,16 @@ it('begins with the scanned table again after a guest who typed another one, als
   await vi.waitFor(() => expect([table(), sessionStorage.getItem('tablenumber')]).toEqual(['5', '5']));
 });
 
+it.each([true, false])('takes the table as the restaurant calls it (with a field: %s)', async (hasField) => {
+  const { main_settings } = brinworth.collections;
+  const data = { ...main_settings, allow_manual_tablenumber_entry: hasField };
+  await answerNext({ call: 'main_settings', status: 200, body: { data } });
+  const app = await startApp({ path: '/?mode=tableside&location=101&tablenumber=Patio%203' });
+  await open(app).start('Ada');
+  await isAt(app, /^\/menu\/101/);
+  expect(sessionStorage.getItem('tablenumber')).toBe('Patio 3');
+});
+
 it('greets nobody by the name of a member who signed in at the table before', async () => {
   const before = await startWithAccounts();
   await run(before, signIn);

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { NonNullableFormBuilder, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
 import { nameValidator } from '@app/core/forms/validators';
 import { NavigationService } from '@app/core/navigation/navigation.service';
@@ -46,9 +46,15 @@ export class TablesideMainComponent {
     return hasMembers && !!mainSettings?.show_group_order && !!this.location()?.supportsGroupOrders;
   });
 
+  /** Only what the guest types is checked. The restaurant may call its tables "B-4" or "Patio 3". */
+  private readonly checkTypedTable: ValidatorFn = (control) =>
+    control.pristine || control.value === this.guest.scannedTable
+      ? null
+      : Validators.pattern(/^[a-z\d]*$/i)(control);
+
   protected readonly nameForm = inject(NonNullableFormBuilder).group({
     guestName: ['', [Validators.required, nameValidator]],
-    tableNumber: [remembered.tableNumber.get() ?? '', Validators.pattern(/^[a-z\d]*$/i)],
+    tableNumber: [remembered.tableNumber.get() ?? '', this.checkTypedTable],
     isGroupOrder: false,
   });
   protected readonly loading = signal(false);

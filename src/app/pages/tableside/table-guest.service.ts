@@ -11,7 +11,7 @@ import { catchError, firstValueFrom, of } from 'rxjs';
 @Injectable({ providedIn: 'root' })
 export class TableGuestService {
   private readonly store = inject(AppStore);
-  private readonly scannedTable = remembered.scannedTable.get() ?? remembered.tableNumber.get() ?? '';
+  readonly scannedTable = remembered.scannedTable.get() ?? remembered.tableNumber.get() ?? '';
 
   get name(): string {
     return remembered.tableGuest.get() ?? '';

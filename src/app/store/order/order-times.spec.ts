@@ -1,4 +1,5 @@
 import { OrderService } from '@app/core/providers/order.service';
+import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { SetAvailableOrderDays, SetAvailableOrderTimes, SetOrderReadyTime } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
@@ -81,6 +82,19 @@ it('falls back on the earliest time when the restaurant can’t begin at once', 
   const { order } = await run(app, new SetOrderReadyTime('asap'));
 
   expect(order.order).toMatchObject({ isASAP: false, orderReadyTimestamp: earliestReadyTimestamp });
+});
+
+it('gives an order at a table the earliest time where nothing is made at once', async () => {
+  const app = await startApp({ path: '/?mode=tableside&location=106&tablenumber=5' });
+  const start = { locationID: '106', handoffType: HandoffType.dineIn };
+  const { isASAP, earliestReadyTimestamp: time } = await startOrder(app, start);
+  expect(isASAP).toBe(true);
+
+  // As the checkout does when it opens.
+  await run(app, new SetAvailableOrderTimes(time!, true));
+  await app.settled();
+
+  expect(app.store.snapshot.order.order).toMatchObject({ isASAP: false, orderReadyTimestamp: time });
 });
 
 it('needs a basket', async () => {

@@ -85,6 +85,7 @@ function isOffered(
   slots: Date[],
   readyTime: 'asap' | Date,
 ): boolean {
-  if (isASAP) return readyTime === 'asap';
+  // Where nothing is made at once, the basket still needs a time, also at tables, which show no choice.
+  if (isASAP) return readyTime === 'asap' && location.supportsAsapOrders;
   return location.supportsAdvancedOrders && slots.some((slot) => isSameMinute(slot, orderReadyTimestamp));
 }

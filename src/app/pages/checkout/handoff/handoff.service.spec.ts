@@ -2,10 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { FormControl } from '@angular/forms';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType } from '@app/records/handoff-type';
-import { AddPromoCode, SetCustomField, UpdateDelivery } from '@app/actions/order.actions';
+import { AddPromoCode, AddTip, SetCustomField, UpdateDelivery } from '@app/actions/order.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, home, run, startOrder } from '@testing/orders';
+import { addProduct, home, oldMarket, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { tellBackend } from '@testing/tell-backend';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
@@ -104,10 +104,15 @@ it("sends the driver to each address with its own instructions, and takes back t
   const { specialInstruction } = handoff;
   expect([specialInstruction.value, handoff.changedDelivery]).toEqual(['Blue door', null]);
 
+  specialInstruction.markAsDirty();
+  specialInstruction.setValue('Ring twice');
+  await run(app, new AddTip(4));
+  expect(specialInstruction.value).toBe('Ring twice');
   await run(app, new UpdateDelivery({ ...home, address1: '14 Ferry Lane', specialInstructions: null }));
   expect(specialInstruction.value).toBe('');
 
   await run(app, new UpdateDelivery(home));
+  expect(specialInstruction.value).toBe('Blue door');
   specialInstruction.setValue('');
   specialInstruction.markAsDirty();
   expect(handoff.changedDelivery).toMatchObject({ address1: '12 Ferry Lane', specialInstructions: '' });
@@ -142,6 +147,35 @@ it.each([
   const dispatch = vi.spyOn(app.store, 'dispatch');
   await handoff.sendAnswers();
   expect(dispatch).toHaveBeenCalledWith(new SetCustomField(question.id, '12'));
+});
+
+it('answers each question about a table by itself', async () => {
+  const { app, handoff, basket } = await openCheckout(
+    { locationID: oldMarket, handoffType: dineIn },
+    `/?mode=tableside&location=${oldMarket}&tablenumber=5`,
+  );
+  const { controls } = handoff.dineInForm;
+  expect(Object.values(controls).map(({ value }) => value)).toEqual(['', '', '5', '5']);
+  controls['allergies-of-your-party'].setValue('Peanuts');
+  controls['guests-at-your-table'].markAsDirty();
+  controls['guests-at-your-table'].setValue('4');
+
+  handoff.check();
+  await handoff.sendAnswers();
+
+  // Nobody has ticked the boxes for cutlery and a high chair.
+  expect(basket().customFields!.map(({ value }) => value)).toEqual(['No', 'Peanuts', 'No', '4', '5']);
+  expect([sessionStorage.getItem('tablenumber'), handoff.markUnanswered()]).toEqual(['5', false]);
+  expect(app.inject(CheckoutMessagesService).errorMessage()).toBe('');
+});
+
+it('knows the car that the guest has described before the checkout', async () => {
+  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
+  const { location } = await startOrder(app, { handoffType: curbside });
+  await run(app, new SetCustomField(location.curbsideCustomFields![0].id, 'Volvo'));
+  expect(app.inject(HandoffService).curbsideInfo).toEqual({
+    curbsideInfo: { make: 'Volvo', model: '', color: '' },
+  });
 });
 
 it('asks for the car also where a brand leaves no choice of how to get the order', async () => {

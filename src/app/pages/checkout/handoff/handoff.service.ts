@@ -8,7 +8,7 @@ import { toSlug } from '@app/core/utility/slug';
 import { remembered } from '@app/core/storage/remembered';
 import { OrderService } from '@app/core/providers/order.service';
 import { DialogService } from '@app/core/ui/dialog.service';
-import { CustomField } from '@app/records/custom-field';
+import { CustomField, findTableQuestion } from '@app/records/custom-field';
 import { DeliveryAddress } from '@app/records/delivery-address';
 import { HandoffType, isSent } from '@app/records/handoff-type';
 import { OrderItem } from '@app/records/order-item';
@@ -20,13 +20,11 @@ import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { AppStore } from '@app/actions/app-store';
 import { RemoveFromOrder, SetCustomField, SetHandoffType, ValidateOrder } from '@app/actions/order.actions';
 import { BasketClosed } from '@app/store/order/basket-errors';
+import { merge } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { GuestChoicesService } from '../guest-choices.service';
 import { PendingChoice } from '../pending-choice';
 import { TypedAnswersService } from '../typed-answers.service';
-
-/** Some restaurants ask this question for every handoff, even if the table is known. */
-const tableQuestion = 'Table Number';
 
 /** How the guest gets the order, and the details that the restaurant needs for it. */
 @Injectable()
@@ -85,29 +83,44 @@ export class HandoffService {
     const answers = typed.follow('answers', this.customFieldsForm) ?? {};
     const car = typed.follow('car', this.curbsideForm) ?? {};
     const table = typed.follow('table', this.dineInForm) ?? {};
-    const forDriver = typed.follow(
-      `driver to ${this.order()?.deliveryAddress?.address1}`,
-      this.specialInstruction,
-    );
+    const driver = () => `driver to ${this.order()?.deliveryAddress?.address1}`;
+    const forDriver = typed.follow(driver, this.specialInstruction);
     if (forDriver !== undefined) {
       this.specialInstruction.setValue(forDriver);
       this.specialInstruction.markAsDirty();
     }
-    this.dineInForm.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.keepTypedTable());
+    merge(this.dineInForm.valueChanges, this.customFieldsForm.valueChanges)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.keepTypedTable());
+    let street: string | null = null;
     this.store
       .select(({ order }) => order.order)
       .pipe(takeUntilDestroyed())
       .subscribe((order) => {
         if (!order) return;
         const { customFields, curbsideCustomFields, dineInCustomFields } = order.location;
-        customFields?.forEach(({ label }) => register(this.customFieldsForm, label, answers));
-        curbsideCustomFields?.forEach((field) =>
-          register(this.curbsideForm, toSlug(field.label), car, field),
-        );
-        dineInCustomFields?.forEach((field) => register(this.dineInForm, toSlug(field.label), table, field));
+        customFields?.forEach((field) => {
+          const { label } = field;
+          register(this.customFieldsForm, label, answers[label] ?? this.knownAnswer(field), false);
+        });
+        curbsideCustomFields?.forEach((field) => {
+          const name = toSlug(field.label);
+          register(this.curbsideForm, name, car[name] ?? this.knownAnswer(field), needsText(field));
+        });
+        dineInCustomFields?.forEach((field) => {
+          const name = toSlug(field.label);
+          const first = table[name] ?? (this.knownAnswer(field) || this.tableFor(field));
+          register(this.dineInForm, name, first, needsText(field));
+        });
         this.fillTable();
-        // Each address has its own instructions, but those that the guest has typed here take precedence.
-        const instructions = order.deliveryAddress?.specialInstructions ?? '';
+        // Each address has its own instructions, but those that the guest has typed for it take precedence.
+        const { address1, specialInstructions } = order.deliveryAddress ?? {};
+        if (address1 && street && address1 !== street) {
+          this.specialInstruction.markAsPristine();
+          typed.keep(driver(), undefined);
+        }
+        street = address1 ?? street;
+        const instructions = specialInstructions ?? '';
         if (this.specialInstruction.pristine) this.specialInstruction.setValue(instructions);
       });
   }
@@ -138,12 +151,12 @@ export class HandoffService {
   /** Throws if an answer is missing. */
   check(): void {
     if (this.orderType() === HandoffType.curbside) {
-      demand(this.curbsideForm, 'Please fill out your car information');
+      demand(this.curbsideForm, this.curbsideFields(), 'Please fill out your car information');
     }
     // Kiosks have asked all of this on earlier screens.
     if (this.isDineIn && this.mode.mode !== 'kiosk') {
       this.fillTable();
-      demand(this.dineInForm, 'Please fill out your table information');
+      demand(this.dineInForm, this.dineInFields(), 'Please fill out your table information');
     }
     // The guest is being asked whether to remove some products.
     if (this.orderType() !== this.order()!.handoffType) throw new ProviderError('');
@@ -160,7 +173,8 @@ export class HandoffService {
       ...this.customFields().map((question) => ({
         question,
         control: this.customFieldsForm.controls[question.label],
-        otherwise: '',
+        // Kiosks don't show these boxes, so nobody has left them empty.
+        otherwise: this.mode.mode === 'kiosk' ? '' : emptyAnswer(question),
       })),
       ...(isCurbside ? this.curbsideFields().map((field) => answerTo(field, this.curbsideForm)) : []),
       ...(this.isDineIn ? this.dineInFields().map((field) => answerTo(field, this.dineInForm)) : []),
@@ -184,7 +198,7 @@ export class HandoffService {
    */
   markUnanswered(): boolean {
     const unanswered = this.customFields()
-      .filter(({ required }) => required)
+      .filter(needsText)
       .map(({ label }) => this.customFieldsForm.controls[label])
       .filter(({ value }) => !value);
     for (const control of unanswered) {
@@ -197,7 +211,12 @@ export class HandoffService {
   /** The car, as part of the payment's data. */
   get curbsideInfo(): { curbsideInfo?: Record<string, string> } {
     const isCurbside = this.order()!.handoffType === HandoffType.curbside;
-    return isCurbside ? { curbsideInfo: this.curbsideForm.getRawValue() } : {};
+    if (!isCurbside) return {};
+    const answers = this.curbsideFields().map((field) => [
+      toSlug(field.label),
+      answerControl(this.curbsideForm, field).value,
+    ]);
+    return { curbsideInfo: Object.fromEntries(answers) };
   }
 
   /**
@@ -213,32 +232,50 @@ export class HandoffService {
   }
 
   private get isDineIn(): boolean {
-    return this.order()!.handoffType === HandoffType.dineIn;
+    return this.order()?.handoffType === HandoffType.dineIn;
   }
 
   /** Keeps the table's number that the guest has typed, so that "Need Help?" uses it, too. */
   private keepTypedTable(): void {
-    if (this.mode.mode !== 'tableside') return;
-    for (const field of this.dineInFields()) {
-      const { value, dirty } = answerControl(this.dineInForm, field);
-      if (dirty && /table/i.test(field.label)) this.tableGuest.rememberTable(value);
-    }
+    const control = this.mode.mode === 'tableside' && this.tableControl;
+    if (control && control.dirty) this.tableGuest.rememberTable(control.value);
   }
 
   /** The table may have been chosen after the form was made. */
   private fillTable(): void {
+    if (!this.tableNumber) return;
+    this.tableControl?.setValue(this.tableNumber);
+    if (this.mode.mode !== 'kiosk') return;
+    // A kiosk only asks for the number.
     for (const field of this.dineInFields()) {
-      const table = this.tableFor(field.label);
-      if (table) answerControl(this.dineInForm, field).setValue(table);
+      if (this.tableFor(field)) answerControl(this.dineInForm, field).setValue(this.tableNumber);
     }
-    const table = this.tableFor(tableQuestion);
-    if (table) this.customFieldsForm.controls[tableQuestion]?.setValue(table);
   }
 
-  private tableFor(label: string): string {
-    if (!/table/i.test(label)) return '';
+  /** Some restaurants ask for the table's number with every order, not only of guests who dine in. */
+  private get tableControl(): FormControl<string> | undefined {
+    const forTables = this.isDineIn ? this.dineInFields() : [];
+    const question = findTableQuestion([...forTables, ...this.customFields()]);
+    if (!question) return undefined;
+    return forTables.includes(question)
+      ? answerControl(this.dineInForm, question)
+      : this.customFieldsForm.controls[question.label];
+  }
+
+  private get tableNumber(): string {
     const { tableNumber, kioskTable } = remembered;
     return { tableside: tableNumber, kiosk: kioskTable }[this.mode.mode as string]?.get() ?? '';
+  }
+
+  /** The text with which a question about the table begins. */
+  private tableFor({ label, type }: CustomField): string {
+    return type === 'input' && /table/i.test(label) ? this.tableNumber : '';
+  }
+
+  /** The basket has the car that the guest has described before, or the answers of an earlier attempt. */
+  private knownAnswer({ id, type }: CustomField): string {
+    const answer = this.order()?.customFields?.find((field) => field.id === id)?.value ?? '';
+    return type === 'checkbox' && answer !== 'Yes' ? '' : answer;
   }
 
   private async send(action: SetCustomField): Promise<boolean> {
@@ -289,24 +326,35 @@ export class HandoffService {
   }
 }
 
-/** `typed` holds the guest's earlier answers. An unticked box is an answer, too. */
+/** If the order has moved to a restaurant that asks the same, the guest's answer stays. */
 function register(
   form: FormRecord<FormControl<string>>,
   name: string,
-  typed: Partial<Record<string, string>>,
-  { required, type }: Partial<CustomField> = {},
+  answer: string,
+  isRequired: boolean,
 ): void {
-  const validators = required && type !== 'checkbox' ? Validators.required : null;
-  if (form.contains(name)) return;
-  // A reset has to empty the field.
-  const control = new FormControl('', { nonNullable: true, validators });
-  control.setValue(typed[name] ?? '');
-  form.addControl(name, control);
+  if (!form.contains(name)) {
+    // A reset has to empty the field.
+    const control = new FormControl('', { nonNullable: true });
+    control.setValue(answer);
+    form.addControl(name, control);
+  }
+  const control = form.controls[name];
+  if (control.hasValidator(Validators.required) === isRequired) return;
+  control.setValidators(isRequired ? Validators.required : null);
+  control.updateValueAndValidity();
 }
 
-function demand(form: FormRecord, text: string): void {
-  form.markAllAsTouched();
-  if (form.invalid) throw new ProviderError(text);
+/** An unticked box is an answer, too. */
+function needsText({ required, type }: CustomField): boolean {
+  return required && type !== 'checkbox';
+}
+
+/** Only the questions of the order's restaurant count. The form also keeps the answers for others. */
+function demand(form: FormRecord<FormControl<string>>, questions: CustomField[], text: string): void {
+  const controls = questions.map((question) => answerControl(form, question));
+  controls.forEach((control) => control.markAsTouched());
+  if (controls.some(({ invalid }) => invalid)) throw new ProviderError(text);
 }
 
 /** The control with the guest's answer to a question about the car or the table. */
@@ -314,8 +362,11 @@ export function answerControl(form: FormRecord<FormControl<string>>, { label }: 
   return form.controls[toSlug(label)];
 }
 
-/** The form holds "Yes" or nothing for a checkbox. */
 function answerTo(question: CustomField, form: FormRecord<FormControl<string>>) {
-  const otherwise = question.type === 'checkbox' ? 'No' : '';
-  return { question, control: answerControl(form, question), otherwise };
+  return { question, control: answerControl(form, question), otherwise: emptyAnswer(question) };
+}
+
+/** The form holds "Yes" or nothing for a checkbox. */
+function emptyAnswer({ type }: CustomField): string {
+  return type === 'checkbox' ? 'No' : '';
 }

@@ -23,6 +23,8 @@ const ofTheRestaurant = [cash, applePay, googlePay];
 /** Stands for a new card in the list of saved ones. */
 export const newCard = 'addNewCard';
 
+const noCardForRest =
+  'This pays only a part of your order, and this restaurant takes no cards for the rest. Please add another gift card, or choose another way to pay.';
 const oneOnly =
   'This restaurant takes only one payment for an order. Please remove your gift card or loyalty balance, and pay the whole amount in one way.';
 
@@ -37,6 +39,7 @@ export class PaymentChoiceService {
 
   private readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly user = this.store.selectSignal(({ user }) => user);
+  private readonly vendorSetup = this.store.selectSignal(({ app }) => app.vendorSetup);
 
   private readonly chosenType = signal<PaymentMethodType | null>(
     this.giftCards.giftCards().length ? PaymentMethodType.giftCard : null,
@@ -46,8 +49,14 @@ export class PaymentChoiceService {
     const chosen = this.chosenType();
     const taken = this.order()?.supportedPaymentTypes;
     const isMissing = chosen !== null && ofTheRestaurant.includes(chosen) && !taken?.includes(chosen);
-    return isMissing ? null : chosen;
+    const isCard = chosen === creditCard || chosen === savedCard;
+    return isMissing || (isCard && !this.takesCards()) ? null : chosen;
   });
+  readonly takesCards = computed(
+    () =>
+      this.vendorSetup()?.credit_card_provider !== 'none' &&
+      !!this.order()?.supportedPaymentTypes?.includes(creditCard),
+  );
 
   readonly creditCardForm = this.fb.group({
     ccName: ['', [Validators.required, nameValidator]],
@@ -132,12 +141,18 @@ export class PaymentChoiceService {
   constructor() {
     this.store
       .whenSet(({ order }) => order.order)
-      .subscribe(({ location, requiresFullBillingAddress }) => {
-        const { ccBillingCountry, ccStreetAddress, ccCity } = this.creditCardForm.controls;
+      .subscribe(({ location }) => {
+        const { ccBillingCountry } = this.creditCardForm.controls;
         ccBillingCountry.setValue(location.address.country === 'CA' ? 'CA' : 'US');
-        if (!requiresFullBillingAddress) return;
+      });
+    // The order can move to a restaurant that wants more or less.
+    this.store
+      .select(({ order }) => !!order.order?.requiresFullBillingAddress)
+      .pipe(distinctUntilChanged(), takeUntilDestroyed())
+      .subscribe((isWanted) => {
+        const { ccStreetAddress, ccCity } = this.creditCardForm.controls;
         for (const control of [ccStreetAddress, ccCity]) {
-          control.addValidators(Validators.required);
+          control.setValidators(isWanted ? Validators.required : null);
           control.updateValueAndValidity();
         }
       });
@@ -196,10 +211,14 @@ export class PaymentChoiceService {
 
   /** Also used for the amount that gift cards leave. */
   private settleCard(): PaymentMethodType {
+    if (!this.takesCards()) throw new ProviderError(noCardForRest);
     this.savedCreditCardForm.markAllAsTouched();
     if (this.selectedCardID() !== null) {
       const { scCVV } = this.savedCreditCardForm.controls;
-      if (this.showSavedCardCVV() && !scCVV.value) throw new ProviderError('CVV is required');
+      if (this.showSavedCardCVV() && !scCVV.value) {
+        scCVV.setErrors({ required: true });
+        throw new ProviderError('CVV is required');
+      }
       if (scCVV.invalid) throw new ProviderError('Invalid CVV.');
       return savedCard;
     }

@@ -49,7 +49,7 @@ export class PaymentSectionComponent {
 
   protected readonly offered = computed(() => {
     const { vendorSetup, mainSettings } = this.app();
-    const { creditCard, giftCard, cash, applePay, googlePay } = PaymentMethodType;
+    const { giftCard, cash, applePay, googlePay } = PaymentMethodType;
     const takes = (type: PaymentMethodType) => !!this.order()?.supportedPaymentTypes?.includes(type);
     const wallets = this.choice.wallets();
     const hasGiftCards = vendorSetup?.gift_card_provider !== 'none' && takes(giftCard);
@@ -57,7 +57,7 @@ export class PaymentSectionComponent {
       loyaltyCents: hasGiftCards ? (this.rewardPoints()?.storedValueCents ?? 0) : 0,
       applePay: wallets.applePay && takes(applePay) && mainSettings?.show_apple_pay,
       googlePay: wallets.googlePay && takes(googlePay) && mainSettings?.show_google_pay,
-      card: vendorSetup?.credit_card_provider !== 'none' && takes(creditCard),
+      card: this.choice.takesCards(),
       // An applied card can always be removed.
       giftCard: hasGiftCards || this.giftCards.giftCards().length > 0,
       cash: takes(cash),

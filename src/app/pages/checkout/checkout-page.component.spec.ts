@@ -1,0 +1,66 @@
+import { TestBed } from '@angular/core/testing';
+import { HandoffType } from '@app/records/handoff-type';
+import { PaymentMethodType } from '@app/records/payment-method-type';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { SetOrCreateOrder } from '@app/actions/order.actions';
+import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
+import { answerNext } from '@testing/answer-next';
+import { addProduct, run, startOrder } from '@testing/orders';
+import { startApp } from '@testing/start-app';
+import { CheckoutPageComponent } from './checkout-page.component';
+import { HandoffService } from './handoff/handoff.service';
+import { PaymentChoiceService } from './payment/payment-choice.service';
+
+const { curbside, dineIn } = HandoffType;
+
+/** Opens the checkout of an order with one dish. */
+async function open(handoffType: HandoffType, path = '/') {
+  const app = await startApp({ path, providers: [menuPageProviders] });
+  await startOrder(app, { handoffType });
+  await addProduct(app);
+  const { injector } = TestBed.createComponent(CheckoutPageComponent).debugElement;
+  await app.settled();
+  return { app, handoff: injector.get(HandoffService), choice: injector.get(PaymentChoiceService) };
+}
+
+it('asks for what the restaurant needs to which the order has moved', async () => {
+  const { app, handoff, choice } = await open(curbside);
+  const { ccStreetAddress, ccCity } = choice.creditCardForm.controls;
+  const state = () => ({
+    back: app.store.snapshot.app.backRoute,
+    car: handoff.curbsideInfo.curbsideInfo,
+    isAddressWanted: ccStreetAddress.invalid && ccCity.invalid,
+  });
+  const atRiverside = {
+    back: '/menu/riverside',
+    car: { make: 'Volvo', model: '', color: '' },
+    isAddressWanted: false,
+  };
+  handoff.curbsideForm.controls['make'].setValue('Volvo');
+  choice.creditCardForm.patchValue({ ccBillingCountry: 'CA' });
+  choice.changePaymentMethod(PaymentMethodType.creditCard);
+  expect(state()).toEqual(atRiverside);
+
+  await run(app, new SetOrCreateOrder('northgate', curbside));
+  expect(() => handoff.check()).toThrow('car information');
+  handoff.curbsideForm.controls['license-plate'].setValue('OH 1');
+  expect(() => handoff.check()).not.toThrow();
+  expect(state()).toEqual({
+    back: '/menu/northgate',
+    car: { 'license-plate': 'OH 1' },
+    isAddressWanted: true,
+  });
+
+  await run(app, new SetOrCreateOrder('riverside', curbside));
+  expect(() => handoff.check()).toThrow('car information');
+  expect(state()).toEqual(atRiverside);
+  expect(choice.creditCardForm.value.ccBillingCountry).toBe('CA');
+});
+
+it("applies a link's coupon also where tables have no field for codes", async () => {
+  const data = { ...brinworth.collections.main_settings, allow_coupon_codes: false };
+  await answerNext({ call: 'main_settings', status: 200, body: { data } });
+  sessionStorage.setItem('coupon', 'TENOFF');
+  const { app } = await open(dineIn, '/?mode=tableside&location=101&tablenumber=5');
+  expect(app.store.snapshot.order.order!.appliedCouponCode).toBe('TENOFF');
+});

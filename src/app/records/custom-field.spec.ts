@@ -1,0 +1,13 @@
+import { CustomField, findTableQuestion } from './custom-field';
+
+const text = (label: string) => ({ label, type: 'input' }) as CustomField;
+const box = (label: string) => ({ label, type: 'checkbox' }) as CustomField;
+
+it.each([
+  [[text('Allergies at your table'), text('Table #'), text('Table Number')], 'Table Number'],
+  [[box('Table by the window'), text('Guests at your table'), text('Table #')], 'Table #'],
+  [[text('Tableware'), text('Your table number, please')], 'Your table number, please'],
+  [[text('Guests at your table'), box('Table Number')], undefined],
+])('finds the question for the table’s number (%#)', (questions, label) => {
+  expect(findTableQuestion(questions)?.label).toBe(label);
+});
