@@ -63,12 +63,25 @@ export interface Restaurant {
   lacks?: Service[];
   /** Ids of the brand's products that aren't on this restaurant's menu. */
   notOnMenu?: number[];
+  /** What this restaurant asks at the checkout, if not the same as most others. */
+  questions?: Question[];
   /**
    * The restaurant's card processor accepts only typed card numbers with the full billing address, no tokens.
    */
   wantsFullBillingAddress?: boolean;
   /** The brand's content from the CMS. */
   content?: Partial<ContentLocation>;
+}
+
+export interface Question {
+  /** Restaurants that ask the same question share its id. */
+  id: number;
+  label: string;
+  required: boolean;
+  /** The orders for which it is asked. */
+  scope: 'all' | 'delivery' | 'curbside' | 'dinein';
+  /** Only "Yes" and "No" are answers. */
+  isYesOrNo?: boolean;
 }
 
 export type Handoff = 'pickup' | 'curbside' | 'delivery' | 'dispatch' | 'drivethru' | 'dinein';

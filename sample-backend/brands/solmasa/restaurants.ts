@@ -49,6 +49,7 @@ export const restaurants: Restaurant[] = [
     deliveryRadiusMiles: 0,
     isLive: true,
     notOnMenu: [3106, 3303],
+    questions: [{ id: 21, label: 'How will we know you?', required: true, scope: 'all' }],
   },
   {
     ...sanAntonio,
