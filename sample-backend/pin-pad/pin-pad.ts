@@ -1,10 +1,19 @@
 /** The buttons on the page that shows the card reader. */
-export const presses = ['card', 'declined card', 'cancel', 'lost reader', 'lost answer'] as const;
+export const presses = [
+  'card',
+  'declined card',
+  'cancel',
+  'lost reader',
+  'lost answer',
+  'slow bank',
+] as const;
 export type Press = (typeof presses)[number];
 
 /** After this many milliseconds a card is shown, or a lost reader is found again. */
 const cardAfter = 4000;
 const readerAfter = 10_000;
+/** A slow bank needs as long for a payment. */
+const bankAfter = 8000;
 
 /** The card reader beside a kiosk, and the till behind it. */
 export class PinPad {
@@ -15,6 +24,7 @@ export class PinPad {
   /** The next payment goes through, but the kiosk gets no answer. */
   losesAnswer = false;
 
+  private isBankSlow = false;
   private nextPress: Press | null = null;
   private answer: ((press: Press | null) => void) | null = null;
   private lostUntil = 0;
@@ -34,6 +44,7 @@ export class PinPad {
     const press = this.nextPress ?? (await this.waitForPress(cents));
     if (press === this.nextPress) this.nextPress = null;
     this.losesAnswer = press === 'lost answer';
+    this.isBankSlow = press === 'slow bank';
     if (press === 'lost reader') this.lostUntil = Date.now() + readerAfter;
     return press;
   }
@@ -48,7 +59,8 @@ export class PinPad {
     this.answer?.(null);
   }
 
-  take(cents: number, id = `sale-${++this.count}`): string {
+  async take(cents: number, id = `sale-${++this.count}`): Promise<string> {
+    if (this.isBankSlow) await new Promise((resolve) => setTimeout(resolve, bankAfter));
     this.till.set(id, cents);
     return id;
   }

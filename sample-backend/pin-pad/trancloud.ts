@@ -51,7 +51,7 @@ export function trancloud(pad: PinPad): Hono {
     const refusal = press ? refusals[press] : 'Transaction canceled by the register';
     if (refusal) return refuse(refusal);
 
-    const number = pad.take(cents);
+    const number = await pad.take(cents);
     if (pad.losesAnswer) throw new HTTPException(504, { message: 'Gateway Timeout' });
     return answer({
       CmdStatus: 'Approved',

@@ -50,6 +50,7 @@ export const restaurants: Restaurant[] = [
     isLive: true,
     lacks: ['cards'],
     notOnMenu: [3106, 3303],
+    questions: [{ id: 21, label: 'How will we know you?', required: true, scope: 'all' }],
   },
   {
     ...sanAntonio,

@@ -38,8 +38,8 @@ export function stripe(_shop: Shop, pad: PinPad): Hono {
   app.post('/paymentIntent/capture', async (c) => {
     const intent = intents.get((await readBody<{ id: string }>(c)).id);
     if (intent?.status !== 'requires_capture') return c.json(refuse(intent));
+    await pad.take(intent.amount, intent.id);
     intent.status = 'succeeded';
-    pad.take(intent.amount, intent.id);
     if (pad.losesAnswer) {
       pad.losesAnswer = false;
       return c.json({ message: 'Gateway Timeout' }, 504);

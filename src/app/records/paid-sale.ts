@@ -6,7 +6,9 @@ export interface PaidSale extends PinPadSaleResult {
   totalCents: number;
   /**
    * "charging": the card reader hasn't confirmed the payment yet. "placing": the order has been sent, and the
-   * restaurant may have it.
+   * restaurant may have it. "unconfirmed": the same, and its answer may still be on the way.
    */
-  stage: 'charging' | 'paid' | 'placing';
+  stage: 'charging' | 'paid' | 'placing' | 'unconfirmed';
+  /** The time in milliseconds since which it has to be given back. */
+  owedSince?: number;
 }

@@ -16,6 +16,8 @@ type Meaning =
   | { kind: 'unknown-restaurant' }
   /** The card reader works, but the card was declined or came too late. */
   | { kind: 'no-payment' }
+  /** The money is only reserved on the card. It may still be taken, or returns by itself. */
+  | { kind: 'reserved' }
   /** The vendor has ended the member's session. */
   | { kind: 'signed-out' }
   /** The vendor opens no accounts at present. */

@@ -55,6 +55,8 @@ export const remembered = {
 
   /** A balance reload is being paid, or its outcome is unknown. */
   openBalanceReload: flag('member', 'openBalanceReload'),
+  /** A reward is being bought with points, or it is unknown whether it is. */
+  openRewardPurchase: flag('member', 'openRewardPurchase'),
 
   /** Gift cards are being paid, or it is unknown whether they are. */
   openGiftCardOrder: flag('guest', 'openGiftCardOrder'),

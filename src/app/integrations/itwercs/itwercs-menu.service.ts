@@ -5,6 +5,7 @@ import { HandoffType } from '@app/records/handoff-type';
 import { Menu } from '@app/records/menu';
 import { Product } from '@app/records/product';
 import { Observable, forkJoin, map, switchMap } from 'rxjs';
+import { withAlcoholMark } from '../with-alcohol-mark';
 import { ItwercsAPIService } from './itwercs-api.service';
 import { ItwercsBasketService } from './itwercs-basket.service';
 import { ItwercsMappingService } from './itwercs-mapping.service';
@@ -19,20 +20,7 @@ export class ItwercsMenuService {
 
   /** The menu is the same for every handoff. */
   readonly getMenuByHandoffType = (location: string): Observable<Menu> =>
-    this.content.getLocationID(location).pipe(
-      switchMap((id) =>
-        this.api.getFilteredScreenPages(id).pipe(
-          map((pages) =>
-            pages.map((page) => ({
-              ...page,
-              Buttons: page.Buttons?.filter(({ Availability, MenuItem }) => Availability && MenuItem) ?? [],
-            })),
-          ),
-          map((pages) => this.mapping.screenPagesToMenu(id, pages)),
-        ),
-      ),
-      switchMap((menu) => this.content.getMenuWithImages(menu, true)),
-    );
+    this.content.getLocationID(location).pipe(switchMap((id) => this.readMenu(id)));
 
   /** Price and options depend on the basket's handoff and time, so there has to be one. */
   readonly getProduct = (
@@ -44,17 +32,36 @@ export class ItwercsMenuService {
   ): Observable<Product> =>
     forkJoin([this.content.getLocationID(location), this.baskets.getExisting()]).pipe(
       switchMap(([id, { order, destinationID }]) =>
-        this.readProduct(
-          id,
-          String(productID),
-          order.orderReadyTimestamp ?? new Date(),
-          this.mapping.toDestination(destinationID),
-        ),
+        forkJoin([
+          this.readProduct(
+            id,
+            String(productID),
+            order.orderReadyTimestamp ?? new Date(),
+            this.mapping.toDestination(destinationID),
+          ),
+          this.readMenu(id),
+        ]),
       ),
+      map(([item, menu]) => withAlcoholMark(this.mapping.menuItemToProduct(item), menu, categoryID)),
       // The vendor doesn't tell where on the menu the product is.
-      map((item) => ({ ...this.mapping.menuItemToProduct(item), menuID, categoryID })),
+      map((product) => ({ ...product, menuID, categoryID })),
       switchMap((product) => this.content.getProductWithImages(product)),
     );
+
+  private readonly readMenu = cached(
+    (locationID: string): Observable<Menu> =>
+      this.api.getFilteredScreenPages(locationID).pipe(
+        map((pages) =>
+          pages.map((page) => ({
+            ...page,
+            Buttons: page.Buttons?.filter(({ Availability, MenuItem }) => Availability && MenuItem) ?? [],
+          })),
+        ),
+        map((pages) => this.mapping.screenPagesToMenu(locationID, pages)),
+        switchMap((menu) => this.content.getMenuWithImages(menu, true)),
+      ),
+    { maxAge: 300_000 },
+  );
 
   /** Each card on the menu reads its product. */
   private readonly readProduct = cached(this.api.getMenuItemDetails, { maxAge: 300_000, maxCount: 100 });

@@ -4,7 +4,8 @@ import { cached } from '@app/core/cms/response-cache';
 import { HandoffType } from '@app/records/handoff-type';
 import { Menu } from '@app/records/menu';
 import { Product } from '@app/records/product';
-import { Observable, map, switchMap } from 'rxjs';
+import { Observable, forkJoin, map, switchMap } from 'rxjs';
+import { withAlcoholMark } from '../with-alcohol-mark';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineMappingService } from './novadine-mapping.service';
 
@@ -20,16 +21,21 @@ export class NovadineMenuService {
 
   readonly getProduct = (
     location: string,
-    _handoffType: HandoffType,
+    handoffType: HandoffType,
     menuID: string | null,
     categoryID: string | null,
     productID: string | null,
   ): Observable<Product> =>
     this.content.getLocationID(location).pipe(
       switchMap((id) =>
-        this.api.getStoreMenuCategoryItemDetails(id, String(menuID), String(categoryID), String(productID)),
+        forkJoin([
+          this.api.getStoreMenuCategoryItemDetails(id, String(menuID), String(categoryID), String(productID)),
+          this.readMenu(id, handoffType),
+        ]),
       ),
-      map((details) => this.mapping.toProductFromProductDetails(details, menuID)),
+      map(([details, menu]) =>
+        withAlcoholMark(this.mapping.toProductFromProductDetails(details, menuID), menu, categoryID),
+      ),
       switchMap((product) => this.content.getProductWithImages(product)),
     );
 

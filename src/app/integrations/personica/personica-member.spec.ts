@@ -1,8 +1,10 @@
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
-import { RedeemReward, RemoveReward } from '@app/actions/order.actions';
+import { UserService } from '@app/core/providers/user.service';
+import { AddPromoCode, RedeemReward, RemoveReward } from '@app/actions/order.actions';
 import {
   CreateAccount,
+  InitializeUser,
   LogOut,
   SetLoyaltyLocations,
   SetRewards,
@@ -19,8 +21,8 @@ import { PersonicaAPIService } from './personica-api.service';
 import { PersonicaProviderService } from './personica-provider.service';
 
 const password = 'sample-password';
-async function start() {
-  const app = await startApp({ brand: 'solmasa-personica' });
+async function start(brand = 'solmasa-personica') {
+  const app = await startApp({ brand });
   const preferences = app.inject(PreferencesService);
   return {
     app,
@@ -75,6 +77,28 @@ it('lets a member join, spend a reward, earn points, and find both after signing
     activity: [{ description: churros.name }, {}],
   });
 });
+
+it.each(['solmasa-personica', 'solmasa-punchh'])(
+  'leaves no reward to the next member in the tab, at %s',
+  async (brand) => {
+    const { app, order } = await start(brand);
+    await run(app, new SignIn('ana+leaving@example.com', password));
+    await app.settled();
+    await startOrder(app, { locationID: mercado });
+    await addProduct(app, 'Carnitas');
+    await run(app, new AddPromoCode('TACOTUESDAY'));
+    expect(order().appliedCouponCode).toBe('TACOTUESDAY');
+
+    // Another member signs in in another tab, and this one starts anew.
+    const users = (await answerOf(app.inject(UserService).getService()))!;
+    await answerOf(users.logIn('newcomer@example.com', password));
+    await run(app, new InitializeUser());
+    await app.settled();
+    expect(order().items).toHaveLength(1);
+    // An ordinary coupon can be told from rewards only where these are no coupons.
+    expect(order().appliedCouponCode).toBe(brand === 'solmasa-personica' ? null : 'TACOTUESDAY');
+  },
+);
 
 it('says that the account is ready if only the sign-in after it fails', async () => {
   const { app } = await start();

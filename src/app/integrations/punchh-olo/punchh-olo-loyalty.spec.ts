@@ -91,6 +91,20 @@ it('makes one code for the till, though the answer gets lost, and gives banked d
   );
 });
 
+it('shows the code for the till again while another reward is on the basket', async () => {
+  const { app, user } = await startMember();
+  await startOrder(app, { locationID: mercado });
+  for (const taco of ['Al Pastor', 'Carnitas', 'Hongos']) await addProduct(app, taco);
+  await run(app, new SetRewards(null, mercado));
+  const redeemChurros = async () => {
+    await run(app, new RedeemInStoreReward(user().rewards![0]));
+    return user().inStoreReward!.redemptionInfo!.redemptionCode;
+  };
+  const code = await redeemChurros();
+  await run(app, new RedeemReward(user().rewards![2]));
+  expect(await redeemChurros()).toBe(code);
+});
+
 it('asks for a new code when the one for the till has expired', async () => {
   const { app, punchh } = await startMember();
   const [churros] = (await answerOf(punchh.getRewards(null, mercado)))!;

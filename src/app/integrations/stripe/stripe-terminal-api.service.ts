@@ -8,6 +8,7 @@ import {
   StripeTerminal,
   StripeTerminalLibraryService,
 } from '@app/core/platform/stripe-terminal-library';
+import { markRefusal } from '@app/records/refusal';
 import {
   Observable,
   catchError,
@@ -115,12 +116,16 @@ export class StripeTerminalAPIService {
     );
   }
 
-  /** Refused if the money was only reserved. That returns to the card by itself. */
+  /** Fails as "reserved" while an earlier capture may still take the money. */
   refundTransaction(id: string): Observable<object> {
     return this.post<object>('/paymentIntent/refund', { intent_id: id }).pipe(
       catchError((failure) => {
         const { code, payment_intent } = stripeError(failure);
-        const isNeverTaken = payment_intent && payment_intent.status !== 'succeeded';
+        const status = payment_intent?.status;
+        if (status === 'requires_capture' || status === 'processing') {
+          throw markRefusal(failure, { kind: 'reserved' });
+        }
+        const isNeverTaken = status && status !== 'succeeded';
         if (code === 'charge_already_refunded' || isNeverTaken) return of({});
         throw failure;
       }),

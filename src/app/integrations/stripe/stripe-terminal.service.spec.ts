@@ -47,7 +47,8 @@ it('gives back no money that was never taken', async () => {
   await answerNext({ call: 'capture', status: 503, count: 5 });
   const failure = await sell().catch((reason) => reason);
   expect(failure).toBeInstanceOf(UnsettledPayment);
-  await expect(firstValueFrom(pad.refundTransaction(failure.paymentID, 1250))).resolves.toBeDefined();
+  const refund = firstValueFrom(pad.refundTransaction(failure.paymentID, 1250));
+  await expect(refund).rejects.toHaveProperty('refusal.kind', 'reserved');
   expect((await readPad()).till).toEqual([]);
 });
 
@@ -60,7 +61,8 @@ it('takes no money from a guest who turns away while the card is checked', async
     queueMicrotask(() => pad.cancelTransaction().subscribe({ error: () => {} }));
   });
   await expect(firstValueFrom(sale)).rejects.toBeInstanceOf(UnsettledPayment);
-  await firstValueFrom(pad.refundTransaction(number, 1250));
+  const refund = firstValueFrom(pad.refundTransaction(number, 1250));
+  await expect(refund).rejects.toHaveProperty('refusal.kind', 'reserved');
   expect((await readPad()).till).toEqual([]);
 });
 

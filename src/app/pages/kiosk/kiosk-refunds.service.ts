@@ -5,11 +5,18 @@ import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { toDollars } from '@app/core/utility/to-dollars';
 import { Observable, firstValueFrom, isEmpty, timeout } from 'rxjs';
 import { PaidSale } from '@app/records/paid-sale';
+import { isRefused } from '@app/records/refusal';
 import { paidSales } from './paid-sales';
 import { PinPadService } from './pin-pad.service';
 
 /** Milliseconds to wait for an answer, and between two tries. Messages to the crew stay as long. */
 const pause = 30_000;
+
+/** Milliseconds in which reserved money may still be taken, by a request that the kiosk sent before. */
+const reservedFor = 10 * 60_000;
+
+/** Milliseconds in which the restaurant may still get an order whose confirmation is missing. */
+const unconfirmedFor = 3 * 60_000;
 
 /** Gives back payments for orders that were never placed, even after a long time without a connection. */
 @Injectable({ providedIn: 'root' })
@@ -30,17 +37,24 @@ export class KioskRefundsService {
     this.isAtWork = false;
   }
 
-  /** If there is no answer, the payment is tried again later. */
+  /** If there is no answer, or if the money isn't taken yet, the payment is tried again later. */
   private async giveBack(sale: PaidSale): Promise<void> {
     try {
       if (!(await this.isPlaced(sale)) && !(await this.refund(sale))) this.sendToCrew(sale);
       paidSales.settle(sale);
-    } catch {}
+    } catch (failure) {
+      if (isRefused(failure, 'reserved') && isOwedFor(reservedFor, sale)) paidSales.settle(sale);
+    }
   }
 
   /** The order may have been placed although its confirmation got lost. */
-  private async isPlaced({ basketID, stage }: PaidSale): Promise<boolean> {
-    return stage === 'placing' && isAnswered(this.orders.ask((vendor) => vendor.getOrderStatus(basketID)));
+  private async isPlaced(sale: PaidSale): Promise<boolean> {
+    if (sale.stage !== 'placing' && sale.stage !== 'unconfirmed') return false;
+    if (await isAnswered(this.orders.ask((vendor) => vendor.getOrderStatus(sale.basketID)))) return true;
+    if (sale.stage === 'unconfirmed' && !isOwedFor(unconfirmedFor, sale)) {
+      throw new Error('The order may still be placed.');
+    }
+    return false;
   }
 
   /** Answers false if the card reader can't give money back. */
@@ -59,12 +73,19 @@ export class KioskRefundsService {
   }
 }
 
-/** Answers false for a refusal or an empty answer. Fails if it isn't known what became of the request. */
+function isOwedFor(milliseconds: number, { owedSince = 0 }: PaidSale): boolean {
+  return Date.now() - owedSince > milliseconds;
+}
+
+/**
+ * Answers false for a refusal or an empty answer. Fails if it isn't known what became of the request or of the
+ * money.
+ */
 async function isAnswered(request: Observable<unknown>): Promise<boolean> {
   try {
     return !(await firstValueFrom(request.pipe(timeout(pause), isEmpty())));
   } catch (failure) {
-    if (isUnanswered(failure as Failure)) throw failure;
+    if (isUnanswered(failure as Failure) || isRefused(failure, 'reserved')) throw failure;
     return false;
   }
 }

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/records/order';
 import { PinPadSaleResult } from '@app/records/pin-pad-sale-result';
 import { ProviderError } from '@app/records/provider-error';
@@ -103,7 +104,7 @@ export class KioskSaleService {
   /** The guest has left before the paid order was placed, or its price has changed. */
   giveBack(): void {
     const sale = paidSales.kept();
-    if (sale) paidSales.owe(this.isStillOpen(sale) ? { ...sale, stage: 'paid' } : sale);
+    if (sale) paidSales.owe({ ...sale, stage: this.stageOf(sale) });
     this.forget();
     this.refunds.settle();
   }
@@ -113,9 +114,10 @@ export class KioskSaleService {
     paidSales.forget();
   }
 
-  /** If the basket's price has changed, it wasn't placed with this payment. */
-  private isStillOpen({ basketID, totalCents }: PaidSale): boolean {
+  private stageOf({ basketID, totalCents, stage }: PaidSale): PaidSale['stage'] {
     const { order } = this.store.snapshot.order;
-    return order?.orderID === basketID && order.totalCents !== totalCents;
+    // If the basket's price has changed, it wasn't placed with this payment.
+    if (order?.orderID === basketID && order.totalCents !== totalCents) return 'paid';
+    return stage === 'placing' && remembered.paidBasketID.get() === basketID ? 'unconfirmed' : stage;
   }
 }

@@ -1,11 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp, untilAsked } from '@testing/hold-up';
-import { addProduct, cash, placeOrder, run, startOrder } from '@testing/orders';
+import { addProduct, cash, paidAtKiosk, placeOrder, run, startOrder } from '@testing/orders';
 import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pad';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
@@ -87,4 +88,55 @@ it('gives back payments without an order, even if requests get no answer', async
 
   await vi.waitFor(async () => expect((await readPad()).till).toEqual([1000, 3000]));
   await vi.waitFor(() => expect(paidSales.owed()).toMatchObject([{ basketID: 'unanswered' }]));
+});
+
+/** The kiosk is reloaded between this request and its answer. */
+async function loseAnswer(request: RegExp, send: () => Promise<unknown>) {
+  const answer = holdUp(request);
+  send().catch(() => {});
+  await untilAsked(request);
+  hurryTimers();
+  return answer;
+}
+
+async function untilAskedTwice(address: RegExp): Promise<void> {
+  const calls = () => vi.mocked(fetch).mock.calls.filter(([asked]) => address.test(String(asked)));
+  await vi.waitFor(() => expect(calls().length).toBeGreaterThan(1));
+}
+
+it.each(['is taken after a reload', 'is never taken'])('gives back money that %s', async (outcome) => {
+  const app = await startApp({ path: kiosk, providers: [samplePinPad] });
+  await choosePinPad(app, 'stripe');
+  const pad = (await firstValueFrom(app.inject(CardTerminalService).getService()))!;
+  await pressAtPad('card');
+  const sale = { basketID: 'reloaded', totalCents: 1250, description: '', stage: 'charging' } as const;
+  const capture = await loseAnswer(/capture/, () =>
+    firstValueFrom(pad.processSale(1250, (id) => paidSales.keep({ ...sale, id }))),
+  );
+  app.inject(KioskService).forgetGuest();
+
+  await untilAskedTwice(/refund/);
+  if (outcome === 'is never taken') vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 11 * 60_000);
+  else capture();
+  await vi.waitFor(() => expect(paidSales.owed()).toEqual([]));
+  expect((await readPad()).till).toEqual([]);
+  expect(app.inject(ToastService).toasts).toEqual([]);
+});
+
+it('keeps the money of an order that arrives after a reload', async () => {
+  const app = await startApp({ path: kiosk, providers: [samplePinPad] });
+  await choosePinPad(app, 'stripe');
+  const pad = (await firstValueFrom(app.inject(CardTerminalService).getService()))!;
+  const { orderID } = await startOrder(app);
+  const { totalCents } = await addProduct(app);
+  await pressAtPad('card');
+  const sale = await firstValueFrom(pad.processSale(totalCents));
+  paidSales.keep({ ...sale, basketID: orderID, totalCents, stage: 'placing' });
+  const submission = await loseAnswer(/submit/, () => placeOrder(app, paidAtKiosk));
+  app.inject(KioskService).forgetGuest();
+
+  await untilAskedTwice(new RegExp(`orders/${orderID}`));
+  submission();
+  await vi.waitFor(() => expect(paidSales.owed()).toEqual([]));
+  expect((await readPad()).till).toEqual([totalCents]);
 });

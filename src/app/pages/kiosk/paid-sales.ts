@@ -10,7 +10,8 @@ export const paidSales = {
 
   /** The payments that have to be given back. */
   owed: () => remembered.owedSales.get() ?? [],
-  owe: (sale: PaidSale) => remembered.owedSales.set([...withoutSale(sale), sale]),
+  owe: (sale: PaidSale) =>
+    remembered.owedSales.set([...withoutSale(sale), { ...sale, owedSince: Date.now() }]),
   settle: (sale: PaidSale) => remembered.owedSales.set(withoutSale(sale)),
 };
 

@@ -91,13 +91,15 @@ export class LoyaltyAccount {
     return this.member
       .ask(this.loyaltyService, (provider): Observable<Reward> => {
         if (!provider.hasRedemptionCodes) return of(reward);
+        // The basket changes the other id.
+        const reference = reward.externalRef ?? reward.rewardID;
         return this.store.dispatch(new SetLoyaltyActivity()).pipe(
           switchMap(({ user }) => {
             const redemption = user.activity?.find(
               ({ type, externalID, redemptionInfo }) =>
                 type === 'Redemption' &&
                 externalID &&
-                String(externalID) === String(reward.rewardID) &&
+                String(externalID) === String(reference) &&
                 !isExpired(redemptionInfo),
             );
             return redemption

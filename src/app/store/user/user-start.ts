@@ -17,7 +17,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { UserProvider } from '@app/records/providers/user-provider';
 import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
-import { InitializeOrder, RemoveReward } from '@app/actions/order.actions';
+import { InitializeOrder, RemovePromoCode, RemoveReward } from '@app/actions/order.actions';
 import {
   RegisterForPushNotifications,
   SetAllowLoyaltyTransfer,
@@ -182,13 +182,17 @@ export class UserStart {
     return (this.userService.facts().fixesPhoneNumber ? phoneNumber : email) || userID;
   }
 
-  /** The former member's rewards pay for nobody else's order. */
+  /**
+   * The former member's rewards pay for nobody else's order. Where rewards are coupons, an ordinary coupon can't
+   * be told from them, so it goes, too.
+   */
   private returnRewards(): void {
-    this.store
-      .whenSet(({ order }) => order.order)
-      .subscribe(({ appliedRewards }) =>
-        appliedRewards.forEach((reward) => this.store.tryRun(new RemoveReward(reward))),
-      );
+    forkJoin([this.store.whenSet(({ order }) => order.order), this.loyaltyService.getService()]).subscribe(
+      ([{ appliedRewards, appliedCouponCode }, loyalty]) => {
+        appliedRewards.forEach((reward) => this.store.tryRun(new RemoveReward(reward)));
+        if (appliedCouponCode && loyalty?.redeemsWithCoupons) this.store.tryRun(new RemovePromoCode());
+      },
+    );
   }
 
   /**

@@ -208,6 +208,19 @@ export class HandoffService {
     return unanswered.length > 0;
   }
 
+  /**
+   * The questions that the restaurant needs answered and a kiosk doesn't ask. When dining in, an empty box counts
+   * as "No".
+   */
+  findUnasked(): CustomField[] {
+    this.fillTable();
+    const atTable = this.isDineIn ? this.dineInFields().filter(({ type }) => type !== 'checkbox') : [];
+    return [
+      ...this.customFields().filter(({ label }) => !this.customFieldsForm.controls[label].value),
+      ...atTable.filter((field) => !answerControl(this.dineInForm, field).value),
+    ].filter(({ required }) => required);
+  }
+
   /** The car, as part of the payment's data. */
   get curbsideInfo(): { curbsideInfo?: Record<string, string> } {
     const isCurbside = this.order()!.handoffType === HandoffType.curbside;

@@ -9,6 +9,7 @@ import { KioskService } from '@app/pages/kiosk/kiosk.service';
 import { PinPadService } from '@app/pages/kiosk/pin-pad.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { ValidateOrder } from '@app/actions/order.actions';
+import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import { addProduct, startOrder } from '@testing/orders';
@@ -249,6 +250,35 @@ it.each([
     expect(wizard.checkout_wizard()).toBe(step);
   }
 });
+
+it.each([
+  ['a text', HandoffType.pickup, 'customFields', { label: 'Name' }, 'nameEntry'],
+  ['Yes or No', HandoffType.pickup, 'customFields', { label: 'Cutlery', type: 'checkbox' }, 'nameEntry'],
+  ['a text at tables', HandoffType.dineIn, 'dineInCustomFields', { label: 'Server' }, 'nameEntry'],
+  ['a text at tables, for pickup', HandoffType.pickup, 'dineInCustomFields', { label: 'Server' }, 'payment'],
+  ['Yes or No at tables', HandoffType.dineIn, 'dineInCustomFields', { type: 'checkbox' }, 'payment'],
+  ['the table for every order', HandoffType.pickup, 'customFields', { label: 'Table Number' }, 'payment'],
+  ['nothing', HandoffType.pickup, 'customFields', { required: false }, 'payment'],
+] as const)(
+  'sends guests to the crew before they pay if the restaurant must know what no kiosk asks: %s',
+  async (_, handoffType, list, more, last) => {
+    const app = await openKiosk();
+    await startOrder(app, { handoffType });
+    const order = await addProduct(app);
+    const question = { id: 90, label: 'Window', required: true, value: null, type: 'input', ...more };
+    const applicableHandoffs = [HandoffType.pickup, HandoffType.dineIn];
+    const location = { ...order.location, [list]: [{ ...question, applicableHandoffs }] };
+    const store = app.inject(Store);
+    const { order: slice } = app.store.snapshot;
+    store.reset({ ...store.snapshot(), order: { ...slice, order: { ...order, location } } });
+
+    const { wizard } = openCheckout(app, 'Ana');
+    wizard.tableNumberForm.patchValue({ tableNumber: '12' });
+    for (let presses = 0; presses < 3; presses++) wizard.goForward();
+    expect(wizard.checkout_wizard()).toBe(last);
+    expect(app.inject(ToastService).toasts).toHaveLength(last === 'payment' ? 0 : 1);
+  },
+);
 
 it.each(['is out of order', 'does as asked, but is cut off'])(
   'charges each guest once, whichever request from the payment on finds a vendor that %s',

@@ -5,6 +5,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { Failure } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
+import { CustomField } from '@app/records/custom-field';
 import { HandoffType } from '@app/records/handoff-type';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { PinPadSaleResult } from '@app/records/pin-pad-sale-result';
@@ -27,6 +28,9 @@ type Step = 'nameEntry' | 'tableNumberEntry' | 'tipEntry' | 'payment';
 type Section = 'selectPaymentType' | 'prepaid' | 'cash';
 
 const { prepaid, cash } = PaymentMethodType;
+
+const needsCrew =
+  'This restaurant needs to know more about your order than this kiosk can ask. Please order with our crew.';
 
 /** Leads a kiosk's guest through the checkout, one question at a time. */
 @Injectable()
@@ -68,11 +72,11 @@ export class KioskWizardService {
   readonly isPaying = computed(() => !!this.payment());
 
   /** The restaurant would refuse an order without its table, which must not happen after the payment. */
-  private readonly needsTable = computed(
-    () =>
-      this.order()?.handoffType === HandoffType.dineIn &&
-      this.handoff.dineInFields().some(({ label, required }) => required && /table/i.test(label)),
-  );
+  private readonly needsTable = computed(() => {
+    const isDineIn = this.order()?.handoffType === HandoffType.dineIn;
+    const questions = [...this.handoff.customFields(), ...(isDineIn ? this.handoff.dineInFields() : [])];
+    return questions.some((question) => question.required && isAboutTable(question));
+  });
   /** The questions that this restaurant needs, in their order. */
   private readonly steps = computed<Step[]>(() => [
     'nameEntry',
@@ -109,6 +113,12 @@ export class KioskWizardService {
     if (step === 'tableNumberEntry' && this.tableNumberForm.invalid) return;
     this.keepAnswers(step);
     const next = this.steps()[this.steps().indexOf(step) + 1];
+    // Without these answers the restaurant would refuse the order, after the payment. The table may still follow.
+    const unasked = this.handoff.findUnasked();
+    if (unasked.some((question) => next === 'payment' || !isAboutTable(question))) {
+      this.messages.fail(needsCrew);
+      return;
+    }
     this.checkout_wizard.set(next);
     if (next === 'payment' && this.activeSection() === 'prepaid') this.openPrepaidSection();
   }
@@ -249,4 +259,8 @@ export class KioskWizardService {
       signUpOptIn: false,
     });
   }
+}
+
+function isAboutTable({ label, type }: CustomField): boolean {
+  return type !== 'checkbox' && /table/i.test(label);
 }

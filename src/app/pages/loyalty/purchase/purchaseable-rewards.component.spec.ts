@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
+import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { LogOut, SetPurchaseableRewards, SetRewardsBalances, SignIn } from '@app/actions/user.actions';
 import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
-import { holdUp } from '@testing/hold-up';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { PurchaseableRewardsComponent } from './purchaseable-rewards.component';
@@ -59,6 +61,27 @@ it('never spends the points of the next member on the screen', async () => {
   await vi.waitFor(() => expect(isBusy()).toBe(false));
   await run(app, new SetRewardsBalances(null));
   expect(points()).toBe(before);
+});
+
+it('warns a member who has reloaded the page during a purchase before buying again', async () => {
+  const { app, points, buttons, isBusy } = await openShop('reloading');
+  const before = points();
+  const answer = holdUp(/executeSaleForAccount/);
+  buttons()[0].click();
+  await untilAsked(/executeSaleForAccount/);
+  expect(remembered.openRewardPurchase.get()).toBe(true);
+  answer();
+  await vi.waitFor(() => expect(points()).toBe(before - 60));
+  await vi.waitFor(() => expect(isBusy()).toBe(false));
+
+  remembered.openRewardPurchase.set(true);
+  const warn = vi.spyOn(app.inject(ToastService), 'showDismissableOverlayToast');
+  buttons()[0].click();
+  await vi.waitFor(() => expect(warn.mock.lastCall?.[0]).toContain('check your points'));
+  await vi.waitFor(() => expect(isBusy()).toBe(false));
+  expect(points()).toBe(before - 60);
+  buttons()[0].click();
+  await vi.waitFor(() => expect(points()).toBe(before - 120));
 });
 
 it('tells on a phone what a reward is', async () => {

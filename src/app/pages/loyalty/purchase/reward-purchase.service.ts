@@ -1,10 +1,16 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { PurchaseableReward } from '@app/records/purchaseable-reward';
 import { AppStore } from '@app/actions/app-store';
 import { PurchaseReward } from '@app/actions/user.actions';
+import { OpenPurchaseService } from '@app/pages/purchase-wizard/open-purchase.service';
 import { MemberRewards } from '../member-rewards.service';
+
+/** For a member who has reloaded the page before the vendor had answered. The next press buys. */
+const unheardPurchase =
+  'We didn’t hear whether you got your last reward. Please check your points and rewards before you try again.';
 
 /** Buys rewards with the member's points, one after the other. */
 @Injectable({ providedIn: 'root' })
@@ -12,6 +18,7 @@ export class RewardPurchase {
   private readonly store = inject(AppStore);
   private readonly toast = inject(ToastService);
   private readonly rewards = inject(MemberRewards);
+  private readonly purchases = inject(OpenPurchaseService);
 
   /** Stays true until the new balance is there, since the old one may no longer be enough for the next reward. */
   readonly purchasingReward = signal(false);
@@ -33,10 +40,18 @@ export class RewardPurchase {
   private async buy(reward: PurchaseableReward, buyer: string | null | undefined): Promise<boolean> {
     // The next member's points must not pay for it.
     if (this.memberID() !== buyer) return false;
+    const { openRewardPurchase } = remembered;
+    if (openRewardPurchase.get()) {
+      this.purchases.close(openRewardPurchase);
+      this.tell(unheardPurchase, 'danger');
+      return false;
+    }
     try {
-      const { app } = await this.store.run(new PurchaseReward(reward));
+      await this.purchases.charge(openRewardPurchase, new PurchaseReward(reward));
+      this.purchases.close(openRewardPurchase);
       if (this.memberID() !== buyer) return false;
-      this.tell(app.textField?.purchase_rewards_success_text || 'Reward Purchased', 'success');
+      const { textField } = this.store.snapshot.app;
+      this.tell(textField?.purchase_rewards_success_text || 'Reward Purchased', 'success');
       return true;
     } catch (failure) {
       this.tell(failureText(failure), 'danger');
