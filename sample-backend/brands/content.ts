@@ -149,12 +149,13 @@ export function contentProducts(menu: MenuSection[], upsells: number[], picture:
 
 /**
  * Groups in `pictured` show their options as pictures, those in `buttons` as a row of buttons, and all others
- * as a plain list.
+ * as a plain list. Guests don't see those in `hidden`.
  */
 export function contentModifierGroups(
   groups: Record<string, OptionGroupFacts>,
   pictured: string[],
   buttons: string[],
+  hidden: string[] = [],
 ): ContentModifierGroup[] {
   return Object.entries(groups).map(([key, group]) => ({
     chain_group_id: String(group.id),
@@ -163,7 +164,7 @@ export function contentModifierGroups(
     tableside_group_type: buttons.includes(key) ? 'button-group' : null,
     use_tableside_images: pictured.includes(key),
     show_pricing: true,
-    hide_on_edit: false,
+    hide_on_edit: hidden.includes(key),
   }));
 }
 

@@ -57,6 +57,7 @@ export const brinworth: Brand = {
         'shakeSize',
         'drinkSize',
       ],
+      ['grillStation'],
     ),
     ingredients: contentIngredients(optionGroups, menu, picture, {
       Pepperoni: 'ingredient-pepperoni',

@@ -98,6 +98,17 @@ export const menu: MenuSection[] = [
           protein: 22,
         },
       },
+      {
+        id: 1107,
+        name: 'Campfire Burger',
+        description:
+          'One patty from the open fire, tomato and coarse mustard. The kitchen takes few changes.',
+        priceCents: 1295,
+        calories: '690',
+        picture: 'classic-cheeseburger',
+        optionGroups: ['grillStation', 'campfireBun', 'campfireChanges'],
+        content: { grams_of_fat: 36, saturated_fats: 13, carbohydrates: 42, sugars: 7, protein: 38 },
+      },
     ],
   },
   {
@@ -206,7 +217,13 @@ export const menu: MenuSection[] = [
         calories: '720-1480',
         picture: 'build-your-own-flatbread',
         optionGroups: ['ownFlatbreadSize', 'flatbreadToppings'],
-        content: { show_as_modal: true },
+        content: {
+          show_as_modal: true,
+          config_1_name: 'Pepperoni',
+          config_1_ids: ['22501', '21102'],
+          config_2_name: 'Half mushroom',
+          config_2_ids: ['22501', '21104'],
+        },
       },
       {
         id: 1302,

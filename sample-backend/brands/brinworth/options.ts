@@ -23,6 +23,19 @@ export const optionGroups = {
     ['Pickled jalapeños', 75, { calories: '5' }],
     ['Second patty', 400, { calories: '310' }],
   ),
+  campfireBun: chooseUpTo(1, 241, 'Another bun?', ['Gluten-free bun', 150], ['Lettuce wrap'], ['No Bun']),
+  campfireChanges: chooseUpTo(
+    3,
+    242,
+    'Up to three changes',
+    ['No Tomato'],
+    ['No Mustard'],
+    ['Smoked cheddar', 150, { calories: '110' }],
+    ['Fried egg', 200, { calories: '90' }],
+    ['Thick-cut bacon', 250, { calories: '140' }],
+  ),
+  // Only for the kitchen.
+  grillStation: chooseOne(243, 'Station', ['Open fire', 0, { isDefault: true }], ['Flat top']),
   burgerComesWith: leaveOut(203, 'Lettuce', 'Onion', 'Pickles', 'House Sauce'),
   bun: chooseOne(204, 'Bun', ['Brioche', 0, { isDefault: true }], ['Gluten-free bun', 150], ['Lettuce wrap']),
 

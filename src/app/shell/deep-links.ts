@@ -48,7 +48,7 @@ export function followDeepLinks(): void {
       // vendors take up the answer of their sign-in pages.
       app.restartAt(address);
     } else {
-      router.navigateByUrl(address);
+      router.navigateByUrl(address, { onSameUrlNavigation: 'reload' });
     }
   });
 

@@ -94,6 +94,15 @@ it('shows options as the brand’s ingredients, on every level', () => {
   expect(burger.options[0].name).toBe('No Jalapeno');
 });
 
+it('leaves “No Bun” as it is beside other buns of which one can be chosen', () => {
+  const ingredients = [{ name: 'No Bun', invert_choice: true, image: null }] as ContentIngredient[];
+  const shown = (names: string[], maxAllowed: number) =>
+    getOptionGroupWithImages({ ...group(names), maxAllowed }, ingredients, []).options[0];
+  expect(shown(['No Bun', 'Brioche'], 1)).toMatchObject({ name: 'No Bun', isInverted: false });
+  expect(shown(['No Bun', 'Brioche'], 2)).toMatchObject({ name: 'Bun', isInverted: true });
+  expect(shown(['No Bun'], 1)).toMatchObject({ name: 'Bun', isInverted: true });
+});
+
 it.each([
   [{ group_type: 'button-group', use_ingredient_images: true }, 'button-group', 'simple'],
   [{ use_ingredient_images: true, tableside_group_type: 'button-group' }, 'images', 'button-group'],

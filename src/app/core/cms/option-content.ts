@@ -12,10 +12,11 @@ export function getOptionGroupWithImages(
   modifierGroups: ContentModifierGroup[],
 ): OptionGroup {
   const shown = withHalves({ ...group, ...displayOf(group, modifierGroups) });
+  const isOneOfSeveral = shown.maxAllowed === 1 && shown.options.length > 1;
   return {
     ...shown,
     options: shown.options.map((option) => ({
-      ...withIngredient(option, ingredients),
+      ...withIngredient(option, ingredients, isOneOfSeveral),
       optionGroups: option.optionGroups.map((child) =>
         getOptionGroupWithImages(child, ingredients, modifierGroups),
       ),
@@ -49,14 +50,16 @@ function withHalves(group: OptionGroup): OptionGroup {
   return options ? { ...group, displayType: 'images', options } : group;
 }
 
-function withIngredient(option: Option, ingredients: ContentIngredient[]): Option {
+function withIngredient(option: Option, ingredients: ContentIngredient[], isOneOfSeveral: boolean): Option {
   const content = ingredientWithSlug(ingredients, toSlug(option.name));
   if (!content) return { ...option, isInverted: false };
 
-  const { image, invert_choice: isInverted } = content;
+  const { image, invert_choice } = content;
+  // "No bun" beside "Lettuce wrap" is a choice like any other. Shown as "bun", it would already be taken.
+  const isInverted = !!invert_choice && !isOneOfSeveral;
   return {
     ...option,
-    isInverted: !!isInverted,
+    isInverted,
     ...(isInverted && {
       name: option.name.replace(/\b(no|none|without) /gi, ''),
       orderName: option.name,

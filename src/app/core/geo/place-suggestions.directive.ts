@@ -7,7 +7,8 @@ import { AppStore } from '@app/actions/app-store';
   selector: 'input[appPlaceSuggestions]',
   // Enter chooses a suggestion and must not submit the form.
   host: {
-    '(input)': 'isTyping = true',
+    '(input)': 'isTyping = isOpen = true',
+    '(focus)': 'suggestAgain()',
     '(blur)': 'isTyping = false',
     '(keydown.enter)': '$event.preventDefault()',
     '(keydown.escape)': 'closeSuggestions($event)',
@@ -28,6 +29,8 @@ export class PlaceSuggestionsDirective {
   readonly placeChanged = output<PickedPlace>();
 
   protected isTyping = false;
+  /** The guest has typed something, and not chosen a suggestion for it. */
+  protected isOpen = false;
 
   constructor() {
     const areMapsLoaded = inject(AppStore).selectSignal(({ app }) => app.googleMapsLoaded);
@@ -35,13 +38,19 @@ export class PlaceSuggestionsDirective {
       const options = this.appPlaceSuggestions();
       if (!options || !areMapsLoaded()) return;
       onCleanup(
-        this.maps.suggestPlaces(this.field, options, (place) =>
-          this.zone.run(() => this.placeChanged.emit(place)),
-        ),
+        this.maps.suggestPlaces(this.field, options, (place) => {
+          if (place.address_components) this.isOpen = false;
+          this.zone.run(() => this.placeChanged.emit(place));
+        }),
       );
       // If the guest typed while the maps were loading, suggest places for that text now.
-      if (this.isTyping) untracked(() => this.field.dispatchEvent(new Event('input')));
+      if (this.isTyping) untracked(() => this.suggestAgain());
     });
+  }
+
+  /** The maps only suggest places for what is being typed. */
+  protected suggestAgain(): void {
+    if (this.isOpen && this.field.value) this.field.dispatchEvent(new Event('input'));
   }
 
   /** Escape closes only the suggestions. The dialog around the field stays open. */

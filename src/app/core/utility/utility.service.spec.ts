@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter } from '@angular/router';
+import { NavigationEnd, NavigationSkipped, Router, provideRouter } from '@angular/router';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { environment } from '@environments/environment';
 import { Store, provideStore } from '@ngxs/store';
 import { base64DecodeXOR } from './coupon-code';
+import { filter, firstValueFrom } from 'rxjs';
 import { UtilityService } from './utility.service';
 
 const pleaseSelect = 'Please select a location first';
@@ -45,6 +46,18 @@ describe('a link in the brand’s content', () => {
     follow('/menu?category=burgers', { location: { locationID: '12' } });
     await vi.waitFor(() => expect(address()).toBe('/menu/12/burgers'));
     expect(sessionStorage).toHaveLength(0);
+  });
+
+  it('opens the menu anew if it is open already', async () => {
+    follow('/menu?product=7', { location: { locationID: '12' } });
+    await vi.waitFor(() => expect(address()).toBe('/menu/12'));
+    const end = firstValueFrom(
+      TestBed.inject(Router).events.pipe(
+        filter((event) => event instanceof NavigationEnd || event instanceof NavigationSkipped),
+      ),
+    );
+    TestBed.inject(UtilityService).handleDynamicLink('/menu?product=7');
+    expect(await end).toBeInstanceOf(NavigationEnd);
   });
 
   it('keeps its coupon for the checkout', () => {

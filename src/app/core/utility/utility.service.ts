@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Params, Router, UrlSerializer, UrlTree } from '@angular/router';
 import { openedQuery } from '@app/core/mode/settled-mode';
-import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { toSlug } from './slug';
@@ -18,7 +18,6 @@ import { checkIfModificationRequired } from './product-options';
 export class UtilityService {
   private readonly router = inject(Router);
   private readonly serializer = inject(UrlSerializer);
-  private readonly navigation = inject(NavigationService);
   private readonly inAppBrowser = inject(InAppBrowserService);
   private readonly store = inject(AppStore);
   private readonly toast = inject(ToastService);
@@ -81,7 +80,9 @@ export class UtilityService {
     if (product || category) {
       const { order } = this.store.snapshot.order;
       if (order) {
-        this.navigation.navigateToMenuPage(order.location.locationID, product ? null : category);
+        // If the menu is open already, it follows the link only when it opens anew.
+        const menu = [pageSlug('menu', order.location.locationID), ...(product ? [] : [category])];
+        this.router.navigate(menu, { onSameUrlNavigation: 'reload' });
         return;
       }
       this.toast.info('Please select a location first');

@@ -55,9 +55,13 @@ export class DesktopProductComponent extends ProductPageBaseComponent implements
   protected get chips(): Option[] {
     const isSent = ({ optionID }: Option) =>
       this.selectedOptions.some((other) => other.optionID === optionID);
-    return this.displayOptionGroups
-      .flatMap(({ options }) => options)
-      .filter((option) => option.isSelected && !option.hideOnDisplay && isSent(option));
+    return (
+      this.displayOptionGroups
+        // The guest can't change what must be chosen in a hidden group.
+        .filter(({ hideOnEdit, minRequired }) => !hideOnEdit || !minRequired)
+        .flatMap(({ options }) => options)
+        .filter((option) => option.isSelected && !option.hideOnDisplay && isSent(option))
+    );
   }
 
   /** After a chip was removed, the one that takes its place gets the focus. */

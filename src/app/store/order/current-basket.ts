@@ -12,7 +12,6 @@ import { OrderProvider } from '@app/records/providers/order-provider';
 import { isRefused } from '@app/records/refusal';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
-import { SetCurrencyCode } from '@app/actions/order.actions';
 import { CurrentMember } from '@app/store/user/current-member';
 import { Observable, catchError, map, switchMap, takeUntil, tap } from 'rxjs';
 import { BasketQueue } from './basket-queue';
@@ -94,7 +93,6 @@ export class CurrentBasket {
   takeUp(ctx: OrderContext, basket: Order): void {
     this.analytics.analyticsOnOrderCreation(basket);
     this.monitoring.setBasketID(basket.orderID);
-    this.store.dispatch(new SetCurrencyCode(basket));
     ctx.patchState({ order: basket });
   }
 

@@ -23,6 +23,21 @@ it('orders again, changes and cancels a placed order', async () => {
   await run(app, new CancelOrder(await placeOrder(app)));
 });
 
+it('counts in the money of the basket’s restaurant, however the guest came to the basket', async () => {
+  const app = await startApp();
+  const currency = () => app.store.snapshot.order.currencyCode;
+  await run(app, new SignIn('ana+canada@example.com', 'sample-password'));
+  await startOrder(app, { locationID: '108' });
+  await addProduct(app);
+  const placed = await placeOrder(app);
+  for (const action of [new ReorderPastOrder(placed), new EditOrder(placed)]) {
+    await startOrder(app);
+    expect(currency()).toBe('USD');
+    await run(app, action);
+    expect(currency()).toBe('CAD');
+  }
+});
+
 it('doesn’t trouble the guest with a cancellation that was made but not confirmed, nor with a second one', async () => {
   const app = await startApp();
   await startOrder(app);

@@ -93,8 +93,14 @@ export class OrderState implements NgxsOnInit {
   );
   private readonly groups = onDemand(() => import('./group-orders').then((file) => file.GroupOrders));
 
-  /** Signing out clears the basket, the placed order and a reward that waits for its product. */
+  /**
+   * The currency follows every basket. Signing out clears the basket, the placed order and a reward that waits
+   * for its product.
+   */
   ngxsOnInit(ctx: OrderContext) {
+    this.store
+      .select(({ order }) => order.order)
+      .subscribe((order) => order && this.store.dispatch(new SetCurrencyCode(order)));
     this.member.left$.subscribe(() => {
       ctx.setState(orderDefaults);
       runningPayment.end();

@@ -1,12 +1,14 @@
 import { formatDate } from '@angular/common';
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { ClearOrder } from '@app/actions/order.actions';
 import { ConnectWithFacebook, LogOut, SendPasswordResetCode, SignIn } from '@app/actions/user.actions';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, run, startOrder } from '@testing/orders';
+import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { TestAppOptions, startApp } from '@testing/start-app';
 import { AuthService } from '../sign-in/auth.service';
@@ -81,6 +83,20 @@ it.each([
   const { page, button } = await open(`/user/login${query}`);
   await button('Forgot Password?');
   expect(page.textContent.includes('You need an account to start a group order.')).toBe(isTold);
+});
+
+it('leads guests who asked for their past orders back to the receipt', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  await addProduct(app);
+  const { orderID } = await placeOrder(app);
+  await run(app, new ClearOrder());
+  const receipt = pageSlug('confirmation', orderID);
+  await RouterTestingHarness.create(receipt);
+  await app.inject(Router).navigateByUrl(pageSlug('previousOrders'));
+  await vi.waitFor(() =>
+    expect(app.store.snapshot.app).toMatchObject({ title: 'Login', backRoute: receipt }),
+  );
 });
 
 it('signs in with a code out of the address, and goes on to the restaurants', async () => {

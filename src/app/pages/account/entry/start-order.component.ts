@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject } from '@angular/core';
+import { Component, DestroyRef, inject, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
@@ -74,7 +74,8 @@ export class StartOrderComponent {
     inject(DestroyRef).onDestroy(() => (this.auth.isLandingPageOpen = false));
     // If this fails, the sign-up form doesn't ask for a favorite restaurant.
     this.store.tryRun(new SetLoyaltyLocations());
-    inject(PageService).initialization(...pages[snapshot.url[0].path]);
+    const [title, routeBack] = pages[snapshot.url[0].path];
+    inject(PageService).initialization(title, this.receipt ?? routeBack);
 
     queryParams.pipe(takeUntilDestroyed()).subscribe(({ returnUrl, code, state }) => {
       if (returnUrl) this.returnUrl = readReturnUrl(returnUrl);
@@ -92,6 +93,13 @@ export class StartOrderComponent {
       .select(({ order }) => order.order?.location)
       .pipe(takeUntilDestroyed())
       .subscribe((restaurant) => restaurant && this.goOnWithOrder(restaurant));
+  }
+
+  /** The address of the receipt from which a guest has asked for past orders. */
+  private get receipt(): string | undefined {
+    const { previousNavigation } = untracked(this.router.currentNavigation) ?? {};
+    const address = previousNavigation?.finalUrl?.toString();
+    return address?.startsWith(pageSlug('confirmation', '')) ? address : undefined;
   }
 
   private goOnWithOrder(restaurant: Location): void {

@@ -50,6 +50,7 @@ export function answersOf(fields: AdditionalUserField[], controls: AdditionalCon
             appInput
             [id]="field.providerFieldName"
             [type]="field.inputType"
+            [attr.autocomplete]="isPostalCode(field) ? 'postal-code' : null"
             [attr.inputmode]="field.inputMode"
             [attr.maxlength]="field.maxLength"
             [attr.max]="field.maxLength"
@@ -71,4 +72,8 @@ export class AdditionalFieldsComponent {
   readonly controls = input.required<AdditionalControls>();
 
   protected readonly fields = inject(AppStore).selectSignal(({ user }) => user.additionalUserFields);
+
+  protected isPostalCode({ displayName }: AdditionalUserField): boolean {
+    return /\b(zip|postal) ?code\b/i.test(displayName);
+  }
 }

@@ -8,6 +8,9 @@ const rules = [
   { error: 'specialChar', text: 'At least 1 special character' },
 ];
 
+/** What phones keep to when they suggest a password. Their usual hyphens are no special characters here. */
+const suggestion = 'minlength: 10; required: lower; required: upper; required: digit; required: [!@#$%^&*?];';
+
 /** A new password, typed twice, with its rules: each says whether it is met. */
 @Component({
   selector: 'app-new-password',
@@ -24,6 +27,7 @@ const rules = [
           appInput
           [type]="isShown() ? 'text' : 'password'"
           autocomplete="new-password"
+          [attr.passwordrules]="suggestion"
           [placeholder]="placeholders()[0]"
           [formControl]="password()"
         />
@@ -48,6 +52,7 @@ const rules = [
           appInput
           [type]="isShown() ? 'text' : 'password'"
           autocomplete="new-password"
+          [attr.passwordrules]="suggestion"
           [placeholder]="placeholders()[1]"
           [formControl]="repetition()"
         />
@@ -104,4 +109,5 @@ export class NewPasswordComponent {
   readonly isShown = input(false);
 
   protected readonly rules = rules;
+  protected readonly suggestion = suggestion;
 }

@@ -13,16 +13,18 @@ import { AppStore } from '@app/actions/app-store';
           Continue to Checkout
         </button>
       }
-    } @else if (category(); as category) {
-      @let banner = category.show_category_banner && category.standardImageURL;
+    } @else {
+      @let banner = title() && category()?.show_category_banner && category()?.standardImageURL;
       @if (banner && banner !== lostBanner()) {
-        <img [src]="banner" [alt]="category.name" (error)="lostBanner.set(banner)" />
+        <img [src]="banner" [alt]="title()" (error)="lostBanner.set(banner)" />
       } @else {
         <h1 [class.h2]="mode.mode === 'kiosk'">{{ title() || 'Loading Menu...' }}</h1>
       }
     }
-    @if (description() && (isUpsellPage() || category())) {
+    @if (description()) {
       <p>{{ description() }}</p>
+    } @else if (!title() && !isUpsellPage()) {
+      <p class="ov-skeleton" aria-hidden="true"></p>
     }
   `,
   styles: `
@@ -42,6 +44,15 @@ import { AppStore } from '@app/actions/app-store';
     p {
       width: 100%;
       color: var(--ov-text-soft);
+    }
+
+    // Keeps the room of a description, so that the products don't move when it comes.
+    .ov-skeleton {
+      height: 1lh;
+
+      @media (max-width: 575px) {
+        height: 2lh;
+      }
     }
   `,
 })

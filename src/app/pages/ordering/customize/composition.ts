@@ -10,7 +10,7 @@ import { catchError, of } from 'rxjs';
 import { getSelectedOptions } from './rules/chosen-options';
 import { OptionClickEvent, clickOption, removeOption } from './rules/option-click';
 import { priceOf } from './rules/price';
-import { dropProposals, takeProposals } from './rules/proposals';
+import { dropProposals, lacksDefault, takeProposals } from './rules/proposals';
 import { inBrandOrder, shownGroups, sortSelectedByTime } from './rules/shown-groups';
 import { recursivelySetSelectedOptions } from './rules/start-marks';
 
@@ -84,7 +84,10 @@ export class Composition {
     this.content = content;
     this.product = structuredClone(product);
     recursivelySetSelectedOptions(this.product, line?.options);
-    if (line) dropProposals(shownGroups(this.product.optionGroups));
+    if (line) {
+      const groups = shownGroups(this.product.optionGroups);
+      dropProposals(groups.filter((group) => !lacksDefault(group)));
+    }
     this.quantity = line?.quantity ?? (product.minQuantity || 1);
     this.notes.setValue({ recipient, specInstr: line?.instructions ?? '' });
     return this.update();

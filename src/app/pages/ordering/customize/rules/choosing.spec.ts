@@ -98,6 +98,44 @@ it('sends an ingredient that was taken off, and nothing for one that stays on', 
   expect(open([group([onions])], [{ optionID: 'no-onions' }]).chosen()).toBe('1 no-onions');
 });
 
+describe('a group with extras and with ingredients to take off', () => {
+  const changes = (more: Partial<OptionGroup>) => {
+    const comesWith = ['no-tomato', 'no-mustard', 'no-pickles'].map((id) => option(id, { isInverted: true }));
+    return open([group([...comesWith, 'cheddar', 'egg', 'bacon', 'ham'], more)]);
+  };
+  const dozen = { mandatorySelection: true, minTotalQuantity: 12, maxTotalQuantity: 12 };
+
+  it.each<[string, Partial<OptionGroup>, string, string]>([
+    ['leaves on what the guest leaves on', { maxAllowed: 3 }, 'cheddar egg bacon', 'cheddar egg bacon'],
+    ['replaces the earliest extra', { maxAllowed: 3 }, 'cheddar egg bacon ham', 'egg bacon ham'],
+    ['counts what was taken off', { maxAllowed: 3 }, 'cheddar egg bacon no-tomato', 'no-tomato egg bacon'],
+    ['keeps it off', { maxAllowed: 3 }, 'no-tomato cheddar egg bacon', 'no-tomato egg bacon'],
+    ['puts it back', { maxAllowed: 2 }, 'no-tomato cheddar no-tomato egg', 'cheddar egg'],
+    ['has no room beside', { maxAllowed: 2 }, 'no-tomato no-mustard egg', 'no-tomato no-mustard'],
+    ['takes no more off', { maxAllowed: 2 }, 'no-tomato no-mustard no-pickles', 'no-tomato no-mustard'],
+    ['has no limit', {}, 'no-tomato no-mustard egg ham', 'no-tomato no-mustard egg ham'],
+  ])('%s', (_case, more, clicks, expected) => {
+    const product = changes(more);
+    product.click(...clicks.split(' '));
+    expect(product.chosen()).toBe(expected.replace(/(\S+) ?/g, ', 1 $1').slice(2));
+  });
+
+  it('follows the same rules without a click on the group', () => {
+    const product = changes({ maxAllowed: 2 });
+    product.click('cheddar', 'egg');
+    for (const id of ['no-tomato', 'no-mustard', 'no-pickles']) product.remove(id);
+    expect(product.chosen()).toBe('1 no-tomato, 1 no-mustard');
+  });
+
+  it('adds up to its total', () => {
+    const product = changes(dozen);
+    product.click('egg', 'ham', 'no-tomato');
+    expect(product.chosen()).toBe('1 no-tomato, 6 egg, 5 ham');
+    product.click('no-tomato');
+    expect(product.chosen()).toBe('6 egg, 6 ham');
+  });
+});
+
 it('costs what the basket will charge', () => {
   const noCheese = option('no-cheese', { isInverted: true, addedCents: -50 });
   const product = open([group(['shot']), group([noCheese])]);
@@ -221,6 +259,15 @@ it('proposes the usual options once, and a button of each row below a choice', (
   expect(proposals()).toEqual([]);
 });
 
+it('takes the default of a group that guests don’t see, if something must be chosen there', () => {
+  const proposals = (isGrillChosen: boolean) => {
+    const options = [option('fire', { isDefault: true }), option('grill', { isSelected: isGrillChosen })];
+    const station = group(options, { hideOnEdit: true, minRequired: 1, maxAllowed: 1 });
+    return takeProposals([station]).map(({ option }) => option.optionID);
+  };
+  expect([proposals(false), proposals(true)]).toEqual([['fire'], []]);
+});
+
 it('knows the options of a button row at any depth', () => {
   const row = group([option('large', { optionGroups: [group(['ice'])] })], { displayType: 'button-group' });
   const groups = [group([option('soda', { optionGroups: [row] })])];
@@ -236,4 +283,24 @@ it('finds the options of a ready-made choice', () => {
       names.map((name) => `brand-${name}`),
     ).options.map(({ optionID }) => optionID);
   expect(ids('c', 'b', 'x')).toEqual(['c', 'b']);
+});
+
+it.each([
+  ['ham-left', ['ham-left', 'left']],
+  ['ham-whole', ['ham-whole', 'whole']],
+  ['ham', ['ham-whole', 'whole']],
+])('finds the place of a ready-made topping (%s)', (id, expected) => {
+  const halves = ['left', 'whole', 'right'].map((place) =>
+    option(`ham-${place}`, {
+      brandOptionID: id === 'ham' ? 'ham' : `ham-${place}`,
+      additionalOptions: [option(place)],
+    }),
+  );
+  const places = group(halves, { displayType: 'half-and-half' });
+  const ham = option('ham-whole-combined', {
+    brandOptionID: halves[1].brandOptionID,
+    optionGroups: [places],
+  });
+  const { options } = findConfiguredOptions({ optionGroups: [group([ham])] }, [id]);
+  expect(options.map(({ optionID }) => optionID)).toEqual(expected);
 });

@@ -1,12 +1,9 @@
 import { Option, OptionGroup } from '@app/records/product';
+import { isSent } from './limits';
 
 /** The chosen options of the visible groups, as they are sent to the restaurant. */
 export function getSelectedOptions(groups: OptionGroup[]): Option[] {
-  const chosen = groups
-    .flatMap(({ options }) => options)
-    // An inverted option, such as "No onions", is shown as "onions". It is sent if the guest has not chosen
-    // the onions.
-    .filter((option) => !!option.isSelected !== !!option.isInverted);
+  const chosen = groups.flatMap(({ options }) => options).filter(isSent);
   const all = dedupeOptions(addAdditionalOptions(chosen));
   handDownQuantities(all);
   return removeFakeOptions(all);
@@ -55,7 +52,10 @@ export function findConfiguredOptions<P extends { optionGroups: OptionGroup[] | 
   product: P,
   brandOptionIDs: string[],
 ): ConfiguredOptions<P> {
-  return { product, options: brandOptionIDs.flatMap((id) => optionsWith(id, product.optionGroups ?? [])) };
+  const named = brandOptionIDs.flatMap((id) => optionsWith(id, product.optionGroups ?? []));
+  const options = removeFakeOptions(named);
+  const added = addAdditionalOptions(options).slice(options.length);
+  return { product, options: [...options, ...dedupeOptions(added)] };
 }
 
 export function findConfiguredSubOptions(option: Option, brandOptionID: string): Option[] {
@@ -63,10 +63,13 @@ export function findConfiguredSubOptions(option: Option, brandOptionID: string):
 }
 
 function optionsWith(brandOptionID: string, groups: OptionGroup[]): Option[] {
-  return groups
-    .flatMap(({ options }) => options)
-    .flatMap((option) => [
-      ...(option.brandOptionID === brandOptionID ? [option] : []),
+  return groups.flatMap(({ displayType, options }) => {
+    const named = options.filter((option) => option.brandOptionID === brandOptionID);
+    // Left, whole and right can have the same id, which then stands for the whole.
+    if (displayType === 'half-and-half' && named.length > 1) return [options[1]];
+    return options.flatMap((option) => [
+      ...(named.includes(option) ? [option] : []),
       ...findConfiguredSubOptions(option, brandOptionID),
     ]);
+  });
 }

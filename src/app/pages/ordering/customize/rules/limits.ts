@@ -19,8 +19,8 @@ export function countOf(option: Option, group: OptionGroup, chosen: Option[]): O
     count: Math.max(Math.min(option.quantity || least, left), least),
     least,
     most: Math.min(group.maxChoiceQuantity || Infinity, left),
-    isCounted: !!group.maxChoiceQuantity,
-    isShutOut: !option.isSelected && isGroupFull(group),
+    isCounted: !!group.maxChoiceQuantity && !option.isInverted,
+    isShutOut: !option.isSelected && !option.isInverted && isGroupFull(group),
   };
 }
 
@@ -37,15 +37,38 @@ export function choicesLeft(group: OptionGroup, chosen: Option[]): number {
 
 /**
  * Nothing can be added to the group. A group without a total, or with a total below its number of choices, is
- * never full: a new choice there replaces an old one.
+ * only full of ingredients that were taken off: otherwise a new choice there replaces an old one.
  */
-export function isGroupFull({ maxAllowed, maxTotalQuantity = 0, options }: OptionGroup): boolean {
-  if (!maxAllowed || maxAllowed > maxTotalQuantity) return false;
-  const chosen = options.filter((option) => option.isSelected);
+export function isGroupFull(group: OptionGroup): boolean {
+  const { maxAllowed, maxTotalQuantity = 0, options } = group;
+  if (!maxAllowed || maxAllowed > maxTotalQuantity) return takenOff(group).length >= mostChoices(group);
+  const sent = options.filter(isSent);
   return (
-    chosen.length >= maxAllowed ||
-    (maxAllowed === maxTotalQuantity && totalQuantity(chosen) >= maxTotalQuantity)
+    sent.length >= maxAllowed || (maxAllowed === maxTotalQuantity && totalQuantity(sent) >= maxTotalQuantity)
   );
+}
+
+/**
+ * The option is sent to the restaurant, and so counts towards the limits. An inverted option, such as "No
+ * onions", is shown as "onions". It is sent if the guest has not chosen the onions.
+ */
+export function isSent({ isSelected, isInverted }: Option): boolean {
+  return !!isSelected !== !!isInverted;
+}
+
+/** The inverted options that are sent. */
+export function takenOff({ options }: OptionGroup): Option[] {
+  return options.filter((option) => option.isInverted && isSent(option));
+}
+
+/** How many different options can be sent; Infinity if there is no limit. */
+export function mostChoices(group: OptionGroup): number {
+  return Math.min(group.maxAllowed || Infinity, sharedTotal(group) || Infinity);
+}
+
+/** The total to which the quantities must add up; 0 if there is none. */
+export function sharedTotal({ mandatorySelection, minTotalQuantity, maxTotalQuantity }: OptionGroup): number {
+  return (mandatorySelection && minTotalQuantity && maxTotalQuantity) || 0;
 }
 
 /** The chosen options that belong to this group, in the group's order. */

@@ -1,5 +1,5 @@
 import { Option, OptionGroup, Product } from '@app/records/product';
-import { totalQuantity } from './limits';
+import { isSent, mostChoices, sharedTotal, takenOff, totalQuantity } from './limits';
 import { shownGroups, sortSelectedByTime } from './shown-groups';
 
 /** A click on an option's card. */
@@ -13,22 +13,31 @@ type ShownProduct = Pick<Product, 'optionGroups'>;
 
 /** Chooses an option or removes it, as far as its group allows. */
 export function clickOption({ option, quantity = 1 }: OptionClickEvent, product: ShownProduct): void {
-  const groups = product.optionGroups ?? [];
-  const group = shownGroups(groups).find(({ options }) => options.includes(option));
-  const wasChosen = option.isSelected;
-  option.isSelected = !group || (wasChosen ? isNeeded(group) : hasRoom(group));
-  if (option.isSelected) option.whenSelected = new Date();
-  setSelectedOptionFromGroup(option, groups, quantity);
-  if (!option.isSelected) return;
-  shownGroups(groups)
-    .filter(({ options }) => has(options, option))
-    .forEach(dropEarliest);
-  if (group && !wasChosen) shareOut(group, groups);
+  const group = groupOf(option, product);
+  const isChosen = !group || (option.isSelected ? isNeeded(group) : option.isInverted || hasRoom(group));
+  mark(option, isChosen, quantity, product);
 }
 
-export function removeOption(option: Option, { optionGroups }: ShownProduct): void {
-  option.isSelected = false;
-  setSelectedOptionFromGroup(option, optionGroups ?? []);
+export function removeOption(option: Option, product: ShownProduct): void {
+  mark(option, false, 1, product);
+}
+
+function mark(option: Option, isChosen: boolean, quantity: number, product: ShownProduct): void {
+  const groups = product.optionGroups ?? [];
+  const group = groupOf(option, product);
+  const wasSent = isSent(option);
+  // Only extras can make room for "No onions". If there are none left, the onions stay on.
+  const isStuck = option.isInverted && !wasSent && group && takenOff(group).length >= mostChoices(group);
+  option.isSelected = isChosen || !!isStuck;
+  if (option.isSelected) option.whenSelected = new Date();
+  setSelectedOptionFromGroup(option, groups, quantity);
+  if (isSent(option)) {
+    shownGroups(groups)
+      .filter(({ options }) => has(options, option))
+      .forEach(dropEarliest);
+  }
+  const isNew = isSent(option) && !wasSent;
+  if (group && (isNew || (option.isInverted && wasSent))) shareOut(group, groups);
 }
 
 /** The same option can be in several groups, which must all show the same choice. */
@@ -68,21 +77,16 @@ export function isHalfAndHalfChild(option: Option, groups: OptionGroup[]): boole
 
 /**
  * If the quantities of a group must add up to a total, they are shared out evenly: twelve among five options
- * are 3, 3, 2, 2, 2.
+ * are 3, 3, 2, 2, 2. An ingredient that was taken off counts as one.
  */
 function shareOut(group: OptionGroup, groups: OptionGroup[]): void {
-  const total = sharedTotal(group);
-  const chosen = group.options.filter(({ isSelected }) => isSelected);
-  if (!total) return;
+  const total = sharedTotal(group) - takenOff(group).length;
+  const chosen = extrasOf(group);
+  if (!sharedTotal(group)) return;
   chosen.forEach((option, index) => {
     const share = Math.floor(total / chosen.length) + (index < total % chosen.length ? 1 : 0);
     setSelectedOptionFromGroup(option, groups, Math.min(share, group.maxChoiceQuantity || Infinity));
   });
-}
-
-/** The total to which the quantities must add up; 0 if there is none. */
-function sharedTotal({ mandatorySelection, minTotalQuantity, maxTotalQuantity }: OptionGroup): number {
-  return (mandatorySelection && minTotalQuantity && maxTotalQuantity) || 0;
 }
 
 function isNeeded({ minRequired, options }: OptionGroup): boolean {
@@ -90,18 +94,24 @@ function isNeeded({ minRequired, options }: OptionGroup): boolean {
 }
 
 function hasRoom({ maxTotalQuantity, options }: OptionGroup): boolean {
-  const chosen = options.filter((option) => option.isSelected);
-  return !maxTotalQuantity || totalQuantity(chosen) <= maxTotalQuantity;
+  return !maxTotalQuantity || totalQuantity(options.filter(isSent)) <= maxTotalQuantity;
 }
 
 /**
- * If there are too many choices, removes the earliest one. A group with a limit of one thus works like radio
- * buttons.
+ * If too much is sent, removes the earliest extra. A group with a limit of one thus works like radio buttons.
  */
 function dropEarliest(group: OptionGroup): void {
-  const chosen = sortSelectedByTime([group]);
-  const most = Math.min(group.maxAllowed || Infinity, sharedTotal(group) || Infinity);
-  if (chosen.length > most) chosen[0].isSelected = false;
+  const [earliest] = sortSelectedByTime([{ ...group, options: extrasOf(group) }]);
+  if (earliest && group.options.filter(isSent).length > mostChoices(group)) earliest.isSelected = false;
+}
+
+/** The chosen options that aren't inverted. */
+function extrasOf({ options }: OptionGroup): Option[] {
+  return options.filter(({ isSelected, isInverted }) => isSelected && !isInverted);
+}
+
+function groupOf(option: Option, { optionGroups }: ShownProduct): OptionGroup | undefined {
+  return shownGroups(optionGroups).find(({ options }) => options.includes(option));
 }
 
 function has(options: Option[], { optionID }: Option): boolean {

@@ -1,4 +1,5 @@
 import { Option, OptionGroup } from '@app/records/product';
+import { optionGroupIsValid } from './completion';
 import { OptionClickEvent } from './option-click';
 
 /**
@@ -7,7 +8,7 @@ import { OptionClickEvent } from './option-click';
  * preselected once, so that it stays removed if the guest removes it.
  */
 export function takeProposals(groups: OptionGroup[]): OptionClickEvent[] {
-  const shown = groups.filter(({ hideOnEdit }) => !hideOnEdit);
+  const shown = groups.filter((group) => !group.hideOnEdit || lacksDefault(group));
   const usual = shown.flatMap((group) =>
     group.options.filter(({ isDefault, isSelected }) => isDefault && !isSelected).map(proposalIn(group)),
   );
@@ -19,6 +20,11 @@ export function takeProposals(groups: OptionGroup[]): OptionClickEvent[] {
 /** A basket line has its own choices, so nothing is preselected. */
 export function dropProposals(groups: OptionGroup[]): void {
   groups.forEach(({ options }) => options.forEach((option) => (option.isDefault = false)));
+}
+
+/** Something must be chosen in a group that guests don't see. */
+export function lacksDefault(group: OptionGroup): boolean {
+  return !!group.hideOnEdit && !optionGroupIsValid(group);
 }
 
 function buttonBelow({ optionGroups: [group] }: Option): OptionClickEvent[] {

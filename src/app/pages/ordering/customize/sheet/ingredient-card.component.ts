@@ -80,7 +80,7 @@ export class IngredientCardComponent {
 
   protected get hasSlider(): boolean {
     const { minTotalQuantity, maxTotalQuantity } = this.optionGroup();
-    return !!minTotalQuantity && !!maxTotalQuantity;
+    return !!minTotalQuantity && !!maxTotalQuantity && !this.option()!.isInverted;
   }
 
   protected get counts(): OptionCount {
