@@ -72,7 +72,7 @@ export class CheckoutPageComponent {
       isAtTable || !order ? '' : pageSlug('menu', slugOf(order.location)),
     );
     // Some vendors only add the tax now.
-    inject(GuestChoicesService).followOwn(this.store.run(new ValidateOrder()));
+    inject(GuestChoicesService).showFirst(this.store.run(new ValidateOrder()));
     this.store.tryRun(new SetLoyaltyLocations());
     inject(AnalyticsService).analyticsOnCheckoutStart(order?.items ?? null, order?.location ?? null);
     if (isAtTable && order?.items.some(({ isAlcohol }) => isAlcohol)) {

@@ -75,12 +75,12 @@ export class GuestChoicesService {
   }
 
   /**
-   * For changes that the app makes by itself. If this one follows from a choice of the guest, it is part of
-   * that. Their failure doesn't matter.
+   * For changes that the app makes by itself: the guest has to see the new price before paying. What follows
+   * from the guest's own change of a product belongs to that one. A failure doesn't matter.
    */
-  async followOwn(change: Promise<unknown>): Promise<void> {
+  async showFirst(change: Promise<unknown>): Promise<void> {
     const outcome = change.catch(() => null);
-    if (this.running.size) {
+    if ([...this.running.keys()].some((topic) => typeof topic === 'object')) {
       await this.follow('usual tip', outcome);
       return;
     }
