@@ -24,12 +24,7 @@ const isFocused = (selector: string) => !!document.activeElement?.closest(select
     <app-field label="Card" [hidden]="!page.hasNewCard()">
       <div data-olo-pay-card-single-line></div>
     </app-field>
-    <div
-      data-olo-pay-payment-button
-      [hidden]="!page.restCents()"
-      [inert]="page.isBusy()"
-      (click)="page.openWallet()"
-    ></div>
+    <div data-olo-pay-payment-button [hidden]="!page.restCents()" [inert]="page.isBusy()"></div>
   `,
   styles: `
     :host {
@@ -37,7 +32,8 @@ const isFocused = (selector: string) => !!document.activeElement?.closest(select
       gap: var(--ov-space-2);
     }
   `,
-  host: { '(window:blur)': 'noticeEntry()' },
+  // Only the wallet's button is pressed in here, unless it is in a frame.
+  host: { '(click)': 'page.openWallet()', '(window:blur)': 'noticeEntry()' },
 })
 export class OloPayFieldsComponent implements CardField {
   protected readonly page = inject(CardPage);
