@@ -184,12 +184,14 @@ export class StageReward {
 
 export class SubmitPayment {
   static readonly type = '[Order] Submit Payment';
+  /** `agreed` is the basket that the guest agrees to pay. Without it, that is the current one. */
   constructor(
     readonly cardDetails: CardDetails,
     readonly specialInstructions: string | null,
     readonly applyCents: number | null,
     readonly savePayment: boolean,
     readonly token: string | null,
+    readonly agreed?: Order,
   ) {}
 }
 

@@ -1,4 +1,6 @@
+import { DeliveryAddress } from './delivery-address';
 import { Order } from './order';
+import { OrderItem } from './order-item';
 import { ProviderError } from './provider-error';
 
 /**
@@ -27,10 +29,25 @@ function purchaseOf({ location, handoffType, deliveryAddress, items, totalCents 
   return {
     locationID: location.locationID,
     handoffType,
-    deliveryAddress,
-    items: items.map(({ productID, quantity, options }) => ({ productID, quantity, options })),
+    address: deliveryAddress && placeOf(deliveryAddress),
+    dishes: countDishes(items),
     totalCents,
   };
+}
+
+/** The payment itself can pass on new instructions for the driver. */
+function placeOf({ address1, address2, city, zipCode }: DeliveryAddress) {
+  return [address1, address2, city, zipCode];
+}
+
+/** Some vendors move a line to the end whenever it changes. */
+function countDishes(items: OrderItem[]) {
+  const counts = new Map<string, number>();
+  for (const { productID, quantity, options } of items) {
+    const dish = JSON.stringify([productID, options]);
+    counts.set(dish, (counts.get(dish) ?? 0) + quantity);
+  }
+  return [...counts].sort(([one], [other]) => (one < other ? -1 : 1));
 }
 
 /** The earliest time changes with the clock, and so does that of an order for the earliest time. */

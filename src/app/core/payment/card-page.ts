@@ -9,6 +9,10 @@ export abstract class CardPage {
   abstract readonly restCents: Signal<number>;
   /** The ZIP code of the billing address. */
   abstract readonly zip: Signal<ZipField>;
+  /** Nobody can pay at the moment, since the order is being changed or placed. */
+  abstract readonly isBusy: Signal<boolean>;
+  /** The guest opens a wallet beside the field, whose price stays the same from then on. */
+  abstract openWallet(): void;
   /**
    * The guest has paid with a wallet beside the field. `answerWallet` tells the wallet whether the order can
    * be placed.

@@ -11,6 +11,9 @@ import { mapWalletPayment } from './olo-pay-card';
 import { OloPaymentMethod } from './olo-pay-library';
 import { OloPayService } from './olo-pay.service';
 
+const walletFrame = '[data-olo-pay-payment-button] iframe';
+const isFocused = (selector: string) => !!document.activeElement?.closest(selector);
+
 /** Olo Pay draws its card field and the browser's wallet button into the marked elements. */
 @Component({
   selector: 'app-olo-pay-fields',
@@ -21,7 +24,7 @@ import { OloPayService } from './olo-pay.service';
     <app-field label="Card" [hidden]="!page.hasNewCard()">
       <div data-olo-pay-card-single-line></div>
     </app-field>
-    <div data-olo-pay-payment-button [hidden]="!page.restCents()"></div>
+    <div data-olo-pay-payment-button [hidden]="!page.restCents()" [inert]="page.isBusy()"></div>
   `,
   styles: `
     :host {
@@ -29,7 +32,8 @@ import { OloPayService } from './olo-pay.service';
       gap: var(--ov-space-2);
     }
   `,
-  host: { '(window:blur)': 'noticeEntry()' },
+  // Only the wallet's button is pressed in here, unless it is in a frame.
+  host: { '(click)': 'page.openWallet()', '(window:blur)': 'noticeEntry()' },
 })
 export class OloPayFieldsComponent implements CardField {
   protected readonly page = inject(CardPage);
@@ -57,11 +61,15 @@ export class OloPayFieldsComponent implements CardField {
     return toCharge(await firstValueFrom(this.oloPay.tokenizeSingleField()));
   }
 
-  /** The window loses the focus to the frame with the card, which some browsers only name afterwards. */
+  /**
+   * The window loses the focus to the frame with the card, or with the wallet's button. Some browsers only name
+   * the frame afterwards.
+   */
   protected noticeEntry(): void {
     setTimeout(() => {
-      const field = document.activeElement?.closest('[data-olo-pay-card-single-line]');
-      if (field && !this.destroyRef.destroyed) this.page.enterCard();
+      if (this.destroyRef.destroyed) return;
+      if (isFocused('[data-olo-pay-card-single-line]')) this.page.enterCard();
+      if (isFocused(walletFrame)) this.page.openWallet();
     });
   }
 
@@ -78,7 +86,10 @@ export class OloPayFieldsComponent implements CardField {
       .subscribe((amounts) => {
         const { digitalWallets } = this.oloPay;
         const { applePay, googlePay } = digitalWallets?.canMakePayment ?? {};
-        if (amounts && (applePay || googlePay)) digitalWallets!.updatePaymentDetails(amounts);
+        if (!amounts || !(applePay || googlePay)) return;
+        digitalWallets!.updatePaymentDetails(amounts);
+        // A frame keeps the focus after its wallet has closed. While the wallet is open, the whole page lacks it.
+        if (isFocused(walletFrame) && document.hasFocus()) this.page.openWallet();
       });
   }
 

@@ -19,6 +19,7 @@ import { checkoutProviders } from './checkout.providers';
 import { ContactService } from './contact/contact.service';
 import { CouponService } from './coupon/coupon.service';
 import { GiftCardsService } from './gift-cards/gift-cards.service';
+import { GuestChoicesService } from './guest-choices.service';
 import { KioskCheckoutComponent } from './kiosk/kiosk-checkout.component';
 import { PaymentChoiceService } from './payment/payment-choice.service';
 import { DesktopCheckoutComponent } from './screens/desktop-checkout.component';
@@ -70,7 +71,9 @@ export class CheckoutPageComponent {
     const isAtTable = this.mode.mode === 'tableside';
     inject(PageService).initialization('checkout', '');
     if (!isAtTable) this.leadBackToMenu();
-    this.store.tryRun([new ValidateOrder(), new SetLoyaltyLocations()]);
+    // Some vendors only add the tax now.
+    inject(GuestChoicesService).showFirst(this.store.run(new ValidateOrder()));
+    this.store.tryRun(new SetLoyaltyLocations());
     inject(AnalyticsService).analyticsOnCheckoutStart(order?.items ?? null, order?.location ?? null);
     if (isAtTable && order?.items.some(({ isAlcohol }) => isAlcohol)) {
       inject(DialogService).open(AgeCheckComponent);

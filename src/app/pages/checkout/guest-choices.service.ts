@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RemoveFromOrder, UpdateBasketItem } from '@app/actions/order.actions';
 import { ProviderError } from '@app/records/provider-error';
@@ -7,6 +7,7 @@ import { BasketClosed } from '@app/store/order/basket-errors';
 import { BasketQueue } from '@app/store/order/basket-queue';
 import { Actions, ofActionCompleted, ofActionDispatched } from '@ngxs/store';
 import { filter, firstValueFrom, of } from 'rxjs';
+import { GuestChange, guestChanges } from './agreed-basket';
 import { CheckoutMessagesService } from './checkout-messages.service';
 
 const notMade =
@@ -22,6 +23,7 @@ type Topic =
   | 'suggested time'
   | 'time'
   | 'tip'
+  | 'usual tip'
   | RemoveFromOrder
   | UpdateBasketItem;
 
@@ -33,9 +35,22 @@ export class GuestChoicesService {
   private readonly tapped = inject(TappedQuantitiesService);
   private readonly running = new Map<Topic, Promise<unknown>>();
   private readonly failures = new Map<Topic, unknown>();
+  private readonly actions = inject(Actions);
+  /** The guest's changes whose outcome the page doesn't show yet. */
+  private readonly unanswered = new Set<GuestChange>();
+
+  private readonly unseen = signal(0);
+  /** The page is about to show another price, which the guest has to see before paying. */
+  readonly hasUnseen = computed(() => this.unseen() > 0);
 
   constructor() {
-    const actions = inject(Actions);
+    const { actions } = this;
+    actions
+      .pipe(ofActionDispatched(...guestChanges), takeUntilDestroyed())
+      .subscribe((change) => this.unanswered.add(change));
+    actions
+      .pipe(ofActionCompleted(...guestChanges), takeUntilDestroyed())
+      .subscribe(({ action }) => this.unanswered.delete(action));
     actions
       .pipe(ofActionDispatched(...productChanges), takeUntilDestroyed())
       .subscribe((action) => this.follow(action, outcomeOf(action, actions)).catch(() => null));
@@ -60,10 +75,38 @@ export class GuestChoicesService {
   }
 
   /**
-   * Waits for all changes, and fails if one of them does. Earlier failures don't count, since the guest has
-   * seen them.
+   * For changes that the app makes by itself: the guest has to see the new price before paying. What follows
+   * from the guest's own change of a product belongs to that one. A failure doesn't matter.
    */
-  async settle(): Promise<void> {
+  async showFirst(change: Promise<unknown>): Promise<void> {
+    const outcome = change.catch(() => null);
+    if ([...this.running.keys()].some((topic) => typeof topic === 'object')) {
+      await this.follow('usual tip', outcome);
+      return;
+    }
+    this.unseen.update((count) => count + 1);
+    await outcome;
+    this.unseen.update((count) => count - 1);
+  }
+
+  /**
+   * Waits for all changes, and fails if one of them does. Earlier failures don't count, since the guest has
+   * seen them. Answers the guest's changes whose outcome the page didn't show before.
+   */
+  async settle(): Promise<GuestChange[]> {
+    const own = [...this.unanswered];
+    const later = this.actions
+      .pipe(ofActionDispatched(...guestChanges))
+      .subscribe((change) => own.push(change));
+    try {
+      await this.waitForAll();
+    } finally {
+      later.unsubscribe();
+    }
+    return own;
+  }
+
+  private async waitForAll(): Promise<void> {
     this.failures.clear();
     this.tapped.sendNow();
     while (this.running.size) await Promise.allSettled(this.running.values());

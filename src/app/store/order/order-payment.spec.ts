@@ -10,6 +10,7 @@ import { holdUp } from '@testing/hold-up';
 import {
   addProduct,
   cash,
+  chooseProduct,
   giftCardAndCard,
   home,
   paidAtKiosk,
@@ -91,6 +92,23 @@ it('lets the guest look again when another tab has changed the order, also at th
 
   expect(app.store.snapshot.order.order).toMatchObject({ totalCents, orderReadyTimestamp: tomorrow });
   expect(await placeOrder(app)).toMatchObject({ totalCents, orderReadyTimestamp: tomorrow });
+});
+
+it('charges nothing that the app reads while the payment waits for its turn', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const { orderID, totalCents } = await addProduct(app);
+  const dish = await chooseProduct(app, 'Onion Rings');
+  const release = holdUp(/baskets\/[^/]+$/);
+  const reading = run(app, new UpdateToMostCurrentBasket(null));
+  const paying = placeOrder(app).catch((failure: Error) => failure.message);
+  await firstValueFrom(app.inject(OrderService).ask((vendor) => vendor.addToOrder(dish, orderID, null)));
+  release();
+  await reading;
+
+  expect(await paying).toContain('Your order has changed in the meantime.');
+  expect(app.store.snapshot.order.order!.totalCents).toBeGreaterThan(totalCents);
+  expect(await placeOrder(app)).toMatchObject({ items: [{}, {}] });
 });
 
 it.each([

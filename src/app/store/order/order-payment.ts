@@ -57,8 +57,12 @@ export class OrderPayment {
    * and then finds the order placed.
    */
   submit(ctx: OrderContext, payment: SubmitPayment): Observable<unknown> {
+    // While the payment waits for its turn, the basket may be read anew.
+    const { agreed = basketOf(ctx) } = payment;
     this.running ??= this.basket
-      .inTurnOfAllTabs(payment, (visit) => this.pay(ctx, { ...visit, basket: basketOf(ctx) }, payment))
+      .inTurnOfAllTabs(payment, (visit) =>
+        this.pay(ctx, { ...visit, basket: basketOf(ctx) }, payment, agreed),
+      )
       .pipe(
         // A sign-out completes the request without an answer, which would look like success here.
         throwIfEmpty(() => new ProviderError(signedOut)),
@@ -87,10 +91,15 @@ export class OrderPayment {
     );
   }
 
-  private pay(ctx: OrderContext, open: OpenOrder, payment: SubmitPayment): Observable<unknown> {
+  private pay(
+    ctx: OrderContext,
+    open: OpenOrder,
+    payment: SubmitPayment,
+    agreed: Order,
+  ): Observable<unknown> {
     const { vendor, basket } = open;
     const placing$ = vendor.setSpecialInstructions(basket.orderID, payment.specialInstructions).pipe(
-      map((current) => unchanged(open, payment, current)),
+      map((current) => unchanged(agreed, payment, current ?? basket)),
       switchMap((current) => this.tracking.askBeforePayment(vendor, current)),
       switchMap(() => this.place(open, payment)),
     );
@@ -140,12 +149,11 @@ export class OrderPayment {
 }
 
 /**
- * Stops the order if the basket has changed since the guest last saw it. A kiosk's card reader has already
+ * Stops the order if the basket isn't the one that the guest has agreed to. A kiosk's card reader has already
  * charged the card, so there only another price stops it.
  */
-function unchanged({ basket }: OpenOrder, { cardDetails }: SubmitPayment, current: Order | null): Order {
-  if (!current) return basket;
+function unchanged(agreed: Order, { cardDetails }: SubmitPayment, current: Order): Order {
   const isCharged = cardDetails.paymentType === PaymentMethodType.prepaid;
-  if (!isCharged || current.totalCents !== basket.totalCents) expectSameOrder(basket, current);
+  if (!isCharged || current.totalCents !== agreed.totalCents) expectSameOrder(agreed, current);
   return current;
 }

@@ -115,19 +115,13 @@ export class GiftCardsService {
 
   /** Another person may have used the applied cards in the meantime. */
   async refreshBalances(): Promise<void> {
-    const cards = this.giftCards();
-    const { user } = this.store.snapshot.user;
-    if (cards.some(({ savedCardID }) => savedCardID)) {
-      await this.store.tryRun(new SetSavedCards(user?.userID ?? null, false));
+    if (!this.giftCards().length) return;
+    this.giftCardLoading.set(true);
+    try {
+      await this.readBalances();
+    } finally {
+      this.giftCardLoading.set(false);
     }
-    const balances = await Promise.all(cards.map((card) => this.readBalance(card)));
-    if (this.destroyRef.destroyed) return;
-    this.setCards(
-      this.giftCards().map((card) => ({
-        ...card,
-        balanceCents: balances[cards.indexOf(card)] ?? card.balanceCents,
-      })),
-    );
   }
 
   /** The member wants to save the single card. */
@@ -157,6 +151,22 @@ export class GiftCardsService {
 
   removeLoyaltyCard(): void {
     this.appliedLoyaltyBalance.set(noLoyaltyBalance);
+  }
+
+  private async readBalances(): Promise<void> {
+    const cards = this.giftCards();
+    const { user } = this.store.snapshot.user;
+    if (cards.some(({ savedCardID }) => savedCardID)) {
+      await this.store.tryRun(new SetSavedCards(user?.userID ?? null, false));
+    }
+    const balances = await Promise.all(cards.map((card) => this.readBalance(card)));
+    if (this.destroyRef.destroyed) return;
+    this.setCards(
+      this.giftCards().map((card) => ({
+        ...card,
+        balanceCents: balances[cards.indexOf(card)] ?? card.balanceCents,
+      })),
+    );
   }
 
   private setCards(cards: AppliedGiftCard[]): void {

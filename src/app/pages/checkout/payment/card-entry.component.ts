@@ -116,9 +116,14 @@ export class CardEntryComponent implements CardPage {
   readonly hasNewCard = this.choice.hasNewCard;
   readonly restCents = computed(() => this.choice.covered().restCents);
   readonly zip = this.choice.zip;
+  readonly isBusy = this.placeOrder.isBusy;
 
   constructor() {
     inject(CardTokensService).findCardField = () => this.outlet()?.componentInstance ?? null;
+  }
+
+  openWallet(): void {
+    this.placeOrder.openWallet();
   }
 
   payWithWallet(charge: Charge, answerWallet: (isTaken: boolean) => void): void {

@@ -4,25 +4,31 @@ import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
+import { toCharge } from '@app/records/charge';
 import { DeliveryAddress } from '@app/records/delivery-address';
 import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
+import { OrderItem } from '@app/records/order-item';
 import { PaymentMethodType } from '@app/records/payment-method-type';
+import { OrderProvider } from '@app/records/providers/order-provider';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
-import { AddTip, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
+import { AddPromoCode, AddTip, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { InitializeUser, SetSavedCards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
-import { addProduct, chooseProduct, home, run, startOrder } from '@testing/orders';
+import { addProduct, chooseProduct, home, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
-import { firstValueFrom } from 'rxjs';
+import { Observable, firstValueFrom } from 'rxjs';
+import { agreeTo } from '../agreed-basket';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
 import { ContactService } from '../contact/contact.service';
 import { CouponService } from '../coupon/coupon.service';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
+import { GuestChoicesService } from '../guest-choices.service';
 import { HandoffService } from '../handoff/handoff.service';
 import { CardTokensService } from '../payment/card-tokens.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
@@ -289,15 +295,97 @@ it('charges what the guest sees', async () => {
   expect(placed()).toMatchObject({ tipCents: 200, totalCents: totalCents + 200 });
 });
 
-it('charges no dish that comes along with the answer to the guest’s last change', async () => {
+/** Changes the basket as another tab does, of which this one only hears with its next answer. */
+function elsewhere(app: TestApp, change: (vendor: OrderProvider, basket: Order) => Observable<unknown>) {
+  const { order } = app.store.snapshot.order;
+  return firstValueFrom(app.inject(OrderService).ask((vendor) => change(vendor, order!)));
+}
+
+it.each<[string, (vendor: OrderProvider, basket: Order, dish: OrderItem) => Observable<unknown>]>([
+  ['dish', (vendor, { orderID }, dish) => vendor.addToOrder(dish, orderID, null)],
+  ['quantity', (vendor, { orderID, items }) => vendor.updateBasketItem(items[0], orderID, null, 5)],
+  ['coupon', (vendor, { orderID }) => vendor.removeCoupon(orderID)],
+])('charges no %s that comes along with the answer to the guest’s tip', async (_what, change) => {
   const { app, placeOrder, placed, messages } = await openCheckout();
-  const { orderID } = app.store.snapshot.order.order!;
-  const dish = await chooseProduct(app);
+  await run(app, new AddPromoCode('TENOFF'));
+  const dish = await chooseProduct(app, 'Onion Rings');
   const release = holdUp(/tip/);
   app.inject(TipService).addTip(20);
   const paying = placeOrder.requestToken();
-  // In another tab.
-  await firstValueFrom(app.inject(OrderService).ask((vendor) => vendor.addToOrder(dish, orderID, null)));
+  await elsewhere(app, (vendor, basket) => change(vendor, basket, dish));
+  release();
+  await paying;
+  expect([placed(), messages.errorMessage()]).toEqual([null, expect.stringContaining('order has changed')]);
+
+  // The page shows it now.
+  const { totalCents } = app.store.snapshot.order.order!;
+  await placeOrder.requestToken();
+  expect(placed()).toMatchObject({ totalCents });
+});
+
+it.each([
+  ['brinworth', riverside, 'The Brinworth'],
+  ['brinworth-novadine', riverside, 'The Brinworth'],
+  ['brinworth-itwercs', riverside, 'The Brinworth'],
+  ['solmasa', '301', 'Al Pastor'],
+])('asks nobody who orders alone and presses at once after the last change: %s', async (brand, id, dish) => {
+  const app = await startApp({ brand, providers: [menuPageProviders, checkoutProviders] });
+  await startOrder(app, { locationID: id });
+  await addProduct(app, dish);
+  await addProduct(app, dish === 'Al Pastor' ? 'Churros' : 'Apple Slaw');
+  const choices = app.inject(GuestChoicesService);
+  const tip = app.inject(TipService);
+  await app.settled();
+  const shown = { order: app.store.snapshot.order.order!, coveredCents: 0 };
+
+  app.inject(CartService).changeQuantity(shown.order.items[0], 3);
+  if (brand !== 'solmasa') tip.addTip(20);
+  const own = await choices.settle();
+
+  const order = app.store.snapshot.order.order!;
+  expect([order.items.map(({ quantity }) => quantity).sort(), order.tipCents > 0]).toEqual([[1, 3], true]);
+  expect(agreeTo(shown, { order, coveredCents: 0 }, own)).toMatchObject({ order });
+});
+
+it('lets guests see the usual tip before they pay', async () => {
+  const app = await startApp({ brand: 'solmasa', providers: [menuPageProviders, checkoutProviders] });
+  await startOrder(app, { locationID: '301' });
+  await addProduct(app, 'Al Pastor');
+  const release = holdUp(/tip/);
+  const { isBusy } = app.inject(PlaceOrderService);
+  app.inject(TipService);
+  expect(isBusy()).toBe(true);
+  release();
+  await app.settled();
+  expect([isBusy(), app.store.snapshot.order.order!.tipCents > 0]).toEqual([false, true]);
+});
+
+it('charges what the browser’s wallet showed when it was opened', async () => {
+  const { app, placeOrder, placed, messages, totalCents } = await openCheckout();
+  const card = { token: 'sample-4242-wallet', cardType: 'Visa', cardLastFour: '4242', zipCode: '43215' };
+  const charge = toCharge({ ...card, expirationMonth: 12, expirationYear: 2035, isDigitalWallet: true });
+  const answer = vi.fn();
+
+  placeOrder.openWallet();
+  app.inject(TipService).addTip(20);
+  await placeOrder.payWithWallet(charge, answer);
+  expect([placed(), messages.errorMessage()]).toEqual([null, expect.stringContaining('order has changed')]);
+  expect(answer).toHaveBeenLastCalledWith(false);
+
+  placeOrder.openWallet();
+  await placeOrder.payWithWallet(charge, answer);
+  expect(placed()).toMatchObject({ totalCents: totalCents + 299 });
+  expect(answer).toHaveBeenLastCalledWith(true);
+});
+
+it('charges the card no more than the page said when a gift card was spent elsewhere', async () => {
+  const { app, placeOrder, placed, messages } = await openCheckout();
+  const gifts = app.inject(GiftCardsService);
+  gifts.giftCardForm.patchValue({ number: '6000000000000005' });
+  await gifts.applyGiftCard();
+  const release = holdUp(/validate/);
+  const paying = placeOrder.requestToken();
+  gifts.giftCards.update(([card]) => [{ ...card, balanceCents: 150 }]);
   release();
   await paying;
   expect([placed(), messages.errorMessage()]).toEqual([null, expect.stringContaining('order has changed')]);

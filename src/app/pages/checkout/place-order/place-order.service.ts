@@ -1,4 +1,4 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { showFault } from '@app/core/forms/show-fault';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -13,13 +13,14 @@ import { Charge } from '@app/records/charge';
 import { ConfirmationLost } from '@app/records/confirmation-lost';
 import { isSent } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
-import { OrderChanged, expectSameOrder } from '@app/records/order-changed';
+import { OrderChanged } from '@app/records/order-changed';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { PinPadSaleResult } from '@app/records/pin-pad-sale-result';
 import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { SetUserSavedAddress } from '@app/actions/location.actions';
 import { ClearOrder, SubmitPayment, UpdateDelivery, ValidateOrder } from '@app/actions/order.actions';
+import { AgreedBasket, agreeTo } from '../agreed-basket';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { ContactService } from '../contact/contact.service';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
@@ -48,6 +49,10 @@ interface Payment {
   prepare(): Promise<Charge | null>;
 }
 
+interface AgreedCharge extends Charge {
+  agreed: Order;
+}
+
 /** Places the order, from the press of the button to the confirmation. */
 @Injectable()
 export class PlaceOrderService {
@@ -72,7 +77,21 @@ export class PlaceOrderService {
   /** True from the first to the last step. Only one attempt runs at a time. */
   readonly isLoading = signal(false);
 
+  /**
+   * The order can't be placed while its time is changing, or while the page is about to show another price.
+   * While a gift card is being read, the order would go out without it.
+   */
+  readonly isBusy = computed(
+    () =>
+      this.isLoading() ||
+      this.readyTime.loadingTimeMode() !== null ||
+      this.giftCards.giftCardLoading() ||
+      this.choices.hasUnseen(),
+  );
+
   private progress: Dialog | null = null;
+  /** What the browser's wallet shows. Its price is fixed when it opens. */
+  private inWallet: AgreedBasket | null = null;
 
   constructor() {
     // Downloads the code while the guest fills in the form.
@@ -80,13 +99,19 @@ export class PlaceOrderService {
   }
 
   /** Called when the guest presses the button. */
-  requestToken(): Promise<boolean> {
+  async requestToken(): Promise<boolean> {
+    if (this.isBusy()) return false;
     let paymentType: PaymentMethodType | null = null;
     return this.chargeAndPlace({
       check: () => (paymentType = this.choice.settle()),
       // If gift cards pay everything, no token is needed. The same goes for an order that costs nothing.
       prepare: () => this.tokens.prepare(paymentType ?? giftCard),
     });
+  }
+
+  /** Called when the guest opens a wallet of the browser. */
+  openWallet(): void {
+    this.inWallet = this.shown;
   }
 
   /**
@@ -99,11 +124,12 @@ export class PlaceOrderService {
       if (!isAnswered) answerWallet(isTaken);
       isAnswered = true;
     };
-    return this.chargeAndPlace({
+    const payment: Payment = {
       check: () => this.choice.expectOnePayment(),
       accept: () => answer(true),
       prepare: () => Promise.resolve(charge),
-    }).finally(() => answer(false));
+    };
+    return this.chargeAndPlace(payment, this.inWallet).finally(() => answer(false));
   }
 
   /**
@@ -113,21 +139,21 @@ export class PlaceOrderService {
    */
   placePaid(sale: PinPadSaleResult, isSecondTry: boolean): Promise<boolean> {
     return this.attempt(async () => {
+      const agreed = this.shown!.order;
       await this.quietly(() => this.showProgress());
       if (isSecondTry) await this.quietly(() => this.handoff.sendAnswers());
-      return { paymentType: PaymentMethodType.prepaid, sale };
+      return { paymentType: PaymentMethodType.prepaid, sale, agreed };
     });
   }
 
-  private chargeAndPlace(payment: Payment): Promise<boolean> {
+  /** The guest agrees to what the page shows at the press, or to what an open wallet shows. */
+  private chargeAndPlace(payment: Payment, inWallet: AgreedBasket | null = null): Promise<boolean> {
     return this.attempt(async () => {
-      const shown = this.store.snapshot.order.order;
-      await this.choices.settle();
-      const seen = this.store.snapshot.order.order;
+      const seen = inWallet ?? this.shown;
+      const own = await this.choices.settle();
       // The order was placed in another tab, and this one is about to open the confirmation.
-      if (!seen) return null;
-      // Guests can't add products on this page, so they come from another tab or from the others of a group.
-      if (seen.items.length > (shown?.items.length ?? 0)) throw new OrderChanged(seen);
+      if (!seen || !this.shown) return null;
+      const agreed = agreeTo(seen, this.shown, inWallet ? [] : own);
       const member = this.contact.displayUser()?.userID;
       this.expectComplete(payment.check);
       payment.accept?.();
@@ -137,13 +163,19 @@ export class PlaceOrderService {
       await this.validate();
       const { changedDelivery } = this.handoff;
       if (changedDelivery) await this.store.run(new UpdateDelivery(changedDelivery));
-      this.checkUnchanged(seen);
+      // Every answer of the vendor can contain changes from another tab.
+      const priced = agreeTo(agreed, this.shown);
       const charge = await this.prepare(payment);
       if (member && this.contact.displayUser()?.userID !== member) throw new ProviderError(signedOut);
       // A card takes seconds, in which the others of a group may have added something.
-      if (charge) this.checkUnchanged(seen);
-      return charge;
+      return charge && { ...charge, agreed: agreeTo(priced, this.shown).order };
     });
+  }
+
+  /** What the page shows now. Null if there is no basket any more. */
+  private get shown(): AgreedBasket | null {
+    const { order } = this.store.snapshot.order;
+    return order && { order, coveredCents: order.totalCents - this.choice.covered().restCents };
   }
 
   /** Marks everything that is missing, and tells the guest the first of it. */
@@ -179,7 +211,7 @@ export class PlaceOrderService {
   }
 
   /** `toCharge` gets the basket and its payment ready. Answers whether the order was placed. */
-  private async attempt(toCharge: () => Promise<Charge | null>): Promise<boolean> {
+  private async attempt(toCharge: () => Promise<AgreedCharge | null>): Promise<boolean> {
     if (this.isLoading() || this.readyTime.loadingTimeMode()) return false;
     this.isLoading.set(true);
     this.messages.beginAnew();
@@ -199,21 +231,14 @@ export class PlaceOrderService {
     return false;
   }
 
-  /** Every answer of the vendor can contain changes from another tab. */
-  private checkUnchanged(seen: Order): void {
-    const order = this.store.snapshot.order.order!;
-    const { deliveryAddress } = order;
-    expectSameOrder({ ...seen, deliveryAddress }, order);
-  }
-
-  private async submit(charge: Charge, isAskedToKeep: boolean): Promise<void> {
-    const basket = this.store.snapshot.order.order!;
+  private async submit({ agreed: basket, ...charge }: AgreedCharge, isAskedToKeep: boolean): Promise<void> {
     const payment = new SubmitPayment(
       this.toCardDetails(basket, charge, isAskedToKeep),
       isSent(basket.handoffType) ? this.handoff.specialInstruction.value : null,
       charge.sale ? null : basket.balanceCents,
       isAskedToKeep && this.isCardKept(charge),
       charge.token ?? null,
+      basket,
     );
     try {
       const { order } = await this.store.run(payment);

@@ -59,7 +59,7 @@ export class TipService {
     const isChosen = this.typed.read('tip') !== undefined || (tipCents && !this.typed.read('isTipSuggested'));
     if (!canTip || !usual || isChosen || isTipOf(usual, tipCents, subTotalCents)) return;
     this.typed.keep('isTipSuggested', true);
-    this.give(...this.percentage(usual)).catch(() => null);
+    this.choices.showFirst(this.give(...this.percentage(usual)));
   }
 
   private percentage(pick: number): [preset: number | null, dollars: number] {

@@ -3,10 +3,8 @@ import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
-import { GiftCardsService } from '../gift-cards/gift-cards.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { PlaceOrderService } from '../place-order/place-order.service';
-import { ReadyTimeService } from '../ready-time/ready-time.service';
 
 /**
  * The amount left to pay, and the button that places the order. As `bar` it stays at the lower edge of a
@@ -22,7 +20,12 @@ import { ReadyTimeService } from '../ready-time/ready-time.service';
     </p>
     <div>
       @if (wallet(); as wallet) {
-        <button type="button" class="wallet" [appBusy]="isBusy()" (click)="placeOrder.requestToken()">
+        <button
+          type="button"
+          class="wallet"
+          [appBusy]="placeOrder.isBusy()"
+          (click)="placeOrder.requestToken()"
+        >
           Order with <i class="bi {{ wallet.icon }}" aria-hidden="true"></i> {{ wallet.name }}
         </button>
       } @else {
@@ -38,7 +41,7 @@ import { ReadyTimeService } from '../ready-time/ready-time.service';
           type="button"
           id="submitOrder"
           class="ov-success-btn"
-          [appBusy]="isBusy()"
+          [appBusy]="placeOrder.isBusy()"
           (click)="placeOrder.requestToken()"
         >
           Send Order
@@ -53,18 +56,6 @@ export class SendOrderComponent {
   protected readonly cartService = inject(CartService);
   protected readonly placeOrder = inject(PlaceOrderService);
 
-  private readonly readyTime = inject(ReadyTimeService);
-  private readonly giftCards = inject(GiftCardsService);
-  /**
-   * The order can't be placed while its time is changing. While a gift card is being read, the order would go
-   * out without it.
-   */
-  protected readonly isBusy = computed(
-    () =>
-      this.placeOrder.isLoading() ||
-      this.readyTime.loadingTimeMode() !== null ||
-      this.giftCards.giftCardLoading(),
-  );
   protected readonly restCents = computed(() => this.choice.covered().restCents);
   /** If the guest pays with the phone's wallet, the button opens it. */
   protected readonly wallet = computed(() => {
