@@ -1,7 +1,7 @@
 import { formatDate } from '@angular/common';
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
-import { expecting } from '@app/core/network/expecting';
+import { expecting, expectingList, has } from '@app/core/network/expecting';
 import { AddUpsellsBody } from '@app/records/add-upsells-body';
 import { DeliveryStatus } from '@app/records/delivery-status';
 import { VendorID } from '@app/records/vendor-id';
@@ -150,18 +150,18 @@ export class OloAPIService {
 
   readonly getProductModifiersAndOptions = cached(
     (productID: VendorID) =>
-      this.http.get<OloModifiers>(path`/products/${productID}/modifiers`, 'optiongroups'),
-    { maxAge: 15 * minute },
+      this.http.get<OloModifiers>(path`/products/${productID}/modifiers`).pipe(expectingList('optiongroups')),
+    { maxAge: 15 * minute, keepIf: has('optiongroups') },
   );
 
   readonly getTopLevelModifiersAndOptions = cached(
     (productID: VendorID) =>
-      this.http.get<OloModifiers>(path`/products/${productID}/options`, 'optiongroups'),
-    { maxAge: 15 * minute },
+      this.http.get<OloModifiers>(path`/products/${productID}/options`).pipe(expectingList('optiongroups')),
+    { maxAge: 15 * minute, keepIf: has('optiongroups') },
   );
 
   readonly getOptionChildren = (optionID: VendorID) =>
-    this.http.get<OloModifiers>(path`/options/${optionID}/nested`, 'optiongroups');
+    this.http.get<OloModifiers>(path`/options/${optionID}/nested`).pipe(expectingList('optiongroups'));
 
   readonly getMenuItemLabels = () => this.http.get('/menuitemlabels');
 
@@ -367,12 +367,13 @@ export class OloAPIService {
 
   readonly getQualifyingRewards = cached(
     (basketID: string, membershipID: VendorID, authToken: string) =>
-      this.http.get<OloRewards>(
-        path`/baskets/${basketID}/loyaltyrewards/qualifying` +
-          query({ authtoken: authToken, membershipid: membershipID }),
-        'rewards',
-      ),
-    { maxAge: 3 * second },
+      this.http
+        .get<OloRewards>(
+          path`/baskets/${basketID}/loyaltyrewards/qualifying` +
+            query({ authtoken: authToken, membershipid: membershipID }),
+        )
+        .pipe(expectingList('rewards')),
+    { maxAge: 3 * second, keepIf: has('rewards') },
   );
 
   readonly applyRewards = (basketID: string, membershipID: VendorID | null, references: string[]) =>
@@ -386,11 +387,10 @@ export class OloAPIService {
 
   readonly getUsersQualifyingRewards = cached(
     (authToken: string, restaurantID: VendorID) =>
-      this.http.get<OloRewards>(
-        path`/users/${authToken}/qualifyingrewards` + query({ vendorid: restaurantID }),
-        'rewards',
-      ),
-    { maxAge: second },
+      this.http
+        .get<OloRewards>(path`/users/${authToken}/qualifyingrewards` + query({ vendorid: restaurantID }))
+        .pipe(expectingList('rewards')),
+    { maxAge: second, keepIf: has('rewards') },
   );
 
   readonly getUsersNearbyQualifyingRewards = (

@@ -3,7 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { failureText } from '@app/core/messages/failure-text';
-import { expecting } from '@app/core/network/expecting';
+import { expecting, expectingList } from '@app/core/network/expecting';
 import { DateTime } from '@app/core/time/date-time';
 import { AdditionalUserField } from '@app/records/additional-user-field';
 import { AppleSignInResponse } from '@app/records/apple-sign-in-response';
@@ -369,11 +369,12 @@ export class PaytronixAPIService {
   // History, rewards and referrals
 
   readonly getAccountHistory = (accessToken: string, accountId: string) =>
-    this.get<PaytronixHistory>(
-      '/guest/transactionHistoryByAccount.json',
-      (merchantId) => ({ access_token: accessToken, accountId, authentication: 'oauth', merchantId }),
-      'transactions',
-    );
+    this.get<PaytronixHistory>('/guest/transactionHistoryByAccount.json', (merchantId) => ({
+      access_token: accessToken,
+      accountId,
+      authentication: 'oauth',
+      merchantId,
+    })).pipe(expectingList('transactions'));
 
   readonly getRewardDetails = cached(
     (storeCode: VendorID, walletCodes: VendorID[]) =>
@@ -408,11 +409,10 @@ export class PaytronixAPIService {
     })).pipe(this.changesMember());
 
   readonly getListOfReferralsForUserByPrintedCardNumber = (printedCardNumber: string) =>
-    this.get<{ userReferrals: PaytronixReferral[] }>(
+    this.get<{ userReferrals?: PaytronixReferral[] }>(
       '/guest/referralsByPrintedCardNumber.json',
       (merchantId) => ({ authentication: 'b2b', merchantId, printedCardNumber }),
-      'userReferrals',
-    );
+    ).pipe(expectingList('userReferrals'));
 
   readonly addReferralsByPrintedCardNumber = (printedCardNumber: string, emails: string[], message: string) =>
     this.post<PaytronixAnswer & { userReferrals: PaytronixReferral[] }>(
@@ -432,11 +432,10 @@ export class PaytronixAPIService {
   // Messages and wallet passes
 
   readonly getNotificationsForGuestByPrintedCardNumber = (printedCardNumber: string) =>
-    this.get<{ messages: PaytronixMessage[] }>(
+    this.get<{ messages?: PaytronixMessage[] }>(
       '/message/myMessagesByPrintedCardNumber.json',
       (merchantId) => ({ authentication: 'b2b', merchantId, printedCardNumber }),
-      'messages',
-    );
+    ).pipe(expectingList('messages'));
 
   readonly deleteNotificationForGuestByPrintedCardNumber = (printedCardNumber: string, messageCode: string) =>
     this.delete('/message/deleteMessageByPrintedCardNumber.json', { printedCardNumber, messageCode });

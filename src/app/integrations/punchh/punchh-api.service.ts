@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { cached } from '@app/core/cms/response-cache';
-import { expecting } from '@app/core/network/expecting';
+import { expecting, expectingList } from '@app/core/network/expecting';
 import { remembered } from '@app/core/storage/remembered';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { CateringLink } from '@app/records/catering-link';
@@ -236,14 +236,11 @@ export class PunchhAPIService {
 
   // Messages
 
-  /** This balance contains the messages. */
+  /** This balance contains the messages. Despite its name, it belongs to the online API. */
   readonly mobileFetchUserBalance = (accessToken: Token) =>
-    this.withClient((client) =>
-      this.http.sendMobile<{ messages: PunchhMessage[] }>(
-        'GET',
-        '/users/balance' + given({ access_token: accessToken, client }),
-      ),
-    ).pipe(expecting((answer) => !!answer?.messages));
+    this.read<{ messages?: PunchhMessage[] }>('/users/balance', { access_token: accessToken }).pipe(
+      expectingList('messages'),
+    );
 
   readonly mobileFetchMessages = (bearer: Token) => this.mobile('GET', '/messages', bearer);
 
