@@ -1,7 +1,7 @@
 import { formatDate } from '@angular/common';
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
-import { expecting, expectingList, has } from '@app/core/network/expecting';
+import { expecting } from '@app/core/network/expecting';
 import { AddUpsellsBody } from '@app/records/add-upsells-body';
 import { DeliveryStatus } from '@app/records/delivery-status';
 import { VendorID } from '@app/records/vendor-id';
@@ -22,6 +22,7 @@ import {
 import { OloHttpService } from './olo-http.service';
 import { OloMenu, OloModifiers } from './olo-menu-records';
 import { OloOrder, OloOrders } from './olo-order-records';
+import { expectingList, has } from '../expecting-list';
 import { path, query } from '../vendor-path';
 import {
   OloCalendar,

@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { cached } from '@app/core/cms/response-cache';
-import { has } from '@app/core/network/expecting';
 import { HandoffType } from '@app/records/handoff-type';
 import { Menu } from '@app/records/menu';
 import { Product } from '@app/records/product';
 import { ProviderError } from '@app/records/provider-error';
 import { Upsells } from '@app/records/upsells';
 import { Observable, forkJoin, map, switchMap } from 'rxjs';
+import { has } from '../expecting-list';
 import { OloAPIService } from './olo-api.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloCategory, OloModifiers } from './olo-menu-records';

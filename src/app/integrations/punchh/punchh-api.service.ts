@@ -1,13 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { cached } from '@app/core/cms/response-cache';
-import { expecting, expectingList } from '@app/core/network/expecting';
+import { expecting } from '@app/core/network/expecting';
 import { remembered } from '@app/core/storage/remembered';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { CateringLink } from '@app/records/catering-link';
 import { VendorID } from '@app/records/vendor-id';
 import { environment } from '@environments/environment';
 import { Observable, map, switchMap } from 'rxjs';
+import { expectingList } from '../expecting-list';
 import { path, query } from '../vendor-path';
 import { PunchhHttpService } from './punchh-http.service';
 import {
