@@ -9,6 +9,11 @@ journey('a member orders from NovaDine, with a second card after the first', asy
   await signIn(page, `ana+${Date.now()}@example.com`);
   await press('Reorder');
   await press('Curbside');
+  // NovaDine takes only gift cards that are saved.
+  await page.getByRole('radio', { name: 'Apply Gift Card Balance' }).click();
+  await expect(page.getByLabel('Saved Gift Cards')).toBeVisible();
+  await expect(page.getByPlaceholder('Enter gift card number')).toHaveCount(0);
+  await page.getByRole('radio', { name: 'Credit/Debit Card' }).click();
   await page.getByLabel('Saved Cards').selectOption('Mastercard — 0002 — 08/31');
   await type('Security Code (CVV)', '123');
   await press('Send Order');

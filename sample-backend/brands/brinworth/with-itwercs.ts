@@ -12,8 +12,7 @@ export const brinworthWithItwercs = withVendors(brinworth, {
     menu_provider: 'itwercs',
     location_provider: 'itwercs',
     order_history_provider: 'itwercs',
-    // itwercs lets guests sign up, but not sign in.
-    user_provider: 'none',
+    user_provider: 'itwercs',
     payment_processing_provider: 'datacap',
     credit_card_provider: 'datacap',
     gift_card_provider: 'none',
@@ -27,7 +26,9 @@ export const brinworthWithItwercs = withVendors(brinworth, {
       allow_coupon_codes: false,
       show_donations: false,
       show_group_order: false,
-      checkout_user_sign_up: false,
+      // Guests can join with an order, but not sign in.
+      checkout_user_sign_up: true,
+      prompt_login_at_checkout: false,
     },
     datacap_config: datacap_config.map((settings) => ({ ...settings, web_token: 'sample' })),
     itwercs_config: [

@@ -14,7 +14,6 @@ import type { Shop } from '../../shop/shop';
 import { members } from '../../shop/triggers';
 import { type Customer, type Customers, sessionOf } from './customers';
 import { toPastOrder } from './novadine-order';
-import { cardsOf } from './payments';
 
 const registered =
   'This email has already been registered.  Please use a different email address or enter your password to continue.';
@@ -149,14 +148,14 @@ export function accounts(shop: Shop, customers: Customers, addresses: Map<string
 
   app.get('/:id/saved-cards', (c) =>
     c.json(
-      cardsOf(customers.asked(c).account).map(({ id, brand, number, expiration }) => ({
+      customers.asked(c).account.cards.map(({ id, brand, type, number, expiration }) => ({
         cc_account_id: id,
         cc_type: brand,
         display_name: `${brand} x-${number.slice(-4)}`,
         last_four: number.slice(-4),
-        expiration_month: expiration!.slice(5),
-        expiration_year: expiration!.slice(2, 4),
-        is_credit_card: true,
+        expiration_month: expiration?.slice(5) ?? '',
+        expiration_year: expiration?.slice(2, 4) ?? '',
+        is_credit_card: type === 'creditcard',
       })),
     ),
   );

@@ -31,6 +31,7 @@ const methods: NovadinePaymentMethod[] = [
     { pay_proc_id: 4, name: 'Amex', match_re: '^3[47]' },
     { pay_proc_id: 5, name: 'Discover', match_re: '^6' },
   ].map((card) => ({ ...card, schema: 'credit_card', is_credit_card: true })),
+  { pay_proc_id: 7, name: 'Gift', schema: 'GIFT_CARD', is_credit_card: false },
 ];
 
 /** The bank needs a moment for every payment, so the app asks for its outcome. */
@@ -49,11 +50,12 @@ export function payments(shop: Shop, customers: Customers): Hono {
   });
 
   app.get('/:id/payment-methods', (c) => {
-    const saved = cardsOf(customers.current(c)?.account).map(({ id, brand }) => ({
-      pay_proc_id: 6,
+    const cards = customers.current(c)?.account?.cards ?? [];
+    const saved = cards.map(({ id, brand, type }) => ({
+      pay_proc_id: type === 'giftcard' ? 7 : 6,
       name: brand,
-      schema: 'credit_card',
-      is_credit_card: true,
+      schema: type === 'giftcard' ? 'GIFT_CARD' : 'credit_card',
+      is_credit_card: type === 'creditcard',
       cc_account_id: id,
     }));
     return c.json([...methods, ...saved]);
@@ -67,7 +69,12 @@ export function payments(shop: Shop, customers: Customers): Hono {
     if (payment.payment_cents !== priceBasket(basket).total) {
       return c.json({ error: 'The price of your order has changed.' });
     }
-    const problem = refusalOf(payment, account);
+    const giftCard = account?.cards.find(
+      ({ id, type }) => type === 'giftcard' && id === Number(payment.cc_account_id),
+    );
+    const problem = giftCard
+      ? spend(shop, giftCard.number, payment.payment_cents)
+      : refusalOf(payment, account);
     if (!problem) {
       const firstName = payment.first_name ?? account?.firstName;
       shop.place(newOrder(basket, firstName === hurriedGuest), account);
@@ -83,8 +90,11 @@ export function payments(shop: Shop, customers: Customers): Hono {
   return app;
 }
 
-export function cardsOf(account?: Account | null) {
-  return account?.cards.filter(({ type }) => type === 'creditcard') ?? [];
+/** Answers the reason if there isn't enough on the gift card. */
+function spend({ giftCards }: Shop, number: string, cents: number): string | undefined {
+  if (giftCards.balanceCents(number, '') < cents) return 'There is not enough left on this gift card.';
+  giftCards.spend(number, cents);
+  return undefined;
 }
 
 /** Throws if the entries can't be right. Answers the reason if the bank refuses the card. */
@@ -95,7 +105,7 @@ function refusalOf(payment: Payment, account: Account | null): string | undefine
 
   const { cc_account_id, card_number = '', expiration_month, expiration_year } = payment;
   if (cc_account_id) {
-    const saved = cardsOf(account).find(({ id }) => id === Number(cc_account_id));
+    const saved = account?.cards.find(({ id }) => id === Number(cc_account_id));
     if (!saved) throw new Refusal('This card is not saved any more.');
     return refusedCards[saved.number.slice(-4)];
   }

@@ -12,6 +12,7 @@ import { toOloError } from './olo-error';
 import { toOloOptionGroups } from './olo-menu';
 import { orders } from './orders';
 import { restaurants } from './restaurants';
+import { unlessEmpty } from '../unless-empty';
 import { userBelongings } from './user-belongings';
 import { users } from './users';
 
@@ -24,7 +25,9 @@ export function olo(shop: Shop): Hono {
   });
   app.get('/brand', (c) => c.json({ loginproviders: [loginProvider(brand)] }));
   app.get('/products/:id/modifiers', (c) =>
-    c.json({ optiongroups: toOloOptionGroups(brand, shop.product(c.req.param('id')).optionGroups) }),
+    c.json({
+      optiongroups: unlessEmpty(toOloOptionGroups(brand, shop.product(c.req.param('id')).optionGroups)),
+    }),
   );
   app.route('/restaurants', restaurants(shop));
   for (const routes of [baskets, basketProducts, basketRewards, basketPayment]) {

@@ -2,6 +2,7 @@ import { type Context, Hono } from 'hono';
 import { findCard } from '../../shop/account';
 import { toDollars } from '../../shop/money';
 import type { Shop } from '../../shop/shop';
+import { unlessEmpty } from '../unless-empty';
 import { billingSchemes } from './billing-schemes';
 import { toOloOrder } from './olo-order';
 import { toOloReward } from './olo-reward';
@@ -45,7 +46,8 @@ export function userBelongings(shop: Shop): Hono {
     const member = shop.loyalty.find(accountOf(c));
     const held = member ? rewards.filter(({ id }) => shop.loyalty.countOf(member, id) > 0) : rewards;
     const membershipID = member && Number(member.cardNumber);
-    return c.json({ rewards: held.map((reward) => toOloReward(shop.brand, reward, membershipID)) });
+    const rewardsHeld = held.map((reward) => toOloReward(shop.brand, reward, membershipID));
+    return c.json({ rewards: unlessEmpty(rewardsHeld) });
   });
 
   return app;

@@ -10,6 +10,7 @@ import { day } from '../../shop/opening-hours';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { members as triggers } from '../../shop/triggers';
+import { unlessEmpty } from '../unless-empty';
 import { lifetimeWallet, pointsWallet, toPointBalance, toRewardBalance } from './wallets';
 
 /** The members' data and balances. */
@@ -67,11 +68,12 @@ export function members(shop: Shop): Hono {
 
   app.get('/guest/transactionHistoryByAccount.json', (c) => {
     const member = memberOf(c.req.query('access_token'));
+    const transactions = [
+      ...loyalty.historyOf(member).map((entry) => toTransaction(kinds[entry.kind], entry)),
+      ...birthday(member),
+    ].sort((a, b) => b.datetime.localeCompare(a.datetime));
     return c.json({
-      transactions: [
-        ...loyalty.historyOf(member).map((entry) => toTransaction(kinds[entry.kind], entry)),
-        ...birthday(member),
-      ].sort((a, b) => b.datetime.localeCompare(a.datetime)),
+      transactions: unlessEmpty(transactions),
       walletInfo: [
         { walletCode: pointsWallet, name: 'Points' },
         ...brand.rewards.map(({ id, name }) => ({ walletCode: id, name })),

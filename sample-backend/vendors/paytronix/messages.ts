@@ -3,6 +3,7 @@ import { type Context, Hono } from 'hono';
 import { readBody } from '../../read-body';
 import { day } from '../../shop/opening-hours';
 import type { Shop } from '../../shop/shop';
+import { unlessEmpty } from '../unless-empty';
 
 /** Messages, invited friends, and the loyalty card in the phone's wallet. */
 export function messages(shop: Shop): Hono {
@@ -15,7 +16,8 @@ export function messages(shop: Shop): Hono {
 
   app.get('/message/myMessagesByPrintedCardNumber.json', (c) => {
     const sent = isOldFriend(shop, cardOf(c)) ? texts : [];
-    return c.json({ messages: sent.filter(({ code }) => !deleted.has(`${cardOf(c)} ${code}`)) });
+    const left = sent.filter(({ code }) => !deleted.has(`${cardOf(c)} ${code}`));
+    return c.json({ messages: unlessEmpty(left) });
   });
 
   app.delete('/message/deleteMessageByPrintedCardNumber.json', (c) => {
@@ -23,7 +25,9 @@ export function messages(shop: Shop): Hono {
     return c.json({ result: 'success' });
   });
 
-  app.get('/guest/referralsByPrintedCardNumber.json', (c) => c.json({ userReferrals: friendsOf(cardOf(c)) }));
+  app.get('/guest/referralsByPrintedCardNumber.json', (c) =>
+    c.json({ userReferrals: unlessEmpty(friendsOf(cardOf(c))) }),
+  );
 
   app.post('/guest/addReferralsByPrintedCardNumber.json', async (c) => {
     const { printedCardNumber: card, emails } = await readBody<{

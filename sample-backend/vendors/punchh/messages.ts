@@ -2,6 +2,7 @@ import type { PunchhMessage } from '@app/integrations/punchh/punchh-records';
 import { Hono } from 'hono';
 import { readBody } from '../../read-body';
 import type { Shop } from '../../shop/shop';
+import { unlessEmpty } from '../unless-empty';
 import { memberOf } from './punchh-member';
 
 const texts = [
@@ -19,13 +20,12 @@ export function messages(shop: Shop): Hono {
     const { id } = memberOf(shop, c);
     const stateOf = (text: { message_id: number }) => states.get(`${id} ${text.message_id}`);
     const left = texts.filter((text) => stateOf(text) !== 'deleted');
-    return c.json({
-      messages: left.map((text): PunchhMessage => ({
-        ...text,
-        created_at,
-        read_at: stateOf(text) ? created_at : null,
-      })),
-    });
+    const messages = left.map((text): PunchhMessage => ({
+      ...text,
+      created_at,
+      read_at: stateOf(text) ? created_at : null,
+    }));
+    return c.json({ messages: unlessEmpty(messages) });
   });
 
   app.post('/message_readerships', async (c) => {

@@ -4,7 +4,10 @@ import type { Account } from '../../shop/account';
 import type { LoyaltyMember } from '../../shop/loyalty';
 import type { Shop } from '../../shop/shop';
 
-/** Finds the member of the request. The mobile API gets a bearer token, the online API a value in the query. */
+/**
+ * Finds the member of the request. The mobile API takes only a bearer token, the online API a value in the
+ * query or the body.
+ */
 export function memberOf(
   shop: Shop,
   c: Context,
@@ -12,7 +15,10 @@ export function memberOf(
 ): LoyaltyMember {
   const bearer = c.req.header('Authorization')?.replace('Bearer ', '');
   const { authentication_token, access_token } = c.req.query();
-  const token = bearer ?? authentication_token ?? access_token ?? body.authentication_token;
+  const token =
+    c.req.header('X-Punchh-API') === 'mobile'
+      ? bearer
+      : (authentication_token ?? access_token ?? body.authentication_token);
   return shop.loyalty.of(shop.account(token));
 }
 

@@ -14,7 +14,7 @@ import { priceBasket } from '../../shop/pricing';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { hurriedGuest } from '../../shop/triggers';
-import { toText } from './ti-location';
+import { paymentsOf, toText } from './ti-location';
 
 interface SentOrder {
   basket: Basket;
@@ -66,6 +66,9 @@ function toBasket(shop: Shop, submission: TastyIgniterOrderSubmission): Basket {
     throw new Refusal('Please tell us your name, e-mail address and phone number.');
   }
   const restaurant = shop.restaurant(location_id);
+  if (!paymentsOf(restaurant).includes(submission.payment)) {
+    throw new Refusal('This restaurant does not take this payment.');
+  }
   const basket: Basket = {
     // The prices at TastyIgniter include everything.
     ...newBasket(shop.brand, { ...restaurant, taxPercent: 0, bagFeeCents: 0 }),

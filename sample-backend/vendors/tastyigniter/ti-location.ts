@@ -23,7 +23,7 @@ export function toLocation(restaurant: Restaurant): TastyIgniterLocation {
       location_status: restaurant.isLive,
       description: restaurant.crossStreet,
       permalink_slug: restaurant.slug,
-      options: { payments: ['cod'], collection_lead_time: restaurant.leadMinutes },
+      options: { payments: paymentsOf(restaurant), collection_lead_time: restaurant.leadMinutes },
       media: [
         { tag: 'thumb', file_name: 'map-pin.svg' },
         { tag: 'gallery', file_name: 'restaurant.svg' },
@@ -31,6 +31,11 @@ export function toLocation(restaurant: Restaurant): TastyIgniterLocation {
     },
     relationships: { working_hours: { data: toWorkingHours(restaurant).map(({ id }) => ({ id })) } },
   };
+}
+
+/** Cash is called "cod". One restaurant takes only cards. */
+export function paymentsOf({ slug }: Restaurant): string[] {
+  return slug === 'lakeside' ? ['stripe'] : ['cod'];
 }
 
 /** The openings of the week that begins today. */

@@ -15,7 +15,7 @@ export function toCategories(brand: Brand): TastyIgniterCategory[] {
       name: section.name,
       permalink_slug: section.name.toLowerCase().replace(/\W+/g, '-'),
       description: section.description,
-      status: true,
+      status: section.name !== turnedOff,
       priority: index,
       media: [{ file_name: `${section.picture}.svg` }],
     },
@@ -28,6 +28,9 @@ export function toCategories(brand: Brand): TastyIgniterCategory[] {
     },
   }));
 }
+
+/** The restaurants have turned this category off, which the brand's CMS doesn't know. */
+const turnedOff = 'Kids';
 
 /** TastyIgniter can't tell guests that a product is only sold from several up, so these aren't sold here. */
 export function sectionsOf(brand: Brand, restaurant: Restaurant): MenuSection[] {
@@ -68,7 +71,8 @@ export function toMenuOptions(brand: Brand, { id: menuID, optionGroups }: Produc
         menu_id: menuID,
         option_id: id,
         option_name: name,
-        min_selected: quantities?.minTotal || min,
+        // That one of several has to be chosen is only said by `required`.
+        min_selected: quantities?.minTotal || (max === 1 ? 0 : min),
         max_selected: quantities?.maxTotal || max,
         required: isRequired,
         menu_option_values: options.map((option) => ({

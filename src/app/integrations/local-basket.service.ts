@@ -170,7 +170,12 @@ export class LocalBasketService {
     );
   }
 
+  /** Guests in the restaurant can order there even if it takes no orders online. */
   private newOrder(location: Location, handoffType?: HandoffType): Order {
+    const isInside = ['tableside', 'kiosk'].includes(remembered.mode.get() ?? '');
+    if (!location.isLive && !isInside) {
+      throw new ProviderError(`${location.name} doesn't take orders online at the moment.`);
+    }
     return { ...newOrder(location, handoffType), canTip: this.canTip };
   }
 

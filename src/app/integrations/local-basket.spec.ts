@@ -1,11 +1,18 @@
 import { EnvironmentInjector, runInInjectionContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { AddToOrder, InitializeOrder, SubmitPayment, ValidateOrder } from '@app/actions/order.actions';
+import {
+  AddToOrder,
+  InitializeOrder,
+  SetOrCreateOrder,
+  SubmitPayment,
+  ValidateOrder,
+} from '@app/actions/order.actions';
 import { LocationService } from '@app/core/providers/location.service';
 import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/records/handoff-type';
 import { OrderItem } from '@app/records/order-item';
+import { MoveRefused } from '@app/store/order/basket-errors';
 import { addProduct, chooseProduct, run, startOrder, typedCard } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
@@ -102,6 +109,43 @@ it.each(['brinworth-itwercs', 'brinworth-tastyigniter'])(
 
     expect(order.order!.items[0].options[0].name).toBe('For one, 10 inch');
     expect(order.order!.totalCents).toBe(1195);
+  },
+);
+
+describe.each([
+  ['brinworth-itwercs', ['mill-yard']],
+  // The second one takes no cash.
+  ['brinworth-tastyigniter', ['mill-yard', 'lakeside']],
+])('a restaurant that takes no orders online (%s)', (brand, restaurants) => {
+  it.each(restaurants)('says so at the start: %s', async (restaurant) => {
+    const app = await startApp({ brand });
+    const start = new SetOrCreateOrder(restaurant, HandoffType.pickup);
+    await expect(run(app, start)).rejects.toThrow("doesn't take orders online at the moment.");
+    expect(await firstValueFrom(app.inject(LocationService).find(restaurant))).toMatchObject({
+      isLive: false,
+    });
+
+    await startOrder(app);
+    await expect(run(app, start)).rejects.toThrow("doesn't take orders online at the moment.");
+    expect(app.store.snapshot.order.order!.location.locationID).toBe('101');
+  });
+
+  it('takes orders at its kiosks', async () => {
+    const app = await startApp({ brand, path: '/?mode=kiosk&location=105&kiosknumber=1' });
+    expect(await startOrder(app, { locationID: '105' })).toMatchObject({ items: [] });
+  });
+});
+
+it.each(['brinworth-itwercs', 'brinworth-tastyigniter'])(
+  'stays full until the guest decides to start over elsewhere (%s)',
+  async (brand) => {
+    const app = await startApp({ brand });
+    await startOrder(app);
+    await addProduct(app);
+    const move = run(app, new SetOrCreateOrder('old-market', HandoffType.pickup));
+    await expect(move).rejects.toBeInstanceOf(MoveRefused);
+    const { order } = await run(app, new InitializeOrder(null));
+    expect(order.order).toMatchObject({ location: { locationID: '101' }, items: [{}] });
   },
 );
 

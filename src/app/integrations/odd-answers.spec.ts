@@ -1,16 +1,19 @@
 import { DirectusService } from '@app/core/cms/directus.service';
 import { HandoffType } from '@app/records/handoff-type';
+import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
+import { run } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
-import { Observable, firstValueFrom } from 'rxjs';
+import { Observable, firstValueFrom, map } from 'rxjs';
 import { OloProviderService } from './olo/olo-provider.service';
+import { PaytronixProviderService } from './paytronix/paytronix-provider.service';
+import { PunchhOloProviderService } from './punchh-olo/punchh-olo-provider.service';
 
 const { pickup } = HandoffType;
 const olo = (app: TestApp) => app.inject(OloProviderService);
 
 const reads: [string, string, (app: TestApp) => Observable<unknown>][] = [
   ['menu', 'restaurants/102/menu', (app) => olo(app).getMenuByHandoffType('102', pickup)],
-  ['option list', 'modifiers', (app) => olo(app).getProduct('102', pickup, null, null, '1101')],
   ['CMS record', 'items/brochure_content', (app) => app.inject(DirectusService).getBrochureContent()],
 ];
 
@@ -23,3 +26,36 @@ it.each(reads)('neither uses nor remembers an odd answer to a %s', async (_subje
   await expect(firstValueFrom(read(app))).rejects.toThrow();
   expect(await firstValueFrom(read(app))).toBeTruthy();
 });
+
+type ListRead = (app: TestApp) => Observable<unknown[] | null>;
+
+const getOptions: ListRead = (app) =>
+  olo(app)
+    .getProduct('102', pickup, null, null, '1101')
+    .pipe(map(({ optionGroups }) => optionGroups));
+const paytronix = (app: TestApp) => app.inject(PaytronixProviderService);
+const getInbox: ListRead = (app) => app.inject(PunchhOloProviderService).getMessages();
+
+const lists: [string, string, string, ListRead][] = [
+  ["a dish's options", 'brinworth', 'modifiers', getOptions],
+  ['rewards', 'solmasa', 'qualifyingrewards', (app) => olo(app).getRewards(null, '301')],
+  ['points', 'solmasa', 'transactionHistory', (app) => paytronix(app).getLoyaltyActivity()],
+  ['messages', 'solmasa', 'myMessages', (app) => paytronix(app).getMessages()],
+  ['friends', 'solmasa', 'referralsBy', (app) => paytronix(app).getReferrals()],
+  ["Punchh's messages", 'solmasa-punchh', 'users/balance', getInbox],
+];
+
+it.each(lists)(
+  'reads a list of %s that was left out as empty, but only once',
+  async (...[, brand, call, read]) => {
+    const app = await startApp({ brand });
+    if (brand !== 'brinworth') await run(app, new SignIn('ana@example.com', 'sample-password'));
+    await app.settled();
+    await answerNext({ call, status: 200, body: {} });
+    await answerNext({ call, status: 200, body: { result: 'failure', errorCode: 'down' } });
+
+    expect(await firstValueFrom(read(app))).toEqual([]);
+    await expect(firstValueFrom(read(app))).rejects.toThrow();
+    expect(await firstValueFrom(read(app))).not.toEqual([]);
+  },
+);

@@ -27,6 +27,10 @@ class WithWrongArguments extends VendorProvider<'registerApp'> {
   readonly key = 'mock';
   readonly registerApp = (token: string) => of(!!token);
 }
+class WithoutMembers extends VendorProvider<'logIn'> {
+  readonly key = 'mock';
+  readonly logIn = () => of('token');
+}
 class WithWrongKey extends VendorProvider<never> {
   readonly key = 'olo';
 }
@@ -35,5 +39,7 @@ vendor('mock', ['messaging_provider', 'user_provider', 'order_provider'], async 
 vendor('mock', ['messaging_provider'], async () => Misspelt);
 // @ts-expect-error `registerApp` is called without a token.
 vendor('mock', ['messaging_provider'], async () => WithWrongArguments);
+// @ts-expect-error `getLoggedInUserInfo` is missing.
+vendor('mock', ['user_provider'], async () => WithoutMembers);
 // @ts-expect-error `isProvider` would take it for Olo.
 vendor('mock', ['messaging_provider'], async () => WithWrongKey);

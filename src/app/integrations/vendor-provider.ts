@@ -17,6 +17,7 @@ export type Operation = Exclude<keyof Operations, 'key'>;
 const neutral = {
   fireOrder: undefined,
   chargesOptionsOnce: false,
+  emptiesMovedBaskets: false,
   getAvailableLoyaltyRewards: undefined,
   getMessages: undefined,
   oloAuthToken$: undefined,
@@ -25,6 +26,7 @@ const neutral = {
   returnToOrder: undefined,
   getOloSSOToken: undefined,
 
+  forgetsMembers: false,
   hasOrderingAccounts: false,
   usesLinkedAccount: false,
   redeemsWithCoupons: false,
@@ -108,11 +110,14 @@ const notOffered: Record<Exclude<Operation, keyof typeof neutral>, typeof no> = 
   getItems: no, getPrices: no, purchaseCards: no, reloadGiftCard: no, getTransactionHistory: no, getBalance: no,
 };
 
+/** Without `getLoggedInUserInfo`, members would be guests again right after they have signed in. */
+type Needed<Offered> = 'logIn' extends Offered ? 'getLoggedInUserInfo' : never;
+
 /**
  * Every vendor's provider extends this class. It names the operations that the vendor offers, and implements
  * them. All others are answered here.
  */
 export const VendorProvider = class {} as new <Offered extends Operation = Operation>() => Refusing &
-  Pick<Operations, Exclude<Operation, Offered>>;
+  Pick<Operations, Exclude<Operation, Offered | Needed<Offered>>>;
 
 Object.assign(VendorProvider.prototype, { refuse: notImplemented, ...neutral, ...notOffered });

@@ -72,7 +72,7 @@ function withSingleUseContent(vendorCategory: Category, content: MenuContent): C
 function withBasics(category: Category, { products }: MenuContent, match?: ContentCategory): Category {
   return {
     ...category,
-    ...(match && { nameSlug: match.name_slug, isHidden: match.hide_category }),
+    ...(match && { nameSlug: match.name_slug, isHidden: category.isHidden || match.hide_category }),
     ...filled({ seoDescription: match?.seo_description, hideFromGuests: match?.hide_from_guests }),
     products: category.products.map((product) => ({
       ...withMenuProductContent(product, products),

@@ -1,16 +1,17 @@
 import { ProviderError } from '@app/records/provider-error';
 import { Observable, Subscription } from 'rxjs';
-import { patience } from './timely-fetch';
+import { patience, paymentPatience } from './timely-fetch';
 
-/** Long enough for another tab whose request gets no answer, and which then looks for the outcome. */
-const longestWait = 2 * patience;
+/** Long enough for another tab whose payment gets no answer, and which then looks for the outcome. */
+const longestWait = paymentPatience + patience;
 
 const busyElsewhere =
   'Another tab is busy with your order. Please wait until it is done, or close it, and then try again.';
 
 /**
  * Waits while another tab of this browser runs the task of the same name. Fails if that takes too long, since
- * browsers can stop a tab in the middle of its task. Old browsers can't do this, so there it doesn't wait.
+ * browsers can stop a tab in the middle of its task. Old browsers can't do this, and those that block site
+ * data refuse it, so there it doesn't wait.
  */
 export function oneTabAtATime<T>(name: string, task$: Observable<T>): Observable<T> {
   if (!navigator.locks) return task$;
@@ -19,15 +20,16 @@ export function oneTabAtATime<T>(name: string, task$: Observable<T>): Observable
     const ended = new Promise<void>((end) => task.add(end));
     const timer = setTimeout(() => subscriber.error(new ProviderError(busyElsewhere)), longestWait);
     task.add(() => clearTimeout(timer));
+    const begin = () => {
+      clearTimeout(timer);
+      if (task.closed) return;
+      task.add(task$.subscribe(subscriber));
+      subscriber.add(task);
+      return ended;
+    };
     navigator.locks
-      .request(name, () => {
-        clearTimeout(timer);
-        if (task.closed) return;
-        task.add(task$.subscribe(subscriber));
-        subscriber.add(task);
-        return ended;
-      })
-      .catch((error) => subscriber.error(error));
+      .request(name, begin)
+      .catch((error: Error) => (error.name === 'SecurityError' ? begin() : subscriber.error(error)));
     return task;
   });
 }

@@ -1,6 +1,6 @@
 import { HttpErrorResponse, HttpInterceptorFn, HttpRequest } from '@angular/common/http';
 import { throwError, timeout } from 'rxjs';
-import { patience } from './timely-fetch';
+import { patience, paymentPatience } from './timely-fetch';
 
 class NoAnswer extends Error {
   override readonly message = 'No answer';
@@ -18,11 +18,10 @@ export const TimeLimitInterceptor: HttpInterceptorFn = (request, next) => {
   return next(request).pipe(timeout({ each: timeLimit(request), with: lost }));
 };
 
-/**
- * In milliseconds. Payments get more time: banks and guests at a card reader can be slow, and a payment may
- * still go through after the app has given up on it.
- */
+/** In milliseconds. Payments get more time, since they may still go through after the app has given up. */
 function timeLimit({ method, url }: HttpRequest<unknown>): number {
   if (method === 'GET') return patience;
-  return /\/(submit|ProcessEMVTransaction|executeSale|recharge|payment)\b/.test(url) ? 180_000 : 60_000;
+  return /\/(submit|ProcessEMVTransaction|executeSale|recharge|payment)\b/.test(url)
+    ? paymentPatience
+    : 60_000;
 }

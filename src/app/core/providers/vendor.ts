@@ -59,6 +59,10 @@ export interface VendorFacts {
   pricesForBasket?: boolean;
   /** Saved cards can only be charged with their security code. */
   needsCodeOfSavedCards?: boolean;
+  /** Gift cards can only be charged if the member has saved them. */
+  takesOnlySavedGiftCards?: boolean;
+  /** Members can't choose whether they get text messages. */
+  sendsNoTexts?: boolean;
   /** Members have their account with this company instead of the brand. */
   accountsOf?: { name: string; site: string };
   /** The vendor deletes accounts only on request. This is the support to write to. */

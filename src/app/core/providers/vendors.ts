@@ -46,6 +46,8 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
     {
       fixesDeliveryInstructions: true,
       needsCodeOfSavedCards: true,
+      takesOnlySavedGiftCards: true,
+      sendsNoTexts: true,
       updatesBirthday: true,
       quietRequests: /\/vendor\/novadine\/(orders|stores)/,
     },

@@ -19,6 +19,7 @@ type Offered =
   | 'getMenuByHandoffType'
   | 'getProduct'
   | 'chargesOptionsOnce'
+  | 'emptiesMovedBaskets'
   | 'getCurrentOrder'
   | 'clearOrder'
   | 'startOrder'
@@ -45,6 +46,7 @@ type Offered =
   | 'updateGroupOrder'
   | 'getGroupOrder'
   | 'joinGroupOrder'
+  | 'forgetsMembers'
   | 'createAccount'
   | 'getUserInfo'
   | 'updateUserInfo';
@@ -55,6 +57,8 @@ export class ItwercsProviderService extends VendorProvider<Offered> {
   readonly key = 'itwercs';
   readonly integrationCMSName = 'itwercs';
   readonly chargesOptionsOnce = true;
+  readonly emptiesMovedBaskets = true;
+  readonly forgetsMembers = true;
 
   private readonly locations = inject(ItwercsLocationService);
   private readonly menus = inject(ItwercsMenuService);

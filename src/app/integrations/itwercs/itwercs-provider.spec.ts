@@ -5,6 +5,7 @@ import {
   UpdateOrderItem,
   ValidateOrder,
 } from '@app/actions/order.actions';
+import { CreateAccount, InitializeUser, LogOut } from '@app/actions/user.actions';
 import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/records/handoff-type';
 import { NewAccount } from '@app/records/new-account';
@@ -85,4 +86,24 @@ it('signs guests up, and remembers only those whom itwercs accepts', async () =>
   expect(user).toMatchObject({ isGuest: false, email: 'new@example.com' });
   expect(await firstValueFrom(getUserInfo())).toEqual(user);
   expect(JSON.stringify(user)).not.toContain('secret');
+});
+
+it('has a member who joins with her order until she signs out', async () => {
+  const app = await startApp({ brand });
+  const user = () => app.store.snapshot.user.user;
+  await startOrder(app);
+  await addProduct(app);
+  await run(app, new ValidateOrder());
+  const account = { email: 'joins@example.com', firstName: 'Ana', password: 'secret' } as NewAccount;
+
+  await run(app, new CreateAccount(account, []));
+  await app.settled();
+  await run(app, new InitializeUser());
+  expect(user()).toMatchObject({ isGuest: false, email: 'joins@example.com' });
+  const { order } = await run(app, new SubmitPayment(typedCard, null, null, false, 'sample-1111-joins'));
+  expect(order.previousOrder).toMatchObject({ orderID: expect.any(String) });
+
+  await run(app, new LogOut());
+  await app.settled();
+  expect(user()).toMatchObject({ isGuest: true });
 });

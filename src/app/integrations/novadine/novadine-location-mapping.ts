@@ -38,7 +38,7 @@ export function toLocation(store: NovadineStore): Location {
     supportsTableside: offers(HandoffType.dineIn),
     supportsGroupOrders: store.allow_group_orders,
     supportsSpecialInstructions: true,
-    supportsRecipientName: true,
+    supportsRecipientName: false,
     supportsSplitPayments: false,
     supportsAdvancedOrders: true,
     supportsAsapOrders: true,

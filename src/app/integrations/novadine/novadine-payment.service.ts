@@ -77,7 +77,8 @@ export class NovadinePaymentService {
 
   /**
    * A guest who tries again with the same e-mail address is registered already. If the answer to that got
-   * lost, the customer's id isn't known, but the order can be paid without it.
+   * lost, the customer's id isn't known, but the order can be paid without it. The page may end before the
+   * answer comes, so the address is remembered before it is sent.
    */
   private register(card: CardDetails): Observable<unknown> {
     const email = card.emailAddress;
@@ -86,12 +87,16 @@ export class NovadinePaymentService {
       const isKnown = known?.email === email;
       if (isKnown && known.customerID) return this.session.saveUserID(known.customerID);
 
+      remembered.novadineGuest.set({ email, customerID: '' });
       return this.api.registerNewCustomer(toGuestRegistration(card)).pipe(
         switchMap(({ customer_id }) => this.session.saveUserID(customer_id)),
         tap((customerID) => remembered.novadineGuest.set({ email, customerID })),
         catchError((failure: Failure) => {
           if (isKnown && isRegistered(failure)) return of(null);
-          if (isUnanswered(failure)) remembered.novadineGuest.set({ email, customerID: '' });
+          if (!isUnanswered(failure)) {
+            if (known) remembered.novadineGuest.set(known);
+            else remembered.novadineGuest.clear();
+          }
           throw failure;
         }),
       );

@@ -1,3 +1,5 @@
+import { TestBed } from '@angular/core/testing';
+import { InitializeOrder } from '@app/actions/order.actions';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { LogOut, SaveCardAsDefault, SetPastOrders, SetSavedCards, SignIn } from '@app/actions/user.actions';
@@ -64,7 +66,7 @@ it('keeps the default card, which NovaDine does not know', async () => {
   const [, second] = (await run(app, new SetSavedCards(userID, true))).user.savedCards!;
 
   const { user } = await run(app, new SaveCardAsDefault(second));
-  expect(user.savedCards!.map(({ isDefault }) => isDefault)).toEqual([false, true]);
+  expect(user.savedCards!.map(({ isDefault }) => isDefault)).toEqual([false, true, false]);
 });
 
 it('lets a guest whose card was declined pay with another one', async () => {
@@ -75,6 +77,27 @@ it('lets a guest whose card was declined pay with another one', async () => {
 
   expect(await placeOrder(app)).toMatchObject({ totalCents: basket.totalCents });
   expect(registration).toHaveBeenCalledTimes(1);
+});
+
+it('lets a guest pay whose page ended while she was being registered', async () => {
+  const { app, basket } = await fillBasket();
+  const request = globalThis.fetch;
+  const registered = new Promise<void>((resolve) => {
+    vi.spyOn(globalThis, 'fetch').mockImplementation(async (asked, init) => {
+      const answer = await request(asked, init);
+      if (!/registration/.test(String(asked))) return answer;
+      resolve();
+      return new Promise(() => {});
+    });
+  });
+  placeOrder(app).catch(() => {});
+  await registered;
+
+  TestBed.resetTestingModule();
+  vi.mocked(fetch).mockImplementation(request);
+  const later = await startApp({ brand: 'brinworth-novadine' });
+  await run(later, new InitializeOrder(null));
+  expect(await placeOrder(later)).toMatchObject({ orderID: basket.orderID });
 });
 
 it.each([

@@ -22,6 +22,7 @@ import {
 import { OloHttpService } from './olo-http.service';
 import { OloMenu, OloModifiers } from './olo-menu-records';
 import { OloOrder, OloOrders } from './olo-order-records';
+import { expectingList, has } from '../expecting-list';
 import { path, query } from '../vendor-path';
 import {
   OloCalendar,
@@ -150,18 +151,18 @@ export class OloAPIService {
 
   readonly getProductModifiersAndOptions = cached(
     (productID: VendorID) =>
-      this.http.get<OloModifiers>(path`/products/${productID}/modifiers`, 'optiongroups'),
-    { maxAge: 15 * minute },
+      this.http.get<OloModifiers>(path`/products/${productID}/modifiers`).pipe(expectingList('optiongroups')),
+    { maxAge: 15 * minute, keepIf: has('optiongroups') },
   );
 
   readonly getTopLevelModifiersAndOptions = cached(
     (productID: VendorID) =>
-      this.http.get<OloModifiers>(path`/products/${productID}/options`, 'optiongroups'),
-    { maxAge: 15 * minute },
+      this.http.get<OloModifiers>(path`/products/${productID}/options`).pipe(expectingList('optiongroups')),
+    { maxAge: 15 * minute, keepIf: has('optiongroups') },
   );
 
   readonly getOptionChildren = (optionID: VendorID) =>
-    this.http.get<OloModifiers>(path`/options/${optionID}/nested`, 'optiongroups');
+    this.http.get<OloModifiers>(path`/options/${optionID}/nested`).pipe(expectingList('optiongroups'));
 
   readonly getMenuItemLabels = () => this.http.get('/menuitemlabels');
 
@@ -367,12 +368,13 @@ export class OloAPIService {
 
   readonly getQualifyingRewards = cached(
     (basketID: string, membershipID: VendorID, authToken: string) =>
-      this.http.get<OloRewards>(
-        path`/baskets/${basketID}/loyaltyrewards/qualifying` +
-          query({ authtoken: authToken, membershipid: membershipID }),
-        'rewards',
-      ),
-    { maxAge: 3 * second },
+      this.http
+        .get<OloRewards>(
+          path`/baskets/${basketID}/loyaltyrewards/qualifying` +
+            query({ authtoken: authToken, membershipid: membershipID }),
+        )
+        .pipe(expectingList('rewards')),
+    { maxAge: 3 * second, keepIf: has('rewards') },
   );
 
   readonly applyRewards = (basketID: string, membershipID: VendorID | null, references: string[]) =>
@@ -386,11 +388,10 @@ export class OloAPIService {
 
   readonly getUsersQualifyingRewards = cached(
     (authToken: string, restaurantID: VendorID) =>
-      this.http.get<OloRewards>(
-        path`/users/${authToken}/qualifyingrewards` + query({ vendorid: restaurantID }),
-        'rewards',
-      ),
-    { maxAge: second },
+      this.http
+        .get<OloRewards>(path`/users/${authToken}/qualifyingrewards` + query({ vendorid: restaurantID }))
+        .pipe(expectingList('rewards')),
+    { maxAge: second, keepIf: has('rewards') },
   );
 
   readonly getUsersNearbyQualifyingRewards = (

@@ -7,9 +7,10 @@ import { Product } from '@app/records/product';
 import { ProviderError } from '@app/records/provider-error';
 import { Upsells } from '@app/records/upsells';
 import { Observable, forkJoin, map, switchMap } from 'rxjs';
+import { has } from '../expecting-list';
 import { OloAPIService } from './olo-api.service';
 import { OloMappingService } from './olo-mapping.service';
-import { OloCategory } from './olo-menu-records';
+import { OloCategory, OloModifiers } from './olo-menu-records';
 
 /** The restaurants' menus with the brand's pictures and texts. */
 @Injectable({ providedIn: 'root' })
@@ -28,9 +29,10 @@ export class OloMenuService {
     categoryID: string | null,
     productID: string | null,
   ): Observable<Product> =>
-    this.content
-      .getLocationID(location)
-      .pipe(switchMap((id) => this.readProduct(id, handoffType, categoryID, String(productID))));
+    this.content.getLocationID(location).pipe(
+      switchMap((id) => this.readProduct(id, handoffType, categoryID, String(productID))),
+      map(({ product }) => product),
+    );
 
   readonly getProviderUpsells = (orderID: string): Observable<Upsells> =>
     this.api.getEligibleUpsellItems(orderID).pipe(
@@ -59,16 +61,18 @@ export class OloMenuService {
         this.readMenu(locationID, handoffType),
         this.api.getProductModifiersAndOptions(productID),
       ]).pipe(
-        map(([menu, { optiongroups }]) =>
-          this.mapping.productModifiersToProduct(
+        switchMap(([menu, modifiers]) => {
+          const product = this.mapping.productModifiersToProduct(
             findProduct(menu, categoryID, productID),
-            optiongroups,
+            modifiers.optiongroups,
             menu.imageBaseUrl,
-          ),
-        ),
-        switchMap((product) => this.content.getProductWithImages(product)),
+          );
+          return this.content
+            .getProductWithImages(product)
+            .pipe(map((complete) => ({ product: complete, modifiers })));
+        }),
       ),
-    { maxCount: 100 },
+    { maxCount: 100, keepIf: ({ modifiers }) => has<OloModifiers>('optiongroups')(modifiers) },
   );
 }
 

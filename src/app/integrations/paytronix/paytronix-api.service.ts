@@ -21,6 +21,7 @@ import { markRefusal } from '@app/records/refusal';
 import { VendorID } from '@app/records/vendor-id';
 import { environment } from '@environments/environment';
 import { MonoTypeOperatorFunction, Observable, Subject, map, switchMap, tap } from 'rxjs';
+import { expectingList } from '../expecting-list';
 import { query } from '../vendor-path';
 import { isSuccess, readRefusal, unlessRefused } from './paytronix-errors';
 import { PaytronixHttpService } from './paytronix-http.service';
@@ -369,11 +370,12 @@ export class PaytronixAPIService {
   // History, rewards and referrals
 
   readonly getAccountHistory = (accessToken: string, accountId: string) =>
-    this.get<PaytronixHistory>(
-      '/guest/transactionHistoryByAccount.json',
-      (merchantId) => ({ access_token: accessToken, accountId, authentication: 'oauth', merchantId }),
-      'transactions',
-    );
+    this.get<PaytronixHistory>('/guest/transactionHistoryByAccount.json', (merchantId) => ({
+      access_token: accessToken,
+      accountId,
+      authentication: 'oauth',
+      merchantId,
+    })).pipe(expectingList('transactions'));
 
   readonly getRewardDetails = cached(
     (storeCode: VendorID, walletCodes: VendorID[]) =>
@@ -408,11 +410,10 @@ export class PaytronixAPIService {
     })).pipe(this.changesMember());
 
   readonly getListOfReferralsForUserByPrintedCardNumber = (printedCardNumber: string) =>
-    this.get<{ userReferrals: PaytronixReferral[] }>(
+    this.get<{ userReferrals?: PaytronixReferral[] }>(
       '/guest/referralsByPrintedCardNumber.json',
       (merchantId) => ({ authentication: 'b2b', merchantId, printedCardNumber }),
-      'userReferrals',
-    );
+    ).pipe(expectingList('userReferrals'));
 
   readonly addReferralsByPrintedCardNumber = (printedCardNumber: string, emails: string[], message: string) =>
     this.post<PaytronixAnswer & { userReferrals: PaytronixReferral[] }>(
@@ -432,11 +433,10 @@ export class PaytronixAPIService {
   // Messages and wallet passes
 
   readonly getNotificationsForGuestByPrintedCardNumber = (printedCardNumber: string) =>
-    this.get<{ messages: PaytronixMessage[] }>(
+    this.get<{ messages?: PaytronixMessage[] }>(
       '/message/myMessagesByPrintedCardNumber.json',
       (merchantId) => ({ authentication: 'b2b', merchantId, printedCardNumber }),
-      'messages',
-    );
+    ).pipe(expectingList('messages'));
 
   readonly deleteNotificationForGuestByPrintedCardNumber = (printedCardNumber: string, messageCode: string) =>
     this.delete('/message/deleteMessageByPrintedCardNumber.json', { printedCardNumber, messageCode });

@@ -1,5 +1,6 @@
 import { GiftCardOrder } from '@app/records/gift-card-order';
 import { GiftCardProgramType } from '@app/records/gift-card-program-type';
+import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom as answerOf } from 'rxjs';
 import { PaytronixProviderService } from './paytronix-provider.service';
@@ -27,6 +28,9 @@ it('sells a gift card with the money that it cost', async () => {
   const [card] = sale.order!.saleGroups[0].saleItems[0].createdCard;
   const history = paytronix.getTransactionHistory(card.printedCardNumber, card.regCode);
   expect(await answerOf(history)).toMatchObject({ svCurrentBalance: 25 });
+
+  await answerNext({ call: 'transactionHistory', status: 200, body: { svCurrentBalance: 25 } });
+  expect(await answerOf(history)).toEqual({ svCurrentBalance: 25, transactions: [] });
 });
 
 it('hands on why a card is declined, and has nothing to sell for other programs', async () => {

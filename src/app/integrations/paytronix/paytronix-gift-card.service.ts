@@ -68,11 +68,13 @@ export class PaytronixGiftCardService {
 
   readonly getBalance = this.api.getGiftCardBalance;
 
-  /** Covers the last 90 days on the device's calendar. */
+  /** Covers the last 90 days on the device's calendar. Paytronix may leave out a list without entries. */
   readonly getTransactionHistory = (cardNumber: string, pin: string) => {
     const start = new Date();
     start.setDate(start.getDate() - 90);
-    return this.api.getTransactionHistory(cardNumber, pin, new DateTime(start).format('yyyy-MM-dd'));
+    return this.api
+      .getTransactionHistory(cardNumber, pin, new DateTime(start).format('yyyy-MM-dd'))
+      .pipe(map((history) => (history?.errorCode ? history : { transactions: [], ...history })));
   };
 
   private getSettings(): Observable<PaytronixConfiguration> {

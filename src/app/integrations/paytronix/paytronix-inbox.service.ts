@@ -27,7 +27,7 @@ export class PaytronixInboxService {
         this.getReadNotificationIds(),
       ]).pipe(
         map(([{ messages }, read]) =>
-          messages.map((message) => this.mapping.ptxNotificationToInboxMessage(message, read)),
+          (messages ?? []).map((message) => this.mapping.ptxNotificationToInboxMessage(message, read)),
         ),
       ),
     );
@@ -76,8 +76,8 @@ export class PaytronixInboxService {
       )
       .pipe(map(() => true));
 
-  private readonly toReferrals = ({ userReferrals }: { userReferrals: PaytronixReferral[] }): Referral[] =>
-    userReferrals.map(this.mapping.ptxUserReferralToReferral);
+  private readonly toReferrals = ({ userReferrals }: { userReferrals?: PaytronixReferral[] }): Referral[] =>
+    userReferrals?.map(this.mapping.ptxUserReferralToReferral) ?? [];
 
   private async getReadNotificationIds(): Promise<string[]> {
     const text = await this.preferences.get(readKey);

@@ -94,7 +94,7 @@ export class PunchhOloLoyaltyService {
   readonly getMessages = (): Observable<InboxMessage[]> =>
     this.session.getMobileToken().pipe(
       switchMap(this.punchh.mobileFetchUserBalance),
-      map(({ messages }) => messages.map(this.mapping.messageToInboxMessage)),
+      map(({ messages }) => messages?.map(this.mapping.messageToInboxMessage) ?? []),
     );
 
   readonly markMessageAsRead = (_userID: string | null, messageID: string): Observable<InboxMessage[]> =>

@@ -8,6 +8,7 @@ import { CateringLink } from '@app/records/catering-link';
 import { VendorID } from '@app/records/vendor-id';
 import { environment } from '@environments/environment';
 import { Observable, map, switchMap } from 'rxjs';
+import { expectingList } from '../expecting-list';
 import { path, query } from '../vendor-path';
 import { PunchhHttpService } from './punchh-http.service';
 import {
@@ -236,14 +237,11 @@ export class PunchhAPIService {
 
   // Messages
 
-  /** This balance contains the messages. */
+  /** This balance contains the messages. Despite its name, it belongs to the online API. */
   readonly mobileFetchUserBalance = (accessToken: Token) =>
-    this.withClient((client) =>
-      this.http.sendMobile<{ messages: PunchhMessage[] }>(
-        'GET',
-        '/users/balance' + given({ access_token: accessToken, client }),
-      ),
-    ).pipe(expecting((answer) => !!answer?.messages));
+    this.read<{ messages?: PunchhMessage[] }>('/users/balance', { access_token: accessToken }).pipe(
+      expectingList('messages'),
+    );
 
   readonly mobileFetchMessages = (bearer: Token) => this.mobile('GET', '/messages', bearer);
 

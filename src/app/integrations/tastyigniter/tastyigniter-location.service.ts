@@ -1,11 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { Location } from '@app/records/location';
+import { PaymentMethodType } from '@app/records/payment-method-type';
 import { ProviderError } from '@app/records/provider-error';
 import { Observable, map, of } from 'rxjs';
 import { OloLocationService } from '../olo/olo-location.service';
 import { TastyIgniterAPIService } from './tastyigniter-api.service';
 import { onlyPickup } from './tastyigniter-location-mapping';
 import { TastyIgniterMappingService } from './tastyigniter-mapping.service';
+import { TastyIgniterLocation, TastyIgniterResource } from './tastyigniter-records';
 
 const week = 7 * 86_400_000;
 
@@ -23,13 +25,7 @@ export class TastyIgniterLocationService {
       .pipe(map((locations) => locations.map((location) => ({ ...location, ...onlyPickup }))));
 
   readonly getLocation = (locationID: string): Observable<Location> =>
-    this.api
-      .getRestaurant(locationID)
-      .pipe(
-        map(({ data, included }) =>
-          this.mapping.restaurantToLocation(data, this.mapping.hoursOf(data, included)),
-        ),
-      );
+    this.api.getRestaurant(locationID).pipe(map(({ data, included }) => this.toLocation(data, included)));
 
   /** Answers all restaurants, wherever the guest is. */
   readonly getLocationsNear = (
@@ -42,13 +38,7 @@ export class TastyIgniterLocationService {
     const inAWeek = new Date(now.getTime() + week);
     return this.api
       .getNearbyParticipatingRestaurants(latitude, longitude, miles, limit, now, inAWeek)
-      .pipe(
-        map(({ data, included }) =>
-          data.map((location) =>
-            this.mapping.restaurantToLocation(location, this.mapping.hoursOf(location, included)),
-          ),
-        ),
-      );
+      .pipe(map(({ data, included }) => data.map((location) => this.toLocation(location, included))));
   };
 
   readonly getLocationBySlug = (slug: string): Observable<Location> =>
@@ -59,6 +49,14 @@ export class TastyIgniterLocationService {
         return location;
       }),
     );
+
+  /** Orders are sent as paid in cash, so a restaurant that takes no cash can't be ordered from. */
+  private toLocation(restaurant: TastyIgniterLocation, included?: TastyIgniterResource[]): Location {
+    const hours = this.mapping.hoursOf(restaurant, included);
+    const location = this.mapping.restaurantToLocation(restaurant, hours);
+    const takesCash = !!location.supportedPaymentTypes?.includes(PaymentMethodType.cash);
+    return { ...location, isLive: location.isLive && takesCash };
+  }
 
   /** `location` is the id or the slug. */
   getID(location: string): Observable<string> {

@@ -104,7 +104,7 @@ export function tiMenuOptionToOVOptionGroup(group: TastyIgniterMenuOption): Opti
     optionGroupID,
     name: group.option_name,
     description: '',
-    minRequired: group.min_selected,
+    minRequired: group.required ? Math.max(group.min_selected, 1) : group.min_selected,
     maxAllowed: group.max_selected,
     mandatorySelection: group.required,
     showPricing: true,

@@ -7,7 +7,7 @@ import {
 import { SetPastOrders, SignIn } from '@app/actions/user.actions';
 import { OrderItemOption } from '@app/records/order-item';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, cash, placeOrder, run, startOrder } from '@testing/orders';
+import { addProduct, cash, chooseProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
@@ -44,6 +44,17 @@ it('takes a guest from nothing to an order whose options reach the kitchen', asy
   // The guest was told the right time before.
   const [told, real] = [placed, previousOrder!].map((order) => order.orderReadyTimestamp!.getTime());
   expect(Math.abs(real - told)).toBeLessThan(120_000);
+});
+
+it('asks for what must be chosen, and hides what the restaurant has turned off', async () => {
+  const app = await startApp({ brand });
+  await startOrder(app);
+  const categories = app.store.snapshot.menu.menu!.categories;
+  expect(categories.filter(({ isHidden }) => isHidden).map(({ name }) => name)).toEqual(['Kids']);
+
+  await chooseProduct(app, 'Build Your Own Flatbread');
+  const [size] = app.store.snapshot.menu.selectedProduct!.optionGroups!;
+  expect(size).toMatchObject({ mandatorySelection: true, minRequired: 1 });
 });
 
 it('confirms the same order again if only its confirmation was refused', async () => {

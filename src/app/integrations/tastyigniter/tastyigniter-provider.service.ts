@@ -16,6 +16,7 @@ import { TastyIgniterPlacedOrderService } from './tastyigniter-placed-order.serv
 
 type Offered =
   | 'chargesOptionsOnce'
+  | 'emptiesMovedBaskets'
   | 'hasOrderingAccounts'
   | 'logIn'
   | 'logOut'
@@ -74,6 +75,7 @@ type Offered =
 export class TastyIgniterProviderService extends VendorProvider<Offered> {
   readonly key = 'tastyigniter';
   readonly chargesOptionsOnce = true;
+  readonly emptiesMovedBaskets = true;
   readonly hasOrderingAccounts = true;
 
   private readonly locations = inject(TastyIgniterLocationService);

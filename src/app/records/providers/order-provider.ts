@@ -55,6 +55,8 @@ export interface OrderProvider extends Provider {
   // The basket
   /** An option is charged once, however often it is taken. */
   readonly chargesOptionsOnce: boolean;
+  /** A basket that moves to another restaurant loses what is in it, so the guest has to be asked first. */
+  readonly emptiesMovedBaskets: boolean;
   getCurrentOrder(userID: string | null): Observable<Order | null>;
   /** Forgets the basket. */
   clearOrder(): Observable<unknown>;

@@ -38,6 +38,8 @@ export interface UserProvider extends Provider {
   resetPassword(newPassword: string): Observable<unknown>;
   changePassword(email: string, currentPassword: string, newPassword: string): Observable<unknown>;
 
+  /** Guests can join, but not sign in. So they are members only until the app starts again. */
+  readonly forgetsMembers: boolean;
   /** The ordering vendor uses the same ids for the members. */
   readonly hasOrderingAccounts: boolean;
   /** The stored token, renewed if it has expired; null if nobody is signed in. */

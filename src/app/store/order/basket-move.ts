@@ -4,6 +4,7 @@ import { DeliveryAddress } from '@app/records/delivery-address';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
+import { OrderProvider } from '@app/records/providers/order-provider';
 import { AppStore } from '@app/actions/app-store';
 import { Observable, catchError, map } from 'rxjs';
 import { failAfter } from '@app/store/fail-after';
@@ -25,6 +26,11 @@ export class BasketMove {
     throw new ProviderError(
       `Your group order is for ${location.name}. To order elsewhere, please leave it first.`,
     );
+  }
+
+  /** Fails if the vendor would empty the basket. Only the guest may decide to give up what is in it. */
+  expectKept({ emptiesMovedBaskets }: OrderProvider, { items }: Order): void {
+    if (emptiesMovedBaskets && items.length) throw new MoveRefused('The vendor would empty the basket.');
   }
 
   sendAddress(

@@ -99,6 +99,7 @@ export class BasketStart {
       return this.retype(visit, basket, this.picked(handoffType, basket.location));
     }
     this.moves.expectOwn(basket);
+    this.moves.expectKept(visit.vendor, basket);
     return this.retype(visit, basket, handoffType).pipe(
       switchMap((moving) => this.moves.transfer(visit, moving, locationID, basket)),
       switchMap((moved) => this.settle(visit, moved, handoffType, basket.deliveryAddress)),

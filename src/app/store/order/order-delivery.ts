@@ -44,6 +44,7 @@ export class OrderDelivery {
   private transfer(open: OpenOrder, locationID: string): Observable<Order> {
     const { vendor, user, basket } = open;
     this.moves.expectOwn(basket);
+    this.moves.expectKept(vendor, basket);
     // The restaurant may not deliver, and the address is only sent after the move.
     const handoffType = basket.location.supportsPickup ? HandoffType.pickup : HandoffType.curbside;
     return this.changes.ascertain(open, vendor.setHandoffType(basket.orderID, user.userID, handoffType)).pipe(

@@ -51,6 +51,15 @@ it.each<[string, (app: TestApp, again: OrderItem) => Promise<unknown>, object]>(
   expect(app.store.snapshot.order).toMatchObject({ order: outcome, previousOrder: null });
 });
 
+it('changes the basket without a lock where the browser refuses it', async () => {
+  const request = () => Promise.reject(new DOMException('Denied', 'SecurityError'));
+  Object.defineProperty(navigator, 'locks', { value: { request }, configurable: true });
+  const app = await startApp();
+  await startOrder(app);
+  await addProduct(app);
+  expect((await run(app, new AddTip(2))).order.order).toMatchObject({ tipCents: 200 });
+});
+
 it.each([
   ['the vendor', 'brinworth'],
   ['the browser', 'brinworth-itwercs'],

@@ -32,7 +32,9 @@ export class MemberAccount {
     return this.store
       .whenSet(({ user }) => user.user)
       .pipe(
-        switchMap(({ userID }) => this.userService.ask((provider) => provider.logOut(userID))),
+        switchMap(({ userID }) =>
+          this.userService.ask((provider) => (provider.forgetsMembers ? of(null) : provider.logOut(userID))),
+        ),
         switchMap(() => this.forgetMember(ctx)),
       );
   }

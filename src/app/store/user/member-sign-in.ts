@@ -102,8 +102,9 @@ export class MemberSignIn {
         takeUntil(this.stopped),
         tap((user) => {
           this.analytics.analyticsOnSignIn('sign_up', 'email');
-          this.store.dispatch(new InitializeUser());
+          // Comes first, since some vendors don't know their new member at the next start.
           ctx.patchState({ user });
+          this.store.dispatch(new InitializeUser());
         }),
       );
   }

@@ -38,6 +38,7 @@ import {
   defer,
   filter,
   forkJoin,
+  map,
   of,
   switchMap,
   take,
@@ -79,6 +80,7 @@ export class UserStart {
 
   private beginWith(provider: UserProvider, ctx: UserContext) {
     return defer(() => provider.getLoggedInUserInfo()).pipe(
+      map((user) => user ?? (provider.forgetsMembers ? memberOf(ctx) : null)),
       switchMap((user) => (user ? this.restore(user, ctx) : this.openGuestSession(provider, ctx))),
       catchError((failure) => this.goOnAfter(failure, ctx)),
     );
@@ -202,8 +204,8 @@ export class UserStart {
   private goOnAfter(failure: Failure, ctx: UserContext): Observable<unknown> {
     if (!isUnanswered(failure)) return this.startOver(ctx, this.tokens.clearProviderTokens());
 
-    const { user } = ctx.getState();
-    return user && !user.isGuest ? this.restore(user, ctx) : this.startOver(ctx, of(undefined));
+    const member = memberOf(ctx);
+    return member ? this.restore(member, ctx) : this.startOver(ctx, of(undefined));
   }
 
   /**
@@ -223,4 +225,10 @@ export class UserStart {
       tap(() => this.app.restart()),
     );
   }
+}
+
+/** Who is signed in so far. */
+function memberOf(ctx: UserContext): User | null {
+  const { user } = ctx.getState();
+  return user && !user.isGuest ? user : null;
 }

@@ -6,6 +6,7 @@ import { showFault } from '@app/core/forms/show-fault';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { MobileService } from '@app/core/mode/mobile.service';
+import { UserService } from '@app/core/providers/user.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DateFieldComponent } from '@app/core/ui/date-field.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
@@ -43,6 +44,7 @@ export class ProfileFormComponent {
   private readonly destroyRef = inject(DestroyRef);
   protected readonly mobile = inject(MobileService);
   protected readonly profile = inject(ProfileForm);
+  protected readonly vendor = inject(UserService).facts;
 
   protected readonly form = this.profile.form.controls;
   protected readonly texts = this.store.selectSignal(({ app }) => app.textField);

@@ -1,4 +1,5 @@
 import { Component, inject, input } from '@angular/core';
+import { UserService } from '@app/core/providers/user.service';
 import { NewMemberForm } from './new-member-form';
 import { NewPasswordComponent } from './new-password.component';
 import { OptInComponent } from './opt-in.component';
@@ -16,7 +17,9 @@ import { OptInComponent } from './opt-in.component';
     />
     <ng-content />
     <app-opt-in kind="email" [control]="form.emailOptIn" />
-    <app-opt-in kind="sms" [control]="form.smsOptIn" />
+    @if (!vendor().sendsNoTexts) {
+      <app-opt-in kind="sms" [control]="form.smsOptIn" />
+    }
   `,
   styles: `
     :host {
@@ -31,4 +34,5 @@ export class MemberChoicesComponent {
   readonly isPasswordShown = input(false);
 
   protected readonly form = inject(NewMemberForm).form.controls;
+  protected readonly vendor = inject(UserService).facts;
 }

@@ -2,6 +2,7 @@ import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core'
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder } from '@angular/forms';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { OrderService } from '@app/core/providers/order.service';
 import { remembered } from '@app/core/storage/remembered';
 import { AppliedGiftCard } from '@app/records/applied-gift-card';
 import { ErrorService } from '@app/core/messages/error.service';
@@ -23,6 +24,7 @@ export class GiftCardsService {
   private readonly pageService = inject(CheckoutPageService);
   private readonly messages = inject(CheckoutMessagesService);
   private readonly errors = inject(ErrorService);
+  private readonly orders = inject(OrderService);
   private readonly destroyRef = inject(DestroyRef);
 
   /** At most two cards. */
@@ -51,6 +53,8 @@ export class GiftCardsService {
 
   readonly savedGiftCards = computed(() => this.savedCards()?.filter(({ isGiftCard }) => isGiftCard) ?? []);
   private readonly savedCards = this.store.selectSignal(({ user }) => user.savedCards);
+  readonly canType = computed(() => !this.orders.facts().takesOnlySavedGiftCards);
+  readonly canPay = computed(() => this.canType() || this.savedGiftCards().length > 0);
   /** Another one after a member has left, whose card may still be being checked. */
   private visitor = 0;
 

@@ -191,7 +191,9 @@ export class PaymentChoiceService {
       const isEntered = !location.supportsSplitPayments && (number || savedCardID);
       if (!parts.length && !isEntered) {
         this.giftCards.mustApply.set(!!number);
-        throw new ProviderError('Please enter a gift card number');
+        throw new ProviderError(
+          this.giftCards.canType() ? 'Please enter a gift card number' : 'Please select a gift card',
+        );
       }
       if (isEntered) return giftCard;
     }

@@ -59,7 +59,7 @@ export class PaymentSectionComponent {
       googlePay: wallets.googlePay && takes(googlePay) && mainSettings?.show_google_pay,
       card: this.choice.takesCards(),
       // An applied card can always be removed.
-      giftCard: hasGiftCards || this.giftCards.giftCards().length > 0,
+      giftCard: (hasGiftCards && this.giftCards.canPay()) || this.giftCards.giftCards().length > 0,
       cash: takes(cash),
     };
   });
