@@ -72,7 +72,9 @@ export class LeavingGroupService {
 
   /** A closed group's basket can't be changed any more. */
   private fateOfLines(group: GroupOrder): string {
-    if (!linesOf(group.order, nameInGroup(this.store.snapshot.user.user)).length) return '';
+    const { order, user } = this.store.snapshot;
+    // The group's own record is only read now and then.
+    if (!linesOf(order.order ?? group.order, nameInGroup(user.user)).length) return '';
     return isOpen(group, this.clock.now)
       ? 'What you have added will be removed from it.'
       : 'What you have added stays in it.';
