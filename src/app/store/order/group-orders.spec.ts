@@ -99,6 +99,19 @@ describe('a guest who begins an order of their own', () => {
     expect(app.store.snapshot.order).toMatchObject({ order: { items: [] }, groupOrder: null });
   });
 
+  it('is told if the host has placed the order in the meantime', async () => {
+    const { app, invitation } = await joinAnasOrder();
+    await addProduct(app, 'Garden Burger', 'Ben #12');
+    await placeOrder(app);
+    await run(app, invitation);
+    await startOrder(app);
+    await vi.waitFor(() =>
+      expect(app.inject(ToastService).toasts).toMatchObject([
+        { textOrTpl: expect.stringMatching(/is in it/) },
+      ]),
+    );
+  });
+
   it('stays in the group with everything if the order can’t begin', async () => {
     const { app, guests, group } = await joinAnasOrder();
     await addProduct(app, 'Garden Burger', 'Ben #12');
