@@ -88,7 +88,7 @@ export function run(app: TestApp, action: object) {
   return firstValueFrom(app.store.dispatch(action));
 }
 
-interface OrderStart {
+export interface OrderStart {
   locationID?: string;
   handoffType?: HandoffType;
   address?: DeliveryAddress;

@@ -104,6 +104,8 @@ export class CreateNewOrder {
     readonly handoffType: HandoffType,
     readonly address?: DeliveryAddress,
     readonly tableNumber?: string,
+    /** A group order is about to start with this basket. */
+    readonly isForGroup = false,
   ) {}
 }
 
@@ -252,8 +254,8 @@ export class StartGroupOrder {
     readonly members: string[],
     readonly deadline: Date,
     readonly name: string,
-    /** The guest goes back to this order when the group order can't start. */
-    readonly former: { order: Order; groupOrder: GroupOrder | null } | null = null,
+    /** The guest goes back to this order when the group order can't start. `name` is theirs in its group. */
+    readonly former: { order: Order; groupOrder: GroupOrder | null; name: string | null } | null = null,
   ) {}
 }
 

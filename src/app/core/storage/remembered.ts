@@ -29,6 +29,8 @@ interface ItwercsPayment {
 export const remembered = {
   /** The guest's name in a group order. It marks their lines. */
   guestName: text('member', 'guestName'),
+  /** The name under which the guest joined the group order that they are in. */
+  joinedAs: text('member', 'joinedAs'),
   tableGuest: text('member', 'tablesideGuest'),
   /** Who was last signed in in this tab, named as on the device (`PreferencesKey.MEMBER`). */
   memberInTab: text('member', 'memberInTab'),

@@ -12,9 +12,10 @@ import { Delivery } from '@app/records/delivery-status';
 import { isSent } from '@app/records/handoff-type';
 import { slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
+import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
 import { AppStore } from '@app/actions/app-store';
 import { CreateNewOrder, FireOrder, SetPreviousOrder, StageReward } from '@app/actions/order.actions';
-import { filter, finalize, interval, takeWhile } from 'rxjs';
+import { filter, finalize, from, interval, switchMap, takeWhile } from 'rxjs';
 import { isCanceled, isCompleted } from './order-progress';
 import { orderReport } from './order-report';
 
@@ -24,6 +25,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
   protected readonly store = inject(AppStore);
   protected readonly navigation = inject(NavigationService);
   private readonly page = inject(PageService);
+  private readonly leavingGroup = inject(LeavingGroupService);
   protected readonly toast = inject(ToastService);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -112,9 +114,10 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
     const { location, handoffType, deliveryAddress } = this.displayConfirmation;
     const address = (isSent(handoffType) && deliveryAddress) || undefined;
     this.isStarting = true;
-    this.store
-      .dispatch(new CreateNewOrder(location.locationID, handoffType, address))
+    from(this.leavingGroup.mayOrderApart())
       .pipe(
+        filter(Boolean),
+        switchMap(() => this.store.dispatch(new CreateNewOrder(location.locationID, handoffType, address))),
         finalize(() => (this.isStarting = false)),
         // If the guest has left the page, don't navigate.
         takeUntilDestroyed(this.destroyRef),

@@ -3,7 +3,12 @@ import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { ModeService } from '@app/core/mode/mode.service';
 import { GroupOrder } from '@app/records/group-order';
-import { CancelGroupOrder, GetCurrentGroupOrder, InitializeOrder } from '@app/actions/order.actions';
+import {
+  CancelGroupOrder,
+  GetCurrentGroupOrder,
+  GetGroupOrder,
+  InitializeOrder,
+} from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, riverside, run, startOrder } from '@testing/orders';
@@ -209,6 +214,38 @@ describe('the pages of a group order', () => {
     await page.press('Join');
     await page.isAt(/menu/);
     expect(sessionStorage.getItem('guestName')).toBe(name);
+  });
+
+  it('let a friend start a group order, whose dishes leave the former one only then', async () => {
+    const { group } = await startGroupOrder();
+    const { app, address } = await openInvitation(group);
+    let page = await visit(app, address);
+    await page.type('input', 'Ben');
+    await page.press('Join');
+    await page.isAt(/menu/);
+    await app.settled();
+    const name = sessionStorage.getItem('guestName')!;
+    await addProduct(app, 'Garden Burger', name);
+    await signIn(app);
+    const { groupOrderID, order } = group;
+    const guests = async () =>
+      (
+        await run(app, new GetGroupOrder(groupOrderID, name, order.orderID))
+      ).order.invitation!.order.items.map(({ guestName }) => guestName);
+
+    page = await visit(app, '/group-order/start');
+    await page.find('p', "You will leave Ana Lee's group order. What you have added will be removed");
+    await page.press('30 minutes');
+    await answerNext({ call: 'PUT .*grouporders', status: 504 });
+    await page.press('Start Group Order');
+    await page.find('[role=alert]', 'Something went wrong');
+    expect(await guests()).toEqual([name]);
+    expect(app.store.snapshot.order.groupOrder).toMatchObject({ groupOrderID, role: 'member' });
+
+    await page.press('Start Group Order');
+    await page.isAt(/details$/);
+    await vi.waitFor(async () => expect(await guests()).toEqual([]));
+    expect(app.store.snapshot.order.groupOrder?.role).toBe('owner');
   });
 
   it.each([

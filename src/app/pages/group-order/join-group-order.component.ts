@@ -16,9 +16,10 @@ import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { GroupOrder } from '@app/records/group-order';
 import { ProviderError } from '@app/records/provider-error';
+import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
 import { AppStore } from '@app/actions/app-store';
 import { GetCurrentGroupOrder, GetGroupOrder, JoinGroupOrder } from '@app/actions/order.actions';
-import { nameInGroup } from '@app/store/order/name-in-group';
+import { memberName, nameInGroup } from '@app/store/order/name-in-group';
 
 /** The page that an invitation to a group order opens. */
 @Component({
@@ -42,6 +43,7 @@ export class JoinGroupOrderComponent {
   private readonly toast = inject(ToastService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly clock = inject(VendorClockService);
+  private readonly leavingGroup = inject(LeavingGroupService);
   protected readonly mode = inject(ModeService);
   protected readonly home = pageSlug('home');
 
@@ -64,9 +66,8 @@ export class JoinGroupOrderComponent {
    */
   protected readonly knownName = computed(() => {
     const { order, user } = this.state();
-    const isMember = user.user && !user.user.isGuest;
     const isInGroup = order.groupOrder?.groupOrderID === this.groupOrderID;
-    return isMember || isInGroup ? nameInGroup(user.user) : null;
+    return isInGroup ? nameInGroup(user.user) : memberName(user.user);
   });
 
   constructor() {
@@ -80,10 +81,12 @@ export class JoinGroupOrderComponent {
     return !groupOrderIsOpen || groupOrderDeadline < this.clock.now;
   }
 
-  /** The guest has a basket of their own, which joining would leave behind. */
-  protected get leavesBasket(): boolean {
+  /** Tells what joining would leave behind: a basket of the guest's own, or another group. */
+  protected get farewell(): string | null {
     const { order } = this.state().order;
-    return !!order?.items.length && order.orderID !== this.invitation?.order.orderID;
+    if (!order || order.orderID === this.invitation?.order.orderID) return null;
+    const ownBasket = "Your own basket makes way for the group's: what is in it now doesn't come along.";
+    return this.leavingGroup.notice ?? (order.items.length ? ownBasket : null);
   }
 
   protected async open(): Promise<void> {

@@ -5,6 +5,7 @@ import { PageService } from '@app/core/navigation/page.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { DateTimeService } from '@app/core/time/date-time.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { LeavingGroupService, hostsWarning } from '@app/pages/order-start/leaving-group.service';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { AppStore } from '@app/actions/app-store';
 import { GroupOrderFormComponent, newGroupOrderForm } from './group-order-form.component';
@@ -26,10 +27,7 @@ import { openGroupOrder } from './open-group-order';
       <hr />
       <app-group-order-form [form]="form" [availableTimes]="availableTimes" />
       @if (groupOrder() && !loading) {
-        <p>
-          You are in a group order already. The new one takes its place, and starts without what everyone has
-          added.
-        </p>
+        <p>{{ leavingGroup.notice ?? hostsWarning }}</p>
       } @else if (displayOrder()?.items?.length) {
         <p>Your group order starts empty: what is in your basket now doesn't come along.</p>
       }
@@ -46,6 +44,8 @@ export class StartGroupOrderComponent {
   private readonly navigation = inject(NavigationService);
   private readonly destroyRef = inject(DestroyRef);
   protected readonly mode = inject(ModeService);
+  protected readonly leavingGroup = inject(LeavingGroupService);
+  protected readonly hostsWarning = hostsWarning;
 
   protected readonly textField = this.store.selectSignal(({ app }) => app.textField);
   protected readonly displayOrder = this.store.selectSignal(({ order }) => order.order);

@@ -13,6 +13,7 @@ import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { FooterComponent } from '@app/core/ui/footer.component';
 import { HandoffType } from '@app/records/handoff-type';
 import { User } from '@app/records/user';
+import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { TableHelpService } from '@app/pages/tableside/table-help.service';
 import { AppStore } from '@app/actions/app-store';
@@ -35,6 +36,7 @@ export class TablesideMainComponent {
   private readonly toast = inject(ToastService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly guest = inject(TableGuestService);
+  private readonly leavingGroup = inject(LeavingGroupService);
   protected readonly help = inject(TableHelpService);
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
@@ -100,7 +102,8 @@ export class TablesideMainComponent {
       // If a member was at the table before, they have to be signed out first.
       await this.welcomed.catch(() => this.guest.leave());
       this.guest.rememberTable(tableNumber);
-      if (!this.hasOrderHere(guestName)) {
+      // Friends who stay in their group go on with its order.
+      if (!this.hasOrderHere(guestName) && (await this.leavingGroup.mayOrderApart())) {
         const order = new CreateNewOrder(this.locationID, HandoffType.dineIn, undefined, tableNumber);
         await this.store.run(order);
       }

@@ -11,7 +11,9 @@ import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, home, oldMarket, run, startOrder } from '@testing/orders';
+import { joinAnasOrder } from '@testing/joined-group';
 import { TestApp, startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
 import { OrderTypeService } from './order-type.service';
 import { settleHandoff } from './settle-handoff';
 
@@ -219,16 +221,77 @@ describe('a basket that can’t move', () => {
   });
 });
 
-describe('a delivery', () => {
-  const entry = (street: string, city = 'Columbus') => ({
-    address: {
-      formattedAddress: null,
-      addressComponents: { ...home, address1: street, address2: null, city },
-    },
-    secondAddress: 'Apt 4',
-    instructions: 'Blue door',
+const entry = (street: string, city = 'Columbus') => ({
+  address: {
+    formattedAddress: null,
+    addressComponents: { ...home, address1: street, address2: null, city },
+  },
+  secondAddress: 'Apt 4',
+  instructions: 'Blue door',
+});
+
+describe('a friend in a group order', () => {
+  type Start = (service: OrderTypeService, at: (slug: string) => Location) => unknown;
+  const delivered = { handoffType: delivery, address: home };
+
+  async function joinGroup(start = {}) {
+    const joined = await joinAnasOrder(start);
+    const { app } = joined;
+    await addProduct(app, 'Garden Burger', 'Ben #12');
+    const at = (slug: string) =>
+      app.store.snapshot.location.staticLocations!.find(({ slugURL }) => slugURL === slug)!;
+    return { ...joined, service: app.inject(OrderTypeService), at, url: () => app.inject(Router).url };
+  }
+
+  it.each<[string, object, Start]>([
+    ['who orders there', delivered, (service, at) => service.startOrder(at('riverside'), true, loading)],
+    ['who wants the same', {}, (service, at) => service.startOrder(at('riverside'), true, pickup)],
+    ['who types its address', delivered, (service) => service.startDelivery(entry('12 ferry lane'))],
+  ])('comes to its menu without a question: %s', async (_case, start, order) => {
+    const { app, service, at, url, group } = await joinGroup(start);
+    const before = await group();
+    await order(service, at);
+    expect([url(), dialogText()]).toEqual(['/menu/riverside', '']);
+    expect(app.store.snapshot.order.groupOrder?.role).toBe('member');
+    expect(await group()).toEqual(before);
   });
 
+  it.each<[string, Start, object]>([
+    [
+      'at another restaurant',
+      (service, at) => service.startOrder(at('old-market'), true, loading),
+      { at: 'old-market', handoffType: pickup },
+    ],
+    [
+      'to their own address',
+      (service) => service.startDelivery(entry('12 Main Street')),
+      { at: 'riverside', handoffType: delivery },
+    ],
+    [
+      'to their car',
+      (service) => firstValueFrom(service.startCurbsideOrder()),
+      { at: 'riverside', handoffType: curbside },
+    ],
+  ])('is asked before ordering %s', async (_case, order, own) => {
+    const { app, service, at, group } = await joinGroup();
+    const before = await group();
+    const first = order(service, at);
+    await vi.waitFor(() => expect(dialogText()).toMatch(/Ana Lee's group order.*will be removed/));
+    press('Stay in Group');
+    await first;
+    expect(await group()).toEqual(before);
+    await vi.waitFor(() => expect(dialogText()).toBe(''));
+
+    const second = order(service, at);
+    press('Leave Group');
+    await second;
+    expect(place(app)).toEqual({ ...own, items: 0 });
+    await vi.waitFor(async () => expect((await group()).guests).toEqual(['Ana Lee']));
+    expect((await group()).handoffType).toBe(pickup);
+  });
+});
+
+describe('a delivery', () => {
   it('starts at the nearest restaurant that can', async () => {
     const { app, service, router } = await openApp();
     await service.checkDeliveryAddress(entry('12 Main Street'));

@@ -29,10 +29,11 @@ import {
 } from '@app/actions/order.actions';
 import { StoreModel } from '@app/actions/store.model';
 import { CurrentMember } from '@app/store/user/current-member';
-import { Observable, firstValueFrom, tap, throwError } from 'rxjs';
-import { DeliveryEntry, toDeliveryAddress } from './delivery-entry';
+import { Observable, firstValueFrom, map, switchMap, tap, throwError } from 'rxjs';
+import { DeliveryEntry, isSameAddress, toDeliveryAddress } from './delivery-entry';
 import { deliveryRefusal } from './delivery-start';
 import { HandoffTypeService } from './handoff-type.service';
+import { LeavingGroupService } from './leaving-group.service';
 import { NewestStart } from './newest-start';
 import { OrderTypeQuestion, askOrderType, pathOf } from './order-type-question';
 import { restoreBasket } from './restore-basket';
@@ -58,6 +59,7 @@ export class OrderTypeService {
   private readonly platform = inject(PlatformService);
   private readonly locations = inject(LocationService);
   private readonly handoffs = inject(HandoffTypeService);
+  private readonly leaving = inject(LeavingGroupService);
   private readonly starts = new NewestStart();
 
   /** The address of the next delivery. */
@@ -241,10 +243,20 @@ export class OrderTypeService {
     handoffType: HandoffType,
     locationID = this.displayOrder?.location.locationID ?? this.locationID,
   ): Observable<StoreModel> {
-    const start = locationID
-      ? this.store.dispatch(new SetOrCreateOrder(locationID, handoffType))
-      : throwError(() => new ProviderError('Please select a location first.'));
+    const start = !locationID
+      ? throwError(() => new ProviderError('Please select a location first.'))
+      : this.leaving.joined
+        ? this.setOwnHandoff(locationID, handoffType)
+        : this.store.dispatch(new SetOrCreateOrder(locationID, handoffType));
     return start.pipe(tap({ error: (failure) => this.tell(failure) }));
+  }
+
+  /** For friends in a group order, who have to be asked first. */
+  private setOwnHandoff(locationID: string, handoffType: HandoffType): Observable<StoreModel> {
+    return this.locations.findOffer(locationID).pipe(
+      switchMap((location) => this.startOrder(location, true, handoffType, true)),
+      map(() => this.store.snapshot),
+    );
   }
 
   private tell(failure: unknown): void {
@@ -280,6 +292,13 @@ export class OrderTypeService {
     const order = this.displayOrder ?? (await this.starts.step(restoreBasket(this.store)));
     const handoffType = settleHandoff(location, fromPickup, asked, order);
 
+    if (order && this.leaving.joined) {
+      const isGroups =
+        order.location.locationID === location.locationID && this.isAsIn(order, asked, handoffType);
+      return isGroups
+        ? this.routeToLink(location, order.handoffType, noRoute)
+        : this.showTransferModal(location, handoffType, noRoute);
+    }
     if (!order) return this.startNewBasket(location, handoffType, noRoute);
     if (order.location.locationID !== location.locationID || order.handoffType !== handoffType) {
       return this.transferBasket(location, handoffType, noRoute);
@@ -288,6 +307,13 @@ export class OrderTypeService {
       return this.changeDeliveryAddress(location, handoffType, noRoute);
     }
     return this.routeToLink(location, handoffType, noRoute);
+  }
+
+  /** Whether a friend gets the order as the host has chosen it. Who has chosen nothing does. */
+  private isAsIn(group: Order, asked: HandoffType, handoffType: HandoffType): boolean {
+    if (asked === HandoffType.loading) return true;
+    if (!isSent(handoffType)) return group.handoffType === handoffType;
+    return isSent(group.handoffType) && isSameAddress(this.address, group.deliveryAddress);
   }
 
   async startNewBasket(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
@@ -344,11 +370,11 @@ export class OrderTypeService {
     setTimeout(() => this.dialogs.closeAll());
   }
 
-  /** Asks whether to start over at the other restaurant. */
-  showTransferModal(location: Location, handoffType: HandoffType): Promise<void> {
+  /** Asks whether to start over at the other restaurant, or apart from the group that the guest has joined. */
+  showTransferModal(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
     this.dialogs.closeAll();
-    return askToStartOver(this.dialogs, {
-      startOver: () => this.startNewBasket(location, handoffType),
+    return askToStartOver(this.dialogs, this.leaving.question, {
+      startOver: () => this.startNewBasket(location, handoffType, noRoute),
       stay: () => this.stay(false),
       close: () => this.stay(true),
     });
@@ -358,7 +384,9 @@ export class OrderTypeService {
   private async stay(noRoute: boolean): Promise<void> {
     if (!this.displayOrder) return;
     const { location, handoffType } = this.displayOrder;
-    await this.run(new SetOrCreateOrder(location.locationID, handoffType));
+    // A group's order hasn't been touched, and the host may have changed it in the meantime.
+    if (this.leaving.joined) this.deliveryAddress = null;
+    else await this.run(new SetOrCreateOrder(location.locationID, handoffType));
     return this.routeToLink(location, handoffType, noRoute);
   }
 
@@ -402,9 +430,9 @@ export class OrderTypeService {
     }
   }
 
-  /** If the guest gives no new address, the order keeps its own. */
+  /** If the guest gives no new address, the order keeps its own. A friend's own order doesn't get the group's. */
   private get address(): DeliveryAddress | null | undefined {
-    return this.deliveryAddress ?? this.displayOrder?.deliveryAddress;
+    return this.deliveryAddress ?? (this.leaving.joined ? null : this.displayOrder?.deliveryAddress);
   }
 
   private run(action: object): Promise<StoreModel> {

@@ -2,6 +2,14 @@ import { signal } from '@angular/core';
 import { failureText } from '@app/core/messages/failure-text';
 import { DialogService } from '@app/core/ui/dialog.service';
 
+/** What is said instead of the usual question, which explains that the basket can't move. */
+export interface TransferQuestion {
+  heading?: string;
+  text: string;
+  yes?: string;
+  no?: string;
+}
+
 interface Answers {
   startOver: () => Promise<void>;
   stay: () => Promise<void>;
@@ -10,10 +18,14 @@ interface Answers {
 }
 
 /**
- * Asks the guest what to do if the basket can't move to the other restaurant, and carries out the answer. If
- * that fails, the start fails, too, but the guest can answer again.
+ * Asks the guest whether to leave the basket behind, and carries out the answer. If that fails, the start fails,
+ * too, but the guest can answer again.
  */
-export function askToStartOver(dialogs: DialogService, answers: Answers): Promise<void> {
+export function askToStartOver(
+  dialogs: DialogService,
+  question: TransferQuestion | null,
+  answers: Answers,
+): Promise<void> {
   const isLoading = signal(false);
   const errorMessage = signal('');
   return new Promise((resolve, reject) => {
@@ -36,7 +48,7 @@ export function askToStartOver(dialogs: DialogService, answers: Answers): Promis
       .open(
         import('./transfer-order-modal.component').then((file) => file.TransferOrderModalComponent),
         {
-          inputs: { isLoading, errorMessage },
+          inputs: { ...question, isLoading, errorMessage },
           on: {
             confirmChangeEmit: () => carryOut(answers.startOver),
             keepOldLocationEmit: () => carryOut(answers.stay),

@@ -8,14 +8,16 @@ import { HandoffType, isSent } from '@app/records/handoff-type';
 import { Location, isNamed } from '@app/records/location';
 import { Order } from '@app/records/order';
 import { OrderContext } from '@app/actions/order-state.model';
-import { CreateNewOrder, ReorderPastOrder, SetOrCreateOrder } from '@app/actions/order.actions';
+import { CreateNewOrder, EditOrder, ReorderPastOrder, SetOrCreateOrder } from '@app/actions/order.actions';
 import { failAfter } from '@app/store/fail-after';
-import { EMPTY, Observable, catchError, of, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, map, of, switchMap, tap } from 'rxjs';
 import { MoveRefused } from './basket-errors';
 import { BasketMove } from './basket-move';
 import { BasketChanges } from './basket-changes';
-import { CurrentBasket } from './current-basket';
+import { CurrentBasket, existing } from './current-basket';
+import { FormerGroup } from './former-group';
 import { MemberSession } from './member-session';
+import { nameInGroup } from './name-in-group';
 import { offeredHandoff } from './offered-handoff';
 import { Visit } from './open-order';
 import { PastProducts } from './past-products';
@@ -29,6 +31,7 @@ export class BasketStart {
   private readonly locationService = inject(LocationService);
   private readonly orderHistoryService = inject(OrderHistoryService);
   private readonly moves = inject(BasketMove);
+  private readonly formerGroup = inject(FormerGroup);
   private readonly pastProducts = inject(PastProducts);
   private readonly mode = inject(ModeService);
 
@@ -54,12 +57,12 @@ export class BasketStart {
   }
 
   create(ctx: OrderContext, action: CreateNewOrder): Observable<unknown> {
-    const { locationID, handoffType, address, tableNumber } = action;
+    const { locationID, handoffType, address, tableNumber, isForGroup } = action;
     return this.basket.inTurn(action, (visit) => {
       const { vendor, user } = visit;
       const start = vendor.startOrder(user.userID, locationID, handoffType, tableNumber, address);
-      return this.basket.begin(ctx, vendor, this.session.keepForStart(visit, start)).pipe(
-        switchMap((basket) => this.complete(ctx, visit, basket, handoffType, address)),
+      const complete = (basket: Order) => this.complete(visit, basket, handoffType, address);
+      return this.begin(ctx, visit, this.session.keepForStart(visit, start), complete, isForGroup).pipe(
         tap((basket) => this.basket.takeUp(ctx, basket)),
       );
     });
@@ -72,15 +75,26 @@ export class BasketStart {
       const { vendor, user } = visit;
       const reorder = this.orderHistoryService.ask((history) =>
         history.key === vendor.key
-          ? history.reorderFromHistory(user.userID, orderReference ?? null, orderID, true)
-          : this.startAt(ctx, visit, location.locationID, handoffType).pipe(
-              switchMap((basket) => this.pastProducts.addTo({ ...visit, basket }, action.order)),
+          ? this.begin(
+              ctx,
+              visit,
+              history.reorderFromHistory(user.userID, orderReference ?? null, orderID, true),
+            )
+          : this.startAt(ctx, visit, location.locationID, handoffType, (basket) =>
+              this.pastProducts.addTo({ ...visit, basket }, action.order),
             ),
       );
-      return this.basket
-        .begin(ctx, vendor, this.session.keepFor(reorder))
-        .pipe(tap((order) => ctx.patchState({ order })));
+      return this.session.keepFor(reorder).pipe(tap((order) => ctx.patchState({ order })));
     });
+  }
+
+  /** Opens a placed order as a basket again. */
+  edit(ctx: OrderContext, action: EditOrder): Observable<unknown> {
+    return this.basket.inTurn(action, (visit) =>
+      this.begin(ctx, visit, visit.vendor.editOrder(action.order.orderID)).pipe(
+        tap((order) => ctx.patchState({ order })),
+      ),
+    );
   }
 
   /** If a basket was started while this waited for its turn, it needn't be read again. */
@@ -139,6 +153,7 @@ export class BasketStart {
     visit: Visit,
     location: string,
     wanted = HandoffType.pickup,
+    fill: (basket: Order) => Observable<Order> = of,
   ): Observable<Order> {
     const { vendor, user } = visit;
     const tableNumber = remembered.tableNumber.get() || '0';
@@ -147,37 +162,60 @@ export class BasketStart {
         const asked = isSent(wanted) ? HandoffType.pickup : wanted;
         const handoffType = offeredHandoff(this.picked(asked, restaurant), restaurant);
         const start = vendor.startOrder(user.userID, location, handoffType, tableNumber);
-        return this.basket
-          .begin(ctx, vendor, this.session.keepForStart(visit, start))
-          .pipe(switchMap((basket) => this.complete(ctx, visit, basket, handoffType)));
+        return this.begin(ctx, visit, this.session.keepForStart(visit, start), (basket) =>
+          this.complete(visit, basket, handoffType).pipe(switchMap((completed) => fill(completed))),
+        );
       }),
     );
   }
 
   /**
-   * Some vendors start every basket as a pickup and without an address. If the rest can't be set, the new
-   * basket is given up, and the guest keeps the old one.
+   * Starts a new basket, which doesn't belong to the group order of the last one. If it can't be completed, it
+   * is given up, and the guest keeps the old one.
    */
-  private complete(
+  private begin(
     ctx: OrderContext,
+    { vendor, user }: Visit,
+    start: Observable<Order | null>,
+    complete: (basket: Order) => Observable<Order> = of,
+    isForGroup = false,
+  ): Observable<Order> {
+    const { order: old, groupOrder } = ctx.getState();
+    const name = nameInGroup(user);
+    const giveUp = (failure: unknown) => {
+      const former$ = old
+        ? vendor.returnToOrder?.(old.orderID, groupOrder?.groupOrderID)
+        : vendor.clearOrder();
+      // The group may have been read in the meantime, when the vendor no longer knew it.
+      return failAfter((former$ ?? EMPTY).pipe(tap(() => ctx.patchState({ groupOrder }))), failure);
+    };
+    return start.pipe(
+      map(existing),
+      switchMap((basket) =>
+        vendor.clearGroupOrder().pipe(
+          switchMap(() => complete(basket)),
+          catchError(giveUp),
+        ),
+      ),
+      tap(() => {
+        ctx.patchState({ groupOrder: null });
+        remembered.joinedAs.clear();
+        // If the group can't start, the guest returns to the former one.
+        if (!isForGroup) this.formerGroup.removeLines(vendor, groupOrder, name);
+      }),
+    );
+  }
+
+  /** Some vendors start every basket as a pickup and without an address. */
+  private complete(
     visit: Visit,
     basket: Order,
     handoffType: HandoffType,
     address?: DeliveryAddress,
   ): Observable<Order> {
-    const { vendor } = visit;
-    const old = ctx.getState().order;
+    if (!isSent(handoffType)) return this.retype(visit, basket, handoffType);
     const isAddressMissing = address && !basket.deliveryAddress;
-    const completed$ = !isSent(handoffType)
-      ? this.retype(visit, basket, handoffType)
-      : isAddressMissing
-        ? this.moves.sendAddress(visit, basket, address, handoffType)
-        : of(basket);
-    return completed$.pipe(
-      catchError((failure) =>
-        failAfter(old ? (vendor.returnToOrder?.(old.orderID) ?? EMPTY) : vendor.clearOrder(), failure),
-      ),
-    );
+    return isAddressMissing ? this.moves.sendAddress(visit, basket, address, handoffType) : of(basket);
   }
 
   /** At a table, pickup becomes dine-in. If the restaurant has no counter for pickup, it becomes curbside. */

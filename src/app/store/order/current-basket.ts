@@ -13,7 +13,7 @@ import { isRefused } from '@app/records/refusal';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
 import { CurrentMember } from '@app/store/user/current-member';
-import { Observable, catchError, map, switchMap, takeUntil, tap } from 'rxjs';
+import { Observable, catchError, map, switchMap, takeUntil } from 'rxjs';
 import { BasketQueue } from './basket-queue';
 import { OpenOrder, Visit } from './open-order';
 
@@ -77,15 +77,6 @@ export class CurrentBasket {
         if (!isGone(failure) && !isRefused(failure.cause, 'unknown-restaurant')) throw failure;
         return vendor.clearOrder().pipe(map(() => null));
       }),
-    );
-  }
-
-  /** Starts a new basket. It doesn't belong to the group order of the last one. */
-  begin(ctx: OrderContext, vendor: OrderProvider, start: Observable<Order | null>): Observable<Order> {
-    return start.pipe(
-      map(existing),
-      switchMap((basket) => vendor.clearGroupOrder().pipe(map(() => basket))),
-      tap(() => ctx.patchState({ groupOrder: null })),
     );
   }
 

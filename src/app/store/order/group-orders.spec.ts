@@ -1,11 +1,10 @@
-import { TestBed } from '@angular/core/testing';
+import { ToastService } from '@app/core/messages/toast.service';
 import { HandoffType } from '@app/records/handoff-type';
-import { SetMenu } from '@app/actions/menu.actions';
 import {
   CancelGroupOrder,
   GetCurrentGroupOrder,
   InitializeOrder,
-  JoinGroupOrder,
+  CreateNewOrder,
   RemoveFromOrder,
   SetOrCreateOrder,
   StartGroupOrder,
@@ -14,33 +13,11 @@ import {
 import { SignIn } from '@app/actions/user.actions';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, home, oldMarket, placeOrder, riverside, run, startOrder } from '@testing/orders';
+import { inAnHour, joinAnasOrder } from '@testing/joined-group';
+import { addProduct, home, oldMarket, placeOrder, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
-
-const inAnHour = () => new Date(Date.now() + 3_600_000);
-
-/** Ana has started a group order with a burger, and Ben follows her invitation on his own phone. */
-async function joinAnasOrder() {
-  const ana = await startApp();
-  await run(ana, new SignIn('ana+group@example.com', 'sample-password'));
-  await ana.settled();
-  await startOrder(ana);
-  await addProduct(ana, 'The Brinworth', 'Ana Lee');
-  const { order } = await run(ana, new StartGroupOrder('Lunch', [], inAnHour(), 'Ana Lee'));
-  const { groupOrderID, order: basket } = order.groupOrder!;
-
-  TestBed.resetTestingModule();
-  localStorage.clear();
-  sessionStorage.clear();
-  const app = await startApp();
-  sessionStorage.setItem('guestName', 'Ben #12');
-  const invitation = new JoinGroupOrder(groupOrderID, 'Ben #12', basket.orderID);
-  await run(app, new SetMenu(riverside, HandoffType.pickup));
-  await run(app, invitation);
-  const guests = () => app.store.snapshot.order.order?.items.map(({ guestName }) => guestName);
-  return { app, invitation, guests };
-}
+import { nameInGroup } from './name-in-group';
 
 it('lets a guest join and leave without touching the others’ lines', async () => {
   const { app, invitation, guests } = await joinAnasOrder();
@@ -100,6 +77,69 @@ it('doesn’t follow a guest who starts an order of their own', async () => {
   const { orderID } = await startOrder(app);
   const { order } = await run(app, new GetCurrentGroupOrder('Ben #12'));
   expect(order).toMatchObject({ order: { orderID }, groupOrder: null });
+});
+
+describe('a guest who begins an order of their own', () => {
+  it.each([
+    ['takes along what they have added', {}, ['Ana Lee']],
+    ['also if the answer to its removal is lost', { call: 'DELETE', status: 504 }, ['Ana Lee']],
+    ['is told if it can’t be removed', { call: 'DELETE', status: 503, count: 9 }, ['Ana Lee', 'Ben #12']],
+  ])('%s', async (_case, answer, left) => {
+    const { app, group } = await joinAnasOrder();
+    await addProduct(app, 'Garden Burger', 'Ben #12');
+    hurryTimers();
+    if ('call' in answer) await answerNext(answer);
+
+    await startOrder(app);
+
+    const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+    if (left.length > 1) await vi.waitFor(() => expect(toasts()).toEqual([expect.stringMatching(/remove/)]));
+    else await vi.waitFor(async () => expect((await group()).guests).toEqual(left));
+    expect((await group()).guests).toEqual(left);
+    expect(app.store.snapshot.order).toMatchObject({ order: { items: [] }, groupOrder: null });
+  });
+
+  it('is told if the host has placed the order in the meantime', async () => {
+    const { app, invitation } = await joinAnasOrder();
+    await addProduct(app, 'Garden Burger', 'Ben #12');
+    await placeOrder(app);
+    await run(app, invitation);
+    await startOrder(app);
+    await vi.waitFor(() =>
+      expect(app.inject(ToastService).toasts).toMatchObject([
+        { textOrTpl: expect.stringMatching(/is in it/) },
+      ]),
+    );
+  });
+
+  it('stays in the group with everything if the order can’t begin', async () => {
+    const { app, guests, group } = await joinAnasOrder();
+    await addProduct(app, 'Garden Burger', 'Ben #12');
+    const { order, groupOrder } = app.store.snapshot.order;
+    const address = { ...home, address1: '12 Closed Bridge Road' };
+    await expect(run(app, new CreateNewOrder(oldMarket, HandoffType.dispatch, address))).rejects.toThrow();
+
+    expect(app.store.snapshot.order).toMatchObject({ order, groupOrder });
+    await run(app, new InitializeOrder(null));
+    expect(app.store.snapshot.order.groupOrder?.role).toBe('member');
+    expect([guests(), (await group()).guests]).toEqual([
+      ['Ana Lee', 'Ben #12'],
+      ['Ana Lee', 'Ben #12'],
+    ]);
+  });
+});
+
+it('keeps a guest’s name in the group when they sign in, until they leave', async () => {
+  const { app, group } = await joinAnasOrder();
+  await addProduct(app, 'Garden Burger', 'Ben #12');
+  await run(app, new SignIn('ana+friend@example.com', 'sample-password'));
+  await app.settled();
+  const { user } = app.store.snapshot.user;
+  expect([nameInGroup(user), app.store.snapshot.order.groupOrder?.role]).toEqual(['Ben #12', 'member']);
+
+  await run(app, new CancelGroupOrder());
+  expect((await group()).guests).toEqual(['Ana Lee']);
+  expect(nameInGroup(user)).toBe('Ana Lee');
 });
 
 it('brings in what is new every 30 seconds, and otherwise leaves the records as they are', async () => {

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
+import { remembered } from '@app/core/storage/remembered';
 import { VendorClockService } from '@app/core/time/vendor-clock.service';
-import { GroupOrder } from '@app/records/group-order';
 import { Order } from '@app/records/order';
 import { OrderProvider } from '@app/records/providers/order-provider';
 import { AppStore } from '@app/actions/app-store';
@@ -15,6 +15,7 @@ import { failAfter } from '@app/store/fail-after';
 import { EMPTY, Observable, catchError, concat, concatMap, from, switchMap, tap } from 'rxjs';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket, basketOf, locationNumber } from './current-basket';
+import { FormerGroup, isOpen, linesOf } from './former-group';
 import { GroupPoll } from './group-poll';
 import { MemberSession } from './member-session';
 import { nameInGroup } from './name-in-group';
@@ -29,6 +30,7 @@ export class GroupOrders {
   private readonly changes = inject(BasketChanges);
   private readonly session = inject(MemberSession);
   private readonly groupPoll = inject(GroupPoll);
+  private readonly formerGroup = inject(FormerGroup);
   private readonly clock = inject(VendorClockService);
 
   refresh(ctx: OrderContext, name: string | null): Observable<unknown> {
@@ -55,7 +57,10 @@ export class GroupOrders {
       const place = [locationNumber(basket), basket.orderID] as const;
       const request = vendor.startGroupOrder(...place, deadline, members, note, name);
       return this.session.keepFor(request).pipe(
-        tap((groupOrder) => ctx.patchState({ groupOrder })),
+        tap((groupOrder) => {
+          ctx.patchState({ groupOrder });
+          if (former) this.formerGroup.removeLines(vendor, former.groupOrder, former.name);
+        }),
         catchError((failure) => failAfter(this.returnTo(ctx, vendor, former), failure)),
       );
     });
@@ -78,12 +83,17 @@ export class GroupOrders {
 
   join(ctx: OrderContext, action: JoinGroupOrder): Observable<unknown> {
     const { groupID, name, basketID } = action;
-    return this.basket.inTurn(action, ({ vendor }) =>
-      vendor
-        .joinGroupOrder(groupID, name, basketID)
-        .pipe(
-          tap((groupOrder) => ctx.patchState({ groupOrder, ...(groupOrder && { order: groupOrder.order }) })),
-        ),
+    return this.basket.inTurn(action, ({ vendor, user }) =>
+      vendor.joinGroupOrder(groupID, name, basketID).pipe(
+        tap((groupOrder) => {
+          const former = ctx.getState().groupOrder;
+          const formerName = nameInGroup(user);
+          ctx.patchState({ groupOrder, ...(groupOrder && { order: groupOrder.order }) });
+          if (!groupOrder) return;
+          remembered.joinedAs.set(name);
+          if (former?.groupOrderID !== groupID) this.formerGroup.removeLines(vendor, former, formerName);
+        }),
+      ),
     );
   }
 
@@ -96,18 +106,19 @@ export class GroupOrders {
       const isInGroup = !!order && order.orderID === groupOrder?.order.orderID;
       return concat<unknown[]>(
         // This comes first: if it fails, the guest is still in the group after a reload.
-        isInGroup && this.isOpen(groupOrder) ? this.removeOwnLines(ctx, visit, order) : EMPTY,
+        isInGroup && isOpen(groupOrder, this.clock.now) ? this.removeOwnLines(ctx, visit, order) : EMPTY,
         vendor.clearGroupOrder().pipe(tap(() => this.groupPoll.stop())),
         // Otherwise the next visit would go on with everybody's lines.
         isInGroup ? vendor.clearOrder() : EMPTY,
       ).pipe(
-        tap({ complete: () => ctx.patchState({ groupOrder: null, ...(isInGroup && { order: null }) }) }),
+        tap({
+          complete: () => {
+            remembered.joinedAs.clear();
+            ctx.patchState({ groupOrder: null, ...(isInGroup && { order: null }) });
+          },
+        }),
       );
     });
-  }
-
-  private isOpen({ groupOrderIsOpen, groupOrderDeadline }: GroupOrder): boolean {
-    return groupOrderIsOpen && groupOrderDeadline > this.clock.now;
   }
 
   private returnTo(
@@ -116,22 +127,22 @@ export class GroupOrders {
     former: StartGroupOrder['former'],
   ): Observable<unknown> {
     if (!former || !vendor.returnToOrder) return EMPTY;
-    const { order, groupOrder } = former;
+    const { order, groupOrder, name } = former;
     return vendor.returnToOrder(order.orderID, groupOrder?.groupOrderID).pipe(
       tap(() => {
+        if (groupOrder && name) remembered.joinedAs.set(name);
         ctx.patchState({ groupOrder });
         this.basket.takeUp(ctx, order);
       }),
     );
   }
 
-  private removeOwnLines(ctx: OrderContext, visit: Visit, { orderID, items }: Order): Observable<unknown> {
-    const name = nameInGroup(visit.user);
-    return from(items.filter(({ guestName }) => name && guestName === name)).pipe(
+  private removeOwnLines(ctx: OrderContext, visit: Visit, order: Order): Observable<unknown> {
+    return from(linesOf(order, nameInGroup(visit.user))).pipe(
       concatMap((line) =>
         this.changes.ascertain(
           { ...visit, basket: basketOf(ctx) },
-          visit.vendor.removeFromOrder(line, orderID, null),
+          visit.vendor.removeFromOrder(line, order.orderID, null),
         ),
       ),
       tap((basket) => basket && ctx.patchState({ order: basket })),

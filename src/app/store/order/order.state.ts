@@ -366,11 +366,7 @@ export class OrderState implements NgxsOnInit {
 
   @Action(EditOrder)
   editOrder(ctx: OrderContext, action: EditOrder) {
-    return this.basket.inTurn(action, ({ vendor }) =>
-      this.basket
-        .begin(ctx, vendor, vendor.editOrder(action.order.orderID))
-        .pipe(tap((order) => ctx.patchState({ order }))),
-    );
+    return this.starts((starts) => starts.edit(ctx, action));
   }
 
   // Group orders

@@ -1,5 +1,6 @@
 import { Router } from '@angular/router';
 import { ToastService } from '@app/core/messages/toast.service';
+import { StartGroupOrder } from '@app/actions/order.actions';
 import { SetPastOrders, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
@@ -37,6 +38,26 @@ it('orders again', async () => {
   await reorder;
   expect(router.url).toBe('/checkout/details');
   expect(app.store.snapshot.order.order!.items).toMatchObject([{ name: 'The Brinworth' }]);
+});
+
+it('asks the host of a group order first, whose friends’ food would be forgotten', async () => {
+  const { app, actions, placed } = await openPastOrders('host');
+  await startOrder(app);
+  await run(app, new StartGroupOrder('', [], new Date(Date.now() + 3_600_000), 'Ana Lee'));
+  const { order, groupOrder } = app.store.snapshot.order;
+
+  const first = actions.reorder(placed());
+  await vi.waitFor(() => expect(dialogText()).toContain('You are in a group order already'));
+  press('No');
+  await first;
+  expect(actions.orderLoading).toBeNull();
+  expect(app.store.snapshot.order).toMatchObject({ order, groupOrder });
+  await vi.waitFor(() => expect(dialogText()).toBe(''));
+
+  const second = actions.reorder(placed());
+  press('Yes');
+  await second;
+  expect(app.store.snapshot.order).toMatchObject({ order: { items: [{}] }, groupOrder: null });
 });
 
 it('leaves out what the restaurant no longer sells, and says so', async () => {

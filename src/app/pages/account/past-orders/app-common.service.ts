@@ -9,6 +9,9 @@ import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/actions/order.actions';
 import { SetPastOrders } from '@app/actions/user.actions';
+import { LeavingGroupService, hostsWarning } from '@app/pages/order-start/leaving-group.service';
+import { restoreBasket } from '@app/pages/order-start/restore-basket';
+import { firstValueFrom } from 'rxjs';
 
 /** What a guest can do with a placed order. */
 @Injectable({ providedIn: 'root' })
@@ -18,6 +21,7 @@ export class AppCommonService {
   private readonly navigation = inject(NavigationService);
   private readonly dialogs = inject(DialogService);
   private readonly toast = inject(ToastService);
+  private readonly leavingGroup = inject(LeavingGroupService);
 
   /** The id of the order that is being ordered again, changed or cancelled. Nothing else begins meanwhile. */
   orderLoading: string | null = null;
@@ -34,6 +38,7 @@ export class AppCommonService {
     this.begin();
     this.orderLoading = order.orderID;
     try {
+      if (!(await this.mayReorder())) return this.end();
       const basket = (await this.store.run(new ReorderPastOrder(order))).order.order!;
       const missing = missingFrom(basket, order);
       if (missing.length) this.toast.info(`No longer available, so left out: ${missing.join(', ')}`, 8000);
@@ -43,6 +48,17 @@ export class AppCommonService {
       this.fail(failure, 'There was an error starting your reorder');
     }
     this.orderLoading = null;
+  }
+
+  /** After a reload the group order may still be loading. */
+  private async mayReorder(): Promise<boolean> {
+    if (!this.store.snapshot.order.order) await firstValueFrom(restoreBasket(this.store));
+    return this.leavingGroup.mayOrderApart({
+      heading: 'Reorder?',
+      text: hostsWarning,
+      yes: 'Yes',
+      no: 'No',
+    });
   }
 
   async editOrderClicked(order: Order): Promise<void> {

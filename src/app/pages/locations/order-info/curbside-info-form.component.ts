@@ -82,8 +82,10 @@ export class CurbsideInfoFormComponent {
       // The guest may have gone on to another page or restaurant in the meantime.
       if (this.destroyRef.destroyed) return;
       if (this.orderTypes.displayOrder?.location.locationID !== location.locationID) return;
-      await this.saveAnswers();
-      await this.orderTypes.routeToLink(location, HandoffType.curbside);
+      // In a friend's group order only the host's car counts.
+      const { order, groupOrder } = this.store.snapshot.order;
+      if (groupOrder?.role !== 'member') await this.saveAnswers();
+      await this.orderTypes.routeToLink(location, order!.handoffType);
     } catch (failure) {
       this.displayError = failureText(failure);
     } finally {

@@ -19,6 +19,7 @@ import { HandoffType } from '@app/records/handoff-type';
 import { Location, isNamed, slugOf } from '@app/records/location';
 import { Category, categorySlug } from '@app/records/menu';
 import { Order } from '@app/records/order';
+import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { settleHandoff } from '@app/pages/order-start/settle-handoff';
 import { MoveRefused } from '@app/store/order/basket-errors';
@@ -45,6 +46,7 @@ export class MenuAddressService {
   private readonly navigation = inject(NavigationService);
   private readonly router = inject(Router);
   private readonly mode = inject(ModeService);
+  private readonly leavingGroup = inject(LeavingGroupService);
   private readonly toast = inject(ToastService);
   private readonly place = inject(OrderPlaceService);
 
@@ -154,9 +156,9 @@ export class MenuAddressService {
     if (!this.isSettled) this.orderTypes.setNewOrderType(true, id);
   }
 
-  /** At a kiosk or a table it is already known where the guest eats. */
+  /** At a kiosk or a table it is already known where the guest eats. In a friend's group order the host decides. */
   private get isSettled(): boolean {
-    return this.mode.mode === 'kiosk' || this.mode.mode === 'tableside';
+    return this.mode.mode === 'kiosk' || this.mode.mode === 'tableside' || !!this.leavingGroup.joined;
   }
 
   /** Moves the guest's basket to the restaurant, or starts one there. */

@@ -1,0 +1,82 @@
+import { Injectable, inject } from '@angular/core';
+import { VendorClockService } from '@app/core/time/vendor-clock.service';
+import { DialogService } from '@app/core/ui/dialog.service';
+import { GroupOrder } from '@app/records/group-order';
+import { AppStore } from '@app/actions/app-store';
+import { isOpen, linesOf } from '@app/store/order/former-group';
+import { nameInGroup } from '@app/store/order/name-in-group';
+import { TransferQuestion, askToStartOver } from './transfer-question';
+
+/** What hosts are told before another order takes the place of their group's. */
+export const hostsWarning =
+  'You are in a group order already. The new one takes its place, and starts without what everyone has added.';
+
+/** Asks before somebody leaves a group order for an order of their own. */
+@Injectable({ providedIn: 'root' })
+export class LeavingGroupService {
+  private readonly store = inject(AppStore);
+  private readonly clock = inject(VendorClockService);
+  private readonly dialogs = inject(DialogService);
+
+  /** The group order that the guest has joined as a friend of the host. Only the host can change it. */
+  get joined(): GroupOrder | null {
+    const { groupOrder } = this.store.snapshot.order;
+    return groupOrder?.role === 'member' ? groupOrder : null;
+  }
+
+  /** Asked before an order starts elsewhere; null if there is no group order. */
+  get question(): TransferQuestion | null {
+    const { groupOrder } = this.store.snapshot.order;
+    if (!groupOrder || this.joined) return this.friendsQuestion;
+    return {
+      text: "A group order can't move. If you change to this location you leave the group, and what you added stays in it. Do you still want to switch locations?",
+    };
+  }
+
+  /** What friends should know before they go on to another group order; null for everybody else. */
+  get notice(): string | null {
+    const group = this.joined;
+    return group && `You will leave ${group.groupOrderOwner}'s group order. ${this.fateOfLines(group)}`;
+  }
+
+  /**
+   * Answers whether an order that isn't the group's may begin. `forHost` is asked if the guest is the host of the
+   * group; without it hosts aren't asked.
+   */
+  async mayOrderApart(forHost: TransferQuestion | null = null): Promise<boolean> {
+    const isHost = !!this.store.snapshot.order.groupOrder && !this.joined;
+    const question = isHost ? forHost : this.friendsQuestion;
+    if (!question) return true;
+    let isAgreed = false;
+    const stay = async () => {};
+    await askToStartOver(this.dialogs, question, {
+      startOver: async () => void (isAgreed = true),
+      stay,
+      close: stay,
+    });
+    this.dialogs.closeAll();
+    return isAgreed;
+  }
+
+  private get friendsQuestion(): TransferQuestion | null {
+    const group = this.joined;
+    return (
+      group && {
+        heading: 'Leave Group Order?',
+        text: `You are in ${group.groupOrderOwner}'s group order. Do you want to leave it and order by yourself? ${this.fateOfLines(group)}`,
+        yes: 'Leave Group',
+        no: 'Stay in Group',
+      }
+    );
+  }
+
+  /** A closed group's basket can't be changed any more. */
+  private fateOfLines(group: GroupOrder): string {
+    const { order, user } = this.store.snapshot;
+    // The group's own record is only read now and then.
+    if (!linesOf(order.order ?? group.order, nameInGroup(user.user)).length) return '';
+    return isOpen(group, this.clock.now)
+      ? 'What you have added will be removed from it.'
+      : 'What you have added stays in it.';
+  }
+}
