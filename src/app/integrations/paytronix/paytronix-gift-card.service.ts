@@ -72,7 +72,9 @@ export class PaytronixGiftCardService {
   readonly getTransactionHistory = (cardNumber: string, pin: string) => {
     const start = new Date();
     start.setDate(start.getDate() - 90);
-    return this.api.getTransactionHistory(cardNumber, pin, new DateTime(start).format('yyyy-MM-dd'));
+    return this.api
+      .getTransactionHistory(cardNumber, pin, new DateTime(start).format('yyyy-MM-dd'))
+      .pipe(map(this.mapping.toCardHistory));
   };
 
   private getSettings(): Observable<PaytronixConfiguration> {
