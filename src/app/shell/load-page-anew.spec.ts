@@ -69,7 +69,7 @@ it('loads the app again at a page whose code got lost, once the site answers', a
   await vi.advanceTimersByTimeAsync(60_000);
   askSite.mockRejectedValue(new TypeError('Failed to fetch'));
   await open('/menu');
-  await open('/about');
+  await open('/locations');
   askSite.mockResolvedValue(new Response());
   await vi.advanceTimersByTimeAsync(10_000);
   expect(restart).toHaveBeenCalledTimes(2);

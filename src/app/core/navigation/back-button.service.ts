@@ -102,7 +102,7 @@ export class BackButtonService {
     if (to.step < this.shown.step && to.address === this.shown.address) {
       // The shown page once more, which would look as if nothing happened.
       if (to.step) this.leave(to);
-    } else if (from.isOverRest && !from.height && to.step <= from.step) {
+    } else if (isRestBelow(from, to)) {
       // If there is no page before, the guest stays at the shown one.
       history.replaceState(history.state, '', this.shown.address);
       this.skip(to);
@@ -144,4 +144,10 @@ export class BackButtonService {
 function currentPlace(): Place {
   const { step = 0, height = 0, isOverRest = false } = history.state ?? {};
   return { address: location.href, step, height, isOverRest };
+}
+
+/** Other entries of the same page belong to its own covers. */
+function isRestBelow(from: Place, to: Place): boolean {
+  const isOther = !to.height || to.address !== from.address;
+  return from.isOverRest && !from.height && to.step <= from.step && isOther;
 }

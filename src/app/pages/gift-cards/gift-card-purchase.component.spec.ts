@@ -272,9 +272,10 @@ it('tells a guest who leaves before the prices are there that nothing was bought
   await untilAsked(/calculatePrice/);
   fixture.destroy();
   letGo();
-  const { toasts } = TestBed.inject(ToastService);
   await vi.waitFor(() =>
-    expect(toasts).toMatchObject([{ textOrTpl: expect.stringContaining('nothing was bought') }]),
+    expect(TestBed.inject(ToastService).toasts).toMatchObject([
+      { textOrTpl: expect.stringContaining('nothing was bought') },
+    ]),
   );
   expect(slice().previousOrder).toBeNull();
 });

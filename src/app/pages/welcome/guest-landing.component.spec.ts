@@ -40,5 +40,4 @@ it('offers to sign in again after a sign-out', async () => {
   await run(app, new LogOut());
   await vi.waitFor(() => expect(getNames().slice(-2)).toEqual(['Create Account', 'Sign In']));
   expect(getNames()).not.toContain('View Past Orders');
-  console.log(getNames());
 });
