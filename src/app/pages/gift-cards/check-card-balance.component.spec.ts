@@ -39,7 +39,11 @@ it('shows what is left on a card and what was paid with it, and then checks anot
   press();
   await reads('The PIN is not the one of this gift card.');
 
-  const body = { svCurrentBalance: 0, maskedCardNumber: 'xx25', transactions: [inquiry, payment, unreadable] };
+  const body = {
+    svCurrentBalance: 0,
+    maskedCardNumber: 'xx25',
+    transactions: [inquiry, payment, unreadable],
+  };
   await answerNext({ call: 'transactionHistory', status: 200, body });
   press();
   await reads('$0.00');
