@@ -4,7 +4,9 @@ import { brinworthWithItwercs } from './brinworth/with-itwercs';
 import { brinworthWithNovadine } from './brinworth/with-novadine';
 import { brinworthWithTastyIgniter } from './brinworth/with-tastyigniter';
 import { solmasa } from './solmasa/solmasa';
+import { solmasaWithDeliveryOnly } from './solmasa/with-delivery-only';
 import { solmasaWithHostedSite } from './solmasa/with-hosted-site';
+import { solmasaWithOwnSignIn } from './solmasa/with-own-sign-in';
 import { solmasaWithPersonica } from './solmasa/with-personica';
 import { solmasaWithPunchh } from './solmasa/with-punchh';
 import { solmasaWithSpendgo } from './solmasa/with-spendgo';
@@ -18,6 +20,8 @@ export const sites: Brand[] = [
   solmasaWithPersonica,
   solmasaWithSpendgo,
   solmasaWithHostedSite,
+  solmasaWithOwnSignIn,
+  solmasaWithDeliveryOnly,
   brinworthWithItwercs,
   brinworthWithNovadine,
   brinworthWithTastyIgniter,

@@ -11,9 +11,10 @@ const password = 'sample-password';
 
 /** Adds the members who exist from the start. */
 export function registerDemoMembers(shop: Shop): void {
-  const { almost, expired, expiring, newcomer, phoneless, regular } = members;
+  const { almost, expired, expiring, mailless, newcomer, phoneless, regular } = members;
   shop.register({ email: expired, firstName: 'Eli', lastName: 'Stone', phone: '614-555-0107', password });
   shop.register({ email: phoneless, firstName: 'Noa', lastName: 'Reed', phone: '', password });
+  shop.register({ email: '', firstName: 'May', lastName: 'Ford', phone: '614-555-0112', password }, mailless);
   shop.register({ email: newcomer, firstName: 'Nia', lastName: 'West', phone: '614-555-0109', password });
   shop.register({ email: almost, firstName: 'Ali', lastName: 'Moss', phone: '614-555-0110', password });
   shop.register({ email: expiring, firstName: 'Eva', lastName: 'Lund', phone: '614-555-0111', password });

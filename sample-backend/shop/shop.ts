@@ -115,9 +115,10 @@ export class Shop {
     return this.accounts.get(email.toLowerCase());
   }
 
-  register(details: Parameters<typeof newAccount>[0]): Account {
+  /** `name` is what the member signs in with. */
+  register(details: Parameters<typeof newAccount>[0], name = details.email): Account {
     const account = newAccount(details);
-    this.accounts.set(account.email.toLowerCase(), account);
+    this.accounts.set(name.toLowerCase(), account);
     return account;
   }
 

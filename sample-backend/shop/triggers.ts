@@ -15,7 +15,7 @@ export const refusedGiftCard = 66;
 /** In dollars. A gift card of this value costs more than that. */
 export const giftCardWithFee = { value: 99, fee: 2.5 };
 
-/** In dollars. An order of gift cards for so much comes with another card. */
+/** In dollars. An order of gift cards for so much comes with another card, for twice as much with a bag, too. */
 export const bonusFrom = 100;
 
 /** The last four digits of a card for which a payment processor's field needs ten seconds. */
@@ -44,6 +44,8 @@ export const members = {
   expired: 'expired@example.com',
   /** This member has no phone number. */
   phoneless: 'phoneless@example.com',
+  /** This member signs in with such a name, but has told nobody an e-mail address. */
+  mailless: 'mailless@example.com',
   /** Who signs up with this address at Spendgo has to open the link in an e-mail first. */
   unverified: 'unverified@example.com',
   /** Has neither points nor rewards yet. */

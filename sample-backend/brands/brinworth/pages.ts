@@ -26,8 +26,14 @@ const smallPrint = {
   hide_under_more: true,
 };
 
-/** Not in any menu. The home page links to the published ones. */
-const campaign = { ...page, icon: null, show_on_navbar: false, show_on_side_menu: false };
+/** Not in any menu. The home page links to the published ones. Their titles are long, so the picture is quiet. */
+const campaign = {
+  ...page,
+  icon: null,
+  header_image: picture('pattern'),
+  show_on_navbar: false,
+  show_on_side_menu: false,
+};
 
 export const customPages: CustomPage[] = [
   {
@@ -153,7 +159,7 @@ export const customPages: CustomPage[] = [
     ...campaign,
     status: 'draft',
     slug: 'winter',
-    title: 'Winter is coming in',
+    title: 'Winter is coming in, and the oven burns until the last guest is home',
     seo_description: null,
     content: `
       <section class="container py-4">

@@ -53,7 +53,7 @@ export function accounts(shop: Shop): Hono {
     if (owner && owner !== account) {
       throw new Refusal('There is already an account with this e-mail address.');
     }
-    if (!owner) shop.changeEmail(account, email);
+    if (account.email !== email) shop.changeEmail(account, email);
     change(shop.loyalty.of(account), body);
     return c.json({ result: 'success' });
   });

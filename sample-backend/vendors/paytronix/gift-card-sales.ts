@@ -71,15 +71,17 @@ export function giftCardSales(shop: Shop): Hono {
 
   app.post('/sale/calculatePrice.json', async (c) => {
     const cents = priceOf(await readBody<Sale>(c));
-    const bonus = {
-      imageUrl: `/gift-card/${dishes[1]}.svg`,
-      itemLabel: 'Bonus card',
-      promotionLabel: 'On the house',
-      description: 'A $10 card for you, with our thanks',
-      price: '0.00',
-      quantity: 1,
-    };
-    const promotionItems = toDollars(cents) >= bonusFrom ? [bonus] : null;
+    const thanks = { promotionLabel: 'On the house', price: '0.00', quantity: 1 };
+    const bonuses = [
+      {
+        ...thanks,
+        imageUrl: `/gift-card/${dishes[1]}.svg`,
+        itemLabel: 'Bonus card',
+        description: 'A $10 card for you, with our thanks',
+      },
+      { ...thanks, itemLabel: 'Tote bag', description: 'It comes by mail' },
+    ].slice(0, Math.floor(toDollars(cents) / bonusFrom));
+    const promotionItems = bonuses.length ? bonuses : null;
     return c.json({
       order: {
         totalPrice: toDollars(cents).toFixed(2),

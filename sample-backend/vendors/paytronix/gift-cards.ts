@@ -1,4 +1,4 @@
-import type { GiftCardTransaction } from '@app/records/gift-card-answers';
+import type { PaytronixCardHistory } from '@app/integrations/paytronix/paytronix-sale-records';
 import { Hono } from 'hono';
 import { readBody } from '../../read-body';
 import { toCents, toDollars } from '../../shop/money';
@@ -66,11 +66,11 @@ export function giftCards(shop: Shop): Hono {
   }
 
   /** Looking at the card counts as a transaction, too. */
-  function transactions(spentCents: number): GiftCardTransaction[] {
+  function transactions(spentCents: number): PaytronixCardHistory['transactions'] {
     const [restaurant] = shop.brand.restaurants;
     const transaction = {
       transactionID: 1,
-      transactionDatetime: new Date().toISOString(),
+      transactionDatetime: `${new Date().toISOString().slice(0, 19).replace('T', ' ')} +0000`,
       storeName: restaurant.name,
       posTransactionNumber: '',
       transactionType: 'Balance Inquiry',

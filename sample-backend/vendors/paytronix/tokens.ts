@@ -12,7 +12,7 @@ export function issueToken(shop: Shop, account: Account): PaytronixToken {
     access_token: shop.signIn(account, id),
     refresh_token: shop.signIn(account, id),
     expires_in,
-    username: account.email,
+    ...(account.email && { username: account.email }),
     printedCardNumber: cardNumber,
   };
 }

@@ -4,7 +4,7 @@ export interface AdditionalUserField {
   providerFieldName: string;
   displayName: string;
   inputType: string;
-  inputMode: string;
+  inputMode: string | null;
   required: boolean;
   forceFullWidth: boolean;
   /** For numbers this is the largest value, and `minLength` the smallest. Null sets no limit. */

@@ -16,8 +16,8 @@ export interface GiftCardPriceCalculation {
 }
 
 export interface GiftCardPromotion {
-  /** The complete address, also where the vendor's answer has only a part of it. */
-  imageUrl: string;
+  /** The complete address, also where the vendor's answer has only a part of it. Some have no picture. */
+  imageUrl?: string | null;
   itemLabel: string;
   promotionLabel: string;
   description: string;
@@ -45,7 +45,8 @@ export interface GiftCardTransactionHistory extends GiftCardRefusal {
 
 export interface GiftCardTransaction {
   transactionID: string | number;
-  transactionDatetime: string;
+  /** Null if the vendor's text can't be read. */
+  transactionDatetime: Date | null;
   storeName: string;
   /** The check number at the point of sale; may be empty. */
   posTransactionNumber: string;

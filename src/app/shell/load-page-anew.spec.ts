@@ -56,14 +56,23 @@ it('loads the app again at a page whose code got lost, once the site answers', a
   expect(frame.nativeElement.textContent).toContain("We couldn't load this page");
   expect([location.pathname, history.state]).toEqual(['/menu', { step: 0 }]);
 
+  // Back leads to the page from which the guest came.
+  await vi.advanceTimersByTimeAsync(60_000);
+  await open('/about');
+  const pages = history.length;
+  await open('/menu');
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(restart).toHaveBeenCalledTimes(2);
+  expect([location.pathname, history.length]).toEqual(['/menu', pages + 1]);
+
   // The guest has gone on to another page, and must not be brought back.
   await vi.advanceTimersByTimeAsync(60_000);
   askSite.mockRejectedValue(new TypeError('Failed to fetch'));
   await open('/menu');
-  await open('/about');
+  await open('/locations');
   askSite.mockResolvedValue(new Response());
   await vi.advanceTimersByTimeAsync(10_000);
-  expect(restart).toHaveBeenCalledOnce();
+  expect(restart).toHaveBeenCalledTimes(2);
 });
 
 it('leaves a page without its code at a kiosk whose guest has gone', async () => {

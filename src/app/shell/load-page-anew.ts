@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { inject, untracked } from '@angular/core';
 import { NavigationEnd, NavigationError, RedirectCommand, Router } from '@angular/router';
 import { isSiteThere } from '@app/core/network/is-site-there';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
@@ -22,6 +22,8 @@ export function loadPageAnew({ url }: NavigationError): RedirectCommand | void {
   }
 
   const app = inject(AppRestartService);
+  const { trigger, extras } = untracked(router.currentNavigation)!;
+  const hasEntry = !router.navigated || trigger === 'popstate' || extras.replaceUrl;
   const movesOn$ = router.events.pipe(filter((event) => event instanceof NavigationEnd));
   inject(AppStore)
     .whenSet(({ app }) => app.vendorSetup)
@@ -34,7 +36,9 @@ export function loadPageAnew({ url }: NavigationError): RedirectCommand | void {
     )
     .subscribe(() => {
       lastTime.set(Date.now());
-      history.replaceState(null, '', url);
+      // Back has to lead to the page that the guest came from.
+      if (hasEntry) history.replaceState(null, '', url);
+      else history.pushState({ step: (history.state?.step ?? 0) + 1 }, '', url);
       app.restart();
     });
 }

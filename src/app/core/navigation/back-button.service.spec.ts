@@ -84,6 +84,16 @@ it('skips pages that no longer open, and the shown page if it comes up again', a
   await goBack('/user/login with 0');
 });
 
+it('skips a page that was replaced below its dialog, also later', async () => {
+  await app.inject(Router).navigateByUrl('/locations');
+  const dialog = await openDialog();
+  await app.inject(Router).navigateByUrl('/about', { replaceUrl: true });
+  dialog.close();
+  await app.inject(Router).navigateByUrl('/harvest');
+  await goBack('/about with 0');
+  await goBack('/more with 0');
+});
+
 it('closes a question of the phone, also if another page has opened below it', async () => {
   let end = () => {};
   const dismissed = new Promise<void>((resolve) => (end = resolve));

@@ -22,6 +22,8 @@ interface Place {
   step: number;
   /** The number of history entries that covers have added since the page opened. */
   height: number;
+  /** The page has replaced another one, but only the entry of a cover there. Those below it remain. */
+  isOverRest: boolean;
 }
 
 /**
@@ -43,7 +45,9 @@ export class BackButtonService {
       const { extras, previousNavigation } = this.router.lastSuccessfulNavigation()!;
       const isSameEntry = extras.replaceUrl || location.href === this.place.address;
       const step = this.place.step + (isSameEntry ? 0 : 1);
-      history.replaceState({ ...history.state, step }, '');
+      const isOverRest =
+        isSameEntry && (this.place.isOverRest || (extras.replaceUrl && this.place.height > 0));
+      history.replaceState({ ...history.state, step, ...(isOverRest && { isOverRest }) }, '');
       this.shown = this.place = currentPlace();
       if (!previousNavigation) this.addEntry();
     });
@@ -74,10 +78,14 @@ export class BackButtonService {
   passOver(): boolean {
     const isOnWay = untracked(this.router.currentNavigation)?.trigger === 'popstate';
     if (!isOnWay || this.place.step >= this.shown.step || !this.place.step) return false;
-    // Ends the way to the refused page. The router would otherwise write the shown page into its entry.
-    this.router.navigateByUrl(this.router.url, { skipLocationChange: true });
-    this.leave(this.place);
+    this.skip(this.place);
     return true;
+  }
+
+  /** Ends the way to this page. The router would otherwise write the shown page into its entry. */
+  private skip(place: Place): void {
+    this.router.navigateByUrl(this.router.url, { skipLocationChange: true });
+    this.leave(place);
   }
 
   private addEntry(): void {
@@ -94,6 +102,10 @@ export class BackButtonService {
     if (to.step < this.shown.step && to.address === this.shown.address) {
       // The shown page once more, which would look as if nothing happened.
       if (to.step) this.leave(to);
+    } else if (isRestBelow(from, to)) {
+      // If there is no page before, the guest stays at the shown one.
+      history.replaceState(history.state, '', this.shown.address);
+      this.skip(to);
     } else if (from.address !== to.address) {
       // The guest goes to another page, so the covers of this one close.
       for (const cover of this.covers) if (!cover.stays) this.dismiss(cover);
@@ -130,5 +142,12 @@ export class BackButtonService {
 }
 
 function currentPlace(): Place {
-  return { address: location.href, step: history.state?.step ?? 0, height: history.state?.height ?? 0 };
+  const { step = 0, height = 0, isOverRest = false } = history.state ?? {};
+  return { address: location.href, step, height, isOverRest };
+}
+
+/** Other entries of the same page belong to its own covers. */
+function isRestBelow(from: Place, to: Place): boolean {
+  const isOther = !to.height || to.address !== from.address;
+  return from.isOverRest && !from.height && to.step <= from.step && isOther;
 }

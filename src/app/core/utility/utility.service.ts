@@ -37,9 +37,9 @@ export class UtilityService {
     window.open(url, '_blank');
   }
 
-  /** Leaves the app. */
+  /** Leaves the app. The Back button skips the page that led there, which would do so again. */
   redirectTo(url: string): void {
-    location.href = url;
+    location.replace(url);
   }
 
   getMyHost(): string {

@@ -3,7 +3,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
 import { Reward } from '@app/records/reward';
-import { Observable, map, switchMap, throwError } from 'rxjs';
+import { EMPTY, Observable, map, switchMap, throwError } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloBasket } from './olo-basket-records';
 import { OloBasketService } from './olo-basket.service';
@@ -18,12 +18,15 @@ export class OloRewardService {
   private readonly baskets = inject(OloBasketService);
   private readonly session = inject(OloSessionService);
 
+  /** Olo lists them only for a restaurant. Without one this completes at once, and the known ones stay. */
   readonly getRewards = (_userID: string | null, locationID: string): Observable<Reward[] | null> =>
-    this.session.asMember((token) =>
-      this.api
-        .getUsersQualifyingRewards(token, locationID)
-        .pipe(map(({ rewards }) => rewards?.map(this.mapping.toReward) ?? [])),
-    );
+    locationID
+      ? this.session.asMember((token) =>
+          this.api
+            .getUsersQualifyingRewards(token, locationID)
+            .pipe(map(({ rewards }) => rewards?.map(this.mapping.toReward) ?? [])),
+        )
+      : EMPTY;
 
   readonly redeemReward = ({ membershipID, externalRef }: Reward): Observable<Order> =>
     this.changeBasket((basketID) =>

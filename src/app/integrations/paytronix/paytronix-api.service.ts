@@ -8,12 +8,7 @@ import { DateTime } from '@app/core/time/date-time';
 import { AdditionalUserField } from '@app/records/additional-user-field';
 import { AppleSignInResponse } from '@app/records/apple-sign-in-response';
 import { PaytronixConfiguration } from '@app/records/cms/paytronix-configuration';
-import {
-  GiftCardPriceCalculation,
-  GiftCardRefusal,
-  GiftCardSale,
-  GiftCardTransactionHistory,
-} from '@app/records/gift-card-answers';
+import { GiftCardPriceCalculation, GiftCardRefusal, GiftCardSale } from '@app/records/gift-card-answers';
 import { GiftCardProgramType } from '@app/records/gift-card-program-type';
 import { NewAccount } from '@app/records/new-account';
 import { ProviderError } from '@app/records/provider-error';
@@ -38,7 +33,7 @@ import {
   PaytronixToken,
   PaytronixWalletDetails,
 } from './paytronix-records';
-import { PaytronixPricedSale, PaytronixSaleConfig } from './paytronix-sale-records';
+import { PaytronixCardHistory, PaytronixPricedSale, PaytronixSaleConfig } from './paytronix-sale-records';
 
 const second = 1000;
 const fullScope = 'user_read user_write account_read account_write';
@@ -501,7 +496,7 @@ export class PaytronixAPIService {
 
   /** `dateStart` is written "YYYY-MM-DD". */
   readonly getTransactionHistory = (printedCardNumber: string, regCode: string, dateStart: string) =>
-    this.post<GiftCardTransactionHistory>('/transaction/transactionHistory.json', ({ id }) => ({
+    this.post<PaytronixCardHistory>('/transaction/transactionHistory.json', ({ id }) => ({
       ...toCardInquiry(id, printedCardNumber, regCode),
       dateStart,
     }));

@@ -1,5 +1,5 @@
 import { PaytronixConfiguration } from '@app/records/cms/paytronix-configuration';
-import { GiftCardPriceCalculation } from '@app/records/gift-card-answers';
+import { GiftCardPriceCalculation, GiftCardTransactionHistory } from '@app/records/gift-card-answers';
 import {
   GiftCardAddress,
   GiftCardBillingInfo,
@@ -10,7 +10,13 @@ import { GiftCardProgramType } from '@app/records/gift-card-program-type';
 import { GiftCardRechargeOrder } from '@app/records/gift-card-recharge-order';
 import { GiftCardSaleConfig } from '@app/records/gift-card-sale-config';
 import { environment } from '@environments/environment';
-import { PaytronixItem, PaytronixItemGroup, PaytronixSaleConfig } from './paytronix-sale-records';
+import { toDate } from '../to-date';
+import {
+  PaytronixCardHistory,
+  PaytronixItem,
+  PaytronixItemGroup,
+  PaytronixSaleConfig,
+} from './paytronix-sale-records';
 
 export enum PaytronixPaymentMethodType {
   CREDIT_CARD = 'CC',
@@ -110,9 +116,28 @@ export function calculatePriceResponseImageMapping(
 ): GiftCardPriceCalculation {
   const promotionItems = answer.order.promotionItems?.map((item) => ({
     ...item,
-    imageUrl: /^$|http/.test(item.imageUrl) ? item.imageUrl : `${oauth_base_url ?? ''}${item.imageUrl}`,
+    imageUrl:
+      item.imageUrl && !item.imageUrl.includes('http')
+        ? `${oauth_base_url ?? ''}${item.imageUrl}`
+        : item.imageUrl,
   }));
   return { ...answer, order: { ...answer.order, promotionItems: promotionItems ?? null } };
+}
+
+export function toCardHistory({
+  transactions,
+  ...history
+}: PaytronixCardHistory): GiftCardTransactionHistory {
+  // Paytronix may leave out a list without entries.
+  const listed = transactions ?? (history.errorCode ? undefined : []);
+  return {
+    ...history,
+    // The list may have empty entries.
+    transactions: listed?.map((each) => {
+      const time = toDate(each?.transactionDatetime);
+      return each && { ...each, transactionDatetime: isNaN(+time) ? null : time };
+    }),
+  };
 }
 
 export function giftCardOrderToExecuteSaleRequest(

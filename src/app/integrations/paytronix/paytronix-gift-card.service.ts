@@ -68,13 +68,13 @@ export class PaytronixGiftCardService {
 
   readonly getBalance = this.api.getGiftCardBalance;
 
-  /** Covers the last 90 days on the device's calendar. Paytronix may leave out a list without entries. */
+  /** Covers the last 90 days on the device's calendar. */
   readonly getTransactionHistory = (cardNumber: string, pin: string) => {
     const start = new Date();
     start.setDate(start.getDate() - 90);
     return this.api
       .getTransactionHistory(cardNumber, pin, new DateTime(start).format('yyyy-MM-dd'))
-      .pipe(map((history) => (history?.errorCode ? history : { transactions: [], ...history })));
+      .pipe(map(this.mapping.toCardHistory));
   };
 
   private getSettings(): Observable<PaytronixConfiguration> {

@@ -12,6 +12,7 @@ import {
   giftCardOrderToExecuteSaleRequest,
   saleConfigResponseToEGiftConfig,
   saleConfigResponseToGiftCardConfig,
+  toCardHistory,
 } from './paytronix-gift-card-mapping';
 import {
   accountHistoryToHistoryEvents,
@@ -57,6 +58,7 @@ export class PaytronixMappingService {
   readonly saleConfigResponseToEGiftConfig = saleConfigResponseToEGiftConfig;
   readonly saleConfigResponseToGiftCardConfig = saleConfigResponseToGiftCardConfig;
   readonly giftCardOrderToCalculatePriceRequest = giftCardOrderToCalculatePriceRequest;
+  readonly toCardHistory = toCardHistory;
   readonly calculatePriceResponseImageMapping = calculatePriceResponseImageMapping;
   readonly giftCardOrderToExecuteSaleRequest = giftCardOrderToExecuteSaleRequest;
   readonly giftCardDetailsToRechargeRequest = giftCardDetailsToRechargeRequest;

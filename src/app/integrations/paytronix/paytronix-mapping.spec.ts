@@ -161,7 +161,7 @@ describe('an order of gift cards', () => {
   });
 
   it('has the complete address of a promotion’s picture, if there is one', () => {
-    const promotionItems = ['/taco.svg', 'https://example.com/taco.svg', ''].map((imageUrl) => ({
+    const promotionItems = ['/taco.svg', 'https://example.com/taco.svg', '', undefined].map((imageUrl) => ({
       imageUrl,
     }));
     const answer = { order: { promotionItems } } as GiftCardPriceCalculation;
@@ -170,6 +170,7 @@ describe('an order of gift cards', () => {
       { imageUrl: 'https://vendor.example/taco.svg' },
       { imageUrl: 'https://example.com/taco.svg' },
       { imageUrl: '' },
+      { imageUrl: undefined },
     ]);
   });
 });

@@ -1,3 +1,4 @@
+import { GiftCardTransaction, GiftCardTransactionHistory } from '@app/records/gift-card-answers';
 import { VendorID } from '@app/records/vendor-id';
 
 /** The gift cards or rewards that a program sells. */
@@ -51,4 +52,9 @@ export interface PaytronixItemGroup {
 
 export interface PaytronixPricedSale {
   order: { totalPrice: string | number };
+}
+
+/** What was paid with a gift card. */
+export interface PaytronixCardHistory extends Omit<GiftCardTransactionHistory, 'transactions'> {
+  transactions?: (Omit<GiftCardTransaction, 'transactionDatetime'> & { transactionDatetime: string })[];
 }

@@ -19,10 +19,12 @@ it('names each page in its head and in the header bar, whatever came before', as
   const router = app.inject(Router);
   const brand = app.store.snapshot.app.mainSettings!.seo_title;
 
+  const winter = 'Winter is coming in, and the oven burns until the last guest is home';
+
   for (const [path, tab, title, backRoute, robots] of [
     ['/locations/riverside', 'Brinworth Riverside', 'location details', '/locations', 'index, follow'],
     ['/about', `Our fire | ${brand}`, 'Our fire', '', 'index, follow'],
-    ['/winter', `Winter is coming in | ${brand}`, 'Winter is coming in', '', 'noindex, nofollow'],
+    ['/winter', `${winter} | ${brand}`, winter, '', 'noindex, nofollow'],
     ['/nowhere', brand, 'missing page', '', 'noindex, nofollow'],
     ['/', brand, 'Welcome', '', 'index, follow'],
   ]) {

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, ElementRef, afterNextRender, computed, inject } from '@angular/core';
+import { Component, DestroyRef, ElementRef, afterNextRender, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
 import { PageService } from '@app/core/navigation/page.service';
@@ -24,6 +24,8 @@ export class CustomPageComponent {
 
   // The route's guard makes sure that the page exists.
   protected readonly page = this.app().customPages!.find(({ slug }) => slug === this.route.params['custom'])!;
+  /** Then the title needs the colour of other text, since its own is made for the picture. */
+  protected readonly isPictureLost = signal(false);
   protected readonly footer = computed(() => this.app().navbarSettings?.footer);
 
   constructor() {

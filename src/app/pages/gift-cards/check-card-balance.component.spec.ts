@@ -7,7 +7,7 @@ import { CheckCardBalanceComponent } from './check-card-balance.component';
 
 const inquiry = {
   transactionID: 1,
-  transactionDatetime: '2026-01-05T15:07:00',
+  transactionDatetime: '2026-01-05 15:07:00',
   storeName: 'Mercado',
   posTransactionNumber: '',
   transactionType: 'Balance Inquiry',
@@ -20,6 +20,7 @@ const payment = {
   transactionType: 'Redeem',
   walletDetails: [{ redeemed: 5 }],
 };
+const unreadable = { ...payment, transactionID: 3, transactionDatetime: 'yesterday' };
 
 it('shows what is left on a card and what was paid with it, and then checks another one', async () => {
   await startApp({ brand: 'solmasa', providers: [provideStates([GiftCardOrderState])] });
@@ -38,13 +39,17 @@ it('shows what is left on a card and what was paid with it, and then checks anot
   press();
   await reads('The PIN is not the one of this gift card.');
 
-  const body = { svCurrentBalance: 0, maskedCardNumber: 'xx25', transactions: [inquiry, payment] };
+  const body = {
+    svCurrentBalance: 0,
+    maskedCardNumber: 'xx25',
+    transactions: [inquiry, payment, unreadable],
+  };
   await answerNext({ call: 'transactionHistory', status: 200, body });
   press();
   await reads('$0.00');
   await reads('Jan-05-2026 3:07 PM');
   await reads('Redeemed $5.00');
-  expect(page.querySelectorAll('app-card-transaction')).toHaveLength(1);
+  expect(page.querySelectorAll('app-card-transaction')).toHaveLength(2);
 
   press();
   await reads('Check Gift Card Balance');

@@ -279,3 +279,24 @@ it.each([
   returned.detectChanges();
   expect(!!warning()).toBe(isOpen);
 });
+
+it('tells a guest who leaves before the prices are there that nothing was bought', async () => {
+  const { fixture, slice, fill, typeCard, press, choose } = await openPage();
+  await choose('eGift Card');
+  await fill('eGift Card Info', {}, { value: '40' }, eGiftWords, { type: 'asap', date: 'asap' });
+  await press('Add to Cart');
+  await press('Continue');
+  await fill('Payment Info', payment, billing);
+  await typeCard();
+  const letGo = holdUp(/calculatePrice/);
+  await press('Submit Order');
+  await untilAsked(/calculatePrice/);
+  fixture.destroy();
+  letGo();
+  await vi.waitFor(() =>
+    expect(TestBed.inject(ToastService).toasts).toMatchObject([
+      { textOrTpl: expect.stringContaining('nothing was bought') },
+    ]),
+  );
+  expect(slice().previousOrder).toBeNull();
+});

@@ -24,7 +24,7 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
 import { SpeechService } from '@app/core/ui/speech.service';
 import { GiftCardOrderItem } from '@app/records/gift-card-order';
-import { confirmTotal, getShownTotal } from '@app/pages/purchase-wizard/cart-total';
+import { getShownTotal } from '@app/pages/purchase-wizard/cart-total';
 import { OpenPurchaseService } from '@app/pages/purchase-wizard/open-purchase.service';
 import { PurchaseWizardComponent } from '@app/pages/purchase-wizard/purchase-wizard.component';
 import { WizardSection, WizardSectionData } from '@app/pages/purchase-wizard/wizard';
@@ -237,9 +237,9 @@ export class GiftCardPurchaseComponent {
   private async buy(shownTotal: number): Promise<void> {
     const order = this.order()!;
     if (!this.flow()!.program) return this.charge(new ReloadGiftCard(toRechargeOrder(order)));
-    await confirmTotal(this.store, shownTotal);
-    // If the guest has left the page, the store may hold another order by now.
-    if (!this.destroyRef.destroyed) await this.charge(new SubmitGiftCardPayment(order));
+    if (await this.purchases.confirm(shownTotal, this.destroyRef)) {
+      await this.charge(new SubmitGiftCardPayment(order));
+    }
   }
 
   private async charge(purchase: object): Promise<void> {

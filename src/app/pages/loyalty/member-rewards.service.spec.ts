@@ -2,6 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { AppStore } from '@app/actions/app-store';
 import { RedeemReward } from '@app/actions/order.actions';
 import { SetRewards, SignIn } from '@app/actions/user.actions';
+import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
+import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { mercado } from '@testing/rewards';
@@ -36,3 +38,16 @@ it.each(['solmasa', 'solmasa-personica'])(
     expect(store.snapshot.user.rewards!.map(({ isApplied }) => isApplied)).toEqual([true, false, false]);
   },
 );
+
+it('asks for no rewards without a restaurant', async () => {
+  const locations = solmasa.collections.locations.map((each) => ({ ...each, is_static_menu: false }));
+  await answerNext({ call: 'items/locations', status: 200, body: { data: locations }, count: 9 });
+  const app = await startApp({ brand: 'solmasa' });
+  await run(app, new SignIn('ana+nowhere@example.com', 'sample-password'));
+  await app.settled();
+  const request = vi.spyOn(window, 'fetch');
+  const loader = app.inject(MemberRewards);
+  await loader.load();
+  expect(request.mock.calls.join()).not.toContain('qualifyingrewards');
+  expect(loader.hasFailed()).toBe(false);
+});

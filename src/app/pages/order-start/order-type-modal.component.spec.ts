@@ -48,7 +48,7 @@ describe('where guests choose the restaurant', () => {
   });
 });
 
-it('sends members whom the driver can’t call to their profile', async () => {
+it('sends members whom the driver can’t call to their profile, and then back', async () => {
   await answerNext({ call: 'contactdetails', status: 200, body: { contactdetails: '' }, count: 9 });
   const app = await startApp();
   await run(app, new SignIn('ana+nophone@example.com', 'sample-password'));
@@ -57,6 +57,19 @@ it('sends members whom the driver can’t call to their profile', async () => {
 
   await press('Delivery');
 
-  await vi.waitFor(() => expect(app.inject(Router).url).toBe('/incomplete-profile'));
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe('/incomplete-profile?returnUrl=%2F'));
   await vi.waitFor(() => expect(dialogText()).toBe(''));
+});
+
+it.each([
+  ['solmasa', true],
+  ['solmasa-delivery', false],
+])('offers to pick up after a refused address at %s: %s', async (brand, isOffered) => {
+  const app = await startApp({ brand });
+  await run(app, new SetAddressSearch({ formattedAddress: '12 Main Street', addressComponents: home }));
+  app.inject(OrderTypeService).startDeliveryOrder();
+  await answerNext({ call: 'deliverycoverage|restaurants/near' });
+  await press('Select Location');
+  await vi.waitFor(() => expect(document.querySelector('ngb-modal-window [role=alert]')).not.toBeNull());
+  expect(dialogText().includes('Pickup Instead')).toBe(isOffered);
 });

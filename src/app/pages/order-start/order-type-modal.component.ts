@@ -1,5 +1,6 @@
 import { Component, inject, input, model, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
@@ -25,6 +26,7 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
   styleUrl: './order-type-modal.component.scss',
 })
 export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
+  private readonly router = inject(Router);
   private readonly navigation = inject(NavigationService);
   private readonly modal = inject(NgbActiveModal);
 
@@ -84,7 +86,7 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
     if (!user || user.isGuest) return true;
     const { firstName, lastName, email, phoneNumber } = user;
     if (firstName && lastName && email && phoneNumber) return true;
-    this.navigation.navigateToIncompleteProfilePage();
+    this.navigation.navigateToIncompleteProfilePage(this.router.url);
     this.modal.close();
     return false;
   }

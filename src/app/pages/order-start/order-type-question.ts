@@ -81,7 +81,7 @@ export async function askOrderType(
  * The open page, or the menu to which it belongs: an outdated link to a category leads on to the menu, where
  * the same question has to be answered.
  */
-function placeOf(router: Router): string {
+export function placeOf(router: Router): string {
   const path = pathOf(router);
   return /^\/menu\/[^/]+/.exec(path)?.[0] ?? path;
 }

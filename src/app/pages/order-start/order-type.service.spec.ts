@@ -493,3 +493,15 @@ describe('the choice of how to order', () => {
     await vi.waitFor(() => expect(router.url).toBe('/locations'));
   });
 });
+
+it('asks nothing on the page that says that there is no such restaurant', async () => {
+  const { app, service, router } = await openApp('/locations');
+  const goOn = holdUp(/restaurants.999/);
+  const asking = service.setNewOrderType(true, '999');
+  await untilAsked(/restaurants.999/);
+  await router.navigateByUrl('/404');
+  goOn();
+  await asking;
+  await app.settled();
+  expect(dialogText()).toBe('');
+});

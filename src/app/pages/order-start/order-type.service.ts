@@ -35,7 +35,7 @@ import { deliveryRefusal } from './delivery-start';
 import { HandoffTypeService } from './handoff-type.service';
 import { LeavingGroupService } from './leaving-group.service';
 import { NewestStart } from './newest-start';
-import { OrderTypeQuestion, askOrderType, pathOf } from './order-type-question';
+import { OrderTypeQuestion, askOrderType, pathOf, placeOf } from './order-type-question';
 import { restoreBasket } from './restore-basket';
 import { settleHandoff } from './settle-handoff';
 import { askToStartOver } from './transfer-question';
@@ -179,11 +179,13 @@ export class OrderTypeService {
 
   /** Asks only if the brand offers more than one way. */
   private async chooseType(isForced: boolean, locationID?: string): Promise<void> {
+    const place = placeOf(this.router);
     const setup = await firstValueFrom(this.store.whenSet(({ app }) => app.vendorSetup));
     const restaurant = locationID
       ? await firstValueFrom(this.locations.findOffer(locationID), { defaultValue: null }).catch(() => null)
       : null;
-    if (restaurant && !restaurant.isLive) return;
+    // The guest may be on another page by now, or on the one that says that there is no such restaurant.
+    if ((restaurant && !restaurant.isLive) || placeOf(this.router) !== place) return;
     const isDeliveryOnly = setup.pickup_provider === 'none' || (restaurant && !isCollected(restaurant));
     if (isDeliveryOnly) await this.openOrderTypeModal(1, isForced, locationID, restaurant ?? undefined);
     else if (setup.delivery_provider !== 'none') await this.openOrderTypeModal(null, isForced, locationID);
@@ -387,7 +389,12 @@ export class OrderTypeService {
     // A group's order hasn't been touched, and the host may have changed it in the meantime.
     if (this.leaving.joined) this.deliveryAddress = null;
     else await this.run(new SetOrCreateOrder(location.locationID, handoffType));
-    return this.routeToLink(location, handoffType, noRoute);
+    const isMenuLeft = !noRoute && this.page.startsWith(pageSlug('menu'));
+    if (isMenuLeft) {
+      // Back mustn't return to the menu that asked.
+      await this.router.navigateByUrl(pageSlug('menu', slugOf(location)), { replaceUrl: true });
+    }
+    return this.routeToLink(location, handoffType, noRoute || isMenuLeft);
   }
 
   /**

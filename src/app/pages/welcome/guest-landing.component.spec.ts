@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { SignIn } from '@app/actions/user.actions';
+import { LogOut, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -15,8 +15,9 @@ async function openPage(mobile_app_layout: string | null, isMember: boolean) {
   await app.settled();
   await page.whenStable();
   const element: HTMLElement = page.nativeElement;
-  const names = Array.from(element.querySelectorAll('button, a'), (each) => each.textContent.trim());
-  return { element, names: names.filter(Boolean) };
+  const getNames = () =>
+    Array.from(element.querySelectorAll('button, a'), (each) => each.textContent.trim()).filter(Boolean);
+  return { app, element, getNames, names: getNames() };
 }
 
 it.each([
@@ -32,4 +33,11 @@ it.each([
   const { element, names } = await openPage(layout, isMember);
   expect(names.slice(0, Math.max(offers.length, 1))).toEqual(offers);
   if (layout === 'improved') expect(element.querySelector('strong')!.textContent).toMatch(/^\d+$/);
+});
+
+it('offers to sign in again after a sign-out', async () => {
+  const { app, getNames } = await openPage('classic', true);
+  await run(app, new LogOut());
+  await vi.waitFor(() => expect(getNames().slice(-2)).toEqual(['Create Account', 'Sign In']));
+  expect(getNames()).not.toContain('View Past Orders');
 });

@@ -99,8 +99,9 @@ export type Layout = 'classic' | 'improved';
 export interface CustomUserField {
   'Provider Field Name': string;
   'Display Name': string;
-  'Input Type': string;
-  'Input Mode': string;
+  /** Nothing means text. */
+  'Input Type': string | null;
+  'Input Mode': string | null;
   Required: boolean | number | string;
   'Force Full Width': boolean | number | string;
   'Max Length': number | null;

@@ -5,7 +5,7 @@ export function toAdditionalUserField(field: CustomUserField): AdditionalUserFie
   return {
     providerFieldName: field['Provider Field Name'],
     displayName: field['Display Name'],
-    inputType: field['Input Type'],
+    inputType: field['Input Type'] || 'text',
     inputMode: field['Input Mode'],
     required: isOn(field['Required']),
     forceFullWidth: isOn(field['Force Full Width']),

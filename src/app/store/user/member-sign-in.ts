@@ -62,10 +62,13 @@ export class MemberSignIn {
   }
 
   withToken(ctx: UserContext, { token, redirectURL, state }: SignInWithToken) {
+    // Who comes back from the vendor's sign-in page had left for it from here. Other tokens come from a
+    // partner's site around this one.
+    const isBack = !!state && state === remembered.oauthState.get();
     return this.signIn(
       '3rdPartyWrapped',
       (provider) => provider.logInWithToken(token, redirectURL, state),
-      new SetThirdPartyWrapped(true),
+      ...(isBack ? [] : [new SetThirdPartyWrapped(true)]),
     ).pipe(tap((user) => ctx.patchState({ user })));
   }
 

@@ -99,15 +99,20 @@ it('leads guests who asked for their past orders back to the receipt', async () 
   );
 });
 
-it('signs in with a code out of the address, and goes on to the restaurants', async () => {
-  const goOn = (await startApp({ brand: 'solmasa' })).inject(Router);
-  const address = `${location.origin}/user/login`;
+it.each([
+  ['a partner’s site, who goes on to the restaurants', 'solmasa', '/user/login', '', '/locations'],
+  ['the vendor’s page', 'solmasa-oauth', '/profile?oauth_vendor=paytronix', '&state=7', '/profile'],
+])('signs in who comes with a code from %s', async (_from, brand, returnTo, state, goal) => {
+  const app = await startApp({ brand });
+  sessionStorage.setItem('oauthState', '7');
+  const address = encodeURIComponent(location.origin + returnTo);
   const vendorPage = await fetch(
-    `${environment.domainAPI}/solmasa/custom/orvanta/vendor/paytronix/guest/accountlogin?redirect_uri=${address}`,
+    `${environment.domainAPI}/${brand}/custom/orvanta/vendor/paytronix/guest/accountlogin?redirect_uri=${address}`,
   );
   const [, code] = /code=([\w-]+)/.exec(await vendorPage.text())!;
-  await RouterTestingHarness.create(`/user/login?code=${code}`);
-  await vi.waitFor(() => expect(goOn.url).toBe('/locations'));
+  await RouterTestingHarness.create(`/user/login?code=${code}${state}`);
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe(goal));
+  expect(!!app.store.snapshot.user.thirdPartyWrapped).toBe(!state);
 });
 
 it('leads who comes in with Facebook to where they wanted to go, and not to their profile', async () => {
@@ -214,6 +219,18 @@ describe('the sign-up', () => {
     expect(user).toMatchObject({ email: 'mia@example.com', favoriteLocation: expect.anything() });
     expect(user!.providerSpecificFields).toMatchObject({ postalCode: '43215' });
   });
+});
+
+it('takes a tick for a question that has to be answered', async () => {
+  const { app, page, button } = await open('/user/create-account', { brand: 'solmasa-delivery' });
+  await button('Create Account');
+  const [rules, salsa] = app.store.snapshot.user.additionalUserFields;
+  const box = await vi.waitUntil(() => page.querySelector<HTMLInputElement>(`#${rules.providerFieldName}`));
+  page.querySelector('form')!.requestSubmit();
+  await vi.waitFor(() => expect(page.textContent).toContain('I accept the house rules required.'));
+  box.click();
+  await vi.waitFor(() => expect(page.textContent).not.toContain('I accept the house rules required.'));
+  expect(page.querySelector<HTMLInputElement>(`#${salsa.providerFieldName}`)!.type).toBe('text');
 });
 
 it('says that an e-mail is on its way, or why not', async () => {

@@ -74,17 +74,24 @@ it('leaves the choice of e-mails to NovaDine, which doesn’t tell it, until the
   expect(await save()).toBe(false);
 });
 
-it('lets members of Spendgo add the phone number that they need for an order, but not change it', async () => {
-  const app = await startApp({ brand: 'solmasa-spendgo', providers: [ProfileForm] });
-  const { phone } = app.inject(ProfileForm).form.controls;
-  await run(app, new SignIn('phoneless@example.com', 'sample-password'));
-  expect(phone.enabled).toBe(true);
+it.each([
+  ['solmasa-spendgo', 'phoneless@example.com', 'phone', '6145550199'],
+  ['solmasa', 'mailless@example.com', 'username', 'may@example.com'],
+] as const)(
+  'lets members at %s add what they need for an order, but not change it',
+  async (brand, name, field, value) => {
+    const app = await startApp({ brand, providers: [ProfileForm] });
+    const control = app.inject(ProfileForm).form.controls[field];
+    await run(app, new SignIn(name, 'sample-password'));
+    expect(control.enabled).toBe(true);
 
-  phone.setValue('6145550199');
-  const { user } = await run(app, new UpdateProfileInfo(...app.inject(ProfileForm).toUser()));
-  expect(user.user!.phoneNumber).toMatch(/0199$/);
-  expect(phone.enabled).toBe(false);
-});
+    control.setValue(value);
+    const { user } = await run(app, new UpdateProfileInfo(...app.inject(ProfileForm).toUser()));
+    const { phoneNumber, email } = user.user!;
+    expect({ phone: phoneNumber, username: email }[field]).toBe(value);
+    expect(control.enabled).toBe(false);
+  },
+);
 
 it('asks for a favorite location only who begins to choose one', async () => {
   const profile = await openForm({ birthday: new Date(1990, 6, 4) });

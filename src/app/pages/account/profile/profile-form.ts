@@ -104,10 +104,10 @@ export class ProfileForm {
       const value = user.providerSpecificFields?.[name];
       if (control.pristine && value !== undefined && value !== null) control.setValue(String(value));
     }
-    // Without a number the member can't order.
-    const { phone } = this.form.controls;
-    if (this.vendor.fixesPhoneNumber && user.phoneNumber) phone.disable();
-    else phone.enable();
+    // Members keep the one that names them to the vendor. Who lacks it can't order, and has to add it.
+    const fixed = this.vendor.fixesPhoneNumber ? 'phone' : 'username';
+    if (stored[fixed]) this.form.controls[fixed].disable();
+    else this.form.controls[fixed].enable();
     // A member who is old enough can't change the birthday any more.
     const { birthday } = this.form.controls;
     if (user.birthday && user.birthday < startOfDay(latestBirthday()) && birthday.pristine)

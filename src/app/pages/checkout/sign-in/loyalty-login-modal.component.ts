@@ -1,9 +1,10 @@
 import { Component, computed, inject, output, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import { showFault } from '@app/core/forms/show-fault';
 import { pageSlug } from '@app/core/navigation/route-slugs';
+import { UserService } from '@app/core/providers/user.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { AccountTermsComponent } from '@app/pages/account/sign-in/account-terms.component';
@@ -19,7 +20,7 @@ import { SocialSignInComponent } from '@app/pages/account/sign-in/social-sign-in
 import { loyaltyLogo } from '@app/records/cms/branding';
 import { AppStore } from '@app/actions/app-store';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { merge } from 'rxjs';
+import { catchError, merge, of } from 'rxjs';
 
 /** Lets guests sign in, join, or go on as guests. It only asks; the service that opens it does the rest. */
 @Component({
@@ -72,6 +73,13 @@ export class LoyaltyLoginModalComponent {
     phoneNumber: 'Invalid number.',
   };
   protected readonly forgotPassword = pageSlug('forgotPassword');
+  protected readonly loginRoute = pageSlug('login');
+  /** The sign-in page then leads on to the vendor's own, the only one that may ask for the password. */
+  protected readonly hasVendorPage = toSignal(
+    inject(UserService)
+      .ask((provider) => provider.isOauthEnabled())
+      .pipe(catchError(() => of(false))),
+  );
 
   private readonly app = inject(AppStore).selectSignal(({ app }) => app);
   protected readonly logo = computed(() => loyaltyLogo(this.app().branding));

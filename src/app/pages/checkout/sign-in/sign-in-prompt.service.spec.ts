@@ -105,3 +105,11 @@ it('switches to the other form once for a double tap', async () => {
   link.click();
   await vi.waitFor(() => expect(dialogText()).toContain('Already have an account?'));
 });
+
+it('leaves the password to the vendor’s own page, if there is one', async () => {
+  await openCheckout({ brand: 'solmasa-oauth' });
+  await vi.waitFor(() => expect(dialogText()).toContain('Continue as Guest'));
+  expect(document.querySelector('ngb-modal-window [type=password]')).toBeNull();
+  await press('Join Now');
+  await vi.waitFor(() => expect(document.querySelector('ngb-modal-window [type=password]')).not.toBeNull());
+});

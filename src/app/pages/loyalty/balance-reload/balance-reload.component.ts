@@ -20,7 +20,7 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
 import { GiftCardProgramType } from '@app/records/gift-card-program-type';
 import { ProviderError } from '@app/records/provider-error';
-import { confirmTotal, getShownTotal } from '@app/pages/purchase-wizard/cart-total';
+import { getShownTotal } from '@app/pages/purchase-wizard/cart-total';
 import { OpenPurchaseService } from '@app/pages/purchase-wizard/open-purchase.service';
 import { PurchaseWizardComponent } from '@app/pages/purchase-wizard/purchase-wizard.component';
 import { WizardSection, WizardSectionData, WizardStep } from '@app/pages/purchase-wizard/wizard';
@@ -168,9 +168,7 @@ export class BalanceReloadComponent {
       const billing = this.mapping.sectionResponseDataToBalanceReloadBillingInfo(forms);
       const paymentToken = await this.vault.tokenize(payment, billing);
       await this.store.run(new AddGiftCardPaymentInfo({ ...payment, paymentToken }, billing));
-      await confirmTotal(this.store, shownTotal);
-      // If the member has left the page, the store may hold another order by now.
-      if (!this.destroyRef.destroyed) await this.charge();
+      if (await this.purchases.confirm(shownTotal, this.destroyRef)) await this.charge();
     } catch (failure) {
       this.error.set(failureText(failure));
     } finally {
