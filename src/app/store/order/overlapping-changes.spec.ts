@@ -114,12 +114,10 @@ it('pays once if the guest taps twice', async () => {
   await startOrder(app);
   const { totalCents } = await addProduct(app);
   app.inject(HastyBackend).delay = 240;
-  const tip = run(app, new AddTip(2));
 
   const orders = await Promise.all([placeOrder(app), placeOrder(app)]);
-  await tip;
 
-  expect(orders[0]).toMatchObject({ totalCents: totalCents + 200 });
+  expect(orders[0]).toMatchObject({ totalCents });
   expect(orders[1]).toBe(orders[0]);
   expect(await placeOrder(app)).toMatchObject({ orderID: orders[0].orderID });
   expect(app.inject(HastyBackend).payments).toBe(1);

@@ -1,4 +1,4 @@
-import { Injectable, computed, inject } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormRecord, Validators } from '@angular/forms';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -11,6 +11,7 @@ import { DialogService } from '@app/core/ui/dialog.service';
 import { CustomField, findTableQuestion } from '@app/records/custom-field';
 import { DeliveryAddress } from '@app/records/delivery-address';
 import { HandoffType, isSent } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { ProviderError } from '@app/records/provider-error';
 import { refusalOf } from '@app/records/refusal';
@@ -58,11 +59,13 @@ export class HandoffService {
    */
   readonly customFieldsForm = new FormRecord<FormControl<string>>({});
 
-  readonly curbsideFields = computed(() => this.order()?.location.curbsideCustomFields ?? []);
-  readonly dineInFields = computed(() => this.order()?.location.dineInCustomFields ?? []);
+  /** The basket whose questions have their controls. The page can be drawn before a moved order has them. */
+  private readonly asking = signal<Order | null>(null);
+  readonly curbsideFields = computed(() => this.asking()?.location.curbsideCustomFields ?? []);
+  readonly dineInFields = computed(() => this.asking()?.location.dineInCustomFields ?? []);
   /** The restaurant's other questions. Guests who scanned a table's code needn't type its number. */
   readonly customFields = computed(() => {
-    const { location, handoffType } = this.order() ?? {};
+    const { location, handoffType } = this.asking() ?? {};
     const isForTables = ({ label, applicableHandoffs }: CustomField) =>
       /table/i.test(label) && applicableHandoffs.every((handoff) => handoff === HandoffType.dineIn);
     return (location?.customFields ?? []).filter(
@@ -112,6 +115,7 @@ export class HandoffService {
           const first = table[name] ?? (this.knownAnswer(field) || this.tableFor(field));
           register(this.dineInForm, name, first, needsText(field));
         });
+        this.asking.set(order);
         this.fillTable();
         // Each address has its own instructions, but those that the guest has typed for it take precedence.
         const { address1, specialInstructions } = order.deliveryAddress ?? {};
