@@ -4,7 +4,8 @@ import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { Mode } from '@app/core/mode/settled-mode';
 import { pageSlug } from '@app/core/navigation/route-slugs';
-import { NotificationService } from '@app/core/platform/notification.service';
+import { loadPart } from '@app/core/network/load-part';
+import { PlatformService } from '@app/core/platform/platform.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { CustomPage } from '@app/records/cms/custom-page';
@@ -13,7 +14,7 @@ import { slugOf } from '@app/records/location';
 import { loadOrderTypes } from '@app/pages/order-start/order-types';
 import type { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { AppStore } from '@app/actions/app-store';
-import { fromEvent, map } from 'rxjs';
+import { fromEvent, map, of } from 'rxjs';
 
 /** State that the bars and the side menu share. */
 @Injectable({ providedIn: 'root' })
@@ -21,9 +22,17 @@ export class ChromeService {
   private readonly injector = inject(Injector);
   private readonly mode = inject(ModeService);
   private readonly mobile = inject(MobileService);
-  private readonly notifications = inject(NotificationService);
   private readonly toast = inject(ToastService);
   private readonly state = inject(AppStore).selectSignal((state) => state);
+
+  /** The phone's notifications. On the web there are none, so their code isn't downloaded. */
+  readonly notifications = toSignal(
+    inject(PlatformService).isNative
+      ? loadPart(() => import('@app/core/platform/notification.service')).pipe(
+          map((file) => this.injector.get(file.NotificationService)),
+        )
+      : of(null),
+  );
 
   readonly app = computed(() => this.state().app);
   private readonly order = computed(() => this.state().order.order);
@@ -69,7 +78,7 @@ export class ChromeService {
 
   /** There are unread messages or notifications. */
   hasNews(messages: InboxMessage[] | null): boolean {
-    return countUnread(messages) > 0 || this.notifications.getUnreadNotificationCount() > 0;
+    return countUnread(messages) > 0 || !!this.notifications()?.getUnreadNotificationCount();
   }
 
   /** Shows the bars as busy until the menu or a question is on the screen. */

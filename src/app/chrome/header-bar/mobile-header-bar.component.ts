@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, effect, inject, input, output } from '@angular/core';
 import { Router } from '@angular/router';
 import { CartIconComponent } from '@app/chrome/cart-icon.component';
 import { ChromeService } from '@app/chrome/chrome.service';
@@ -6,7 +6,6 @@ import { NavOrderTypeComponent } from '@app/chrome/order-type/nav-order-type.com
 import { OrderTypeDropdownComponent } from '@app/chrome/order-type/order-type-dropdown.component';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { isLoaded } from '@app/core/network/load-part';
-import { NotificationService } from '@app/core/platform/notification.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { InboxMessage } from '@app/records/inbox-message';
 import { slugOf } from '@app/records/location';
@@ -62,7 +61,7 @@ export class MobileHeaderBarComponent {
   );
 
   constructor() {
-    inject(NotificationService).updateNotifications().subscribe();
+    effect(() => this.chrome.notifications()?.updateNotifications().subscribe());
   }
 
   protected basketCount(items: OrderItem[]): number {
