@@ -149,7 +149,8 @@ it('keeps the money of an order that arrives after a reload', async () => {
 it.each(['starts over', 'is reloaded, and starts over'])(
   'waits for a paid order that may still arrive when the kiosk %s',
   async (what) => {
-    let { app, orderID, totalCents } = await sendPaidOrder();
+    const paid = await sendPaidOrder();
+    let { app } = paid;
     if (what !== 'starts over') {
       TestBed.resetTestingModule();
       app = await startApp({ path: '/checkout/details', providers: [samplePinPad] });
@@ -157,7 +158,7 @@ it.each(['starts over', 'is reloaded, and starts over'])(
     vi.mocked(fetch).mockClear();
     await app.inject(KioskService).startOver();
 
-    await untilAskedTwice(new RegExp(`orders/${orderID}`));
-    expect((await readPad()).till).toEqual([totalCents]);
+    await untilAskedTwice(new RegExp(`orders/${paid.orderID}`));
+    expect((await readPad()).till).toEqual([paid.totalCents]);
   },
 );
