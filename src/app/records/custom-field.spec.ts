@@ -7,6 +7,7 @@ it.each([
   [[text('Allergies at your table'), text('Table #'), text('Table Number')], 'Table Number'],
   [[box('Table by the window'), text('Guests at your table'), text('Table #')], 'Table #'],
   [[text('Tableware'), text('Your table number, please')], 'Your table number, please'],
+  [[text('Guests at your table'), text('At which table do you sit?')], 'At which table do you sit?'],
   [[text('Guests at your table'), box('Table Number')], undefined],
 ])('finds the question for the table’s number (%#)', (questions, label) => {
   expect(findTableQuestion(questions)?.label).toBe(label);

@@ -15,11 +15,14 @@ export interface CustomField {
 /** "checkbox" takes "Yes" or "No", "input" free text. */
 export type CustomFieldType = 'checkbox' | 'input';
 
+/** "Which table do you sit at?" asks for the number, "Guests at your table" doesn't. */
+const isAboutNumber = /^((enter|at|where|is|your|which|what|the) )*table\b|table (number|no\b|#)/i;
+
 /** A restaurant may ask several things about a table. This is the question for its number, if there is one. */
 export function findTableQuestion(questions: CustomField[]): CustomField | undefined {
   const texts = questions.filter(({ type }) => type === 'input');
   return (
     texts.find(({ label }) => label === 'Table Number') ??
-    texts.find(({ label }) => /^table\b|table number/i.test(label))
+    texts.find(({ label }) => isAboutNumber.test(label))
   );
 }

@@ -120,7 +120,7 @@ it('says when nothing was charged, and when the pad is gone', async () => {
   await expect(firstValueFrom(pad.connectToReader())).rejects.toThrow('Pin pad not reachable');
 });
 
-it('stops asking for a card after the kiosk was reloaded', async () => {
+it('stops asking for a card after the kiosk was reloaded, and warns who may have paid', async () => {
   const before = await openPad();
   await before.setUp();
   before.sell().catch(() => {});
@@ -128,8 +128,13 @@ it('stops asking for a card after the kiosk was reloaded', async () => {
 
   TestBed.resetTestingModule();
   const { sell } = await openPad();
+  // The guest may also choose the counter now.
+  const warning = 'Please ask our crew whether your card was charged';
+  expect(TestBed.inject(ToastService).toasts).toMatchObject([
+    { textOrTpl: expect.stringContaining(warning) },
+  ]);
   await vi.waitUntil(async () => (await readPad()).cents === null);
-  await expect(sell()).rejects.toThrow('Please ask our crew whether your card was charged');
+  await expect(sell()).rejects.toThrow(warning);
   await pressAtPad('card');
   await sell();
   expect((await readPad()).till).toEqual([1234]);

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { PinPadDeviceService } from '@app/core/providers/pin-pad-device.service';
-import { ToastService } from '@app/core/messages/toast.service';
+import { ToastService, untilTouched } from '@app/core/messages/toast.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { toDollars } from '@app/core/utility/to-dollars';
@@ -44,6 +44,11 @@ export class TranCloudService implements PinPadProvider {
   /** The kiosk was reloaded while the pad asked for a card. */
   private hasLostSale = this.pad.isLeftAlone;
 
+  constructor() {
+    // Also for a guest who now wants to pay at the counter.
+    if (this.hasLostSale) this.toast.danger(lostSale().message, untilTouched);
+  }
+
   setupKioskConfig(config: KioskConfig): Observable<unknown> {
     this.device.updateStoredPinPadAddressType(config.mac_or_ip ? 'IP' : 'MAC');
     this.device.updateStoredPinPadMACAddress(config.device_address ?? '');
@@ -51,7 +56,8 @@ export class TranCloudService implements PinPadProvider {
     this.device.updateStoredPinPadType(config.pin_pad_type);
     return this.merchant.setupTrancloudConfig(config.location_id).pipe(
       switchMap(() => this.connectToReader()),
-      tap(() => this.tellOfLostSale()),
+      // The start page is for the next guest.
+      tap(() => (this.hasLostSale = false)),
     );
   }
 
@@ -190,11 +196,11 @@ export class TranCloudService implements PinPadProvider {
     );
   }
 
-  /** Warns once, since a guest who pays again may pay twice. */
+  /** Stops once, since a guest who pays again may pay twice. */
   private tellOfLostSale(): void {
     if (!this.hasLostSale) return;
     this.hasLostSale = false;
-    throw lostAnswer(new Error('The kiosk was reloaded.'));
+    throw lostSale();
   }
 
   /** Datacap's test systems need their pads in test mode. */
@@ -208,3 +214,5 @@ export class TranCloudService implements PinPadProvider {
     this.pad.reset().subscribe({ error: () => {} });
   }
 }
+
+const lostSale = () => lostAnswer(new Error('The kiosk was reloaded.'));

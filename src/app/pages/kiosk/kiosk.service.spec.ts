@@ -123,7 +123,7 @@ it.each(['is taken after a reload', 'is never taken'])('gives back money that %s
   expect(app.inject(ToastService).toasts).toEqual([]);
 });
 
-it('keeps the money of an order that arrives after a reload', async () => {
+async function sendPaidOrder() {
   const app = await startApp({ path: kiosk, providers: [samplePinPad] });
   await choosePinPad(app, 'stripe');
   const pad = (await firstValueFrom(app.inject(CardTerminalService).getService()))!;
@@ -133,6 +133,11 @@ it('keeps the money of an order that arrives after a reload', async () => {
   const sale = await firstValueFrom(pad.processSale(totalCents));
   paidSales.keep({ ...sale, basketID: orderID, totalCents, stage: 'placing' });
   const submission = await loseAnswer(/submit/, () => placeOrder(app, paidAtKiosk));
+  return { app, orderID, totalCents, submission };
+}
+
+it('keeps the money of an order that arrives after a reload', async () => {
+  const { app, orderID, totalCents, submission } = await sendPaidOrder();
   app.inject(KioskService).forgetGuest();
 
   await untilAskedTwice(new RegExp(`orders/${orderID}`));
@@ -140,3 +145,20 @@ it('keeps the money of an order that arrives after a reload', async () => {
   await vi.waitFor(() => expect(paidSales.owed()).toEqual([]));
   expect((await readPad()).till).toEqual([totalCents]);
 });
+
+it.each(['starts over', 'is reloaded, and starts over'])(
+  'waits for a paid order that may still arrive when the kiosk %s',
+  async (what) => {
+    const paid = await sendPaidOrder();
+    let { app } = paid;
+    if (what !== 'starts over') {
+      TestBed.resetTestingModule();
+      app = await startApp({ path: '/checkout/details', providers: [samplePinPad] });
+    }
+    vi.mocked(fetch).mockClear();
+    await app.inject(KioskService).startOver();
+
+    await untilAskedTwice(new RegExp(`orders/${paid.orderID}`));
+    expect((await readPad()).till).toEqual([paid.totalCents]);
+  },
+);

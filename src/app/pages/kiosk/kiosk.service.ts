@@ -25,6 +25,8 @@ export class KioskService {
   /** Answers whether there was an order to leave. */
   async startOver({ clearsReader = true } = {}): Promise<boolean> {
     const { order } = this.store.snapshot.order;
+    // First of all, since leaving the order also forgets that the restaurant may still get it.
+    this.sales.giveBack();
     if (order) {
       // Drops the order at once, with all requests that are still running for it.
       this.member.leave();

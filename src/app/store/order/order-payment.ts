@@ -81,9 +81,10 @@ export class OrderPayment {
       retryWithDelay(1000, 6),
       tap({
         error: (failure) => {
-          runningPayment.fail(failure);
-          // If a kiosk's reader has charged the card, the checkout itself says how to go on.
+          // If a kiosk's reader has charged the card, the checkout itself says how to go on. The money isn't given
+          // back while the order may still arrive.
           if (remembered.paidSale.get()) return;
+          runningPayment.fail(failure);
           // This toast stays longer, since the guest has to find their way on the reloaded page first.
           this.toast.danger(new ConfirmationLost().message, 15_000);
         },

@@ -112,8 +112,7 @@ export class HandoffService {
         });
         dineInCustomFields?.forEach((field) => {
           const name = toSlug(field.label);
-          const first = table[name] ?? (this.knownAnswer(field) || this.tableFor(field));
-          register(this.dineInForm, name, first, needsText(field));
+          register(this.dineInForm, name, table[name] ?? this.knownAnswer(field), needsText(field));
         });
         this.asking.set(order);
         this.fillTable();
@@ -213,6 +212,14 @@ export class HandoffService {
   }
 
   /**
+   * The question for the table's number. Some restaurants ask it with every order, not only of guests who dine
+   * in.
+   */
+  get tableQuestion(): CustomField | undefined {
+    return findTableQuestion([...(this.isDineIn ? this.dineInFields() : []), ...this.customFields()]);
+  }
+
+  /**
    * The questions that the restaurant needs answered and a kiosk doesn't ask. When dining in, an empty box counts
    * as "No".
    */
@@ -260,21 +267,13 @@ export class HandoffService {
 
   /** The table may have been chosen after the form was made. */
   private fillTable(): void {
-    if (!this.tableNumber) return;
-    this.tableControl?.setValue(this.tableNumber);
-    if (this.mode.mode !== 'kiosk') return;
-    // A kiosk only asks for the number.
-    for (const field of this.dineInFields()) {
-      if (this.tableFor(field)) answerControl(this.dineInForm, field).setValue(this.tableNumber);
-    }
+    if (this.tableNumber) this.tableControl?.setValue(this.tableNumber);
   }
 
-  /** Some restaurants ask for the table's number with every order, not only of guests who dine in. */
   private get tableControl(): FormControl<string> | undefined {
-    const forTables = this.isDineIn ? this.dineInFields() : [];
-    const question = findTableQuestion([...forTables, ...this.customFields()]);
+    const question = this.tableQuestion;
     if (!question) return undefined;
-    return forTables.includes(question)
+    return this.dineInFields().includes(question)
       ? answerControl(this.dineInForm, question)
       : this.customFieldsForm.controls[question.label];
   }
@@ -282,11 +281,6 @@ export class HandoffService {
   private get tableNumber(): string {
     const { tableNumber, kioskTable } = remembered;
     return { tableside: tableNumber, kiosk: kioskTable }[this.mode.mode as string]?.get() ?? '';
-  }
-
-  /** The text with which a question about the table begins. */
-  private tableFor({ label, type }: CustomField): string {
-    return type === 'input' && /table/i.test(label) ? this.tableNumber : '';
   }
 
   /** The basket has the car that the guest has described before, or the answers of an earlier attempt. */

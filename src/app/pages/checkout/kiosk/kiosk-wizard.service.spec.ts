@@ -256,6 +256,13 @@ it.each([
   ['Yes or No', HandoffType.pickup, 'customFields', { label: 'Cutlery', type: 'checkbox' }, 'nameEntry'],
   ['a text at tables', HandoffType.dineIn, 'dineInCustomFields', { label: 'Server' }, 'nameEntry'],
   ['a text at tables, for pickup', HandoffType.pickup, 'dineInCustomFields', { label: 'Server' }, 'payment'],
+  [
+    'the guests at a table',
+    HandoffType.dineIn,
+    'dineInCustomFields',
+    { label: 'Guests at your table' },
+    'nameEntry',
+  ],
   ['Yes or No at tables', HandoffType.dineIn, 'dineInCustomFields', { type: 'checkbox' }, 'payment'],
   ['the table for every order', HandoffType.pickup, 'customFields', { label: 'Table Number' }, 'payment'],
   ['nothing', HandoffType.pickup, 'customFields', { required: false }, 'payment'],

@@ -5,8 +5,6 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { Failure } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
-import { CustomField } from '@app/records/custom-field';
-import { HandoffType } from '@app/records/handoff-type';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { PinPadSaleResult } from '@app/records/pin-pad-sale-result';
 import { isRefused } from '@app/records/refusal';
@@ -72,11 +70,7 @@ export class KioskWizardService {
   readonly isPaying = computed(() => !!this.payment());
 
   /** The restaurant would refuse an order without its table, which must not happen after the payment. */
-  private readonly needsTable = computed(() => {
-    const isDineIn = this.order()?.handoffType === HandoffType.dineIn;
-    const questions = [...this.handoff.customFields(), ...(isDineIn ? this.handoff.dineInFields() : [])];
-    return questions.some((question) => question.required && isAboutTable(question));
-  });
+  private readonly needsTable = computed(() => !!this.handoff.tableQuestion?.required);
   /** The questions that this restaurant needs, in their order. */
   private readonly steps = computed<Step[]>(() => [
     'nameEntry',
@@ -115,7 +109,7 @@ export class KioskWizardService {
     const next = this.steps()[this.steps().indexOf(step) + 1];
     // Without these answers the restaurant would refuse the order, after the payment. The table may still follow.
     const unasked = this.handoff.findUnasked();
-    if (unasked.some((question) => next === 'payment' || !isAboutTable(question))) {
+    if (unasked.some((question) => next === 'payment' || question !== this.handoff.tableQuestion)) {
       this.messages.fail(needsCrew);
       return;
     }
@@ -259,8 +253,4 @@ export class KioskWizardService {
       signUpOptIn: false,
     });
   }
-}
-
-function isAboutTable({ label, type }: CustomField): boolean {
-  return type !== 'checkbox' && /table/i.test(label);
 }
