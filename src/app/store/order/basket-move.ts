@@ -78,17 +78,13 @@ export class BasketMove {
   /** Some vendors give a moved basket another id. What the guest has typed at the checkout goes along with it. */
   send(visit: Visit, basket: Order, location: string): Observable<Order> {
     const { orderID } = basket;
-    return this.changes
-      .ascertain({ ...visit, basket }, visit.vendor.transferBasket(orderID, location))
-      .pipe(tap((moved) => takeAlong(orderID, moved.orderID)));
-  }
-}
-
-function takeAlong(from: string, basketID: string): void {
-  const typed = remembered.checkoutAnswers.get();
-  if (typed?.basketID === from) remembered.checkoutAnswers.set({ ...typed, basketID });
-  const cards = remembered.giftCards.get();
-  if (cards?.some((card) => card.basketID === from)) {
-    remembered.giftCards.set(cards.map((card) => ({ ...card, basketID })));
+    return this.changes.ascertain({ ...visit, basket }, visit.vendor.transferBasket(orderID, location)).pipe(
+      tap((moved) => {
+        const typed = remembered.checkoutAnswers.get();
+        if (typed?.basketID === orderID) {
+          remembered.checkoutAnswers.set({ ...typed, basketID: moved.orderID });
+        }
+      }),
+    );
   }
 }
