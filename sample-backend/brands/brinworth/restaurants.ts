@@ -138,7 +138,10 @@ export const restaurants: Restaurant[] = [
     isLive: true,
     wantsFullBillingAddress: true,
     lacks: ['immediate orders'],
-    questions: [{ id: 16, label: 'Where do you sit?', required: false, scope: 'dinein' }],
+    questions: [
+      { id: 16, label: 'Where do you sit?', required: false, scope: 'dinein' },
+      { id: 17, label: 'Table linen for a party', required: false, scope: 'delivery' },
+    ],
     content: { catering_link: '/catering' },
   },
   {
@@ -182,5 +185,6 @@ export const restaurants: Restaurant[] = [
     deliveryFeeCents: 0,
     deliveryRadiusMiles: 0,
     isLive: true,
+    questions: [{ id: 18, label: 'Name to call', required: true, scope: 'all' }],
   },
 ];

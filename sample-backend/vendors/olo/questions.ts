@@ -4,10 +4,11 @@ import type { Handoff, Question, Restaurant } from '../../brand';
 import type { Basket } from '../../shop/basket';
 import { Refusal } from '../../shop/refusal';
 
-const everyHandoff: Handoff[] = ['pickup', 'curbside', 'delivery', 'dispatch', 'drivethru', 'dinein'];
+/** Olo's "AllOrders" leaves out drive-thru orders. */
+const usualHandoffs: Handoff[] = ['pickup', 'curbside', 'delivery', 'dispatch', 'dinein'];
 
 const scopes: Record<Question['scope'], { name: string; handoffs: Handoff[] }> = {
-  all: { name: 'AllOrders', handoffs: everyHandoff },
+  all: { name: 'AllOrders', handoffs: usualHandoffs },
   delivery: { name: 'DeliveryOrdersOnly', handoffs: ['delivery', 'dispatch'] },
   curbside: { name: 'CurbsidePickupOrdersOnly', handoffs: ['curbside'] },
   dinein: { name: 'DineInOrdersOnly', handoffs: ['dinein'] },

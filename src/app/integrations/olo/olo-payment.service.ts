@@ -157,12 +157,12 @@ export class OloPaymentService {
  * The question that takes the table's number, unless the guest has answered it. If none asks for the number,
  * it's the only text that the restaurant asks of guests who dine in.
  */
-function findOpenTableQuestion({ location, customFields }: Order): CustomField | undefined {
+function findOpenTableQuestion({ location, handoffType, customFields }: Order): CustomField | undefined {
   const forTables = location.dineInCustomFields ?? [];
   const texts = forTables.filter(({ type }) => type === 'input');
-  const question =
-    findTableQuestion([...forTables, ...(location.customFields ?? [])]) ??
-    (texts.length === 1 ? texts[0] : undefined);
+  const others = location.customFields ?? [];
+  const asked = others.filter(({ applicableHandoffs }) => applicableHandoffs.includes(handoffType));
+  const question = findTableQuestion([...forTables, ...asked]) ?? (texts.length === 1 ? texts[0] : undefined);
   const isAnswered = customFields?.some(({ id, value }) => id === question?.id && value);
   return isAnswered ? undefined : question;
 }

@@ -14,13 +14,18 @@ import { PaymentChoiceService } from './payment/payment-choice.service';
 const { curbside, dineIn } = HandoffType;
 
 /** Opens the checkout of an order with one dish. */
-async function open(handoffType: HandoffType, path = '/') {
+async function open(handoffType: HandoffType, path = '/', locationID?: string) {
   const app = await startApp({ path, providers: [menuPageProviders] });
-  await startOrder(app, { handoffType });
+  await startOrder(app, { handoffType, locationID });
   await addProduct(app);
-  const { injector } = TestBed.createComponent(CheckoutPageComponent).debugElement;
+  const { injector, nativeElement } = TestBed.createComponent(CheckoutPageComponent).debugElement;
   await app.settled();
-  return { app, handoff: injector.get(HandoffService), choice: injector.get(PaymentChoiceService) };
+  return {
+    app,
+    page: nativeElement as HTMLElement,
+    handoff: injector.get(HandoffService),
+    choice: injector.get(PaymentChoiceService),
+  };
 }
 
 it('asks for what the restaurant needs to which the order has moved', async () => {
@@ -63,4 +68,9 @@ it("applies a link's coupon also where tables have no field for codes", async ()
   sessionStorage.setItem('coupon', 'TENOFF');
   const { app } = await open(dineIn, '/?mode=tableside&location=101&tablenumber=5');
   expect(app.store.snapshot.order.order!.appliedCouponCode).toBe('TENOFF');
+});
+
+it('shows tables what everybody has to answer, also where they are asked nothing else', async () => {
+  const { page } = await open(dineIn, '/?mode=tableside&location=108&tablenumber=5', '108');
+  await vi.waitFor(() => expect(page.textContent).toContain('Name to call*'));
 });

@@ -1,9 +1,9 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { HandoffType } from '@app/records/handoff-type';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
-import { StartOrderForDelivery } from '@app/actions/order.actions';
+import { SetOrCreateOrder, StartOrderForDelivery } from '@app/actions/order.actions';
 import { InitializeUser, SignIn } from '@app/actions/user.actions';
-import { addProduct, home, riverside, run, startOrder } from '@testing/orders';
+import { addProduct, home, oldMarket, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { checkoutProviders } from './checkout.providers';
 import { ContactService } from './contact/contact.service';
@@ -69,4 +69,19 @@ it('keeps the instructions for an address that was chosen at the checkout', asyn
   first.destroy();
 
   expect(visit().get(HandoffService).specialInstruction.value).toBe('Ring twice');
+});
+
+it('keeps what was typed before the order moved to another restaurant', async () => {
+  const app = await startApp({ providers: [menuPageProviders] });
+  await startOrder(app);
+  await addProduct(app);
+  const visit = () => createEnvironmentInjector(checkoutProviders, app.inject(EnvironmentInjector));
+  const first = visit();
+  const { firstName } = first.get(ContactService).userForm.controls;
+  firstName.markAsDirty();
+  firstName.setValue('Ana');
+  first.destroy();
+
+  await run(app, new SetOrCreateOrder(oldMarket, HandoffType.pickup));
+  expect(visit().get(ContactService).userForm.value.firstName).toBe('Ana');
 });

@@ -1,12 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { remembered } from '@app/core/storage/remembered';
 import { DeliveryAddress } from '@app/records/delivery-address';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
 import { OrderProvider } from '@app/records/providers/order-provider';
 import { AppStore } from '@app/actions/app-store';
-import { Observable, catchError, map } from 'rxjs';
+import { Observable, catchError, map, tap } from 'rxjs';
 import { failAfter } from '@app/store/fail-after';
 import { BasketClosed, MoveRefused } from './basket-errors';
 import { BasketChanges } from './basket-changes';
@@ -63,16 +64,27 @@ export class BasketMove {
    * `before`.
    */
   transfer(visit: Visit, basket: Order, location: string, before: Order): Observable<Order> {
-    return this.changes
-      .ascertain({ ...visit, basket }, visit.vendor.transferBasket(basket.orderID, location))
-      .pipe(
-        catchError((failure) => {
-          if (failure instanceof BasketClosed) throw failure;
-          const error = isUnanswered(failure)
-            ? new Error('Error', { cause: failure })
-            : new MoveRefused(failure);
-          return failAfter(this.restoreHandoff(visit, basket, before), error);
-        }),
-      );
+    return this.send(visit, basket, location).pipe(
+      catchError((failure) => {
+        if (failure instanceof BasketClosed) throw failure;
+        const error = isUnanswered(failure)
+          ? new Error('Error', { cause: failure })
+          : new MoveRefused(failure);
+        return failAfter(this.restoreHandoff(visit, basket, before), error);
+      }),
+    );
+  }
+
+  /** Some vendors give a moved basket another id. What the guest has typed at the checkout goes along with it. */
+  send(visit: Visit, basket: Order, location: string): Observable<Order> {
+    const { orderID } = basket;
+    return this.changes.ascertain({ ...visit, basket }, visit.vendor.transferBasket(orderID, location)).pipe(
+      tap((moved) => {
+        const typed = remembered.checkoutAnswers.get();
+        if (typed?.basketID === orderID) {
+          remembered.checkoutAnswers.set({ ...typed, basketID: moved.orderID });
+        }
+      }),
+    );
   }
 }

@@ -56,9 +56,8 @@ export class OrderDelivery {
   }
 
   private moveBack(ctx: OrderContext, open: OpenOrder, moved: Order): Observable<unknown> {
-    const { vendor, user, basket } = open;
-    const transfer = vendor.transferBasket(basket.orderID, basket.location.locationID);
-    return this.changes.ascertain({ ...open, basket: moved }, transfer).pipe(
+    const { user, basket } = open;
+    return this.moves.send(open, moved, basket.location.locationID).pipe(
       switchMap((returned) => this.moves.restoreHandoff(open, returned, basket)),
       tap((returned) => this.basket.takeUp(ctx, returned)),
       catchError(() => this.basket.dispatch(new UpdateToMostCurrentBasket(user.userID))),

@@ -76,12 +76,15 @@ it('stays with the day that was opened last, whatever arrives first', async () =
 
 it('falls back on the earliest time when the restaurant can’t begin at once', async () => {
   const app = await startApp();
-  const { earliestReadyTimestamp } = await startOrder(app);
+  const { earliestReadyTimestamp: earliest } = await startOrder(app);
+  // The basket was read twenty minutes ago.
+  earliest!.setMinutes(earliest!.getMinutes() - 20);
   await answerNext({ call: 'timewanted', status: 400 });
 
   const { order } = await run(app, new SetOrderReadyTime('asap'));
 
-  expect(order.order).toMatchObject({ isASAP: false, orderReadyTimestamp: earliestReadyTimestamp });
+  const { isASAP, orderReadyTimestamp, earliestReadyTimestamp } = order.order!;
+  expect([isASAP, orderReadyTimestamp]).toEqual([false, earliestReadyTimestamp]);
 });
 
 it('gives an order at a table the earliest time where nothing is made at once', async () => {
@@ -94,7 +97,8 @@ it('gives an order at a table the earliest time where nothing is made at once', 
   await run(app, new SetAvailableOrderTimes(time!, true));
   await app.settled();
 
-  expect(app.store.snapshot.order.order).toMatchObject({ isASAP: false, orderReadyTimestamp: time });
+  const { order } = app.store.snapshot.order;
+  expect([order!.isASAP, order!.orderReadyTimestamp]).toEqual([false, order!.earliestReadyTimestamp]);
 });
 
 it('needs a basket', async () => {

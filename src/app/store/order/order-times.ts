@@ -9,7 +9,7 @@ import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
 import { SetAvailableOrderTimes, SetOrderReadyTime } from '@app/actions/order.actions';
 import { latestOnly } from '@app/store/latest-only';
-import { Observable, catchError, filter, tap } from 'rxjs';
+import { Observable, catchError, filter, switchMap, tap } from 'rxjs';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
 
@@ -27,12 +27,18 @@ export class OrderTimes {
     const { readyTime } = action;
     this.choose(readyTime);
     return this.changes.make(ctx, action, ({ vendor, user: { userID }, basket }) => {
-      const { orderID, earliestReadyTimestamp } = basket;
+      const { orderID } = basket;
       if (readyTime !== 'asap') return vendor.setTimePreference(orderID, userID, readyTime);
       return vendor.setTimePreferenceToASAP(orderID, userID).pipe(
         catchError((error) => {
-          if (isUnanswered(error) || !earliestReadyTimestamp) throw error;
-          return vendor.setTimePreference(orderID, userID, earliestReadyTimestamp);
+          if (isUnanswered(error)) throw error;
+          // The earliest time moves on with the clock, and the basket may have been read long ago.
+          return vendor.getCurrentOrder(userID).pipe(
+            switchMap((latest) => {
+              if (!latest?.earliestReadyTimestamp) throw error;
+              return vendor.setTimePreference(orderID, userID, latest.earliestReadyTimestamp);
+            }),
+          );
         }),
       );
     });

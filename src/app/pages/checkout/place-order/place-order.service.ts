@@ -160,6 +160,7 @@ export class PlaceOrderService {
       await this.quietly(() => this.showProgress());
       await this.contact.signUp();
       await this.handoff.sendAnswers();
+      await this.readyTime.keepUp();
       await this.validate();
       const { changedDelivery } = this.handoff;
       if (changedDelivery) await this.store.run(new UpdateDelivery(changedDelivery));

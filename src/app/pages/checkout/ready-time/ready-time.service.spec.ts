@@ -1,5 +1,5 @@
 import { HandoffType } from '@app/records/handoff-type';
-import { StartOrderForDelivery } from '@app/actions/order.actions';
+import { SetOrderReadyTime, StartOrderForDelivery } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, home, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -55,4 +55,20 @@ it('goes back to as soon as possible when the order moves to where nothing can b
   await run(app, new StartOrderForDelivery('107', HandoffType.delivery, home));
 
   await vi.waitFor(() => expect(basket()).toMatchObject({ location: { locationID: '107' }, isASAP: true }));
+});
+
+it('keeps up with the clock at a table, which shows no other time', async () => {
+  const app = await startApp({
+    path: '/?mode=tableside&location=106&tablenumber=5',
+    providers: [menuPageProviders, checkoutProviders],
+  });
+  await startOrder(app, { locationID: '106', handoffType: HandoffType.dineIn });
+  const readyTime = app.inject(ReadyTimeService);
+  await app.settled();
+  const basket = () => app.store.snapshot.order.order!;
+  const early = new Date(Number(basket().earliestReadyTimestamp) - 300_000);
+  await run(app, new SetOrderReadyTime(early));
+
+  await readyTime.keepUp();
+  expect(basket().orderReadyTimestamp).toEqual(basket().earliestReadyTimestamp);
 });

@@ -1,5 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ModeService } from '@app/core/mode/mode.service';
 import { DateTime } from '@app/core/time/date-time';
 import { failureText } from '@app/core/messages/failure-text';
 import { ProviderError } from '@app/records/provider-error';
@@ -19,6 +20,7 @@ export class ReadyTimeService {
   private readonly store = inject(AppStore);
   private readonly messages = inject(CheckoutMessagesService);
   private readonly choices = inject(GuestChoicesService);
+  private readonly mode = inject(ModeService).mode;
 
   private readonly slice = this.store.selectSignal(({ order }) => order);
   /** Null until they are loaded; the same goes for the times. */
@@ -83,6 +85,18 @@ export class ReadyTimeService {
   /** Throws if the guest has chosen a day on which the order can't be ready. */
   check(): void {
     if (this.isForAnotherDay()) throw new ProviderError(noTimes);
+  }
+
+  /**
+   * Tables and kiosks show no times to choose from. If the order is for the earliest one, that has moved on since
+   * the page was opened.
+   */
+  async keepUp(): Promise<void> {
+    const { order } = this.slice();
+    const isChoosable = this.mode !== 'tableside' && this.mode !== 'kiosk';
+    if (isChoosable || !order || order.isASAP) return;
+    // If this fails, the vendor tells why when the order is checked.
+    await this.store.tryRun(new SetOrderReadyTime('asap'));
   }
 
   onASAPSelected(): Promise<void> {

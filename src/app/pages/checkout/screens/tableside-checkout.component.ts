@@ -52,6 +52,11 @@ export class TablesideCheckoutComponent {
   private readonly app = this.store.selectSignal(({ app }) => app);
   protected readonly asksForContact = computed(() => this.orders.facts().contactAtTables === 'asked');
   protected readonly hasCoupons = computed(() => !!this.app().mainSettings?.allow_coupon_codes);
+  /** If the restaurant asks nothing of its tables, they only see what everybody has to answer. */
+  protected readonly hasQuestions = computed(
+    () =>
+      this.handoff.dineInFields().length > 0 || this.handoff.customFields().some(({ required }) => required),
+  );
   protected readonly answerControl = answerControl;
   protected isOrderShown = true;
 
