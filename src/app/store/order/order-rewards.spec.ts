@@ -55,11 +55,13 @@ it('replaces the reward where only one is allowed', async () => {
 it('gives no reward to the next person when the member is signed out elsewhere, and keeps the basket', async () => {
   const { app, reward, applied } = await startMember();
   await run(app, new RedeemReward(reward('$5 Off')));
+  await run(app, new StageReward({ ...reward('Taco on Us'), applicablePOSIDs: undefined }));
 
   localStorage.clear();
   await run(app, new InitializeUser());
 
   await vi.waitFor(() => expect(applied()).toEqual([]));
+  expect(app.store.snapshot.order.stagedReward).toBeNull();
   expect(app.store.snapshot.order.order!.items).toHaveLength(1);
 });
 

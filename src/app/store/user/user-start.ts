@@ -17,7 +17,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { UserProvider } from '@app/records/providers/user-provider';
 import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
-import { InitializeOrder, RemovePromoCode, RemoveReward } from '@app/actions/order.actions';
+import { InitializeOrder, RemovePromoCode, RemoveReward, StageReward } from '@app/actions/order.actions';
 import {
   RegisterForPushNotifications,
   SetAllowLoyaltyTransfer,
@@ -171,6 +171,8 @@ export class UserStart {
     remembered.checkoutAnswers.clear();
     remembered.giftCards.clear();
     remembered.previousOrder.clear();
+    remembered.openBalanceReload.clear();
+    remembered.openRewardPurchase.clear();
     ctx.setState(withoutMember(ctx.getState()));
     this.returnRewards();
   }
@@ -189,6 +191,7 @@ export class UserStart {
    * be told from them, so it goes, too.
    */
   private returnRewards(): void {
+    this.store.dispatch(new StageReward(null));
     forkJoin([this.store.whenSet(({ order }) => order.order), this.loyaltyService.getService()]).subscribe(
       ([{ appliedRewards, appliedCouponCode }, loyalty]) => {
         appliedRewards.forEach((reward) => this.store.tryRun(new RemoveReward(reward)));
