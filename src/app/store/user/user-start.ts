@@ -45,6 +45,7 @@ import {
   takeUntil,
   tap,
 } from 'rxjs';
+import { BasketQueue } from '@app/store/order/basket-queue';
 import { CurrentMember } from './current-member';
 import { withoutMember } from './without-member';
 
@@ -65,6 +66,7 @@ export class UserStart {
   private readonly monitoring = inject(SentryService);
   private readonly network = inject(NetworkService);
   private readonly app = inject(AppRestartService);
+  private readonly basketQueue = inject(BasketQueue);
 
   begin(ctx: UserContext): Observable<unknown> {
     return this.userService.getService().pipe(
@@ -192,12 +194,18 @@ export class UserStart {
    */
   private returnRewards(): void {
     this.store.dispatch(new StageReward(null));
-    forkJoin([this.store.whenSet(({ order }) => order.order), this.loyaltyService.getService()]).subscribe(
-      ([{ appliedRewards, appliedCouponCode }, loyalty]) => {
+    // One may still be on its way to the basket.
+    this.basketQueue
+      .join({}, of(null))
+      .pipe(
+        switchMap(() =>
+          forkJoin([this.store.whenSet(({ order }) => order.order), this.loyaltyService.getService()]),
+        ),
+      )
+      .subscribe(([{ appliedRewards, appliedCouponCode }, loyalty]) => {
         appliedRewards.forEach((reward) => this.store.tryRun(new RemoveReward(reward)));
         if (appliedCouponCode && loyalty?.redeemsWithCoupons) this.store.tryRun(new RemovePromoCode());
-      },
-    );
+      });
   }
 
   /**
