@@ -31,6 +31,7 @@ import {
   SetSavedCards,
 } from '@app/actions/user.actions';
 import { UserContext } from '@app/actions/user-state.model';
+import { BasketQueue } from '@app/store/order/basket-queue';
 import {
   EMPTY,
   Observable,
@@ -45,7 +46,6 @@ import {
   takeUntil,
   tap,
 } from 'rxjs';
-import { BasketQueue } from '@app/store/order/basket-queue';
 import { CurrentMember } from './current-member';
 import { withoutMember } from './without-member';
 
