@@ -48,17 +48,27 @@ describe('where guests choose the restaurant', () => {
   });
 });
 
-it('sends members whom the driver can’t call to their profile, and then back', async () => {
+it('sends members whom the driver can’t call to their profile, and asks again when they are back', async () => {
   await answerNext({ call: 'contactdetails', status: 200, body: { contactdetails: '' }, count: 9 });
   const app = await startApp();
   await run(app, new SignIn('ana+nophone@example.com', 'sample-password'));
   await app.settled();
-  app.inject(OrderTypeService).setNewOrderType(false);
+  const orderTypes = app.inject(OrderTypeService);
+  const { url } = app.inject(Router);
+  orderTypes.setNewOrderType(true);
 
   await press('Delivery');
 
-  await vi.waitFor(() => expect(app.inject(Router).url).toBe('/incomplete-profile?returnUrl=%2F'));
+  const profile = `/incomplete-profile?returnUrl=${encodeURIComponent(url)}`;
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe(profile));
   await vi.waitFor(() => expect(dialogText()).toBe(''));
+  expect(orderTypes.isAnswerMissing).toBe(true);
+
+  // Who asks for a delivery there stays, and goes on to the same page.
+  orderTypes.setNewOrderType(false);
+  await press('Delivery');
+  await vi.waitFor(() => expect(dialogText()).toBe(''));
+  expect(app.inject(Router).url).toBe(profile);
 });
 
 it.each([

@@ -2,6 +2,7 @@ import { Component, inject, input, model, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { AddressSearchResult } from '@app/records/address-search-result';
@@ -86,8 +87,9 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
     if (!user || user.isGuest) return true;
     const { firstName, lastName, email, phoneNumber } = user;
     if (firstName && lastName && email && phoneNumber) return true;
-    this.navigation.navigateToIncompleteProfilePage(this.router.url);
-    this.modal.close();
+    // Leaving the page closes this dialog, and a menu then asks again when the member is back.
+    if (this.router.url.startsWith(pageSlug('incompleteProfile'))) this.modal.close();
+    else this.navigation.navigateToIncompleteProfilePage(this.router.url);
     return false;
   }
 }

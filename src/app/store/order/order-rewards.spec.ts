@@ -4,6 +4,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { AddPromoCode, RedeemReward, RemoveReward, StageReward } from '@app/actions/order.actions';
 import { InitializeUser, SetRewards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { chooseOloRewards, mercado, withOloRewards } from '@testing/rewards';
 import { startApp } from '@testing/start-app';
@@ -55,11 +56,20 @@ it('replaces the reward where only one is allowed', async () => {
 it('gives no reward to the next person when the member is signed out elsewhere, and keeps the basket', async () => {
   const { app, reward, applied } = await startMember();
   await run(app, new RedeemReward(reward('$5 Off')));
+  await run(app, new StageReward({ ...reward('Taco on Us'), applicablePOSIDs: undefined }));
+
+  // This one is still on its way.
+  const answer = holdUp(/loyaltyrewards/);
+  const redemption = run(app, new RedeemReward(reward('Taco on Us')));
+  await untilAsked(/loyaltyrewards/);
 
   localStorage.clear();
   await run(app, new InitializeUser());
+  answer();
+  await redemption;
 
   await vi.waitFor(() => expect(applied()).toEqual([]));
+  expect(app.store.snapshot.order.stagedReward).toBeNull();
   expect(app.store.snapshot.order.order!.items).toHaveLength(1);
 });
 

@@ -17,7 +17,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { UserProvider } from '@app/records/providers/user-provider';
 import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
-import { InitializeOrder, RemovePromoCode, RemoveReward } from '@app/actions/order.actions';
+import { InitializeOrder, RemovePromoCode, RemoveReward, StageReward } from '@app/actions/order.actions';
 import {
   RegisterForPushNotifications,
   SetAllowLoyaltyTransfer,
@@ -31,6 +31,7 @@ import {
   SetSavedCards,
 } from '@app/actions/user.actions';
 import { UserContext } from '@app/actions/user-state.model';
+import { BasketQueue } from '@app/store/order/basket-queue';
 import {
   EMPTY,
   Observable,
@@ -65,6 +66,7 @@ export class UserStart {
   private readonly monitoring = inject(SentryService);
   private readonly network = inject(NetworkService);
   private readonly app = inject(AppRestartService);
+  private readonly basketQueue = inject(BasketQueue);
 
   begin(ctx: UserContext): Observable<unknown> {
     return this.userService.getService().pipe(
@@ -171,6 +173,8 @@ export class UserStart {
     remembered.checkoutAnswers.clear();
     remembered.giftCards.clear();
     remembered.previousOrder.clear();
+    remembered.openBalanceReload.clear();
+    remembered.openRewardPurchase.clear();
     ctx.setState(withoutMember(ctx.getState()));
     this.returnRewards();
   }
@@ -189,12 +193,19 @@ export class UserStart {
    * be told from them, so it goes, too.
    */
   private returnRewards(): void {
-    forkJoin([this.store.whenSet(({ order }) => order.order), this.loyaltyService.getService()]).subscribe(
-      ([{ appliedRewards, appliedCouponCode }, loyalty]) => {
+    this.store.dispatch(new StageReward(null));
+    // One may still be on its way to the basket.
+    this.basketQueue
+      .join({}, of(null))
+      .pipe(
+        switchMap(() =>
+          forkJoin([this.store.whenSet(({ order }) => order.order), this.loyaltyService.getService()]),
+        ),
+      )
+      .subscribe(([{ appliedRewards, appliedCouponCode }, loyalty]) => {
         appliedRewards.forEach((reward) => this.store.tryRun(new RemoveReward(reward)));
         if (appliedCouponCode && loyalty?.redeemsWithCoupons) this.store.tryRun(new RemovePromoCode());
-      },
-    );
+      });
   }
 
   /**
