@@ -6,9 +6,7 @@ import { AppStore } from '@app/actions/app-store';
 @Component({
   selector: 'app-order-controls',
   imports: [MenuLimitToggleComponent],
-  template: `
-    <app-menu-limit-toggle [class.waiting]="!isShown()" />
-  `,
+  template: '<app-menu-limit-toggle [class.waiting]="!isShown()" />',
   styles: `
     app-menu-limit-toggle {
       box-sizing: content-box;
