@@ -1,3 +1,4 @@
+import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
 import { expect, journey, orderForPickup, stopTime } from './journey';
 
 // Phones have the basket on a page of its own.
@@ -54,3 +55,22 @@ journey(
     await pressNew(page.locator('ion-modal').getByRole('button', { name: 'Close' }));
   },
 );
+
+journey('the dishes of a category stay in their place while the page loads', async ({ page, visit }) => {
+  await visit('/menu/mercado/tacos', solmasa);
+  await expect(page.getByRole('switch', { name: 'Full Menu', includeHidden: true })).toBeVisible();
+  await expect(page.getByText('Al Pastor', { exact: true })).toBeVisible();
+  const moved = await page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        const sum = (entries: PerformanceEntryList) =>
+          entries.reduce((total, entry) => total + (entry as PerformanceEntry & { value: number }).value, 0);
+        new PerformanceObserver((list) => resolve(sum(list.getEntries()))).observe({
+          type: 'layout-shift',
+          buffered: true,
+        });
+        setTimeout(resolve, 500, 0);
+      }),
+  );
+  expect(moved).toBeLessThan(0.03);
+});

@@ -64,8 +64,13 @@ export class IngredientCardComponent {
     return isSmall && !others.length ? group : null;
   }
 
+  /** The option has groups that open as the next level. Guests don't see the hidden ones. */
+  protected get hasLevel(): boolean {
+    return !this.buttonGroup && this.option()!.optionGroups.some(({ hideOnEdit }) => !hideOnEdit);
+  }
+
   protected get choicesNeeded(): boolean {
-    return !!this.option()?.hasChildren && !this.buttonGroup && needsChoices(this.option()!);
+    return this.hasLevel && needsChoices(this.option()!);
   }
 
   protected get isComplete(): boolean {
