@@ -6,7 +6,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { ProviderError } from '@app/records/provider-error';
-import { Observable, catchError, defer, forkJoin, map, of, switchMap, throwError } from 'rxjs';
+import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { toCents } from '../to-cents';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineLocationService } from './novadine-location.service';
@@ -21,7 +21,7 @@ export class NovadineBasketService {
   private readonly content = inject(ContentService);
   private readonly locations = inject(NovadineLocationService);
 
-  /** The new ids of lines that were taken out and put back, by their old ones. */
+  /** The new ids of lines that were changed or put back, by their old ones. The next change may have those. */
   private readonly renewedLines = new Map<string, string>();
 
   /** Adds the restaurant, the ways to pay and the brand's pictures to the order. */
@@ -79,10 +79,12 @@ export class NovadineBasketService {
     this.api.getOrderDetails(orderID).pipe(
       switchMap((before) => {
         const customerID = String(before.customer.customer_id);
+        const changed = this.lineOf(item);
         const add = (line: OrderItem, count: number) =>
           this.addLine(before, orderID, this.mapping.getUpdateOrderRequest(line, customerID, count));
         return this.takeOut(item, orderID).pipe(
           switchMap(() => add(item, quantity)),
+          tap((now) => this.renew(changed, newLine(before, now))),
           catchError((failure) =>
             this.putBack(before, orderID, item, (line) => add(line, line.quantity)).pipe(
               catchError(() => of(null)),
@@ -113,8 +115,13 @@ export class NovadineBasketService {
     );
 
   private lineOf({ orderItemID }: OrderItem): string {
-    const id = String(orderItemID);
-    return this.renewedLines.get(id) ?? id;
+    let id = String(orderItemID);
+    while (this.renewedLines.has(id)) id = this.renewedLines.get(id)!;
+    return id;
+  }
+
+  private renew(old: string, line: string | undefined): void {
+    if (line) this.renewedLines.set(old, line);
   }
 
   private takeOut(item: OrderItem, orderID: string): Observable<unknown> {
@@ -160,7 +167,7 @@ export class NovadineBasketService {
         const line = before.order.items?.find(({ order_item_id }) => String(order_item_id) === lineID);
         if (!line || hasLine(now, lineID)) return of(null);
         return add(this.mapping.toOrderItem(line)).pipe(
-          map((restored) => this.renewedLines.set(String(item.orderItemID), newLine(before, restored)!)),
+          map((restored) => this.renew(lineID, newLine(before, restored))),
         );
       }),
     );

@@ -6,13 +6,26 @@ import { FieldComponent } from '@app/core/ui/field.component';
 import { AppStore } from '@app/actions/app-store';
 import { Charge, toCharge } from '@app/records/charge';
 import { CardField } from '@app/records/providers/payment-processing-provider';
-import { EMPTY, catchError, concat, distinctUntilChanged, firstValueFrom, switchMap } from 'rxjs';
+import {
+  EMPTY,
+  catchError,
+  concat,
+  distinctUntilChanged,
+  first,
+  firstValueFrom,
+  interval,
+  map,
+  startWith,
+  switchMap,
+} from 'rxjs';
 import { mapWalletPayment } from './olo-pay-card';
 import { OloPaymentMethod } from './olo-pay-library';
 import { OloPayService } from './olo-pay.service';
 
 const walletFrame = '[data-olo-pay-payment-button] iframe';
 const isFocused = (selector: string) => !!document.activeElement?.closest(selector);
+/** While a wallet from a frame is open, the whole page lacks the focus, which the frame keeps. */
+const isWalletOpen = () => isFocused(walletFrame) && !document.hasFocus();
 
 /** Olo Pay draws its card field and the browser's wallet button into the marked elements. */
 @Component({
@@ -81,6 +94,14 @@ export class OloPayFieldsComponent implements CardField {
         distinctUntilChanged(),
         switchMap((_isGuest, turn) => concat(turn ? this.oloPay.userChanged() : EMPTY, this.mountWallet())),
         switchMap(() => this.amounts$),
+        // An open wallet shows the amounts with which it was opened.
+        switchMap((amounts) =>
+          interval(200).pipe(
+            startWith(null),
+            first(() => !isWalletOpen()),
+            map(() => amounts),
+          ),
+        ),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((amounts) => {
@@ -88,8 +109,8 @@ export class OloPayFieldsComponent implements CardField {
         const { applePay, googlePay } = digitalWallets?.canMakePayment ?? {};
         if (!amounts || !(applePay || googlePay)) return;
         digitalWallets!.updatePaymentDetails(amounts);
-        // A frame keeps the focus after its wallet has closed. While the wallet is open, the whole page lacks it.
-        if (isFocused(walletFrame) && document.hasFocus()) this.page.openWallet();
+        // Since the frame has the focus already, the next press in it goes unnoticed.
+        if (isFocused(walletFrame)) this.page.openWallet();
       });
   }
 

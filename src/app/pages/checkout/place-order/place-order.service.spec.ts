@@ -360,6 +360,19 @@ it('lets guests see the usual tip before they pay', async () => {
   expect([isBusy(), app.store.snapshot.order.order!.tipCents > 0]).toEqual([false, true]);
 });
 
+it('waits for the loyalty balance that the guest has just applied', async () => {
+  const app = await startApp({ brand: 'solmasa', providers: [menuPageProviders, checkoutProviders] });
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  await startOrder(app, { locationID: '301' });
+  await addProduct(app, 'Al Pastor');
+  const { isBusy } = app.inject(PlaceOrderService);
+  await app.settled();
+  const applying = app.inject(GiftCardsService).applyLoyaltyCard();
+  expect(isBusy()).toBe(true);
+  await applying;
+  expect(isBusy()).toBe(false);
+});
+
 it('charges what the browser’s wallet showed when it was opened', async () => {
   const { app, placeOrder, placed, messages, totalCents } = await openCheckout();
   const card = { token: 'sample-4242-wallet', cardType: 'Visa', cardLastFour: '4242', zipCode: '43215' };

@@ -79,13 +79,14 @@ export class PlaceOrderService {
 
   /**
    * The order can't be placed while its time is changing, or while the page is about to show another price.
-   * While a gift card is being read, the order would go out without it.
+   * While a gift card or the loyalty account is being read, the order would go out without it.
    */
   readonly isBusy = computed(
     () =>
       this.isLoading() ||
       this.readyTime.loadingTimeMode() !== null ||
       this.giftCards.giftCardLoading() ||
+      this.giftCards.loyaltyLoading() ||
       this.choices.hasUnseen(),
   );
 
