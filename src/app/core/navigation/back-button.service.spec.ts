@@ -94,6 +94,32 @@ it('skips a page that was replaced below its dialog, also later', async () => {
   await goBack('/more with 0');
 });
 
+it('skips a page that opens at once, and leads forward again past it', async () => {
+  const router = app.inject(Router);
+  const cancel = async (page: string, instead: string) => {
+    await router.navigateByUrl(page);
+    const dialog = await openDialog();
+    await router.navigateByUrl(instead, { replaceUrl: true });
+    dialog.close();
+  };
+  await cancel('/user/login', '/more');
+  await router.navigateByUrl('/about');
+  await goBack('/more with 0');
+  await goBack('/user/login with 0');
+  for (let presses = 0; presses < 4 && router.url !== '/about'; presses++) {
+    history.forward();
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    expect(['/more', '/about']).toContain(router.url);
+  }
+  expect(router.url).toBe('/about');
+});
+
+it('leaves a page that was opened twice with one press', async () => {
+  (await openDialog()).close();
+  await app.inject(Router).navigateByUrl('/more', { onSameUrlNavigation: 'reload' });
+  await goBack('/user/login with 0');
+});
+
 it('closes a question of the phone, also if another page has opened below it', async () => {
   let end = () => {};
   const dismissed = new Promise<void>((resolve) => (end = resolve));

@@ -1,7 +1,7 @@
 import { Injectable, inject, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationEnd, Router } from '@angular/router';
-import { filter, fromEvent } from 'rxjs';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { filter, fromEvent, take } from 'rxjs';
 
 /** A dialog, sheet or menu that lies over the page. */
 export interface Cover {
@@ -22,7 +22,7 @@ interface Place {
   step: number;
   /** The number of history entries that covers have added since the page opened. */
   height: number;
-  /** The page has replaced another one, but only the entry of a cover there. Those below it remain. */
+  /** The page has taken over the entry of a cover. Those below it remain, often of another page. */
   isOverRest: boolean;
 }
 
@@ -45,8 +45,8 @@ export class BackButtonService {
       const { extras, previousNavigation } = this.router.lastSuccessfulNavigation()!;
       const isSameEntry = extras.replaceUrl || location.href === this.place.address;
       const step = this.place.step + (isSameEntry ? 0 : 1);
-      const isOverRest =
-        isSameEntry && (this.place.isOverRest || (extras.replaceUrl && this.place.height > 0));
+      const hasTakenOver = this.place.height > 0 && !history.state.height;
+      const isOverRest = isSameEntry && (this.place.isOverRest || hasTakenOver);
       history.replaceState({ ...history.state, step, ...(isOverRest && { isOverRest }) }, '');
       this.shown = this.place = currentPlace();
       if (!previousNavigation) this.addEntry();
@@ -56,8 +56,14 @@ export class BackButtonService {
       .subscribe(() => {
         const from = this.place;
         const to = (this.place = currentPlace());
+        const starts$ = this.router.events.pipe(filter((event) => event instanceof NavigationStart));
+        // What is skipped could otherwise open before the app can follow.
+        const ending = isRestBelow(from, to) && starts$.pipe(take(1)).subscribe(() => this.stay());
         // The router has to go first, or it would end a navigation that starts when the cover closes.
-        setTimeout(() => this.follow(from, to));
+        setTimeout(() => {
+          if (ending) ending.unsubscribe();
+          this.follow(from, to);
+        });
       });
   }
 
@@ -78,14 +84,14 @@ export class BackButtonService {
   passOver(): boolean {
     const isOnWay = untracked(this.router.currentNavigation)?.trigger === 'popstate';
     if (!isOnWay || this.place.step >= this.shown.step || !this.place.step) return false;
-    this.skip(this.place);
+    this.stay();
+    this.leave(this.place);
     return true;
   }
 
-  /** Ends the way to this page. The router would otherwise write the shown page into its entry. */
-  private skip(place: Place): void {
+  /** Ends the way to another page. The router would otherwise write the shown page into its entry. */
+  private stay(): void {
     this.router.navigateByUrl(this.router.url, { skipLocationChange: true });
-    this.leave(place);
   }
 
   private addEntry(): void {
@@ -105,11 +111,11 @@ export class BackButtonService {
     } else if (isRestBelow(from, to)) {
       // If there is no page before, the guest stays at the shown one.
       history.replaceState(history.state, '', this.shown.address);
-      this.skip(to);
+      this.leave(to);
     } else if (from.address !== to.address) {
       // The guest goes to another page, so the covers of this one close.
       for (const cover of this.covers) if (!cover.stays) this.dismiss(cover);
-    } else if (to.height < from.height) {
+    } else if (to.step === from.step && to.height < from.height) {
       const cover = this.covers[to.height] && this.covers.at(-1)!;
       if (!cover) {
         history.back();
@@ -146,8 +152,7 @@ function currentPlace(): Place {
   return { address: location.href, step, height, isOverRest };
 }
 
-/** Other entries of the same page belong to its own covers. */
 function isRestBelow(from: Place, to: Place): boolean {
-  const isOther = !to.height || to.address !== from.address;
-  return from.isOverRest && !from.height && to.step <= from.step && isOther;
+  const isOwnCover = to.isOverRest && to.height > 0 && to.address === from.address;
+  return from.isOverRest && !from.height && to.step === from.step && !isOwnCover;
 }

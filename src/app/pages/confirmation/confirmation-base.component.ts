@@ -33,7 +33,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
 
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly isOfGroup = 'group' in this.route.queryParams;
-  private readonly paramOrderID: string | undefined = this.route.params['guid'];
+  private readonly paramOrderID: string = this.route.params['guid'];
   protected displayConfirmation: Order | null = null;
   /** Once true it stays true, even if the vendor's status changes back. */
   protected orderCompleted = false;
@@ -50,10 +50,6 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
   ngOnInit(): void {
     this.store.dispatch(new StageReward(null));
     this.page.initialization('order confirmation', '');
-    if (!this.paramOrderID) {
-      this.navigation.navigateTo404Page();
-      return;
-    }
     this.store
       .select(({ order }) => order.previousOrder)
       .pipe(
@@ -85,7 +81,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
   protected reloadOrder(): void {
     this.reloading = true;
     this.store
-      .dispatch(new SetPreviousOrder(this.paramOrderID!))
+      .dispatch(new SetPreviousOrder(this.paramOrderID))
       .pipe(
         finalize(() => (this.reloading = false)),
         takeUntilDestroyed(this.destroyRef),

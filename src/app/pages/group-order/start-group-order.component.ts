@@ -1,7 +1,9 @@
 import { Component, DestroyRef, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { failureText } from '@app/core/messages/failure-text';
 import { DateTimeService } from '@app/core/time/date-time.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
@@ -11,6 +13,7 @@ import { AppStore } from '@app/actions/app-store';
 import { GroupOrderFormComponent, newGroupOrderForm } from './group-order-form.component';
 import { namePage } from '@app/core/navigation/name-page';
 import { openGroupOrder } from './open-group-order';
+import { firstValueFrom } from 'rxjs';
 
 /** The page on which a member starts a group order. */
 @Component({
@@ -41,6 +44,7 @@ import { openGroupOrder } from './open-group-order';
 })
 export class StartGroupOrderComponent {
   private readonly store = inject(AppStore);
+  private readonly router = inject(Router);
   private readonly navigation = inject(NavigationService);
   private readonly destroyRef = inject(DestroyRef);
   protected readonly mode = inject(ModeService);
@@ -88,12 +92,14 @@ export class StartGroupOrderComponent {
    * The group order needs the restaurant of the host's order. If there is no order, the host chooses a
    * restaurant first.
    */
-  private findOrder(): void {
-    restoreBasket(this.store).subscribe({
-      next: (order) => {
-        if (!order && !this.destroyRef.destroyed) this.navigation.navigateToLocationsPage();
-      },
-      error: (failure) => (this.error = failureText(failure)),
-    });
+  private async findOrder(): Promise<void> {
+    try {
+      const order = await firstValueFrom(restoreBasket(this.store));
+      if (order || this.destroyRef.destroyed) return;
+      // Back would lead here again.
+      await this.router.navigateByUrl(pageSlug('locations'), { replaceUrl: true });
+    } catch (failure) {
+      this.error = failureText(failure);
+    }
   }
 }

@@ -1,10 +1,11 @@
 import { Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { HandoffType } from '@app/records/handoff-type';
 import { isNamed } from '@app/records/location';
@@ -27,6 +28,7 @@ import { ProductCustomizationService } from '@app/pages/ordering/customize/produ
 @Directive()
 export abstract class ProductPageBaseComponent extends ProductBaseComponent implements OnInit {
   private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly router = inject(Router);
   private readonly navigation = inject(NavigationService);
   private readonly menuService = inject(MenuService);
   private readonly mobile = inject(MobileService);
@@ -44,7 +46,7 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
     const { id, category, product } = this.route.params as MenuParameters;
     if (!id || !category || !product) {
       // The address `/menu/edit/...` names no restaurant.
-      this.navigation.navigateToLocationsPage();
+      this.router.navigateByUrl(pageSlug('locations'), { replaceUrl: true });
       return;
     }
     this.bringOrder();
@@ -122,8 +124,10 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
       filter((selected) => selected !== null),
       catchError((failure: Failure) => {
         // While the guest customizes the product, a lost connection must not close the page. If the
-        // restaurant no longer has the product, the menu opens.
-        if (!this.displayProduct || !isUnanswered(failure)) this.navigation.navigateToMenuPage(id, category);
+        // restaurant no longer has the product, the menu opens, and Back mustn't lead here again.
+        if (!this.displayProduct || !isUnanswered(failure)) {
+          this.router.navigateByUrl(pageSlug('menu', id, category), { replaceUrl: true });
+        }
         return EMPTY;
       }),
     );
