@@ -1,7 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
+import { ToastService } from '@app/core/messages/toast.service';
 import { oneTabAtATime } from '@app/core/network/one-tab-at-a-time';
 import { Observable, Subject, concatMap, defer } from 'rxjs';
+
+const busyElsewhere =
+  'Another tab is busy with your order. We go on as soon as it is done, or when you close it.';
 
 /**
  * Runs changes of the basket one after another, in the order in which they were asked for. Each then builds
@@ -10,6 +14,7 @@ import { Observable, Subject, concatMap, defer } from 'rxjs';
 @Injectable({ providedIn: 'root' })
 export class BasketQueue {
   private readonly store = inject(AppStore);
+  private readonly toast = inject(ToastService);
   private readonly turns = new Subject<Observable<never>>();
   private readonly inner = new WeakSet<object>();
 
@@ -42,7 +47,8 @@ export class BasketQueue {
     const alone$ = defer(() => {
       const { order } = this.store.snapshot.order;
       const basketID = order?.orderID || order?.basketKey;
-      return basketID ? oneTabAtATime(`basket ${basketID}`, change) : change;
+      if (!basketID) return change;
+      return oneTabAtATime(`basket ${basketID}`, change, () => this.toast.info(busyElsewhere));
     });
     return this.join(action, alone$);
   }
