@@ -4,9 +4,6 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { oneTabAtATime } from '@app/core/network/one-tab-at-a-time';
 import { Observable, Subject, concatMap, defer } from 'rxjs';
 
-const busyElsewhere =
-  'Another tab is busy with your order. We go on as soon as it is done, or when you close it.';
-
 /**
  * Runs changes of the basket one after another, in the order in which they were asked for. Each then builds
  * on the result of the one before it, and the last answer is the latest state.
@@ -48,7 +45,7 @@ export class BasketQueue {
       const { order } = this.store.snapshot.order;
       const basketID = order?.orderID || order?.basketKey;
       if (!basketID) return change;
-      return oneTabAtATime(`basket ${basketID}`, change, () => this.toast.info(busyElsewhere));
+      return oneTabAtATime(`basket ${basketID}`, change, (text) => this.toast.info(text));
     });
     return this.join(action, alone$);
   }

@@ -69,7 +69,7 @@ it.each([
   hurryTimers();
   const tell = vi.spyOn(app.inject(ToastService), 'info');
   await expect(run(app, new AddTip(2))).rejects.toThrow('Another tab is busy with your order.');
-  expect(tell).toHaveBeenCalledExactlyOnceWith(expect.stringMatching('We go on as soon as it is done'));
+  expect(tell).toHaveBeenCalledExactlyOnceWith(expect.stringMatching('Please wait until it is done'));
 
   end();
   expect((await run(app, new AddTip(2))).order.order).toMatchObject({ tipCents: 200 });
