@@ -1,4 +1,5 @@
 import { destinations } from '../../vendors/itwercs/itwercs-order';
+import { loyaltySections } from '../content';
 import { withVendors } from '../with-vendors';
 import { brinworth } from './brinworth';
 
@@ -29,6 +30,8 @@ export const brinworthWithItwercs = withVendors(brinworth, {
       // Guests can join with an order, but not sign in.
       checkout_user_sign_up: true,
       prompt_login_at_checkout: false,
+      // It lists neither their orders nor their cards.
+      loyalty_sections: loyaltySections(['profile', 'Your details', 'person']),
     },
     datacap_config: datacap_config.map((settings) => ({ ...settings, web_token: 'sample' })),
     itwercs_config: [

@@ -3,7 +3,7 @@ import { LoyaltyProvider } from '@app/records/providers/loyalty-provider';
 import { MessagingProvider } from '@app/records/providers/messaging-provider';
 import { OrderProvider } from '@app/records/providers/order-provider';
 import { UserProvider } from '@app/records/providers/user-provider';
-import { Observable, of } from 'rxjs';
+import { EMPTY, Observable, of } from 'rxjs';
 
 type Operations = OrderProvider &
   UserProvider &
@@ -58,7 +58,7 @@ const neutral = {
 
   getOffers: () => of([]),
   getLoyaltyActivity: () => of([]),
-  getLoyaltyLocations: () => of([]),
+  getLoyaltyLocations: () => EMPTY,
   checkInAtStore: () => of(null),
   getPurchaseableRewards: () => of(null),
   purchaseReward: () => of(false),

@@ -48,8 +48,8 @@ export interface VendorFacts {
   tracksCouriers?: boolean;
   /** The greatest length of the driver's instructions, if the restaurant itself sets none. */
   deliveryInstructionsLength?: number;
-  /** The driver's instructions can't be changed at the checkout any more. */
-  fixesDeliveryInstructions?: boolean;
+  /** Drivers get no instructions from the guest. */
+  lacksDeliveryInstructions?: boolean;
   /**
    * Whether guests at tables are asked for their e-mail address and phone number. "unused": the vendor wants
    * only their name. If not given, only members can order there.

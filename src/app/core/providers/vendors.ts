@@ -44,7 +44,7 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
     () =>
       import('@app/integrations/novadine/novadine-provider.service').then((m) => m.NovadineProviderService),
     {
-      fixesDeliveryInstructions: true,
+      lacksDeliveryInstructions: true,
       needsCodeOfSavedCards: true,
       takesOnlySavedGiftCards: true,
       sendsNoTexts: true,
@@ -57,7 +57,7 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
     [...ordering, 'order_history_provider', 'user_provider'],
     () => import('@app/integrations/itwercs/itwercs-provider.service').then((m) => m.ItwercsProviderService),
     {
-      fixesDeliveryInstructions: true,
+      lacksDeliveryInstructions: true,
       contactAtTables: 'unused',
       pricesForBasket: true,
       quietRequests: /\/vendor\/itwercs\/(talvik|order\/calculate)/,

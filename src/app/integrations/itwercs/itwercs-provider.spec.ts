@@ -5,7 +5,7 @@ import {
   UpdateOrderItem,
   ValidateOrder,
 } from '@app/actions/order.actions';
-import { CreateAccount, InitializeUser, LogOut } from '@app/actions/user.actions';
+import { CreateAccount, InitializeUser, LogOut, UpdateProfileInfo } from '@app/actions/user.actions';
 import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/records/handoff-type';
 import { NewAccount } from '@app/records/new-account';
@@ -100,6 +100,8 @@ it('has a member who joins with her order until she signs out', async () => {
   await app.settled();
   await run(app, new InitializeUser());
   expect(user()).toMatchObject({ isGuest: false, email: 'joins@example.com' });
+  const changes = new UpdateProfileInfo({ ...user()!, firstName: 'Bea' }, []);
+  await expect(run(app, changes)).rejects.toThrow('Your details can’t be changed here.');
   const { order } = await run(app, new SubmitPayment(typedCard, null, null, false, 'sample-1111-joins'));
   expect(order.previousOrder).toMatchObject({ orderID: expect.any(String) });
 

@@ -27,6 +27,16 @@ it('starts only with the address that it shows', async () => {
   await vi.waitFor(() => expect(start.disabled).toBe(true));
 });
 
+it.each([
+  ['brinworth', true],
+  ['brinworth-novadine', false],
+])('asks for instructions only if the driver gets them (%s)', async (brand, asks) => {
+  const app = await startApp({ brand });
+  app.inject(OrderTypeService).startDeliveryOrder();
+  await vi.waitFor(() => expect(document.querySelector('#delivery-address')).toBeTruthy());
+  expect(!!document.querySelector('#delivery-instructions')).toBe(asks);
+});
+
 describe('where guests choose the restaurant', () => {
   it.each([
     ['all that deliver are listed, also to a guest with an order', undefined, 'Choose Delivery From'],

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
+import { ToastService } from '@app/core/messages/toast.service';
 import { oneTabAtATime } from '@app/core/network/one-tab-at-a-time';
 import { Observable, Subject, concatMap, defer } from 'rxjs';
 
@@ -10,6 +11,7 @@ import { Observable, Subject, concatMap, defer } from 'rxjs';
 @Injectable({ providedIn: 'root' })
 export class BasketQueue {
   private readonly store = inject(AppStore);
+  private readonly toast = inject(ToastService);
   private readonly turns = new Subject<Observable<never>>();
   private readonly inner = new WeakSet<object>();
 
@@ -42,7 +44,8 @@ export class BasketQueue {
     const alone$ = defer(() => {
       const { order } = this.store.snapshot.order;
       const basketID = order?.orderID || order?.basketKey;
-      return basketID ? oneTabAtATime(`basket ${basketID}`, change) : change;
+      if (!basketID) return change;
+      return oneTabAtATime(`basket ${basketID}`, change, (text) => this.toast.info(text));
     });
     return this.join(action, alone$);
   }

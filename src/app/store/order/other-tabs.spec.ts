@@ -1,3 +1,4 @@
+import { ToastService } from '@app/core/messages/toast.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { OrderItem } from '@app/records/order-item';
 import { AddTip, AddToOrder } from '@app/actions/order.actions';
@@ -66,7 +67,9 @@ it.each([
 ])('tells the guest when the other tab doesn’t come to an end, if %s keeps the basket', async (_, brand) => {
   const { app, end } = await startBesideBusyTab(brand);
   hurryTimers();
+  const tell = vi.spyOn(app.inject(ToastService), 'info');
   await expect(run(app, new AddTip(2))).rejects.toThrow('Another tab is busy with your order.');
+  expect(tell).toHaveBeenCalledExactlyOnceWith(expect.stringMatching('Please wait until it is done'));
 
   end();
   expect((await run(app, new AddTip(2))).order.order).toMatchObject({ tipCents: 200 });

@@ -4,6 +4,7 @@ import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { forget, remembered } from '@app/core/storage/remembered';
+import { ProviderError } from '@app/records/provider-error';
 import { UserProvider } from '@app/records/providers/user-provider';
 import { AppStore } from '@app/actions/app-store';
 import { ClearOrder } from '@app/actions/order.actions';
@@ -22,10 +23,16 @@ export class MemberAccount {
   private readonly tokens = inject(TokenManagerService);
   private readonly preferences = inject(PreferencesService);
 
+  /** Some vendors answer null, since they can't change what they know. */
   update(ctx: UserContext, { user, additionalFields }: UpdateProfileInfo) {
     return this.member
       .ask(this.userService, (provider) => provider.updateUserInfo(user, additionalFields))
-      .pipe(tap((updated) => updated && ctx.patchState({ user: updated })));
+      .pipe(
+        tap((updated) => {
+          if (!updated) throw new ProviderError('Your details can’t be changed here. Please contact us.');
+          ctx.patchState({ user: updated });
+        }),
+      );
   }
 
   logOut(ctx: UserContext) {

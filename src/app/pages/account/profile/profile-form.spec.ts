@@ -4,7 +4,7 @@ import { findVendor } from '@app/core/providers/vendors';
 import { LoyaltyLocation, User } from '@app/records/user';
 import { NovadineAPIService } from '@app/integrations/novadine/novadine-api.service';
 import { VendorProvider } from '@app/integrations/vendor-provider';
-import { CreateAccount, SignIn, UpdateProfileInfo } from '@app/actions/user.actions';
+import { CreateAccount, SetLoyaltyLocations, SignIn, UpdateProfileInfo } from '@app/actions/user.actions';
 import { Store } from '@ngxs/store';
 import { bo } from '@testing/new-member';
 import { run } from '@testing/orders';
@@ -72,6 +72,12 @@ it('leaves the choice of e-mails to NovaDine, which doesn’t tell it, until the
   emailOpt.markAsDirty();
   emailOpt.setValue(false);
   expect(await save()).toBe(false);
+});
+
+it('asks for a favorite restaurant only where the vendor has a list of them', async () => {
+  const app = await startApp({ brand: 'brinworth-novadine' });
+  const { user } = await run(app, new SetLoyaltyLocations());
+  expect(user.loyaltyLocations).toBeNull();
 });
 
 it.each([

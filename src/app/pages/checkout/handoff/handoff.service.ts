@@ -75,7 +75,7 @@ export class HandoffService {
     );
   });
 
-  readonly supportsDeliveryInstructions = computed(() => !this.vendor().fixesDeliveryInstructions);
+  readonly supportsDeliveryInstructions = computed(() => !this.vendor().lacksDeliveryInstructions);
   readonly deliveryInstructionLength = computed(
     () =>
       this.vendor().deliveryInstructionsLength ?? this.order()?.location.specialInstructionsMaxLength ?? 128,

@@ -2,6 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { PlaceSuggestionsDirective } from '@app/core/geo/place-suggestions.directive';
 import { PickedPlace } from '@app/core/platform/maps.service';
+import { OrderService } from '@app/core/providers/order.service';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { AppStore } from '@app/actions/app-store';
 import { DeliveryFormBaseComponent } from './delivery-form-base.component';
@@ -31,16 +32,18 @@ import { DeliveryFormBaseComponent } from './delivery-form-base.component';
           formControlName="secondDeliveryAddress"
         />
       </app-field>
-      <app-field label="Delivery Instructions">
-        <textarea
-          appInput
-          id="delivery-instructions"
-          rows="2"
-          formControlName="deliveryInstructions"
-          [maxlength]="instructionsLength()"
-          [placeholder]="instructionsHint()"
-        ></textarea>
-      </app-field>
+      @if (!vendor().lacksDeliveryInstructions) {
+        <app-field label="Delivery Instructions">
+          <textarea
+            appInput
+            id="delivery-instructions"
+            rows="2"
+            formControlName="deliveryInstructions"
+            [maxlength]="instructionsLength()"
+            [placeholder]="instructionsHint()"
+          ></textarea>
+        </app-field>
+      }
     </ng-container>
     @if (isDelivered()) {
       <p class="notice">
@@ -84,6 +87,7 @@ export class DeliveryFieldsComponent {
   readonly placeChanged = output<PickedPlace>();
   readonly addressTyped = output<void>();
 
+  protected readonly vendor = inject(OrderService).facts;
   protected readonly autocompleteOptions = {
     fields: ['address_components', 'formatted_address', 'geometry'],
     types: ['address'],
