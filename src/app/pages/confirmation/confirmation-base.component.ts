@@ -110,7 +110,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
     const { location, handoffType, deliveryAddress } = this.displayConfirmation;
     const address = (isSent(handoffType) && deliveryAddress) || undefined;
     this.isStarting = true;
-    from(this.leavingGroup.mayOrderApart())
+    from(this.leavingGroup.mayOrderApart('New Order?'))
       .pipe(
         filter(Boolean),
         switchMap(() => this.store.dispatch(new CreateNewOrder(location.locationID, handoffType, address))),

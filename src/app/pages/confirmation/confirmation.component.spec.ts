@@ -13,6 +13,7 @@ import { environment } from '@environments/environment';
 import { OrderStateModel } from '@app/actions/order-state.model';
 import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
+import { dialogText } from '@testing/dialogs';
 import { loadMaps, sampleMaps } from '@testing/maps';
 import { addProduct, home, oldMarket, placeOrder, startOrder } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
@@ -210,6 +211,16 @@ it('starts another delivery to the same door', async () => {
     deliveryAddress: { address1: home.address1 },
     items: [],
   });
+});
+
+it('asks the host of a group order before starting another one', async () => {
+  const app = await startApp();
+  const { press, follow } = await show(app, await order(app));
+  const { previousOrder } = app.store.snapshot.order;
+  follow(previousOrder!, { groupOrder: { role: 'owner', order: previousOrder } as GroupOrder });
+  await press('Place Another Order');
+  await vi.waitFor(() => expect(dialogText()).toContain('You are in a group order already'));
+  expect(app.store.snapshot.order.groupOrder).not.toBeNull();
 });
 
 it.each([

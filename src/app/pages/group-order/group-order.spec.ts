@@ -1,3 +1,4 @@
+import { NgZone } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
@@ -25,7 +26,8 @@ async function visit(app: TestApp, address: string) {
   // A page that is still leading elsewhere would end this navigation.
   await app.settled();
   await vi.waitFor(() => expect(app.inject(Router).currentNavigation()).toBeNull());
-  await screen.navigateByUrl(address);
+  // Else the page's buttons could be drawn outside of Angular's zone, where a press changes nothing on the screen.
+  await app.inject(NgZone).run(() => screen.navigateByUrl(address));
   const { fixture } = screen;
   const page: HTMLElement = fixture.nativeElement;
   const find = <T extends HTMLElement>(selector: string, text = '') =>

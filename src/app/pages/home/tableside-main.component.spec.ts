@@ -3,10 +3,12 @@ import { Router } from '@angular/router';
 import { HandoffType } from '@app/records/handoff-type';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { SetMenu } from '@app/actions/menu.actions';
+import { StartGroupOrder } from '@app/actions/order.actions';
 import { LogOut, SignIn } from '@app/actions/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
+import { inAnHour } from '@testing/joined-group';
 import { addProduct, run } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { TablesideMainComponent } from './tableside-main.component';
@@ -84,6 +86,21 @@ it.each([
   page.querySelector<HTMLElement>('#startOrderBtn')!.click();
   await vi.waitFor(() => expect(app.inject(TableGuestService).name).toBe('Ana Lee'));
   expect(app.store.snapshot.order.order!.items).toHaveLength(stays ? 1 : 0);
+});
+
+it('keeps the group order of a host who comes back before anybody has ordered', async () => {
+  const app = await startWithAccounts();
+  await open(app).start('Ana');
+  await isAt(app, /^\/menu\/101/);
+  await run(app, signIn);
+  await app.settled();
+  await run(app, new StartGroupOrder('', [], inAnHour(), 'Ana Lee'));
+  const { groupOrderID } = app.store.snapshot.order.groupOrder!;
+
+  const again = open(app);
+  await again.start('Ana Lee');
+  await vi.waitFor(() => expect(again.page.querySelector('[aria-busy]')).toBeNull());
+  expect(app.store.snapshot.order.groupOrder?.groupOrderID).toBe(groupOrderID);
 });
 
 it('treats a reload as a new guest, unless there is something in the basket', async () => {

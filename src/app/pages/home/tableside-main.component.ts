@@ -140,11 +140,15 @@ export class TablesideMainComponent {
       });
   }
 
-  /** A guest who returns to this page goes on with the order. Another guest starts a new one. */
+  /**
+   * A guest who returns to this page goes on with the order, and a host with the group's, also while it is empty.
+   * Another guest starts a new one.
+   */
   private hasOrderHere(guestName: string): boolean {
-    const { order } = this.store.snapshot.order;
+    const { order, groupOrder } = this.store.snapshot.order;
     return (
-      !!order?.items.length &&
+      !!order &&
+      (order.items.length > 0 || groupOrder?.role === 'owner') &&
       order.handoffType === HandoffType.dineIn &&
       order.location.locationID === this.locationID &&
       this.isSameGuest(guestName, this.guest.name)

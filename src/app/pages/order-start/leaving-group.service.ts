@@ -40,11 +40,12 @@ export class LeavingGroupService {
   }
 
   /**
-   * Answers whether an order that isn't the group's may begin. `forHost` is asked if the guest is the host of the
-   * group; without it hosts aren't asked.
+   * Answers whether an order that isn't the group's may begin. `hostsHeading` is above the question for the host of
+   * the group; without it hosts aren't asked.
    */
-  async mayOrderApart(forHost: TransferQuestion | null = null): Promise<boolean> {
+  async mayOrderApart(hostsHeading?: string): Promise<boolean> {
     const isHost = !!this.store.snapshot.order.groupOrder && !this.joined;
+    const forHost = hostsHeading && { heading: hostsHeading, text: hostsWarning, yes: 'Yes', no: 'No' };
     const question = isHost ? forHost : this.friendsQuestion;
     if (!question) return true;
     let isAgreed = false;

@@ -9,7 +9,7 @@ import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/actions/order.actions';
 import { SetPastOrders } from '@app/actions/user.actions';
-import { LeavingGroupService, hostsWarning } from '@app/pages/order-start/leaving-group.service';
+import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { firstValueFrom } from 'rxjs';
 
@@ -53,12 +53,7 @@ export class AppCommonService {
   /** After a reload the group order may still be loading. */
   private async mayReorder(): Promise<boolean> {
     if (!this.store.snapshot.order.order) await firstValueFrom(restoreBasket(this.store));
-    return this.leavingGroup.mayOrderApart({
-      heading: 'Reorder?',
-      text: hostsWarning,
-      yes: 'Yes',
-      no: 'No',
-    });
+    return this.leavingGroup.mayOrderApart('Reorder?');
   }
 
   async editOrderClicked(order: Order): Promise<void> {
