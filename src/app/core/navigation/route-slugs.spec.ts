@@ -3,7 +3,7 @@ import { startApp } from '@testing/start-app';
 import { PageKey, pageSlug, routeSlugs } from './route-slugs';
 
 /** The addresses of these pages end with an id. */
-const aboutOne: PageKey[] = ['cart', 'joinGroupOrder', 'updateGroupOrder'];
+const aboutOne: PageKey[] = ['cart', 'confirmation', 'joinGroupOrder', 'updateGroupOrder'];
 /** Only brands that have written these pages themselves have them. */
 const ofBrand: PageKey[] = ['account', 'privacyPolicy', 'termsAndConditions'];
 
