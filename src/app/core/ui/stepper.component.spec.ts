@@ -30,3 +30,20 @@ it.each([
   expect(basket.count()).toBe(result);
   expect(fixture.nativeElement.querySelector('output').textContent).toBe(`${result}`);
 });
+
+it('counts each of several taps before the page shows the first one', async () => {
+  const fixture = TestBed.createComponent(BasketComponent);
+  const basket = fixture.componentInstance;
+  basket.count.set(1);
+  await fixture.whenStable();
+  const plus = fixture.nativeElement.querySelector('[aria-label="One more"]');
+  plus.click();
+  plus.click();
+  await fixture.whenStable();
+  expect(basket.count()).toBe(3);
+
+  basket.count.set(7);
+  await fixture.whenStable();
+  plus.click();
+  expect(basket.count()).toBe(8);
+});

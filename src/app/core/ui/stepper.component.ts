@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, Injector, afterNextRender, inject, input, output } from '@angular/core';
 
 /**
  * `<app-stepper label="Cornbread" [(count)]="count" [min]="4" />` counts with minus and plus. If the minimum
@@ -61,12 +61,19 @@ export class StepperComponent {
   readonly isDownOnly = input(false);
   readonly countChange = output<number>();
 
+  private readonly injector = inject(Injector);
+  /** On a slow device guests tap again before the new count has come back from the page. */
+  private tapped: number | null = null;
+
   protected get isLast(): boolean {
     return this.min() === 0 && this.count() === 1;
   }
 
   protected step(by: 1 | -1): void {
-    const count = this.count() + by;
-    if (count >= this.min() && count <= this.max()) this.countChange.emit(count);
+    const count = (this.tapped ?? this.count()) + by;
+    if (count < this.min() || count > this.max()) return;
+    this.tapped = count;
+    afterNextRender(() => (this.tapped = null), { injector: this.injector });
+    this.countChange.emit(count);
   }
 }
