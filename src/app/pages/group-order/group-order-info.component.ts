@@ -7,7 +7,8 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { GroupOrder } from '@app/records/group-order';
 import { AppStore } from '@app/actions/app-store';
-import { CancelGroupOrder } from '@app/actions/order.actions';
+import { CancelGroupOrder, GetCurrentGroupOrder } from '@app/actions/order.actions';
+import { nameInGroup } from '@app/store/order/name-in-group';
 import { finalize } from 'rxjs';
 
 /** Shown above the basket to everyone who takes part in a group order. */
@@ -41,7 +42,12 @@ export class GroupOrderInfoComponent {
           this.mode.mode === 'tableside'
             ? this.navigation.navigateToHomePage()
             : this.navigation.navigateToLocationsPage(true),
-        error: (failure) => this.toast.danger(failureText(failure)),
+        error: (failure) => {
+          this.toast.danger(failureText(failure));
+          // The host may have placed the order just now, which opens its receipt.
+          const name = nameInGroup(this.store.snapshot.user.user);
+          void this.store.tryRun(new GetCurrentGroupOrder(name));
+        },
       });
   }
 }

@@ -11,6 +11,7 @@ import {
   InitializeOrder,
 } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
+import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
@@ -248,6 +249,28 @@ describe('the pages of a group order', () => {
     await page.isAt(/details$/);
     await vi.waitFor(async () => expect(await guests()).toEqual([]));
     expect(app.store.snapshot.order.groupOrder?.role).toBe('owner');
+  });
+
+  it('lead a friend to the receipt who wants to leave just after the host has paid', async () => {
+    const { group } = await startGroupOrder();
+    const { app, address } = await openInvitation(group);
+    let page = await visit(app, address);
+    await page.type('input', 'Ben');
+    await page.press('Join');
+    await page.isAt(/menu/);
+    await app.settled();
+    await addProduct(app, 'Garden Burger', sessionStorage.getItem('guestName')!);
+
+    const host = { firstname: 'Ana', lastname: 'Lee', emailaddress: 'ana@example.com', contactnumber: '1' };
+    const basket = `${environment.domainAPI}/brinworth/custom/orvanta/vendor/olo/baskets/${group.order.orderID}`;
+    const body = JSON.stringify({ ...host, usertype: 'guest', billingmethod: 'cash' });
+    const headers = { 'Content-Type': 'application/json' };
+    expect(await fetch(`${basket}/submit`, { method: 'POST', headers, body })).toMatchObject({ ok: true });
+
+    page = await visit(app, `/cart/${riverside}`);
+    await page.press('Leave Order');
+    await page.isAt(/confirmation/);
+    expect(app.store.snapshot.order.groupOrder).toBeNull();
   });
 
   it.each([

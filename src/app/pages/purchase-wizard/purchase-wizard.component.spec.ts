@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
 import { InitializeUser, SignIn } from '@app/actions/user.actions';
+import { ToastService } from '@app/core/messages/toast.service';
 import { GiftCardOrder } from '@app/records/gift-card-order';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -125,7 +126,7 @@ it.each([
   ['refused', true, 1],
   ['made', false, 0],
 ])('waits for the end of a purchase when the member signs out: %s', async (_end, canTryAgain, restarts) => {
-  const { app, fixture, loading, showButton } = await openWizard();
+  const { app, fixture, loading, showButton, setError } = await openWizard();
   const navigate = vi.spyOn(app.inject(Router), 'navigateByUrl').mockResolvedValue(true);
   await run(app, new SignIn('ana@example.com', 'sample-password'));
   loading.set(true);
@@ -137,6 +138,9 @@ it.each([
 
   loading.set(false);
   showButton.set(canTryAgain);
+  setError.set('This transaction has been declined.');
   await fixture.whenStable();
   expect(navigate).toHaveBeenCalledTimes(restarts);
+  // The page that starts anew takes its own message along.
+  expect(app.inject(ToastService).toasts).toHaveLength(restarts);
 });

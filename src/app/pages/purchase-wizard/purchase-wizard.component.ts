@@ -12,6 +12,7 @@ import {
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { AppStore } from '@app/actions/app-store';
+import { ToastService } from '@app/core/messages/toast.service';
 import { SpeechService } from '@app/core/ui/speech.service';
 import { GiftCardOrder } from '@app/records/gift-card-order';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
@@ -129,15 +130,27 @@ export class PurchaseWizardComponent {
   constructor() {
     const router = inject(Router);
     const isIdle$ = toObservable(this.loading).pipe(map((isLoading) => !isLoading));
+    const toasts = inject(ToastService);
     // Nobody else may pay with the card that a member has typed before signing out in another tab. The outcome
     // of a purchase stays on the page.
     inject(CurrentMember)
       .gone$.pipe(
-        switchMap(() => isIdle$.pipe(first(Boolean))),
+        map(() => this.loading()),
+        switchMap((wasLoading) =>
+          isIdle$.pipe(
+            first(Boolean),
+            map(() => wasLoading),
+          ),
+        ),
         filter(() => this.showButton()),
         takeUntilDestroyed(),
       )
-      .subscribe(() => router.navigateByUrl(router.url, { onSameUrlNavigation: 'reload' }));
+      .subscribe((wasLoading) => {
+        const refusal = wasLoading && this.setError();
+        // It would vanish with the page before anybody has read it.
+        if (refusal && !toasts.toasts.some(({ textOrTpl }) => textOrTpl === refusal)) toasts.danger(refusal);
+        void router.navigateByUrl(router.url, { onSameUrlNavigation: 'reload' });
+      });
 
     const speech = inject(SpeechService);
     effect(() => {
