@@ -16,7 +16,7 @@ export interface CustomField {
 export type CustomFieldType = 'checkbox' | 'input';
 
 /** "Which table do you sit at?" asks for the number, "Guests at your table" doesn't. */
-const isAboutNumber = /^((enter|at|where|is|your|which|what|the) )*table\b|table (number|no\b|#)/i;
+const isAboutNumber = /^((enter|at|your|which|what|the) )*table\b|table (number|no\b|#)/i;
 
 /** A restaurant may ask several things about a table. This is the question for its number, if there is one. */
 export function findTableQuestion(questions: CustomField[]): CustomField | undefined {

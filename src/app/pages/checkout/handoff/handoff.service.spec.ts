@@ -155,7 +155,7 @@ it('answers each question about a table by itself', async () => {
     `/?mode=tableside&location=${oldMarket}&tablenumber=5`,
   );
   const { controls } = handoff.dineInForm;
-  expect(Object.values(controls).map(({ value }) => value)).toEqual(['', '', '', '5']);
+  expect(Object.values(controls).map(({ value }) => value)).toEqual(['', '', '5', '5']);
   controls['allergies-of-your-party'].setValue('Peanuts');
   controls['guests-at-your-table'].markAsDirty();
   controls['guests-at-your-table'].setValue('4');

@@ -112,7 +112,8 @@ export class HandoffService {
         });
         dineInCustomFields?.forEach((field) => {
           const name = toSlug(field.label);
-          register(this.dineInForm, name, table[name] ?? this.knownAnswer(field), needsText(field));
+          const first = table[name] ?? (this.knownAnswer(field) || this.tableFor(field));
+          register(this.dineInForm, name, first, needsText(field));
         });
         this.asking.set(order);
         this.fillTable();
@@ -281,6 +282,15 @@ export class HandoffService {
   private get tableNumber(): string {
     const { tableNumber, kioskTable } = remembered;
     return { tableside: tableNumber, kiosk: kioskTable }[this.mode.mode as string]?.get() ?? '';
+  }
+
+  /**
+   * The text with which a question about the table begins. Guests at a table can change it, but kiosks don't show
+   * it.
+   */
+  private tableFor({ label, type }: CustomField): string {
+    const isShown = this.mode.mode === 'tableside';
+    return isShown && type === 'input' && /table/i.test(label) ? this.tableNumber : '';
   }
 
   /** The basket has the car that the guest has described before, or the answers of an earlier attempt. */
