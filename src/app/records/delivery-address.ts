@@ -11,3 +11,8 @@ export interface DeliveryAddress {
   /** Instructions for the driver. */
   specialInstructions: string | null;
 }
+
+/** Where the driver goes, for comparisons. What the driver is told doesn't count. */
+export function destinationOf({ address1, address2, zipCode }: DeliveryAddress): string {
+  return [address1, address2 || '', zipCode].join('\n').toLowerCase();
+}

@@ -1,4 +1,4 @@
-import { DeliveryAddress } from './delivery-address';
+import { destinationOf } from './delivery-address';
 import { Order } from './order';
 import { OrderItem } from './order-item';
 import { ProviderError } from './provider-error';
@@ -29,15 +29,11 @@ function purchaseOf({ location, handoffType, deliveryAddress, items, totalCents 
   return {
     locationID: location.locationID,
     handoffType,
-    address: deliveryAddress && placeOf(deliveryAddress),
+    // The payment itself can pass on new instructions for the driver.
+    destination: deliveryAddress && destinationOf(deliveryAddress),
     dishes: countDishes(items),
     totalCents,
   };
-}
-
-/** The payment itself can pass on new instructions for the driver. */
-function placeOf({ address1, address2, city, zipCode }: DeliveryAddress) {
-  return [address1, address2, city, zipCode];
 }
 
 /** Some vendors move a line to the end whenever it changes. */

@@ -22,7 +22,7 @@ export interface AgreedBasket {
 }
 
 const discountChanges = [AddPromoCode, RemovePromoCode, RedeemReward, RemoveReward];
-const productChanges = [RemoveFromOrder, UpdateBasketItem];
+export const productChanges = [RemoveFromOrder, UpdateBasketItem];
 /** The changes that guests make at the checkout. */
 export const guestChanges = [
   ...discountChanges,

@@ -7,13 +7,12 @@ import { BasketClosed } from '@app/store/order/basket-errors';
 import { BasketQueue } from '@app/store/order/basket-queue';
 import { Actions, ofActionCompleted, ofActionDispatched } from '@ngxs/store';
 import { filter, firstValueFrom, of } from 'rxjs';
-import { GuestChange, guestChanges } from './agreed-basket';
+import { GuestChange, guestChanges, productChanges } from './agreed-basket';
 import { CheckoutMessagesService } from './checkout-messages.service';
 
 const notMade =
   'Your last change could not be made, so your order has not been sent. Please check it, and then send it again.';
 
-const productChanges = [RemoveFromOrder, UpdateBasketItem];
 /** Changes of different products count as different topics. */
 type Topic =
   | 'coupon'

@@ -26,12 +26,3 @@ export function toDeliveryAddress({ address, secondAddress, instructions }: Deli
     specialInstructions: instructions,
   };
 }
-
-/** Compares where the driver goes, not what the driver is told. */
-export function isSameAddress(one?: DeliveryAddress | null, other?: DeliveryAddress | null): boolean {
-  return !!one && !!other && placeOf(one) === placeOf(other);
-}
-
-function placeOf({ address1, address2, zipCode }: DeliveryAddress): string {
-  return [address1, address2 || '', zipCode].join('\n').toLowerCase();
-}

@@ -11,7 +11,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { Coordinates } from '@app/records/coordinates';
-import { DeliveryAddress } from '@app/records/delivery-address';
+import { DeliveryAddress, destinationOf } from '@app/records/delivery-address';
 import { HandoffType, isSent } from '@app/records/handoff-type';
 import { Location, isNamed, slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
@@ -30,7 +30,7 @@ import {
 import { StoreModel } from '@app/actions/store.model';
 import { CurrentMember } from '@app/store/user/current-member';
 import { Observable, firstValueFrom, map, switchMap, tap, throwError } from 'rxjs';
-import { DeliveryEntry, isSameAddress, toDeliveryAddress } from './delivery-entry';
+import { DeliveryEntry, toDeliveryAddress } from './delivery-entry';
 import { deliveryRefusal } from './delivery-start';
 import { HandoffTypeService } from './handoff-type.service';
 import { LeavingGroupService } from './leaving-group.service';
@@ -315,7 +315,8 @@ export class OrderTypeService {
   private isAsIn(group: Order, asked: HandoffType, handoffType: HandoffType): boolean {
     if (asked === HandoffType.loading) return true;
     if (!isSent(handoffType)) return group.handoffType === handoffType;
-    return isSent(group.handoffType) && isSameAddress(this.address, group.deliveryAddress);
+    const [own, groups] = [this.address, group.deliveryAddress];
+    return isSent(group.handoffType) && !!own && !!groups && destinationOf(own) === destinationOf(groups);
   }
 
   async startNewBasket(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {

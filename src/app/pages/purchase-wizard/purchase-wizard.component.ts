@@ -128,30 +128,7 @@ export class PurchaseWizardComponent {
   private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
 
   constructor() {
-    const router = inject(Router);
-    const isIdle$ = toObservable(this.loading).pipe(map((isLoading) => !isLoading));
-    const toasts = inject(ToastService);
-    // Nobody else may pay with the card that a member has typed before signing out in another tab. The outcome
-    // of a purchase stays on the page.
-    inject(CurrentMember)
-      .gone$.pipe(
-        map(() => this.loading()),
-        switchMap((wasLoading) =>
-          isIdle$.pipe(
-            first(Boolean),
-            map(() => wasLoading),
-          ),
-        ),
-        filter(() => this.showButton()),
-        takeUntilDestroyed(),
-      )
-      .subscribe((wasLoading) => {
-        const refusal = wasLoading && this.setError();
-        // It would vanish with the page before anybody has read it.
-        if (refusal && !toasts.toasts.some(({ textOrTpl }) => textOrTpl === refusal)) toasts.danger(refusal);
-        void router.navigateByUrl(router.url, { onSameUrlNavigation: 'reload' });
-      });
-
+    this.beginAnewWithoutMember();
     const speech = inject(SpeechService);
     effect(() => {
       const section = this.section();
@@ -164,5 +141,33 @@ export class PurchaseWizardComponent {
   protected goOn(): void {
     this.error.set(null);
     this.nextSection.emit(this.newCurrent());
+  }
+
+  /**
+   * Nobody else may pay with the card that a member has typed before signing out in another tab. The outcome of a
+   * purchase stays on the page.
+   */
+  private beginAnewWithoutMember(): void {
+    const router = inject(Router);
+    const toasts = inject(ToastService);
+    const loading$ = toObservable(this.loading);
+    inject(CurrentMember)
+      .gone$.pipe(
+        switchMap(() => {
+          const wasBuying = this.loading();
+          return loading$.pipe(
+            first((isLoading) => !isLoading),
+            map(() => wasBuying),
+          );
+        }),
+        filter(() => this.showButton()),
+        takeUntilDestroyed(),
+      )
+      .subscribe((wasBuying) => {
+        const refusal = wasBuying && this.setError();
+        // It would vanish with the page before anybody has read it.
+        if (refusal && !toasts.toasts.some(({ textOrTpl }) => textOrTpl === refusal)) toasts.danger(refusal);
+        void router.navigateByUrl(router.url, { onSameUrlNavigation: 'reload' });
+      });
   }
 }

@@ -99,8 +99,11 @@ export class OrderState implements NgxsOnInit {
    */
   ngxsOnInit(ctx: OrderContext) {
     this.store
-      .select(({ order }) => order.order)
-      .subscribe((order) => order && this.store.dispatch(new SetCurrencyCode(order)));
+      .select(({ order }) => order.order && (order.order.location?.address?.country ?? ''))
+      .subscribe(() => {
+        const { order } = ctx.getState();
+        if (order) this.store.dispatch(new SetCurrencyCode(order));
+      });
     this.member.left$.subscribe(() => {
       ctx.setState(orderDefaults);
       runningPayment.end();
