@@ -93,6 +93,20 @@ function hideDates() {
   });
 }
 
+/** Ben has followed the invitation to a group order, and added a burger. */
+async function joinWithBurger() {
+  const { group } = await startGroupOrder();
+  const { app, address } = await openInvitation(group);
+  const page = await visit(app, address);
+  await page.type('input', 'Ben');
+  await page.press('Join');
+  await page.isAt(/menu/);
+  await app.settled();
+  const name = sessionStorage.getItem('guestName')!;
+  await addProduct(app, 'Garden Burger', name);
+  return { app, group, name };
+}
+
 describe('the pages of a group order', () => {
   // Most of these tests end at the menu, which draws more parts when they come into view.
   beforeEach(
@@ -220,15 +234,7 @@ describe('the pages of a group order', () => {
   });
 
   it('let a friend start a group order, whose dishes leave the former one only then', async () => {
-    const { group } = await startGroupOrder();
-    const { app, address } = await openInvitation(group);
-    let page = await visit(app, address);
-    await page.type('input', 'Ben');
-    await page.press('Join');
-    await page.isAt(/menu/);
-    await app.settled();
-    const name = sessionStorage.getItem('guestName')!;
-    await addProduct(app, 'Garden Burger', name);
+    const { app, group, name } = await joinWithBurger();
     await signIn(app);
     const { groupOrderID, order } = group;
     const guests = async () =>
@@ -236,7 +242,7 @@ describe('the pages of a group order', () => {
         await run(app, new GetGroupOrder(groupOrderID, name, order.orderID))
       ).order.invitation!.order.items.map(({ guestName }) => guestName);
 
-    page = await visit(app, '/group-order/start');
+    const page = await visit(app, '/group-order/start');
     await page.find('p', "You will leave Ana Lee's group order. What you have added will be removed");
     await page.press('30 minutes');
     await answerNext({ call: 'PUT .*grouporders', status: 504 });
@@ -252,14 +258,7 @@ describe('the pages of a group order', () => {
   });
 
   it('lead a friend to the receipt who wants to leave just after the host has paid', async () => {
-    const { group } = await startGroupOrder();
-    const { app, address } = await openInvitation(group);
-    let page = await visit(app, address);
-    await page.type('input', 'Ben');
-    await page.press('Join');
-    await page.isAt(/menu/);
-    await app.settled();
-    await addProduct(app, 'Garden Burger', sessionStorage.getItem('guestName')!);
+    const { app, group } = await joinWithBurger();
 
     const host = { firstname: 'Ana', lastname: 'Lee', emailaddress: 'ana@example.com', contactnumber: '1' };
     const basket = `${environment.domainAPI}/brinworth/custom/orvanta/vendor/olo/baskets/${group.order.orderID}`;
@@ -267,7 +266,7 @@ describe('the pages of a group order', () => {
     const headers = { 'Content-Type': 'application/json' };
     expect(await fetch(`${basket}/submit`, { method: 'POST', headers, body })).toMatchObject({ ok: true });
 
-    page = await visit(app, `/cart/${riverside}`);
+    const page = await visit(app, `/cart/${riverside}`);
     await page.press('Leave Order');
     await page.isAt(/confirmation/);
     expect(app.store.snapshot.order.groupOrder).toBeNull();
