@@ -14,3 +14,10 @@ export enum HandoffType {
 export function isSent(handoffType: HandoffType): handoffType is HandoffType.delivery | HandoffType.dispatch {
   return handoffType === HandoffType.delivery || handoffType === HandoffType.dispatch;
 }
+
+/** The guest comes for the order and takes it along. */
+export function isFetched(
+  handoffType: HandoffType,
+): handoffType is HandoffType.pickup | HandoffType.curbside | HandoffType.driveThru {
+  return [HandoffType.pickup, HandoffType.curbside, HandoffType.driveThru].includes(handoffType);
+}

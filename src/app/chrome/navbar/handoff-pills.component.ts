@@ -5,7 +5,7 @@ import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
-import { HandoffType, isSent } from '@app/records/handoff-type';
+import { HandoffType, isFetched, isSent } from '@app/records/handoff-type';
 import { handoffNames, handoffsOf } from '@app/records/handoffs';
 import { slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
@@ -18,8 +18,6 @@ import {
   NgbDropdownMenu,
   NgbDropdownToggle,
 } from '@ng-bootstrap/ng-bootstrap/dropdown';
-
-const pickups = [HandoffType.pickup, HandoffType.curbside, HandoffType.driveThru];
 
 /** Switches the order between delivery and pickup, or starts one that way. */
 @Component({
@@ -53,7 +51,7 @@ export class HandoffPillsComponent {
 
   /** The ways of picking up that the order's restaurant offers. */
   protected get choices(): HandoffType[] {
-    return handoffsOf(this.order()!.location).filter((handoffType) => pickups.includes(handoffType));
+    return handoffsOf(this.order()!.location).filter(isFetched);
   }
 
   protected get label(): string {

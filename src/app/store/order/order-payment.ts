@@ -5,7 +5,7 @@ import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { remembered } from '@app/core/storage/remembered';
 import { ConfirmationLost } from '@app/records/confirmation-lost';
-import { HandoffType } from '@app/records/handoff-type';
+import { isFetched } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { OrderChanged, expectSameOrder } from '@app/records/order-changed';
 import { PaymentMethodType } from '@app/records/payment-method-type';
@@ -32,8 +32,6 @@ import { FailedChange } from './failed-change';
 import { MemberSession } from './member-session';
 import { OpenOrder } from './open-order';
 import { runningPayment } from './running-payment';
-
-const fetched = [HandoffType.pickup, HandoffType.curbside, HandoffType.driveThru];
 
 const signedOut =
   'You were signed out before the restaurant could confirm your order. Please check your e-mail for a confirmation before you order again.';
@@ -140,7 +138,7 @@ export class OrderPayment {
     { cardDetails }: SubmitPayment,
   ) {
     vendor.clearGroupOrder().subscribe({ error: () => {} });
-    if (basket.isASAP && fetched.includes(placed.handoffType)) {
+    if (basket.isASAP && isFetched(placed.handoffType)) {
       this.store.dispatch(new StartOrderTracking(placed, cardDetails));
     }
     this.analytics.analyticsOnSubmit(placed, basket, basket.location);

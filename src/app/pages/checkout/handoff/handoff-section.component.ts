@@ -4,32 +4,20 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { getStateCodeFromZip } from '@app/core/utility/state-code';
-import { HandoffType, isSent } from '@app/records/handoff-type';
-import { Location } from '@app/records/location';
+import { HandoffType, isFetched, isSent } from '@app/records/handoff-type';
+import { handoffsOf } from '@app/records/handoffs';
 import { AppStore } from '@app/actions/app-store';
 import { ReadyTimeService } from '../ready-time/ready-time.service';
 import { SectionFrameComponent } from '../section-frame.component';
 import { AnswerFieldComponent } from './answer-field.component';
 import { HandoffService, answerControl } from './handoff.service';
 
-const { pickup, curbside, driveThru } = HandoffType;
-
-/** The ways in which guests pick up their orders. */
-const pickups = [
-  { type: pickup, tab: 'Pickup', heading: 'Pickup', isOffered: (at: Location) => at.supportsPickup },
-  {
-    type: curbside,
-    tab: 'Curbside',
-    heading: 'Curbside Pickup',
-    isOffered: (at: Location) => at.supportsCurbside,
-  },
-  {
-    type: driveThru,
-    tab: 'Drive-thru',
-    heading: 'Drive-thru Pickup',
-    isOffered: (at: Location) => at.supportsDriveThru,
-  },
-];
+/** How the ways of picking up are called here. */
+const names = {
+  [HandoffType.pickup]: { tab: 'Pickup', heading: 'Pickup' },
+  [HandoffType.curbside]: { tab: 'Curbside', heading: 'Curbside Pickup' },
+  [HandoffType.driveThru]: { tab: 'Drive-thru', heading: 'Drive-thru Pickup' },
+};
 
 /** Asks how and where the guest wants to get the order. */
 @Component({
@@ -61,11 +49,10 @@ export class HandoffSectionComponent {
   protected readonly asksToVerify = computed(
     () => !!this.app().mainSettings?.show_verify_delivery_address_message,
   );
-  protected readonly pickups = computed(() =>
-    pickups.filter(({ isOffered }) => isOffered(this.order()!.location)),
-  );
-  protected readonly fetched = computed(() => pickups.find(({ type }) => type === this.handoff.orderType()));
-  protected readonly isSent = computed(() => isSent(this.handoff.orderType()));
+  protected readonly pickups = computed(() => handoffsOf(this.order()!.location).filter(isFetched));
+  protected readonly isFetched = isFetched;
+  protected readonly isSent = isSent;
+  protected readonly names = names;
   protected readonly HandoffType = HandoffType;
   protected readonly answerControl = answerControl;
   protected readonly stateOf = getStateCodeFromZip;
