@@ -1,12 +1,12 @@
 import { inject } from '@angular/core';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
-import { remembered } from '@app/core/storage/remembered';
+import { UserService } from '@app/core/providers/user.service';
 import { AppStore } from '@app/actions/app-store';
 import { InitializeUser } from '@app/actions/user.actions';
 import { BasketQueue } from '@app/store/order/basket-queue';
 import { runningPayment } from '@app/store/order/running-payment';
-import { filter, of, switchMap, take } from 'rxjs';
+import { filter, map, of, switchMap, take } from 'rxjs';
 
 /**
  * If a member signs out in another tab, this tab goes on as a guest's. If somebody else signs in there, it
@@ -14,6 +14,7 @@ import { filter, of, switchMap, take } from 'rxjs';
  */
 export function followSignOutElsewhere(): void {
   const store = inject(AppStore);
+  const users = inject(UserService);
   const app = inject(AppRestartService);
   const queue = inject(BasketQueue);
 
@@ -27,11 +28,14 @@ export function followSignOutElsewhere(): void {
     );
   };
 
-  inject(TokenManagerService).member$.subscribe((member) => {
-    const own = remembered.memberInTab.get();
-    if (!own || own === member) return;
-    if (!member) store.dispatch(new InitializeUser());
-    else if (runningPayment.basketID()) afterPayment().subscribe(() => app.restart());
-    else app.restart();
-  });
+  inject(TokenManagerService)
+    .member$.pipe(
+      switchMap((member) => store.whenSet(({ user }) => user.user).pipe(map((user) => ({ member, user })))),
+      filter(({ member, user }) => !user.isGuest && !users.isNamed(member, user)),
+    )
+    .subscribe(({ member }) => {
+      if (!member) store.dispatch(new InitializeUser());
+      else if (runningPayment.basketID()) afterPayment().subscribe(() => app.restart());
+      else app.restart();
+    });
 }

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
+import { UserService } from '@app/core/providers/user.service';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
-import { remembered } from '@app/core/storage/remembered';
 import { isRefused } from '@app/records/refusal';
 import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
@@ -16,6 +16,7 @@ import { Visit } from './open-order';
 @Injectable({ providedIn: 'root' })
 export class MemberSession {
   private readonly store = inject(AppStore);
+  private readonly userService = inject(UserService);
   private readonly link = inject(OloLink);
   private readonly tokens = inject(TokenManagerService);
   private readonly preferences = inject(PreferencesService);
@@ -55,7 +56,9 @@ export class MemberSession {
   private end(): Observable<never> {
     const asGuest$ = defer(() => this.preferences.get(PreferencesKey.MEMBER)).pipe(
       switchMap((member) =>
-        member === remembered.memberInTab.get() ? this.tokens.clearProviderTokens() : of(undefined),
+        this.userService.isNamed(member, this.store.snapshot.user.user!)
+          ? this.tokens.clearProviderTokens()
+          : of(undefined),
       ),
       tap(() => this.store.dispatch(new InitializeUser())),
     );

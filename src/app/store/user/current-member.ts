@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ProviderSelector } from '@app/core/providers/provider-selector';
+import { UserService } from '@app/core/providers/user.service';
 import { Domain, Domains } from '@app/core/providers/vendor';
 import { AppStore } from '@app/actions/app-store';
 import { Observable, Subject, filter, pairwise, switchMap, takeUntil } from 'rxjs';
@@ -8,6 +9,7 @@ import { Observable, Subject, filter, pairwise, switchMap, takeUntil } from 'rxj
 @Injectable({ providedIn: 'root' })
 export class CurrentMember {
   private readonly store = inject(AppStore);
+  private readonly userService = inject(UserService);
   private readonly leaving = new Subject<void>();
 
   readonly left$ = this.leaving.asObservable();
@@ -17,7 +19,9 @@ export class CurrentMember {
     .pipe(
       filter((user) => !!user),
       pairwise(),
-      filter(([before, now]) => !before.isGuest && before.email !== now.email),
+      filter(
+        ([before, now]) => !before.isGuest && !this.userService.isNamed(this.userService.nameOf(before), now),
+      ),
     );
 
   /**

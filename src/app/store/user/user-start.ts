@@ -17,7 +17,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { UserProvider } from '@app/records/providers/user-provider';
 import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
-import { InitializeOrder, RemovePromoCode, RemoveReward, StageReward } from '@app/actions/order.actions';
+import { InitializeOrder } from '@app/actions/order.actions';
 import {
   RegisterForPushNotifications,
   SetAllowLoyaltyTransfer,
@@ -31,7 +31,6 @@ import {
   SetSavedCards,
 } from '@app/actions/user.actions';
 import { UserContext } from '@app/actions/user-state.model';
-import { BasketQueue } from '@app/store/order/basket-queue';
 import {
   EMPTY,
   Observable,
@@ -47,6 +46,7 @@ import {
   tap,
 } from 'rxjs';
 import { CurrentMember } from './current-member';
+import { FormerMember } from './former-member';
 import { withoutMember } from './without-member';
 
 /** Finds out who uses the app: a member whom the vendor remembers, or a guest. */
@@ -66,7 +66,7 @@ export class UserStart {
   private readonly monitoring = inject(SentryService);
   private readonly network = inject(NetworkService);
   private readonly app = inject(AppRestartService);
-  private readonly basketQueue = inject(BasketQueue);
+  private readonly formerMember = inject(FormerMember);
 
   begin(ctx: UserContext): Observable<unknown> {
     return this.userService.getService().pipe(
@@ -90,11 +90,11 @@ export class UserStart {
 
   /** The user is set last, because the basket and the past orders wait for it. */
   private restore(user: User, ctx: UserContext) {
-    this.dropFormerMember(user, ctx);
+    this.formerMember.makeWayFor(user, ctx);
     this.introduce(user);
     this.store.dispatch(new InitializeOrder(user.userID));
     if (!user.isGuest) this.store.dispatch(new SetPastOrders());
-    const member = this.nameOf(user);
+    const member = this.userService.nameOf(user);
 
     return forkJoin([
       this.loyaltyService.getService(),
@@ -156,56 +156,8 @@ export class UserStart {
 
   private showGuest(userID: string | null, ctx: UserContext): void {
     const user = { userID, isGuest: true };
-    this.dropFormerMember(user, ctx);
+    this.formerMember.makeWayFor(user, ctx);
     ctx.setState({ ...withoutMember(ctx.getState()), user });
-  }
-
-  /**
-   * If somebody else was signed in in this tab, nothing of what that member has typed or chosen stays but the
-   * basket.
-   */
-  private dropFormerMember(user: User, ctx: UserContext): void {
-    const member = this.nameOf(user);
-    const former = remembered.memberInTab.get();
-    if (member) remembered.memberInTab.set(member);
-    else remembered.memberInTab.clear();
-    if (!former || former === member) return;
-    remembered.checkoutAnswers.clear();
-    remembered.giftCards.clear();
-    remembered.previousOrder.clear();
-    remembered.openBalanceReload.clear();
-    remembered.openRewardPurchase.clear();
-    ctx.setState(withoutMember(ctx.getState()));
-    this.returnRewards();
-  }
-
-  /**
-   * What stays the same while the member does; null for guests. Some vendors' ids are tokens, which change, and
-   * members can change their e-mail address where the phone number is fixed.
-   */
-  private nameOf({ isGuest, email, phoneNumber, userID }: User): string | null {
-    if (isGuest) return null;
-    return (this.userService.facts().fixesPhoneNumber ? phoneNumber : email) || userID;
-  }
-
-  /**
-   * The former member's rewards pay for nobody else's order. Where rewards are coupons, an ordinary coupon can't
-   * be told from them, so it goes, too.
-   */
-  private returnRewards(): void {
-    this.store.dispatch(new StageReward(null));
-    // One may still be on its way to the basket.
-    this.basketQueue
-      .join({}, of(null))
-      .pipe(
-        switchMap(() =>
-          forkJoin([this.store.whenSet(({ order }) => order.order), this.loyaltyService.getService()]),
-        ),
-      )
-      .subscribe(([{ appliedRewards, appliedCouponCode }, loyalty]) => {
-        appliedRewards.forEach((reward) => this.store.tryRun(new RemoveReward(reward)));
-        if (appliedCouponCode && loyalty?.redeemsWithCoupons) this.store.tryRun(new RemovePromoCode());
-      });
   }
 
   /**

@@ -22,6 +22,7 @@ import { run } from '@testing/orders';
 import { TestAppOptions, startApp } from '@testing/start-app';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { map } from 'rxjs';
+import { CurrentMember } from './current-member';
 
 const guest = { userID: null, isGuest: true };
 const password = 'sample-password';
@@ -63,16 +64,21 @@ describe('a member', () => {
     expect(user).toMatchObject({ email, firstName: 'Maja', phoneNumber: '614-555-0111', sMSOptIn: true });
   });
 
-  it('is the same after a change of the e-mail address', async () => {
-    const spendgo = { brand: 'solmasa-spendgo' };
-    const app = await visit(spendgo);
-    await app.do(new SignIn('ana+moved@example.com', password));
+  it.each([
+    ['solmasa-spendgo', 'a change of the e-mail address', 'ana+moved@example.com'],
+    ['solmasa', 'adding the address that was missing', 'mailless@example.com'],
+  ])('is the same at %s after %s', async (brand, _, name) => {
+    const app = await visit({ brand });
+    await app.do(new SignIn(name, password));
     await app.settled();
     remembered.checkoutAnswers.set({ answers: { car: 'red' } });
-    await app.do(new UpdateProfileInfo({ ...app.user().user!, email: 'ana.moved@example.com' }, []));
+    const isGone = vi.fn();
+    app.inject(CurrentMember).gone$.subscribe(isGone);
+    await app.do(new UpdateProfileInfo({ ...app.user().user!, email: 'moved@example.com' }, []));
 
-    expect((await visit(spendgo)).user().user?.email).toBe('ana.moved@example.com');
+    expect((await visit({ brand })).user().user?.email).toBe('moved@example.com');
     expect(remembered.checkoutAnswers.get()?.answers).toEqual({ car: 'red' });
+    expect(isGone).not.toHaveBeenCalled();
   });
 
   it('is signed in even if the answer to the sign-up got lost', async () => {
