@@ -9,6 +9,7 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { CustomPage } from '@app/records/cms/custom-page';
+import { isFriend } from '@app/records/group-order';
 import { InboxMessage, countUnread } from '@app/records/inbox-message';
 import { slugOf } from '@app/records/location';
 import { loadOrderTypes } from '@app/pages/order-start/order-types';
@@ -46,8 +47,7 @@ export class ChromeService {
   readonly hasStrip = computed(
     () => !this.app().navbarSettings?.disable_hamburger_menu || this.width() <= 1100,
   );
-  /** The guest has joined another guest's order, and so can't choose the restaurant or pay. */
-  readonly isGroupMember = computed(() => this.state().order.groupOrder?.role === 'member');
+  readonly isGroupMember = computed(() => isFriend(this.state().order.groupOrder));
   /** The guest has opened the list of recent places, but its code is still loading. */
   readonly awaitsPlaces = signal(false);
   /** Counts the orders that are being started. The guest can start another before the last one is ready. */

@@ -10,6 +10,11 @@ export interface GroupOrder {
   groupOrderOwner: string;
   /** Members can still add items. */
   groupOrderIsOpen: boolean;
-  role?: 'owner' | 'member';
+  role: 'owner' | 'member';
   order: Order;
+}
+
+/** The guest has joined another guest's group order, and so can't choose the restaurant or pay. */
+export function isFriend(group: GroupOrder | null): boolean {
+  return group?.role === 'member';
 }

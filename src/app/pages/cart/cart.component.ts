@@ -5,6 +5,7 @@ import { mobileBreakpoint } from '@app/core/mode/mobile-breakpoint';
 import { ModeService } from '@app/core/mode/mode.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { DrawerWrapperComponent } from '@app/core/ui/drawer-wrapper.component';
+import { isFriend } from '@app/records/group-order';
 import { Category } from '@app/records/menu';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
@@ -57,9 +58,7 @@ export class CartComponent {
 
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly menu = this.store.selectSignal(({ menu }) => menu.menu);
-  protected readonly isGroupMember = this.store.selectSignal(
-    ({ order }) => order.groupOrder?.role === 'member',
-  );
+  protected readonly isGroupMember = this.store.selectSignal(({ order }) => isFriend(order.groupOrder));
   protected readonly hasPromotion = this.store.selectSignal(({ app: { promotionalContent } }) =>
     Boolean(
       promotionalContent?.cart_promotion_background || promotionalContent?.cart_promotion_background_mobile,

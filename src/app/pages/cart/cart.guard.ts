@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { CanActivateFn } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { isFriend } from '@app/records/group-order';
 import { slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
@@ -14,8 +15,8 @@ export const CartGuard: CanActivateFn = () => {
   const store = inject(AppStore);
   return withBasket(({ orderID, items, location }) => {
     if (!items.length) return navigation.refuse(() => navigation.navigateToMenuPage(slugOf(location)));
-    const isHost = store.snapshot.order.groupOrder?.role !== 'member';
-    return isHost || navigation.refuse(() => navigation.navigateToCartPage(orderID));
+    if (!isFriend(store.snapshot.order.groupOrder)) return true;
+    return navigation.refuse(() => navigation.navigateToCartPage(orderID));
   });
 };
 

@@ -5,7 +5,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { GroupOrder } from '@app/records/group-order';
+import { GroupOrder, isFriend } from '@app/records/group-order';
 import { AppStore } from '@app/actions/app-store';
 import { CancelGroupOrder, GetCurrentGroupOrder } from '@app/actions/order.actions';
 import { nameInGroup } from '@app/store/order/name-in-group';
@@ -26,6 +26,7 @@ export class GroupOrderInfoComponent {
   private readonly toast = inject(ToastService);
   protected readonly mode = inject(ModeService);
 
+  protected readonly isFriend = isFriend;
   protected isLeaving = false;
 
   protected goToDetails(): void {

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { VendorClockService } from '@app/core/time/vendor-clock.service';
 import { DialogService } from '@app/core/ui/dialog.service';
-import { GroupOrder } from '@app/records/group-order';
+import { GroupOrder, isFriend } from '@app/records/group-order';
 import { AppStore } from '@app/actions/app-store';
 import { isOpen, linesOf } from '@app/store/order/former-group';
 import { nameInGroup } from '@app/store/order/name-in-group';
@@ -21,7 +21,7 @@ export class LeavingGroupService {
   /** The group order that the guest has joined as a friend of the host. Only the host can change it. */
   get joined(): GroupOrder | null {
     const { groupOrder } = this.store.snapshot.order;
-    return groupOrder?.role === 'member' ? groupOrder : null;
+    return isFriend(groupOrder) ? groupOrder : null;
   }
 
   /** Asked before an order starts elsewhere; null if there is no group order. */

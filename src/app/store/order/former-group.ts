@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
 import { Failure, isGone } from '@app/core/messages/vendor-failure';
 import { VendorClockService } from '@app/core/time/vendor-clock.service';
-import { GroupOrder } from '@app/records/group-order';
+import { GroupOrder, isFriend } from '@app/records/group-order';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { OrderProvider } from '@app/records/providers/order-provider';
@@ -19,7 +19,7 @@ export class FormerGroup {
    * host has added stays.
    */
   removeLines(vendor: OrderProvider, group: GroupOrder | null, name: string | null): void {
-    if (group?.role !== 'member') return;
+    if (!group || !isFriend(group)) return;
     const { groupOrderID, groupOrderOwner: host, order } = group;
     // The group is read anew each time, so lines that are gone already are left alone.
     defer(() => vendor.getGroupOrder(groupOrderID, name, order.orderID))

@@ -8,6 +8,7 @@ import { failureText } from '@app/core/messages/failure-text';
 import { toSlug } from '@app/core/utility/slug';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { CustomField } from '@app/records/custom-field';
+import { isFriend } from '@app/records/group-order';
 import { HandoffType } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
@@ -84,7 +85,7 @@ export class CurbsideInfoFormComponent {
       if (this.orderTypes.displayOrder?.location.locationID !== location.locationID) return;
       // In a friend's group order only the host's car counts.
       const { order, groupOrder } = this.store.snapshot.order;
-      if (groupOrder?.role !== 'member') await this.saveAnswers();
+      if (!isFriend(groupOrder)) await this.saveAnswers();
       await this.orderTypes.routeToLink(location, order!.handoffType);
     } catch (failure) {
       this.displayError = failureText(failure);

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ToastService } from '@app/core/messages/toast.service';
+import { isFriend } from '@app/records/group-order';
 import { AppStore } from '@app/actions/app-store';
 import { CancelGroupOrder } from '@app/actions/order.actions';
 import { catchError, distinctUntilChanged, map, of } from 'rxjs';
@@ -20,9 +21,7 @@ export class ClosedGroupOrderService {
       .select(({ order }) => order.groupOrder)
       .pipe(
         // For the host nothing ends at the deadline, since they still have to pay.
-        map((group) =>
-          group && !group.groupOrderIsOpen && group.role !== 'owner' ? group.order.orderID : null,
-        ),
+        map((group) => (group && !group.groupOrderIsOpen && isFriend(group) ? group.order.orderID : null)),
         distinctUntilChanged(),
       )
       .subscribe((orderID) => orderID && this.leave(orderID));

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { choiceRule } from '@app/pages/ordering/customize/rules/choice-rule';
 import { optionGroupIsValid } from '@app/pages/ordering/customize/rules/completion';
-import { isSent } from '@app/pages/ordering/customize/rules/limits';
+import { isOrdered } from '@app/pages/ordering/customize/rules/limits';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { OptionGroup } from '@app/records/product';
@@ -68,7 +68,7 @@ export class TablesideProductComponent extends ProductPageBaseComponent {
   }
 
   protected countOf({ options, maxAllowed }: OptionGroup): string {
-    const count = options.filter(maxAllowed ? isSent : ({ isSelected }) => isSelected).length;
+    const count = options.filter(maxAllowed ? isOrdered : ({ isSelected }) => isSelected).length;
     return `${count} ${maxAllowed ? `/ ${maxAllowed} ` : ''}Selected`;
   }
 }

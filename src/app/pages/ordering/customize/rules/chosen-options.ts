@@ -1,9 +1,9 @@
 import { Option, OptionGroup } from '@app/records/product';
-import { isSent } from './limits';
+import { isOrdered } from './limits';
 
 /** The chosen options of the visible groups, as they are sent to the restaurant. */
 export function getSelectedOptions(groups: OptionGroup[]): Option[] {
-  const chosen = groups.flatMap(({ options }) => options).filter(isSent);
+  const chosen = groups.flatMap(({ options }) => options).filter(isOrdered);
   const all = dedupeOptions(addAdditionalOptions(chosen));
   handDownQuantities(all);
   return removeFakeOptions(all);

@@ -42,9 +42,10 @@ export function choicesLeft(group: OptionGroup, chosen: Option[]): number {
 export function isGroupFull(group: OptionGroup): boolean {
   const { maxAllowed, maxTotalQuantity = 0, options } = group;
   if (!maxAllowed || maxAllowed > maxTotalQuantity) return takenOff(group).length >= mostChoices(group);
-  const sent = options.filter(isSent);
+  const ordered = options.filter(isOrdered);
   return (
-    sent.length >= maxAllowed || (maxAllowed === maxTotalQuantity && totalQuantity(sent) >= maxTotalQuantity)
+    ordered.length >= maxAllowed ||
+    (maxAllowed === maxTotalQuantity && totalQuantity(ordered) >= maxTotalQuantity)
   );
 }
 
@@ -52,13 +53,13 @@ export function isGroupFull(group: OptionGroup): boolean {
  * The option is sent to the restaurant, and so counts towards the limits. An inverted option, such as "No
  * onions", is shown as "onions". It is sent if the guest has not chosen the onions.
  */
-export function isSent({ isSelected, isInverted }: Option): boolean {
+export function isOrdered({ isSelected, isInverted }: Option): boolean {
   return !!isSelected !== !!isInverted;
 }
 
 /** The inverted options that are sent. */
 export function takenOff({ options }: OptionGroup): Option[] {
-  return options.filter((option) => option.isInverted && isSent(option));
+  return options.filter((option) => option.isInverted && isOrdered(option));
 }
 
 /** How many different options can be sent; Infinity if there is no limit. */

@@ -1,5 +1,5 @@
 import { Option, OptionGroup, Product } from '@app/records/product';
-import { isSent, mostChoices, sharedTotal, takenOff, totalQuantity } from './limits';
+import { isOrdered, mostChoices, sharedTotal, takenOff, totalQuantity } from './limits';
 import { shownGroups, sortSelectedByTime } from './shown-groups';
 
 /** A click on an option's card. */
@@ -25,19 +25,19 @@ export function removeOption(option: Option, product: ShownProduct): void {
 function mark(option: Option, isChosen: boolean, quantity: number, product: ShownProduct): void {
   const groups = product.optionGroups ?? [];
   const group = groupOf(option, product);
-  const wasSent = isSent(option);
+  const wasOrdered = isOrdered(option);
   // Only extras can make room for "No onions". If there are none left, the onions stay on.
-  const isStuck = option.isInverted && !wasSent && group && takenOff(group).length >= mostChoices(group);
+  const isStuck = option.isInverted && !wasOrdered && group && takenOff(group).length >= mostChoices(group);
   option.isSelected = isChosen || !!isStuck;
   if (option.isSelected) option.whenSelected = new Date();
   setSelectedOptionFromGroup(option, groups, quantity);
-  if (isSent(option)) {
+  if (isOrdered(option)) {
     shownGroups(groups)
       .filter(({ options }) => has(options, option))
       .forEach(dropEarliest);
   }
-  const isNew = isSent(option) && !wasSent;
-  if (group && (isNew || (option.isInverted && wasSent))) shareOut(group, groups);
+  const isNew = isOrdered(option) && !wasOrdered;
+  if (group && (isNew || (option.isInverted && wasOrdered))) shareOut(group, groups);
 }
 
 /** The same option can be in several groups, which must all show the same choice. */
@@ -94,7 +94,7 @@ function isNeeded({ minRequired, options }: OptionGroup): boolean {
 }
 
 function hasRoom({ maxTotalQuantity, options }: OptionGroup): boolean {
-  return !maxTotalQuantity || totalQuantity(options.filter(isSent)) <= maxTotalQuantity;
+  return !maxTotalQuantity || totalQuantity(options.filter(isOrdered)) <= maxTotalQuantity;
 }
 
 /**
@@ -102,7 +102,7 @@ function hasRoom({ maxTotalQuantity, options }: OptionGroup): boolean {
  */
 function dropEarliest(group: OptionGroup): void {
   const [earliest] = sortSelectedByTime([{ ...group, options: extrasOf(group) }]);
-  if (earliest && group.options.filter(isSent).length > mostChoices(group)) earliest.isSelected = false;
+  if (earliest && group.options.filter(isOrdered).length > mostChoices(group)) earliest.isSelected = false;
 }
 
 /** The chosen options that aren't inverted. */
