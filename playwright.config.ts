@@ -10,7 +10,8 @@ export default defineConfig({
   reporter: 'list',
   // Long enough for a small machine that is building at the same time.
   timeout: 120_000,
-  expect: { timeout: 10_000 },
+  // With every other check beside it, a page can take longer.
+  expect: { timeout: process.env['TEST_PATIENCE'] ? 30_000 : 10_000 },
   use: {
     screenshot: 'only-on-failure',
     trace: 'retain-on-failure',

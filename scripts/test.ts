@@ -7,13 +7,15 @@ import { stripVTControlCharacters } from 'node:util';
 import { findChromium, installChromium } from './chromium';
 
 const tests = { passed: 0, failed: 0 };
+// The tests share the machine with each other and the build.
+process.env['TEST_PATIENCE'] = '1';
 
 const build = run('build', 'npm run build');
 const browser = findChromium() ? true : run('browser', installChromium);
 const results = await Promise.all([
   run('lint', 'npm run lint'),
   run('types', 'ngc -p tsconfig.spec.json --noEmit && tsc -p tsconfig.node.json'),
-  run('unit tests', 'TEST_PATIENCE=1 npm run test:unit'),
+  run('unit tests', 'npm run test:unit'),
   build,
   browser,
   build.then((succeeded) => succeeded && run('size', 'tsx scripts/size.ts')),

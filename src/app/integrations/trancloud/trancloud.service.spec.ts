@@ -7,7 +7,7 @@ import { startApp } from '@testing/start-app';
 import { answerNext } from '@testing/answer-next';
 import { hurryTimers } from '@testing/timers';
 import { TestBed } from '@angular/core/testing';
-import { Observable, firstValueFrom } from 'rxjs';
+import { Observable, firstValueFrom, throwError } from 'rxjs';
 import { TranCloudHttpService } from './trancloud-http.service';
 import { TranCloudFields, TStream } from './trancloud-records';
 import type { TranCloudService } from './trancloud.service';
@@ -21,6 +21,8 @@ async function openPad(change: Partial<KioskConfig> = {}) {
   return {
     pad,
     kiosk,
+    loseNextRequest: () =>
+      post.mockImplementationOnce(() => throwError(() => new Error('The pad can’t be reached.'))),
     setUp: () => firstValueFrom(pad.setupKioskConfig(kiosk)),
     sell: (cents = 1234) => firstValueFrom(pad.processSale(cents)),
     refund: (id: string) => firstValueFrom(pad.refundTransaction(id, 1234), { defaultValue: 'nothing' }),
@@ -141,12 +143,12 @@ it('stops asking for a card after the kiosk was reloaded, and warns who may have
 });
 
 it('ends a cancelled sale although the pad doesn’t hear of it at first', async () => {
-  const { pad, setUp, sell } = await openPad();
+  const { pad, setUp, sell, loseNextRequest } = await openPad();
   await setUp();
   const sale = expect(sell()).rejects.toThrow('canceled by the register');
   await vi.waitUntil(async () => (await readPad()).cents);
-  await answerNext({ call: anyRequest, status: 503 });
-  await expect(firstValueFrom(pad.cancelTransaction())).rejects.toThrow();
+  loseNextRequest();
+  await expect(firstValueFrom(pad.cancelTransaction())).rejects.toThrow('can’t be reached');
   await sale;
   expect((await readPad()).till).toEqual([]);
 });
