@@ -141,6 +141,8 @@ export const restaurants: Restaurant[] = [
     questions: [
       { id: 16, label: 'Where do you sit?', required: false, scope: 'dinein' },
       { id: 17, label: 'Table linen for a party', required: false, scope: 'delivery' },
+      { id: 3, label: 'Color', required: true, scope: 'curbside' },
+      { id: 19, label: 'Put it in the trunk', required: true, scope: 'curbside', isYesOrNo: true },
     ],
     content: { catering_link: '/catering' },
   },

@@ -8,8 +8,8 @@ import { answerNext } from '@testing/answer-next';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { CheckoutPageComponent } from './checkout-page.component';
-import { HandoffService } from './handoff/handoff.service';
 import { PaymentChoiceService } from './payment/payment-choice.service';
+import { QuestionsService } from './questions/questions.service';
 
 const { curbside, dineIn } = HandoffType;
 
@@ -23,17 +23,17 @@ async function open(handoffType: HandoffType, path = '/', locationID?: string) {
   return {
     app,
     page: nativeElement as HTMLElement,
-    handoff: injector.get(HandoffService),
+    questions: injector.get(QuestionsService),
     choice: injector.get(PaymentChoiceService),
   };
 }
 
 it('asks for what the restaurant needs to which the order has moved', async () => {
-  const { app, handoff, choice } = await open(curbside);
+  const { app, questions, choice } = await open(curbside);
   const { ccStreetAddress, ccCity } = choice.creditCardForm.controls;
   const state = () => ({
     back: app.store.snapshot.app.backRoute,
-    car: handoff.curbsideInfo.curbsideInfo,
+    car: questions.curbsideInfo.curbsideInfo,
     isAddressWanted: ccStreetAddress.invalid && ccCity.invalid,
   });
   const atRiverside = {
@@ -41,15 +41,15 @@ it('asks for what the restaurant needs to which the order has moved', async () =
     car: { make: 'Volvo', model: '', color: '' },
     isAddressWanted: false,
   };
-  handoff.curbsideForm.controls['make'].setValue('Volvo');
+  questions.curbsideForm.controls['make'].setValue('Volvo');
   choice.creditCardForm.patchValue({ ccBillingCountry: 'CA' });
   choice.changePaymentMethod(PaymentMethodType.creditCard);
   expect(state()).toEqual(atRiverside);
 
   await run(app, new SetOrCreateOrder('northgate', curbside));
-  expect(() => handoff.check()).toThrow('car information');
-  handoff.curbsideForm.controls['license-plate'].setValue('OH 1');
-  expect(() => handoff.check()).not.toThrow();
+  expect(() => questions.check()).toThrow('car information');
+  questions.curbsideForm.controls['license-plate'].setValue('OH 1');
+  expect(() => questions.check()).not.toThrow();
   expect(state()).toEqual({
     back: '/menu/northgate',
     car: { 'license-plate': 'OH 1' },
@@ -57,7 +57,7 @@ it('asks for what the restaurant needs to which the order has moved', async () =
   });
 
   await run(app, new SetOrCreateOrder('riverside', curbside));
-  expect(() => handoff.check()).toThrow('car information');
+  expect(() => questions.check()).toThrow('car information');
   expect(state()).toEqual(atRiverside);
   expect(choice.creditCardForm.value.ccBillingCountry).toBe('CA');
 });

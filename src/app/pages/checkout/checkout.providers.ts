@@ -11,6 +11,7 @@ import { KioskWizardService } from './kiosk/kiosk-wizard.service';
 import { CardTokensService } from './payment/card-tokens.service';
 import { PaymentChoiceService } from './payment/payment-choice.service';
 import { PlaceOrderService } from './place-order/place-order.service';
+import { QuestionsService } from './questions/questions.service';
 import { ReadyTimeService } from './ready-time/ready-time.service';
 import { CheckoutRewardsService } from './rewards/checkout-rewards.service';
 import { SignInPromptService } from './sign-in/sign-in-prompt.service';
@@ -27,6 +28,7 @@ export const checkoutProviders: Provider[] = [
   ContactService,
   SignInPromptService,
   HandoffService,
+  QuestionsService,
   ReadyTimeService,
   TipService,
   CouponService,

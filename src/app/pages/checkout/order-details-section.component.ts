@@ -1,10 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
+import { AnswerFieldComponent } from '@app/pages/order-start/questions/answer-field.component';
 import { AppStore } from '@app/actions/app-store';
 import { CouponComponent } from './coupon/coupon.component';
 import { CouponService } from './coupon/coupon.service';
 import { DonationCheckComponent } from './donation/donation-check.component';
-import { AnswerFieldComponent } from './handoff/answer-field.component';
-import { HandoffService } from './handoff/handoff.service';
+import { QuestionsService } from './questions/questions.service';
 import { SectionFrameComponent } from './section-frame.component';
 import { TipComponent } from './tip/tip.component';
 
@@ -20,7 +20,7 @@ import { TipComponent } from './tip/tip.component';
   ],
   template: `
     @let canTip = order()?.canTip;
-    @let fields = handoff.customFields();
+    @let fields = questions.customFields();
     @if (canTip || fields.length || !coupon.disableCoupon() || hasDonations()) {
       <app-section-frame sectionTitle="Order Details">
         @if (!coupon.disableCoupon()) {
@@ -33,7 +33,7 @@ import { TipComponent } from './tip/tip.component';
           </div>
         }
         @for (field of fields; track field.id) {
-          <app-answer-field [question]="field" [control]="handoff.customFieldsForm.controls[field.label]" />
+          <app-answer-field [question]="field" [control]="questions.answerTo(field)" />
         }
         @if (hasDonations()) {
           <app-donation-check />
@@ -54,7 +54,7 @@ import { TipComponent } from './tip/tip.component';
 })
 export class OrderDetailsSectionComponent {
   private readonly store = inject(AppStore);
-  protected readonly handoff = inject(HandoffService);
+  protected readonly questions = inject(QuestionsService);
   protected readonly coupon = inject(CouponService);
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);

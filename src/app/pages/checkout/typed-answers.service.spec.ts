@@ -8,6 +8,7 @@ import { TestApp, startApp } from '@testing/start-app';
 import { checkoutProviders } from './checkout.providers';
 import { ContactService } from './contact/contact.service';
 import { HandoffService } from './handoff/handoff.service';
+import { QuestionsService } from './questions/questions.service';
 
 const startDelivery = (app: TestApp) => startOrder(app, { handoffType: HandoffType.delivery, address: home });
 
@@ -35,7 +36,8 @@ it.each<[string, string, (app: TestApp) => Promise<unknown>, (app: TestApp) => P
   const visit = () => {
     const page = createEnvironmentInjector(checkoutProviders, app.inject(EnvironmentInjector));
     const { userForm } = page.get(ContactService);
-    const { specialInstruction, curbsideForm } = page.get(HandoffService);
+    const { specialInstruction } = page.get(HandoffService);
+    const { curbsideForm } = page.get(QuestionsService);
     const controls = [userForm.controls.firstName, specialInstruction, curbsideForm.controls['make']];
     return { controls, texts: () => controls.map(({ value }) => value), leave: () => page.destroy() };
   };

@@ -6,11 +6,12 @@ import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { getStateCodeFromZip } from '@app/core/utility/state-code';
 import { HandoffType, isFetched, isSent } from '@app/records/handoff-type';
 import { handoffsOf } from '@app/records/handoffs';
+import { AnswerFieldComponent } from '@app/pages/order-start/questions/answer-field.component';
 import { AppStore } from '@app/actions/app-store';
+import { QuestionsService } from '../questions/questions.service';
 import { ReadyTimeService } from '../ready-time/ready-time.service';
 import { SectionFrameComponent } from '../section-frame.component';
-import { AnswerFieldComponent } from './answer-field.component';
-import { HandoffService, answerControl } from './handoff.service';
+import { HandoffService } from './handoff.service';
 
 /** How the ways of picking up are called here. */
 const names = {
@@ -37,6 +38,7 @@ const names = {
 export class HandoffSectionComponent {
   private readonly store = inject(AppStore);
   protected readonly handoff = inject(HandoffService);
+  protected readonly questions = inject(QuestionsService);
   protected readonly readyTime = inject(ReadyTimeService);
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly app = this.store.selectSignal(({ app }) => app);
@@ -54,6 +56,5 @@ export class HandoffSectionComponent {
   protected readonly isSent = isSent;
   protected readonly names = names;
   protected readonly HandoffType = HandoffType;
-  protected readonly answerControl = answerControl;
   protected readonly stateOf = getStateCodeFromZip;
 }

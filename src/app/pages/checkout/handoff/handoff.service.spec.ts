@@ -1,11 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { FormControl } from '@angular/forms';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType } from '@app/records/handoff-type';
-import { AddPromoCode, AddTip, SetCustomField, UpdateDelivery } from '@app/actions/order.actions';
+import { AddPromoCode, AddTip, UpdateDelivery } from '@app/actions/order.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, home, oldMarket, run, startOrder } from '@testing/orders';
+import { addProduct, home, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { tellBackend } from '@testing/tell-backend';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
@@ -14,7 +13,7 @@ import { checkoutProviders } from '../checkout.providers';
 import { HandoffSectionComponent } from './handoff-section.component';
 import { HandoffService } from './handoff.service';
 
-const { pickup, curbside, driveThru, dineIn, delivery } = HandoffType;
+const { pickup, curbside, driveThru, delivery } = HandoffType;
 
 interface Answers {
   on: { continueEmit(): void };
@@ -116,66 +115,6 @@ it("sends the driver to each address with its own instructions, and takes back t
   specialInstruction.setValue('');
   specialInstruction.markAsDirty();
   expect(handoff.changedDelivery).toMatchObject({ address1: '12 Ferry Lane', specialInstructions: '' });
-});
-
-it.each([
-  ['the table that the guest has typed', ['1', '', '1', '12'], '12'],
-  ['the scanned table if nothing is left of its number', ['1', ''], '15'],
-])('sends the order to %s', async (_, keys, number) => {
-  const { handoff } = await openCheckout(
-    { handoffType: dineIn },
-    '/?mode=tableside&location=101&tablenumber=15',
-  );
-  const table = Object.entries(handoff.dineInForm.controls).find(([key]) => key.includes('table'))![1];
-  expect(table.value).toBe('15');
-  table.markAsDirty();
-  keys.forEach((text) => table.setValue(text));
-  handoff.check();
-  expect([table.value, sessionStorage.getItem('tablenumber')]).toEqual([number, number]);
-});
-
-it.each([
-  ['tableside', 'tablenumber'],
-  ['kiosk', 'kioskTable'],
-])('knows the table also when the restaurant asks everybody for it (%s)', async (mode, key) => {
-  const { app, handoff } = await openCheckout({}, `/?mode=${mode}&location=101&tablenumber=5&kiosknumber=1`);
-  const question = { ...handoff.customFields()[0], label: 'Table Number' };
-  Object.defineProperty(handoff, 'customFields', { value: () => [question] });
-  handoff.customFieldsForm.addControl(question.label, new FormControl('', { nonNullable: true }));
-  sessionStorage.setItem(key, '12');
-
-  const dispatch = vi.spyOn(app.store, 'dispatch');
-  await handoff.sendAnswers();
-  expect(dispatch).toHaveBeenCalledWith(new SetCustomField(question.id, '12'));
-});
-
-it('answers each question about a table by itself', async () => {
-  const { app, handoff, basket } = await openCheckout(
-    { locationID: oldMarket, handoffType: dineIn },
-    `/?mode=tableside&location=${oldMarket}&tablenumber=5`,
-  );
-  const { controls } = handoff.dineInForm;
-  expect(Object.values(controls).map(({ value }) => value)).toEqual(['', '', '5', '5']);
-  controls['allergies-of-your-party'].setValue('Peanuts');
-  controls['guests-at-your-table'].markAsDirty();
-  controls['guests-at-your-table'].setValue('4');
-
-  handoff.check();
-  await handoff.sendAnswers();
-
-  // Nobody has ticked the boxes for cutlery and a high chair.
-  expect(basket().customFields!.map(({ value }) => value)).toEqual(['No', 'Peanuts', 'No', '4', '5']);
-  expect([sessionStorage.getItem('tablenumber'), handoff.markUnanswered()]).toEqual(['5', false]);
-  expect(app.inject(CheckoutMessagesService).errorMessage()).toBe('');
-});
-
-it('knows the car that the guest has described before the checkout', async () => {
-  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
-  const { location } = await startOrder(app, { handoffType: curbside });
-  await run(app, new SetCustomField(location.curbsideCustomFields![0].id, 'Volvo'));
-  expect(app.inject(HandoffService).curbsideInfo).toEqual({
-    curbsideInfo: { make: 'Volvo', model: '', color: '' },
-  });
 });
 
 it('asks for the car also where a brand leaves no choice of how to get the order', async () => {

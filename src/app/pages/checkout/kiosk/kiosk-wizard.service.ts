@@ -17,9 +17,9 @@ import { environment } from '@environments/environment';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { ContactService } from '../contact/contact.service';
 import { GuestChoicesService } from '../guest-choices.service';
-import { HandoffService } from '../handoff/handoff.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { PlaceOrderService } from '../place-order/place-order.service';
+import { QuestionsService } from '../questions/questions.service';
 import { TipService } from '../tip/tip.service';
 
 type Step = 'nameEntry' | 'tableNumberEntry' | 'tipEntry' | 'payment';
@@ -39,7 +39,7 @@ export class KioskWizardService {
   private readonly messages = inject(CheckoutMessagesService);
   private readonly contact = inject(ContactService);
   private readonly choices = inject(GuestChoicesService);
-  private readonly handoff = inject(HandoffService);
+  private readonly questions = inject(QuestionsService);
   private readonly tip = inject(TipService);
   private readonly choice = inject(PaymentChoiceService);
   private readonly placeOrder = inject(PlaceOrderService);
@@ -70,7 +70,7 @@ export class KioskWizardService {
   readonly isPaying = computed(() => !!this.payment());
 
   /** The restaurant would refuse an order without its table, which must not happen after the payment. */
-  private readonly needsTable = computed(() => !!this.handoff.tableQuestion?.required);
+  private readonly needsTable = computed(() => !!this.questions.tableQuestion?.required);
   /** The questions that this restaurant needs, in their order. */
   private readonly steps = computed<Step[]>(() => [
     'nameEntry',
@@ -108,8 +108,8 @@ export class KioskWizardService {
     this.keepAnswers(step);
     const next = this.steps()[this.steps().indexOf(step) + 1];
     // Without these answers the restaurant would refuse the order, after the payment. The table may still follow.
-    const unasked = this.handoff.findUnasked();
-    if (unasked.some((question) => next === 'payment' || question !== this.handoff.tableQuestion)) {
+    const unasked = this.questions.findUnasked();
+    if (unasked.some((question) => next === 'payment' || question !== this.questions.tableQuestion)) {
       this.messages.fail(needsCrew);
       return;
     }
@@ -178,7 +178,7 @@ export class KioskWizardService {
   private async sell(payment: object) {
     // The restaurant must refuse an order before the guest pays, not after.
     await this.choices.settle();
-    await this.handoff.sendAnswers();
+    await this.questions.sendAnswers();
     await this.store.run(new ValidateOrder());
     const pad = await this.sales.findPad();
     const order = this.order();

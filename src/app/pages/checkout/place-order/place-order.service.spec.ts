@@ -30,6 +30,7 @@ import { CouponService } from '../coupon/coupon.service';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
 import { GuestChoicesService } from '../guest-choices.service';
 import { HandoffService } from '../handoff/handoff.service';
+import { QuestionsService } from '../questions/questions.service';
 import { CardTokensService } from '../payment/card-tokens.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { ReadyTimeService, noTimes } from '../ready-time/ready-time.service';
@@ -89,7 +90,7 @@ it('leads from the press to the confirmation, however often the guest presses', 
 
 it('marks all that is missing at the first press, and names one thing after the other', async () => {
   const { app, placeOrder, placed, messages, userForm, choice } = await openCheckout(HandoffType.curbside);
-  const { curbsideForm } = app.inject(HandoffService);
+  const { curbsideForm } = app.inject(QuestionsService);
   const press = async () => {
     await placeOrder.requestToken();
     expect(app.inject(ToastService).toasts).toHaveLength(1);
@@ -171,9 +172,9 @@ it('is not held up by a tip that the app has suggested', async () => {
 
 it('sends no order without an answer that the guest has given', async () => {
   const { app, placeOrder, placed, messages } = await openCheckout();
-  const handoff = app.inject(HandoffService);
-  const [{ label }] = handoff.customFields();
-  const allergies = handoff.customFieldsForm.controls[label];
+  const questions = app.inject(QuestionsService);
+  const [{ label }] = questions.customFields();
+  const allergies = questions.customFieldsForm.controls[label];
   allergies.setValue('Nuts');
 
   await refusal('PUT .*customfields', 'Not today.', 2);
@@ -183,7 +184,7 @@ it('sends no order without an answer that the guest has given', async () => {
   allergies.setValue('');
   allergies.markAsDirty();
   await refusal('PUT .*customfields', 'Not today.', 2);
-  Object.defineProperty(handoff, 'customFields', {
+  Object.defineProperty(questions, 'customFields', {
     value: () =>
       app.store.snapshot.order.order!.location.customFields!.map((each) => ({ ...each, required: true })),
   });
@@ -470,8 +471,8 @@ it('tells the driver and the restaurant what the guest has written', async () =>
   expect(handoff.specialInstruction.value).toBe('Blue door');
   handoff.specialInstruction.setValue('Ring twice');
   handoff.specialInstruction.markAsDirty();
-  const [allergies] = handoff.customFields();
-  handoff.customFieldsForm.controls[allergies.label].setValue('Nuts');
+  const questions = app.inject(QuestionsService);
+  questions.answerTo(questions.customFields()[0]).setValue('Nuts');
 
   await placeOrder.requestToken();
 
@@ -496,8 +497,10 @@ it.each([
       const handoff = app.inject(HandoffService);
       const tip = app.inject(TipService);
       const backend = app.inject(TroubledBackend);
-      const [{ label }] = handoff.customFields();
-      handoff.customFieldsForm.controls[label].setValue('Nuts');
+      const questions = app.inject(QuestionsService);
+      const [allergies] = questions.customFields();
+      const { label } = allergies;
+      questions.answerTo(allergies).setValue('Nuts');
       handoff.specialInstruction.setValue('Ring twice');
       handoff.specialInstruction.markAsDirty();
       hurryTimers();

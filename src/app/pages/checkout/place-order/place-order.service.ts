@@ -29,6 +29,7 @@ import { HandoffService } from '../handoff/handoff.service';
 import { CardTokensService } from '../payment/card-tokens.service';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { toCardDetails } from '../payment/payment-details';
+import { QuestionsService } from '../questions/questions.service';
 import { ReadyTimeService } from '../ready-time/ready-time.service';
 import { TypedAnswersService } from '../typed-answers.service';
 import { OrderSubmissionModalComponent } from './order-submission-modal.component';
@@ -68,6 +69,7 @@ export class PlaceOrderService {
   private readonly choices = inject(GuestChoicesService);
   private readonly contact = inject(ContactService);
   private readonly handoff = inject(HandoffService);
+  private readonly questions = inject(QuestionsService);
   private readonly readyTime = inject(ReadyTimeService);
   private readonly giftCards = inject(GiftCardsService);
   private readonly choice = inject(PaymentChoiceService);
@@ -142,7 +144,7 @@ export class PlaceOrderService {
     return this.attempt(async () => {
       const agreed = this.shown!.order;
       await this.quietly(() => this.showProgress());
-      if (isSecondTry) await this.quietly(() => this.handoff.sendAnswers());
+      if (isSecondTry) await this.quietly(() => this.questions.sendAnswers());
       return { paymentType: PaymentMethodType.prepaid, sale, agreed };
     });
   }
@@ -160,7 +162,7 @@ export class PlaceOrderService {
       payment.accept?.();
       await this.quietly(() => this.showProgress());
       await this.contact.signUp();
-      await this.handoff.sendAnswers();
+      await this.questions.sendAnswers();
       await this.readyTime.keepUp();
       await this.validate();
       const { changedDelivery } = this.handoff;
@@ -185,6 +187,7 @@ export class PlaceOrderService {
     const fault = firstFault(
       () => this.readyTime.check(),
       () => this.contact.check(),
+      () => this.questions.check(),
       () => this.handoff.check(),
     );
     const paymentFault = firstFault(checkPayment);
@@ -197,7 +200,7 @@ export class PlaceOrderService {
     try {
       await this.store.run(new ValidateOrder());
     } catch (failure) {
-      if (!isUnanswered(failure as Failure)) this.handoff.markUnanswered();
+      if (!isUnanswered(failure as Failure)) this.questions.markUnanswered();
       throw failure;
     }
   }
@@ -268,7 +271,7 @@ export class PlaceOrderService {
         loyaltyBalance: appliedLoyaltyBalance(),
         singleGiftCard: giftCardForm.getRawValue(),
       }),
-      ...this.handoff.curbsideInfo,
+      ...this.questions.curbsideInfo,
     };
   }
 
@@ -301,7 +304,7 @@ export class PlaceOrderService {
    */
   private explainRefusal(failure: Failure): void {
     if (isUnanswered(failure) || failure instanceof OrderChanged) return;
-    if (!this.handoff.markUnanswered()) this.tellBesidePayment(failure);
+    if (!this.questions.markUnanswered()) this.tellBesidePayment(failure);
     this.quietly(() => this.giftCards.refreshBalances());
   }
 

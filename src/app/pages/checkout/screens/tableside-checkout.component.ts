@@ -5,14 +5,14 @@ import { OrderService } from '@app/core/providers/order.service';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { CartProductsComponent } from '@app/pages/cart/lines/cart-products.component';
+import { AnswerFieldComponent } from '@app/pages/order-start/questions/answer-field.component';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { AppStore } from '@app/actions/app-store';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { ContactService } from '../contact/contact.service';
 import { CouponComponent } from '../coupon/coupon.component';
-import { AnswerFieldComponent } from '../handoff/answer-field.component';
-import { HandoffService, answerControl } from '../handoff/handoff.service';
 import { PaymentSectionComponent } from '../payment/payment-section.component';
+import { QuestionsService } from '../questions/questions.service';
 import { RewardsSectionComponent } from '../rewards/rewards-section.component';
 import { SectionFrameComponent } from '../section-frame.component';
 import { TipComponent } from '../tip/tip.component';
@@ -44,7 +44,7 @@ export class TablesideCheckoutComponent {
   private readonly store = inject(AppStore);
   private readonly orders = inject(OrderService);
   protected readonly contact = inject(ContactService);
-  protected readonly handoff = inject(HandoffService);
+  protected readonly questions = inject(QuestionsService);
   protected readonly messages = inject(CheckoutMessagesService);
   protected readonly cartService = inject(CartService);
 
@@ -55,9 +55,9 @@ export class TablesideCheckoutComponent {
   /** If the restaurant asks nothing of its tables, they only see what everybody has to answer. */
   protected readonly hasQuestions = computed(
     () =>
-      this.handoff.dineInFields().length > 0 || this.handoff.customFields().some(({ required }) => required),
+      this.questions.dineInFields().length > 0 ||
+      this.questions.customFields().some(({ required }) => required),
   );
-  protected readonly answerControl = answerControl;
   protected isOrderShown = true;
 
   constructor() {

@@ -1,12 +1,10 @@
 import { Component, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormRecord, ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import { pageSlug } from '@app/core/navigation/route-slugs';
-import { SlugPipe } from '@app/core/pipes/text.pipes';
 import { failureText } from '@app/core/messages/failure-text';
 import { toSlug } from '@app/core/utility/slug';
-import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { CustomField } from '@app/records/custom-field';
 import { isFriend } from '@app/records/group-order';
 import { HandoffType } from '@app/records/handoff-type';
@@ -14,29 +12,27 @@ import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { SetCustomField } from '@app/actions/order.actions';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
+import { AnswerFieldComponent } from '@app/pages/order-start/questions/answer-field.component';
+import {
+  Answers,
+  addAnswer,
+  answerTo,
+  emptyAnswer,
+  needsText,
+} from '@app/pages/order-start/questions/answers';
 import { concatMap, from, lastValueFrom, zip } from 'rxjs';
 import { OrderInfoButtonsComponent } from './order-info-buttons.component';
 
 /** Asks for the car to which the restaurant brings the order. */
 @Component({
   selector: 'app-curbside-info-form',
-  imports: [
-    FieldComponent,
-    InputDirective,
-    OrderInfoButtonsComponent,
-    ReactiveFormsModule,
-    RouterLink,
-    SlugPipe,
-  ],
+  imports: [AnswerFieldComponent, OrderInfoButtonsComponent, ReactiveFormsModule, RouterLink],
   template: `
     <h1>Curbside Vehicle Information</h1>
     @if (location) {
       <form [formGroup]="form" (ngSubmit)="submit(location)">
         @for (field of fields; track $index) {
-          @let name = field.label | slug;
-          <app-field [label]="field.label + (field.required ? '*' : '')">
-            <input appInput [id]="name" [placeholder]="field.label" [formControl]="form.controls[name]" />
-          </app-field>
+          <app-answer-field [question]="field" [control]="answerTo(field, form)" />
         }
         @if (displayError) {
           <p role="alert">{{ displayError }}</p>
@@ -62,7 +58,8 @@ export class CurbsideInfoFormComponent {
   protected location: Location | null = null;
   protected fields: CustomField[] = [];
   /** The controls are named by the slugs of their labels. */
-  protected readonly form = new FormRecord<FormControl<string>>({});
+  protected readonly form: Answers = new FormRecord({});
+  protected readonly answerTo = answerTo;
   protected isLoading = false;
   protected displayError: string | null = null;
 
@@ -97,16 +94,15 @@ export class CurbsideInfoFormComponent {
   private ask(location: Location): void {
     this.location = location;
     this.fields = location.curbsideCustomFields ?? [];
-    for (const { label, required } of this.fields) {
-      const validators = required ? Validators.required : null;
-      // If two questions have the same slug, the first one counts.
-      this.form.addControl(toSlug(label), new FormControl('', { nonNullable: true, validators }));
+    // If two questions have the same slug, the first one counts.
+    for (const field of [...this.fields].reverse()) {
+      addAnswer(this.form, toSlug(field.label), '', needsText(field));
     }
   }
 
   private saveAnswers(): Promise<unknown> {
     const answers = this.fields
-      .map(({ id, label }) => new SetCustomField(id, this.form.value[toSlug(label)] ?? ''))
+      .map((field) => new SetCustomField(field.id, answerTo(field, this.form).value || emptyAnswer(field)))
       .filter(({ value }) => value);
     return lastValueFrom(from(answers).pipe(concatMap((answer) => this.store.dispatch(answer))), {
       defaultValue: null,
