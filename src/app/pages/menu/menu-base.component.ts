@@ -52,9 +52,10 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
     );
   }
 
-  protected startGroupOrder(): void {
+  /** Guests have to sign in first, and then return. */
+  protected async startGroupOrder(): Promise<void> {
     remembered.returnUrl.set('group-order/start');
-    this.navigation.navigateToStartGroupOrderPage();
+    if (await this.navigation.navigateToStartGroupOrderPage()) remembered.returnUrl.clear();
   }
 
   protected get missing(): MissingMenu {

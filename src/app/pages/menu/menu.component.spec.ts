@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, RouterOutlet } from '@angular/router';
 import { ClearOrder } from '@app/actions/order.actions';
+import { SignIn } from '@app/actions/user.actions';
 import { ToastService } from '@app/core/messages/toast.service';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
@@ -72,6 +73,18 @@ it('lists what can be ordered now, or the full menu', async () => {
   await vi.waitFor(() => expect(listed()).toBe(sold));
   page.querySelector<HTMLElement>('[role=switch]')!.click();
   await vi.waitFor(() => expect(listed()).toBe(sold + soldOut));
+});
+
+it('leads members to a group order, and later ones not there unasked', async () => {
+  vi.stubGlobal('innerWidth', 390);
+  const app = await startApp({ brand: 'solmasa' });
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  await app.settled();
+  await startOrder(app, { locationID: '301' });
+  const { page, router } = await open(app, '/menu/mercado');
+  await vi.waitFor(() => page.querySelector<HTMLElement>('.group-order')!.click());
+  await vi.waitFor(() => expect(router.url).toBe('/group-order/start'));
+  await vi.waitFor(() => expect(localStorage.getItem('returnUrl')).toBeNull());
 });
 
 it('asks a guest without a basket how to order, and doesn’t take the answer for given', async () => {
