@@ -162,6 +162,22 @@ it('remembers the e-mail address of who asks for it, and no password', async () 
   expect(JSON.stringify([{ ...localStorage }, { ...sessionStorage }])).not.toContain(password);
 });
 
+it.each(['tableside', 'kiosk'])('neither shows nor keeps an e-mail address in %s mode', async (mode) => {
+  localStorage.setItem('memberEmail', 'mia@example.com');
+  const { page, button, fill, expectToLandOn } = await open('/user/login', {
+    brand: 'solmasa',
+    path: `/?mode=${mode}&location=301&tablenumber=5&kiosknumber=1`,
+  });
+  const signIn = await button('Sign In');
+  expect(page.querySelector<HTMLInputElement>('[type=email]')!.value).toBe('');
+  expect(page.textContent).not.toContain('Remember Me');
+
+  fill({ 'Email address': 'ana@example.com', Password: password });
+  signIn.click();
+  await expectToLandOn('/profile');
+  expect(localStorage.getItem('memberEmail')).toBe('mia@example.com');
+});
+
 describe('the sign-up', () => {
   const contact = {
     'First Name': 'Mia',

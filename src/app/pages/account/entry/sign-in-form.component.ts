@@ -1,6 +1,7 @@
 import { Component, DestroyRef, Injector, inject, output, signal, viewChild } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { showFault } from '@app/core/forms/show-fault';
+import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { remembered } from '@app/core/storage/remembered';
@@ -42,10 +43,12 @@ export class SignInFormComponent {
   protected readonly loginForm = new FormGroup(signInControls());
   /** Keeps the e-mail address in the browser. Passwords are kept by phones only, which ask separately. */
   protected readonly rememberMe = new FormControl(false, { nonNullable: true });
+  /** Not on a restaurant's device, where the next guest would read it. */
+  protected readonly canRemember = !['kiosk', 'tableside'].includes(inject(ModeService).mode);
   protected readonly showPassword = signal(false);
 
   constructor() {
-    const email = remembered.memberEmail.get();
+    const email = this.canRemember && remembered.memberEmail.get();
     if (email) {
       this.loginForm.patchValue({ username: email });
       this.rememberMe.setValue(true);
@@ -70,7 +73,7 @@ export class SignInFormComponent {
     }
     const { username, password } = this.loginForm.getRawValue();
     const isRemembered = this.rememberMe.value;
-    if (!(await this.auth.signInWithUsernameAndPassword(username, password))) return;
+    if (!(await this.auth.signInWithUsernameAndPassword(username, password)) || !this.canRemember) return;
     if (isRemembered) remembered.memberEmail.set(username);
     else remembered.memberEmail.clear();
   }
