@@ -12,4 +12,6 @@ export interface SavedAddress {
   /** An ISO 8601 text if it was read from the device. */
   lastUsed: Date | string;
   frequency: number;
+  /** The name of the member who ordered there (`UserService.isNamed`). Older entries lack it. */
+  member?: string | null;
 }

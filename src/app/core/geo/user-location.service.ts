@@ -27,7 +27,15 @@ export class UserLocationService {
     orderType: SavedAddress['orderType'],
     location: Location,
   ): void {
-    const added = { address, orderType, location, isFavorite: false, lastUsed: new Date(), frequency: 1 };
+    const added = {
+      address,
+      orderType,
+      location,
+      isFavorite: false,
+      lastUsed: new Date(),
+      frequency: 1,
+      member: remembered.memberInTab.get(),
+    };
     this.savedAddresses = withoutRepetitions([added, ...this.savedAddresses]);
     remembered.savedAddresses.set(this.savedAddresses);
   }

@@ -1,11 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { UserLocationService } from '@app/core/geo/user-location.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { HandoffType } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
 import { SetAddressSearch } from '@app/actions/location.actions';
 import { InitializeOrder } from '@app/actions/order.actions';
-import { LogOut } from '@app/actions/user.actions';
+import { LogOut, SignIn } from '@app/actions/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
@@ -292,6 +293,32 @@ describe('a friend in a group order', () => {
 });
 
 describe('a delivery', () => {
+  const [ana, ben] = ['ana@example.com', 'newcomer@example.com'];
+  const all = { address2: 'Apt 4', specialInstructions: 'Blue door' };
+  const street = { address2: '', specialInstructions: null };
+  it.each([
+    ['tells the driver again what she wrote', {}, ana, all],
+    ['keeps her door code from another member', {}, ben, street],
+    ['keeps her door code from a guest', {}, null, street],
+    ['tells any member what older entries hold', { member: undefined }, ben, all],
+    ['keeps from a guest what older entries hold', { member: undefined }, null, street],
+  ])('to an address under Recents %s', async (_, older, next, known) => {
+    const { app, service, find } = await openApp();
+    const places = app.inject(UserLocationService);
+    const signIn = (email: string) => run(app, new SignIn(email, 'sample-password'));
+    await signIn(ana);
+    await app.settled();
+    places.storeSavedAddress(home, 'delivery', find('riverside'));
+    await run(app, new LogOut());
+    if (next) await signIn(next);
+    await app.settled();
+
+    await service.startOrderFromSaved({ ...places.getMostRecentLocation()!, ...older });
+
+    const { address1 } = home;
+    expect(app.store.snapshot.order.order!.deliveryAddress).toMatchObject({ address1, ...known });
+  });
+
   it('starts at the nearest restaurant that can', async () => {
     const { app, service, router } = await openApp();
     await service.checkDeliveryAddress(entry('12 Main Street'));

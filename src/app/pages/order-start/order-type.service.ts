@@ -7,6 +7,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { LocationService } from '@app/core/providers/location.service';
+import { UserService } from '@app/core/providers/user.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { DialogService } from '@app/core/ui/dialog.service';
@@ -58,6 +59,7 @@ export class OrderTypeService {
   private readonly directus = inject(DirectusService);
   private readonly platform = inject(PlatformService);
   private readonly locations = inject(LocationService);
+  private readonly users = inject(UserService);
   private readonly handoffs = inject(HandoffTypeService);
   private readonly leaving = inject(LeavingGroupService);
   private readonly starts = new NewestStart();
@@ -92,10 +94,18 @@ export class OrderTypeService {
 
   /** A saved pickup can also be a curbside or drive-thru order. */
   startOrderFromSaved(savedAddress: SavedAddress, noRoute = false): Promise<void> {
-    const { orderType, location, address } = savedAddress;
+    const { orderType, location } = savedAddress;
     if (orderType === 'pickup') return this.startOrder(location, true, HandoffType.loading, noRoute);
-    this.deliveryAddress = address as DeliveryAddress;
+    this.deliveryAddress = this.knownTo(savedAddress);
     return this.startOrder(location, false, HandoffType.delivery, noRoute);
+  }
+
+  /** The next person on this device may know the street, but neither the apartment nor the door code. */
+  private knownTo({ address, member }: SavedAddress): DeliveryAddress {
+    const { user } = this.store.snapshot.user;
+    const isOwn = !!user && (member ? this.users.isNamed(member, user) : !user.isGuest);
+    const known = address as DeliveryAddress;
+    return isOwn ? known : { ...known, address2: '', specialInstructions: null };
   }
 
   /**
