@@ -95,5 +95,6 @@ export const restaurants: Restaurant[] = [
     deliveryRadiusMiles: 0,
     isLive: true,
     isClosedToday: true,
+    lacks: ['advance orders'],
   },
 ];

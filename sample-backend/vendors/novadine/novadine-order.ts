@@ -5,7 +5,7 @@ import type {
 } from '@app/integrations/novadine/novadine-order-records';
 import type { Brand, Restaurant } from '../../brand';
 import { type Basket, type BasketLine, isDelivered } from '../../shop/basket';
-import { wallTimeNow } from '../../shop/opening-hours';
+import { type WallTime, wallTimeNow } from '../../shop/opening-hours';
 import { type Order, statusOf } from '../../shop/order';
 import { priceBasket } from '../../shop/pricing';
 import { earliestReadyTime } from '../../shop/ready-time';
@@ -14,17 +14,17 @@ import { menuIDOf } from './novadine-menu';
 import { serviceName, serviceTypes } from './novadine-store';
 import { toNovadineTime } from './novadine-time';
 
-/** `order` is set if the basket is placed. */
+/** `order` is set if the basket is placed. `wanted` is the time that was asked for, however long ago that was. */
 export function toOrderReply(
   basket: Basket,
+  wanted: WallTime,
   order: Order | undefined,
   customer: Customer,
   coupons: NovadineCoupon[],
 ): NovadineOrderReply {
-  const { restaurant, handoff, timeWanted, address } = basket;
+  const { restaurant, handoff, address } = basket;
   const earliest = toNovadineTime(earliestReadyTime(restaurant));
-  const wanted = typeof timeWanted === 'number' ? toNovadineTime(timeWanted) : earliest;
-  const ready = order ? toNovadineTime(order.readyAt) : wanted;
+  const ready = toNovadineTime(order?.readyAt ?? wanted);
   const { subtotal, tax, deliveryFee, total } = priceBasket(basket);
   return {
     order: {

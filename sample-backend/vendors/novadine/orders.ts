@@ -8,7 +8,7 @@ import { type Address, type Basket, isDelivered, newBasket } from '../../shop/ba
 import { toLine } from '../../shop/basket-lines';
 import { checkHandoff } from '../../shop/check-basket';
 import { deliveryProblem } from '../../shop/delivery';
-import { isOpen, minute, wallTimeNow } from '../../shop/opening-hours';
+import { type WallTime, isOpen, minute, wallTimeNow } from '../../shop/opening-hours';
 import { checkTimeWanted } from '../../shop/ready-time';
 import { Refusal } from '../../shop/refusal';
 import { reorder } from '../../shop/reorder';
@@ -24,11 +24,14 @@ import { fromNovadineTime } from './novadine-time';
 /** Orders, open and placed ones. */
 export function orders(shop: Shop, customers: Customers, addresses: Map<string, Address>): Hono {
   const app = new Hono();
+  const wantedTimes = new Map<string, WallTime>();
 
   const answer = (c: Context, basket: Basket, errors?: string[]) => {
     const customer = customers.ownerOf(basket);
     const placed = shop.findOrder(basket.id);
-    return c.json({ ...toOrderReply(basket, placed, customer, couponsOf(shop, basket, customer)), errors });
+    const wanted = wantedTimes.get(basket.id)!;
+    const coupons = couponsOf(shop, basket, customer);
+    return c.json({ ...toOrderReply(basket, wanted, placed, customer, coupons), errors });
   };
   const openBasket = (c: Context) => shop.openBasket(c.req.param('id')!);
   const find = (c: Context) => shop.findOrder(c.req.param('id')!)?.basket ?? shop.basket(c.req.param('id')!);
@@ -42,6 +45,7 @@ export function orders(shop: Shop, customers: Customers, addresses: Map<string, 
     }
     const basket = shop.keep(arrange(open(body), body));
     customers.give(basket, customer);
+    wantedTimes.set(basket.id, fromNovadineTime(body.ready_ts));
     return answer(c, basket);
   });
 

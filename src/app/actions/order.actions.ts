@@ -24,7 +24,11 @@ export class SetOrCreateOrder {
 
 export class SetOrderReadyTime {
   static readonly type = '[Order] Set Order Ready Time';
-  constructor(readonly readyTime: 'asap' | Date) {}
+  /** A suggested time is the app's choice, which the guest still has to see. */
+  constructor(
+    readonly readyTime: 'asap' | Date,
+    readonly isSuggested = false,
+  ) {}
 }
 
 export class UpdateDelivery {

@@ -18,6 +18,7 @@ const neutral = {
   fireOrder: undefined,
   chargesOptionsOnce: false,
   emptiesMovedBaskets: false,
+  keepsEarliestTime: false,
   getAvailableLoyaltyRewards: undefined,
   getMessages: undefined,
   oloAuthToken$: undefined,

@@ -11,7 +11,7 @@ import { NovadineAPIService } from './novadine-api.service';
 import { NovadineBasketService, failIfOdd } from './novadine-basket.service';
 import { NovadineAddress } from './novadine-customer-records';
 import { NovadineMappingService } from './novadine-mapping.service';
-import { NovadineOrderReply, NovadineOrderRequest } from './novadine-order-records';
+import { NovadineOrder, NovadineOrderReply, NovadineOrderRequest } from './novadine-order-records';
 import { getASAPReadyTime } from './novadine-ready-time';
 import { NovadineStore } from './novadine-store-records';
 import { fromOrderDateString, toOrderDateString } from './novadine-time';
@@ -70,15 +70,11 @@ export class NovadineOrderSettingService {
     handoffType: HandoffType,
   ): Observable<Order> => {
     const service_type_id = this.mapping.toServiceTypeID(handoffType);
-    return this.change(orderID, ({ order }, store) => {
-      const earliest = getASAPReadyTime(store, service_type_id);
-      const chosen = fromOrderDateString(order.ready_time, store.timezone_offset_mins);
-      return {
-        ...(userID && { customer_id: userID }),
-        ready_ts: toText(chosen > earliest ? chosen : earliest, store),
-        service_type_id,
-      };
-    }).pipe(switchMap(this.open));
+    return this.change(orderID, ({ order }, store) => ({
+      ...(userID && { customer_id: userID }),
+      ready_ts: toText(timeAfterChange(order, store, service_type_id), store),
+      service_type_id,
+    })).pipe(switchMap(this.open));
   };
 
   readonly setDispatchOrDeliveryAddress = (
@@ -93,9 +89,9 @@ export class NovadineOrderSettingService {
         this.api.saveCustomerAddress(customer.customer_id, toAddress(address, service_type_id)),
       ),
       switchMap(({ address_id }) =>
-        this.change(orderID, (_, store) => ({
+        this.change(orderID, ({ order }, store) => ({
           address_id,
-          ready_ts: toText(getASAPReadyTime(store, service_type_id), store),
+          ready_ts: toText(timeAfterChange(order, store, service_type_id), store),
           service_type_id,
           is_time_bump: true,
         })),
@@ -179,6 +175,14 @@ export class NovadineOrderSettingService {
         ),
       );
   }
+}
+
+/** A time that the guest has chosen stays if the new handoff can keep to it. "As soon as possible" stays that. */
+function timeAfterChange(order: NovadineOrder, store: NovadineStore, serviceTypeID: number): Date {
+  const time = fromOrderDateString(order.ready_time, store.timezone_offset_mins);
+  const earliest = getASAPReadyTime(store, serviceTypeID);
+  const isChosen = time > getASAPReadyTime(store, order.service_type_id);
+  return isChosen && time > earliest ? time : earliest;
 }
 
 function toText(time: Date, { timezone_offset_mins }: NovadineStore): string {

@@ -14,6 +14,7 @@ import { NovadinePlacedOrderService } from './novadine-placed-order.service';
 import { NovadineRewardService } from './novadine-reward.service';
 
 type Offered =
+  | 'keepsEarliestTime'
   | 'hasOrderingAccounts'
   | 'logIn'
   | 'logInAsGuest'
@@ -75,6 +76,7 @@ const noGroups = () => throwError(() => new ProviderError('This restaurant takes
 export class NovadineProviderService extends VendorProvider<Offered> {
   readonly key = 'novadine';
   readonly hasOrderingAccounts = true;
+  readonly keepsEarliestTime = true;
 
   private readonly account = inject(NovadineAccountService);
   private readonly locations = inject(NovadineLocationService);

@@ -1,5 +1,5 @@
 import { HandoffType } from '@app/records/handoff-type';
-import { startOrder } from '@testing/orders';
+import { home, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 import { toOrder } from './novadine-order-mapping';
@@ -71,6 +71,21 @@ it('can be the one that the vendor suggests', async () => {
   const { orderID } = await startOrder(app);
   const { setTimePreferenceToASAP } = app.inject(NovadineProviderService);
   expect(await firstValueFrom(setTimePreferenceToASAP(orderID, null))).toMatchObject({ isASAP: true });
+});
+
+it('keeps the time that the guest has chosen when the order goes elsewhere', async () => {
+  const app = await startApp({ brand: 'brinworth-novadine' });
+  const { orderID } = await startOrder(app, { handoffType: HandoffType.delivery, address: home });
+  const novadine = app.inject(NovadineProviderService);
+  const neighbour = { ...home, address2: 'Apt 5' };
+  const deliverElsewhere = () =>
+    firstValueFrom(novadine.setDispatchOrDeliveryAddress(orderID, null, neighbour, HandoffType.delivery));
+
+  const tonight = new Date(Math.ceil(Date.now() / 60_000) * 60_000 + 3 * 3_600_000);
+  await firstValueFrom(novadine.setTimePreference(orderID, null, tonight));
+  expect(await deliverElsewhere()).toMatchObject({ isASAP: false, orderReadyTimestamp: tonight });
+  await firstValueFrom(novadine.setTimePreferenceToASAP(orderID, null));
+  expect(await deliverElsewhere()).toMatchObject({ isASAP: true });
 });
 
 it('shows the opening times of the week ahead, beginning today', () => {

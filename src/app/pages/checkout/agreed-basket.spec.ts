@@ -69,6 +69,11 @@ it.each<[string, Partial<Order>, GuestChange[]]>([
   ['a lost coupon beside more soup', { ...soups, appliedCouponCode: null }, [moreSoup]],
   ['another handoff', { handoffType: HandoffType.delivery }, [new SetHandoffType(HandoffType.curbside)]],
   ['another day', { orderReadyTimestamp: tomorrow }, [new AddTip(5)]],
+  [
+    'a day that the app suggests after another handoff',
+    { handoffType: HandoffType.curbside, orderReadyTimestamp: tomorrow },
+    [new SetHandoffType(HandoffType.curbside), new SetOrderReadyTime(tomorrow, true)],
+  ],
 ])('stops for what somebody else has done: %s', (_what, changed, own) => {
   const now = { order: { ...shown, ...changed }, coveredCents: 0 };
   expect(() => agreeTo({ order: shown, coveredCents: 0 }, now, own)).toThrow('Your order has changed');

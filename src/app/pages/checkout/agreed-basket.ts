@@ -47,10 +47,14 @@ export function agreeTo(agreed: AgreedBasket, now: AgreedBasket, own: GuestChang
   throw new OrderChanged(order);
 }
 
-/** The address and the times of a chosen handoff, and the time itself, are up to the vendor. */
+/**
+ * The address and the times of a chosen handoff, and the time itself, are up to the vendor. If the app then
+ * suggests another time, the guest has to see it first.
+ */
 function withChanges(agreed: Order, now: Order, own: GuestChange[]): Order {
   const handoff = own.filter((change) => change instanceof SetHandoffType).at(-1);
-  const hasNewTime = handoff || own.some((change) => change instanceof SetOrderReadyTime);
+  const time = own.filter((change) => change instanceof SetOrderReadyTime).at(-1);
+  const hasNewTime = time ? !time.isSuggested : handoff;
   const { deliveryAddress, orderReadyTimestamp, earliestReadyTimestamp } = now;
   return {
     ...agreed,

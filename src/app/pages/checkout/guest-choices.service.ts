@@ -88,6 +88,11 @@ export class GuestChoicesService {
     this.unseen.update((count) => count - 1);
   }
 
+  /** Also waits for changes that the app makes by itself. Their failure doesn't matter. */
+  allMade(): Promise<unknown> {
+    return firstValueFrom(this.queue.join({}, of(null)));
+  }
+
   /**
    * Waits for all changes, and fails if one of them does. Earlier failures don't count, since the guest has
    * seen them. Answers the guest's changes whose outcome the page didn't show before.
@@ -109,8 +114,7 @@ export class GuestChoicesService {
     this.failures.clear();
     this.tapped.sendNow();
     while (this.running.size) await Promise.allSettled(this.running.values());
-    // Also waits for changes that the app has made by itself. Their failure doesn't matter.
-    await firstValueFrom(this.queue.join({}, of(null)));
+    await this.allMade();
     const failures = [...this.failures.values()];
     const closed = failures.find((failure) => failure instanceof BasketClosed);
     // The screen may already show the reason.

@@ -57,6 +57,8 @@ export interface OrderProvider extends Provider {
   readonly chargesOptionsOnce: boolean;
   /** A basket that moves to another restaurant loses what is in it, so the guest has to be asked first. */
   readonly emptiesMovedBaskets: boolean;
+  /** "As soon as possible" stays the time that was the earliest when it was set. */
+  readonly keepsEarliestTime: boolean;
   getCurrentOrder(userID: string | null): Observable<Order | null>;
   /** Forgets the basket. */
   clearOrder(): Observable<unknown>;

@@ -63,9 +63,10 @@ export class OrderTimes {
       .pipe(
         filter(isLatest),
         tap((availableOrderTimes) => {
-          const readyTime = firstReadyTime(availableOrderTimes, day, basket, this.mode.mode);
-          if (!keepsTime || !isOffered(basket, availableOrderTimes, readyTime)) {
-            this.store.dispatch(new SetOrderReadyTime(readyTime));
+          const { mode } = this.mode;
+          if (!keepsTime || !canStay(basket, availableOrderTimes, mode)) {
+            const readyTime = firstReadyTime(availableOrderTimes, day, basket, mode);
+            this.store.dispatch(new SetOrderReadyTime(readyTime, true));
           }
           ctx.patchState({ availableOrderTimes });
         }),
@@ -85,13 +86,12 @@ export function firstReadyTime(slots: Date[], day: Date, basket: Order, mode: Mo
   return isSameMinute(first, basket.earliestReadyTimestamp) ? second : first;
 }
 
-/** Tells whether the basket's time is still one of the choices. */
-function isOffered(
-  { isASAP, orderReadyTimestamp, location }: Order,
-  slots: Date[],
-  readyTime: 'asap' | Date,
-): boolean {
-  // Where nothing is made at once, the basket still needs a time, also at tables, which show no choice.
-  if (isASAP) return readyTime === 'asap' && location.supportsAsapOrders;
+/**
+ * Tells whether the basket's time is still one of the choices. "As soon as possible" is set again, since some
+ * vendors keep the time that this meant before.
+ */
+function canStay({ isASAP, orderReadyTimestamp, location }: Order, slots: Date[], mode: Mode): boolean {
+  // Tables and kiosks, which show no choice, only need a time where nothing is made at once.
+  if (isASAP) return (mode === 'tableside' || mode === 'kiosk') && location.supportsAsapOrders;
   return location.supportsAdvancedOrders && slots.some((slot) => isSameMinute(slot, orderReadyTimestamp));
 }

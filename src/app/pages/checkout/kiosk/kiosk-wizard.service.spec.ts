@@ -52,6 +52,7 @@ async function comeToPayment(app: TestApp, guestName: string, handoffType = Hand
   const { wizard, page, leave } = openCheckout(app, guestName);
   wizard.tableNumberForm.patchValue({ tableNumber: table });
   while (wizard.checkout_wizard() !== 'payment') wizard.goForward();
+  await app.settled();
   return { wizard, totalCents, page, leave };
 }
 

@@ -258,6 +258,7 @@ it('asks again how to pay when the order has become a delivery, which isn’t pa
   choice.changePaymentMethod(PaymentMethodType.cash);
   await startOrder(app, { handoffType: HandoffType.delivery, address: home });
   await addProduct(app);
+  await app.settled();
 
   await placeOrder.requestToken();
   expect([messages.errorMessage(), placed()]).toEqual(['Please select a payment type', null]);
@@ -270,6 +271,7 @@ it('asks to remove an applied gift card where payments can’t be split', async 
   await gifts.applyGiftCard();
   await startOrder(app, { locationID: '107', handoffType: HandoffType.delivery, address: home });
   await addProduct(app);
+  await app.settled();
 
   await placeOrder.requestToken();
   expect([messages.errorMessage(), placed()]).toEqual([expect.stringContaining('remove your gift'), null]);

@@ -6,17 +6,16 @@ import { checkoutProviders } from '../checkout.providers';
 import { ReadyTimeSectionComponent } from './ready-time-section.component';
 import { ReadyTimeService } from './ready-time.service';
 
-/** Closed today. */
-const universityRow = '104';
-
 it.each([
-  ['brinworth', true],
-  ['brinworth-itwercs', false],
-  ['brinworth-tastyigniter', false],
+  ['brinworth', '104', true],
+  ['brinworth-itwercs', '104', false],
+  ['brinworth-tastyigniter', '104', false],
+  // Takes no orders ahead.
+  ['solmasa', '304', false],
 ])('says at %s that a restaurant is closed, and offers another day only if there is one', async (...row) => {
-  const [brand, hasDays] = row;
+  const [brand, locationID, hasDays] = row;
   const app = await startApp({ brand, providers: [menuPageProviders, checkoutProviders] });
-  await startOrder(app, { locationID: universityRow });
+  await startOrder(app, { locationID });
   const section = TestBed.createComponent(ReadyTimeSectionComponent);
   section.detectChanges();
   await app.settled();

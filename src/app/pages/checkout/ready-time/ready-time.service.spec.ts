@@ -1,18 +1,25 @@
 import { HandoffType } from '@app/records/handoff-type';
 import { SetOrderReadyTime, StartOrderForDelivery } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, home, run, startOrder } from '@testing/orders';
+import { holdUp, untilAsked } from '@testing/hold-up';
+import { addProduct, home, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { NovadineAPIService } from '@app/integrations/novadine/novadine-api.service';
+import { fromOrderDateString } from '@app/integrations/novadine/novadine-time';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
+import { PlaceOrderService } from '../place-order/place-order.service';
 import { ReadyTimeService } from './ready-time.service';
 
-async function openCheckout(prepare = async () => {}) {
-  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
-  await startOrder(app);
+/** Closed today. */
+const universityRow = '104';
+
+async function openCheckout(locationID = riverside, brand?: string) {
+  const app = await startApp({ brand, providers: [menuPageProviders, checkoutProviders] });
+  await startOrder(app, { locationID });
   await addProduct(app);
-  await prepare();
   const readyTime = app.inject(ReadyTimeService);
   await app.settled();
   return { app, readyTime, basket: () => app.store.snapshot.order.order! };
@@ -22,7 +29,8 @@ const refuse = (call: string, count = 1) =>
   answerNext({ call, status: 400, body: { code: 1, num: 1, message }, count });
 
 it('offers to try again when nothing can be chosen', async () => {
-  const { readyTime } = await openCheckout(() => refuse('GET .*availabletimes'));
+  await refuse('GET .*availabletimes');
+  const { readyTime } = await openCheckout();
   expect(readyTime.hasFailed()).toBe(true);
   await readyTime.load();
   expect(readyTime.hasFailed()).toBe(false);
@@ -55,6 +63,50 @@ it('goes back to as soon as possible when the order moves to where nothing can b
   await run(app, new StartOrderForDelivery('107', HandoffType.delivery, home));
 
   await vi.waitFor(() => expect(basket()).toMatchObject({ location: { locationID: '107' }, isASAP: true }));
+});
+
+it('holds the order back until the guest sees the time that the app suggests', async () => {
+  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
+  await startOrder(app, { locationID: universityRow });
+  const [readyTime, { isBusy }] = [app.inject(ReadyTimeService), app.inject(PlaceOrderService)];
+  const expectHeldBack = async () => {
+    const release = holdUp(/timewanted/);
+    await untilAsked(/timewanted/);
+    expect(isBusy()).toBe(true);
+    release();
+    await vi.waitFor(() => expect(isBusy()).toBe(false));
+    expect(app.store.snapshot.order.order!.orderReadyTimestamp).toEqual(readyTime.availableTimes()![0]);
+  };
+  await expectHeldBack();
+  readyTime.onDateChange(readyTime.availableDates()![3]);
+  await expectHeldBack();
+});
+
+it('shows the times of the day to which the vendor moves an order for as soon as possible', async () => {
+  const { app, readyTime, basket } = await openCheckout(universityRow);
+  await readyTime.onDateChange(readyTime.availableDates()![3]);
+  await readyTime.onASAPSelected();
+  await app.settled();
+  expect(readyTime.availableTimes()).toContainEqual(basket().orderReadyTimestamp);
+});
+
+it('asks again for as soon as possible where the vendor keeps the former time', async () => {
+  const { app, readyTime, basket } = await openCheckout(riverside, 'brinworth-novadine');
+  const { getOrderDetails } = app.inject(NovadineAPIService);
+  const isLate = async () => {
+    const { order } = await firstValueFrom(getOrderDetails(basket().orderID));
+    return fromOrderDateString(order.ready_time, basket().location.utcOffset) < new Date();
+  };
+  const waitTwoHours = () => run(app, new SetOrderReadyTime(new Date(Date.now() - 7_200_000)));
+
+  await waitTwoHours();
+  expect(await isLate()).toBe(true);
+  await readyTime.load();
+  expect(await isLate()).toBe(false);
+
+  await waitTwoHours();
+  await readyTime.keepUp();
+  expect(await isLate()).toBe(false);
 });
 
 it('keeps up with the clock at a table, which shows no other time', async () => {

@@ -1,12 +1,14 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ModeService } from '@app/core/mode/mode.service';
+import { OrderService } from '@app/core/providers/order.service';
 import { DateTime } from '@app/core/time/date-time';
 import { failureText } from '@app/core/messages/failure-text';
+import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { SetAvailableOrderDays, SetAvailableOrderTimes, SetOrderReadyTime } from '@app/actions/order.actions';
-import { distinctUntilChanged, filter } from 'rxjs';
+import { distinctUntilChanged, filter, firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { GuestChoicesService } from '../guest-choices.service';
 import { readyTimeOf } from './time-choice';
@@ -21,15 +23,18 @@ export class ReadyTimeService {
   private readonly messages = inject(CheckoutMessagesService);
   private readonly choices = inject(GuestChoicesService);
   private readonly mode = inject(ModeService).mode;
+  private readonly vendor = inject(OrderService);
 
   private readonly slice = this.store.selectSignal(({ order }) => order);
   /** Null until they are loaded; the same goes for the times. */
   readonly availableDates = computed(() => this.slice().availableOrderDays);
   readonly availableTimes = computed(() => this.slice().availableOrderTimes);
   /** There is neither a day nor a time to choose, so the order is made at once, or not at all. */
-  readonly hasNoChoice = computed(
-    () => this.availableDates()?.length === 0 && this.availableTimes()?.length === 0,
-  );
+  readonly hasNoChoice = computed(() => {
+    const { order, availableOrderDays: days, availableOrderTimes: times } = this.slice();
+    const isClosed = !!order && !order.location.isOpen && !order.location.supportsAdvancedOrders;
+    return isClosed || (days?.length === 0 && times?.length === 0);
+  });
   /** When the order will be ready. Null if the restaurant is closed and takes no orders ahead. */
   readonly promisedTime = computed(() => {
     const { order } = this.slice();
@@ -49,6 +54,8 @@ export class ReadyTimeService {
   });
   /** The days or times couldn't be read. */
   readonly hasFailed = signal(false);
+  /** The day whose times were read last. */
+  private listedDay = new Date();
 
   constructor() {
     // The hours depend on the restaurant and the handoff.
@@ -58,7 +65,9 @@ export class ReadyTimeService {
         filter((order) => !!order),
         distinctUntilChanged(
           (one, other) =>
-            one.location.locationID === other.location.locationID && one.handoffType === other.handoffType,
+            one.location.locationID === other.location.locationID &&
+            one.handoffType === other.handoffType &&
+            this.listsTimesFor(other),
         ),
         takeUntilDestroyed(),
       )
@@ -67,19 +76,19 @@ export class ReadyTimeService {
 
   async load(): Promise<void> {
     const day = readyTimeOf(this.slice().order!);
+    this.listedDay = day;
     this.selectedDate.set(null);
     this.hasFailed.set(false);
-    try {
-      const loading = this.store.run([new SetAvailableOrderDays(), new SetAvailableOrderTimes(day, true)]);
-      // The answer may suggest another time, which the guest has to see before paying.
-      this.choices.follow(
-        'suggested time',
-        loading.catch(() => null),
-      );
-      await loading;
-    } catch {
-      this.hasFailed.set(true);
-    }
+    const loading = this.make([new SetAvailableOrderDays(), new SetAvailableOrderTimes(day, true)]).catch(
+      () => this.hasFailed.set(true),
+    );
+    await this.choices.showFirst(this.choices.follow('suggested time', loading));
+  }
+
+  /** The order can move to another day by itself, as after closing time. */
+  private listsTimesFor(order: Order): boolean {
+    const listed = new DateTime(this.listedDay, order.location.utcOffset);
+    return !!this.selectedDate() || listed.isSameDay(readyTimeOf(order));
   }
 
   /** Throws if the guest has chosen a day on which the order can't be ready. */
@@ -88,15 +97,17 @@ export class ReadyTimeService {
   }
 
   /**
-   * Tables and kiosks show no times to choose from. If the order is for the earliest one, that has moved on since
-   * the page was opened.
+   * The earliest time has moved on since the page was opened. An order for as soon as possible needs the new one if
+   * the vendor keeps the old one, and any order at tables and kiosks, which show no times to choose from.
    */
   async keepUp(): Promise<void> {
     const { order } = this.slice();
-    const isChoosable = this.mode !== 'tableside' && this.mode !== 'kiosk';
-    if (isChoosable || !order || order.isASAP) return;
+    if (!order) return;
+    const isOutdated = order.isASAP
+      ? (await firstValueFrom(this.vendor.getService()))?.keepsEarliestTime
+      : this.mode === 'tableside' || this.mode === 'kiosk';
     // If this fails, the vendor tells why when the order is checked.
-    await this.store.tryRun(new SetOrderReadyTime('asap'));
+    if (isOutdated) await this.store.tryRun(new SetOrderReadyTime('asap'));
   }
 
   onASAPSelected(): Promise<void> {
@@ -118,11 +129,18 @@ export class ReadyTimeService {
     this.selectedDate.set(day);
     this.loadingTimeMode.set(what);
     try {
-      await this.choices.follow('time', this.store.run(action));
+      await this.choices.follow('time', this.make(action));
+      if (day) this.listedDay = day;
     } catch (failure) {
       this.selectedDate.set(before);
       this.messages.fail(text ?? failureText(failure));
     }
     this.loadingTimeMode.set(null);
+  }
+
+  /** Also waits for the time that the app suggests for a day. The guest has to see it before paying. */
+  private async make(change: object): Promise<void> {
+    await this.store.run(change);
+    await this.choices.allMade();
   }
 }
