@@ -9,7 +9,14 @@ it.each([
     'http://localhost',
     'http://localhost/group-order/join/G1/?basket=B9&mode=tableside&location=77',
   ],
-] as const)('invites from a %s at %s to %s', (mode, site, link) => {
+  [
+    'tableside',
+    'http://localhost',
+    'http://localhost/group-order/join/G1/?basket=B9&mode=tableside&location=77&tablenumber=B-4',
+    'B-4',
+  ],
+] as const)('invites from a %s at %s to %s', (mode, site, link, table?: string) => {
+  sessionStorage.setItem('tablenumber', table ?? '');
   const order = { orderID: 'B9', location: { locationID: '77' } };
   jsdom.reconfigure({ url: `${site}/group-order/details` });
   expect(joinLink({ groupOrderID: 'G1', order } as GroupOrder, mode)).toBe(link);

@@ -1,5 +1,6 @@
 import { Mode } from '@app/core/mode/settled-mode';
 import { pageSlug } from '@app/core/navigation/route-slugs';
+import { remembered } from '@app/core/storage/remembered';
 import { GroupOrder } from '@app/records/group-order';
 
 /**
@@ -11,6 +12,8 @@ export function joinLink({ groupOrderID, order }: GroupOrder, mode: Mode): strin
   if (mode === 'tableside') {
     query.set('mode', mode);
     query.set('location', order.location.locationID);
+    const table = remembered.tableNumber.get();
+    if (table) query.set('tablenumber', table);
   }
   // On iPhones the app's own address begins with `capacitor://`, followed by the host name of the brand's
   // site.
