@@ -11,7 +11,8 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
       @if (awaitsHost()) {
         <h1>Waiting for your host</h1>
         <p>
-          What you added is in the group order. Once your host has paid, this page shows when it is ready.
+          What you added is in the group order. If your host places the order, this page shows when it is
+          ready.
         </p>
       } @else {
         <h1>Could not load order</h1>
