@@ -149,6 +149,8 @@ export const remembered = {
   searchedPoint: record<Coordinates>('device', 'lsl', 'latitude', 'longitude'),
   /** "0" if the device refused to give its position. */
   mayLocate: text<'0' | '1'>('device', 'authorizedGeoLocation', ['0', '1']),
+  /** The names with which guests of this device have joined a group order, for as long as it is open. */
+  namesInGroup: record<{ groupID: string; names: string[] }>('device', 'namesInGroup', 'groupID', 'names'),
   returnUrl: text('device', 'returnUrl'),
   /** Kept for members who want to be remembered at the sign-in. */
   memberEmail: text('device', 'memberEmail'),

@@ -15,6 +15,7 @@ import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
+import { nameInGroup } from '@app/store/order/name-in-group';
 import { joinLink } from './join-link';
 
 /** Each app has its own screen. */
@@ -61,8 +62,8 @@ async function signIn(app: TestApp) {
   await app.settled();
 }
 
-async function startGroupOrder() {
-  const app = await startApp();
+async function startGroupOrder(start = startApp) {
+  const app = await start();
   await signIn(app);
   await startOrder(app);
   const page = await visit(app, '/group-order/start');
@@ -74,14 +75,22 @@ async function startGroupOrder() {
   return { app, group: app.store.snapshot.order.groupOrder! };
 }
 
+function invitationTo(group: GroupOrder): string {
+  const { pathname, search } = new URL(joinLink(group, 'mobile'));
+  return pathname.replace(/\/$/, '') + search;
+}
+
 /** Opens the invitation on another person's phone. */
 async function openInvitation(group: GroupOrder) {
-  const { pathname, search } = new URL(joinLink(group, 'mobile'));
-  TestBed.resetTestingModule();
+  const address = invitationTo(group);
   localStorage.clear();
+  return { app: await openNewTab(), address };
+}
+
+async function openNewTab(): Promise<TestApp> {
+  TestBed.resetTestingModule();
   sessionStorage.clear();
-  const app = await startApp();
-  return { app, address: pathname.replace(/\/$/, '') + search };
+  return startApp();
 }
 
 /** Removes the `Date` header, which some hosts hide from the app. */
@@ -231,6 +240,30 @@ describe('the pages of a group order', () => {
     await page.press('Join');
     await page.isAt(/menu/);
     expect(sessionStorage.getItem('guestName')).toBe(name);
+  });
+
+  it('know a guest again who opens the invitation in another tab', async () => {
+    const { group, name } = await joinWithBurger();
+    const app = await openNewTab();
+    let page = await visit(app, invitationTo(group));
+    expect((await page.find<HTMLInputElement>('input')).value).toBe('Ben');
+    await page.press('Join');
+    await page.isAt(/menu/);
+    expect(nameInGroup(null)).toBe(name);
+
+    const other = await openNewTab();
+    page = await visit(other, invitationTo(group));
+    await page.type('input', 'Be');
+    await page.press('Join');
+    await page.isAt(/menu/);
+    expect(nameInGroup(null)).toMatch(/^Be #/);
+  });
+
+  it('tell a host what joining another group would leave behind', async () => {
+    const { group } = await startGroupOrder();
+    const { app } = await startGroupOrder(openNewTab);
+    const page = await visit(app, invitationTo(group));
+    await page.find('p', 'You are in a group order already.');
   });
 
   it('let a friend start a group order, whose dishes leave the former one only then', async () => {

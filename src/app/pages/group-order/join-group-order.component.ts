@@ -53,7 +53,8 @@ export class JoinGroupOrderComponent {
 
   private readonly state = this.store.selectSignal((state) => state);
   protected invitation: GroupOrder | null = null;
-  protected readonly name = new FormControl('', {
+  /** Begins with the name with which this device last joined the group. */
+  protected readonly name = new FormControl(this.formerNames.at(-1)?.replace(/ #\d+$/, '') ?? '', {
     nonNullable: true,
     validators: Validators.pattern(/\S/),
   });
@@ -119,26 +120,35 @@ export class JoinGroupOrderComponent {
   }
 
   private async join({ groupOrderID, order }: GroupOrder): Promise<void> {
-    const name = this.knownName() ?? toGuestName(this.name.value);
+    const knownName = this.knownName();
+    const name = knownName ?? this.toGuestName(this.name.value.trim());
     const request = new JoinGroupOrder(groupOrderID, name, order.orderID);
     const joined = (await this.store.run(request)).order.groupOrder;
     // If the member has signed out in the meantime, they aren't in the group.
     if (joined?.groupOrderID !== groupOrderID) return;
     remembered.guestName.set(name);
+    if (!knownName) {
+      const names = [...this.formerNames.filter((former) => former !== name), name];
+      remembered.namesInGroup.set({ groupID: groupOrderID, names });
+    }
     this.store.dispatch(new GetCurrentGroupOrder(name));
     if (!this.destroyRef.destroyed) await this.navigation.navigateToMenuPage(order.location.locationID);
+  }
+
+  /** The names with which guests have joined this group on this device, the latest last. */
+  private get formerNames(): string[] {
+    const kept = remembered.namesInGroup.get();
+    return kept?.groupID === this.groupOrderID ? kept.names : [];
+  }
+
+  /**
+   * Adds a number, so that guests with the same name can be told apart. A guest who returns gets the same
+   * number, and with it their lines.
+   */
+  private toGuestName(typed: string): string {
+    const former = this.formerNames.find((name) => name.startsWith(`${typed} #`));
+    return former ?? `${typed} #${10 + Math.floor(90 * Math.random())}`;
   }
 }
 
 const incompleteLink = new ProviderError('This link is incomplete. Please ask your host to send it again.');
-
-/**
- * Adds a number, so that guests with the same name can be told apart. A guest who returns gets the same
- * number, and with it their lines.
- */
-function toGuestName(typed: string): string {
-  const name = typed.trim();
-  const former = remembered.guestName.get();
-  if (former?.startsWith(`${name} #`)) return former;
-  return `${name} #${10 + Math.floor(90 * Math.random())}`;
-}

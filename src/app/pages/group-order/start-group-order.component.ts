@@ -7,7 +7,7 @@ import { pageSlug } from '@app/core/navigation/route-slugs';
 import { failureText } from '@app/core/messages/failure-text';
 import { DateTimeService } from '@app/core/time/date-time.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { LeavingGroupService, hostsWarning } from '@app/pages/order-start/leaving-group.service';
+import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { AppStore } from '@app/actions/app-store';
 import { GroupOrderFormComponent, newGroupOrderForm } from './group-order-form.component';
@@ -30,7 +30,7 @@ import { firstValueFrom } from 'rxjs';
       <hr />
       <app-group-order-form [form]="form" [availableTimes]="availableTimes" />
       @if (groupOrder() && !loading) {
-        <p>{{ leavingGroup.notice ?? hostsWarning }}</p>
+        <p>{{ leavingGroup.notice }}</p>
       } @else if (displayOrder()?.items?.length) {
         <p>Your group order starts empty: what is in your basket now doesn't come along.</p>
       }
@@ -49,7 +49,6 @@ export class StartGroupOrderComponent {
   private readonly destroyRef = inject(DestroyRef);
   protected readonly mode = inject(ModeService);
   protected readonly leavingGroup = inject(LeavingGroupService);
-  protected readonly hostsWarning = hostsWarning;
 
   protected readonly textField = this.store.selectSignal(({ app }) => app.textField);
   protected readonly displayOrder = this.store.selectSignal(({ order }) => order.order);

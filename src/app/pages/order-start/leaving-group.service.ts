@@ -8,7 +8,7 @@ import { nameInGroup } from '@app/store/order/name-in-group';
 import { TransferQuestion, askToStartOver } from './transfer-question';
 
 /** What hosts are told before another order takes the place of their group's. */
-export const hostsWarning =
+const hostsWarning =
   'You are in a group order already. The new one takes its place, and starts without what everyone has added.';
 
 /** Asks before somebody leaves a group order for an order of their own. */
@@ -33,10 +33,11 @@ export class LeavingGroupService {
     };
   }
 
-  /** What friends should know before they go on to another group order; null for everybody else. */
+  /** What to know before going on to another group order; null for who is in none. */
   get notice(): string | null {
     const group = this.joined;
-    return group && `You will leave ${group.groupOrderOwner}'s group order. ${this.fateOfLines(group)}`;
+    if (group) return `You will leave ${group.groupOrderOwner}'s group order. ${this.fateOfLines(group)}`;
+    return this.store.snapshot.order.groupOrder && hostsWarning;
   }
 
   /**

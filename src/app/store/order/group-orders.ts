@@ -114,6 +114,7 @@ export class GroupOrders {
         tap({
           complete: () => {
             remembered.joinedAs.clear();
+            if (groupOrder && !isOpen(groupOrder, this.clock.now)) remembered.namesInGroup.clear();
             ctx.patchState({ groupOrder: null, ...(isInGroup && { order: null }) });
           },
         }),
