@@ -2,6 +2,7 @@ import type { Brand } from '../brand';
 import { brinworth } from './brinworth/brinworth';
 import { brinworthWithItwercs } from './brinworth/with-itwercs';
 import { brinworthWithNovadine } from './brinworth/with-novadine';
+import { brinworthWithRadar } from './brinworth/with-radar';
 import { brinworthWithTastyIgniter } from './brinworth/with-tastyigniter';
 import { solmasa } from './solmasa/solmasa';
 import { solmasaWithDeliveryOnly } from './solmasa/with-delivery-only';
@@ -24,5 +25,6 @@ export const sites: Brand[] = [
   solmasaWithDeliveryOnly,
   brinworthWithItwercs,
   brinworthWithNovadine,
+  brinworthWithRadar,
   brinworthWithTastyIgniter,
 ];

@@ -25,6 +25,16 @@
   openSite.style.cssText =
     'position:fixed;inset:0;z-index:190000;display:flex;flex-direction:column;background:#fff';
 
+  /** Shows that Radar follows the phone. A tap on it takes the phone to the restaurant and away again. */
+  const trip = document.createElement('button');
+  trip.style.cssText =
+    'position:fixed;bottom:72px;right:8px;z-index:200000;padding:0 12px;border:0;border-radius:12px;background:#0a7;color:#fff;font:12px/24px system-ui;white-space:nowrap';
+  trip.onclick = () =>
+    listeners.events({
+      events: [{ type: 'user.exited_geofence', geofence: { externalId: trip.dataset.destination } }],
+      user: { trip: { destinationGeofenceExternalId: trip.dataset.destination } },
+    });
+
   const plugins = {
     SplashScreen: {
       async hide({ fadeOutDuration }) {
@@ -168,7 +178,39 @@
       addListener: true,
     },
 
+    Radar: {
+      setUserId: async () => {},
+      requestLocationPermissions: async () => {},
+      trackOnce: async () => {},
+      async setForegroundServiceOptions({ options }) {
+        trip.textContent = options.title;
+      },
+      async startTrip({ options }) {
+        trip.dataset.destination = options.destinationGeofenceExternalId;
+        return { status: 'SUCCESS', trip: options };
+      },
+      completeTrip: async () => {},
+      startTrackingContinuous: async () => document.documentElement.append(trip),
+      stopTracking: async () => trip.remove(),
+      addListener: true,
+    },
+
     App: { addListener: true },
+  };
+
+  // OneSignal's plugin isn't one of Capacitor's.
+  window.plugins = {
+    OneSignal: {
+      initialize() {},
+      Notifications: {
+        async requestPermission() {
+          memory.set('push', 'granted');
+          return true;
+        },
+      },
+      User: { addTags: (tags) => console.log('OneSignal knows of this guest:', tags) },
+      InAppMessages: { addTrigger() {} },
+    },
   };
 
   /**
