@@ -7,7 +7,7 @@ export interface CarTripRequest {
   /** The id and tag of the geofence around the restaurant. */
   externalID: string;
   tagName: string;
-  /** The time at which the order is ready. */
-  date: Date;
+  /** The time at which the order is ready. Null if the kitchen waits for the guest. */
+  date: Date | null;
   projectKey: string;
 }

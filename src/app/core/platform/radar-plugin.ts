@@ -38,7 +38,7 @@ export interface TripOptions {
   destinationGeofenceExternalId: string;
   destinationGeofenceTag: string;
   mode: 'car';
-  scheduledArrivalAt: Date;
+  scheduledArrivalAt?: Date;
 }
 
 const plugin = registerPlugin<RadarPlugin>('Radar');

@@ -37,7 +37,7 @@ export async function startTrip(
       destinationGeofenceExternalId: externalID,
       destinationGeofenceTag: tagName,
       mode: 'car',
-      scheduledArrivalAt: new Date(date.getTime() + 10 * 60_000),
+      ...(date && { scheduledArrivalAt: new Date(date.getTime() + 10 * 60_000) }),
     },
   });
   if (status !== 'SUCCESS' || !trip) throw new Error(`Radar answered "${status}".`);

@@ -32,7 +32,9 @@ export function createBasketResponseToOrder(
     location,
     orderReadyTimestamp: toReadyTime(timewanted || earliestreadytime, location),
     earliestReadyTimestamp: toReadyTime(earliestreadytime, location),
-    isASAP: basket.timemode === 'asap',
+    // Only a payment holds the order until the guest comes, and not every payment succeeds.
+    isASAP: basket.timemode !== 'advance',
+    isManualFire: basket.timemode === 'manualfire',
     orderStatus: null,
     items: basket.products?.map((product) => basketProductToOrderItem(product, null, null)) ?? [],
     deliveryAddress: deliveryaddress ? toDeliveryAddress(deliveryaddress, null) : null,

@@ -43,6 +43,11 @@ it('follows the guest’s car to the restaurant', async () => {
     scheduledArrivalAt: new Date('2026-03-14T18:55:00Z'),
   });
   expect(await firstValueFrom(radar.notifyOfArrival())).toBe(order);
+
+  // The kitchen waits for the guest.
+  await firstValueFrom(radar.connectOrder({ ...order, orderReadyTimestamp: null }));
+  expect(await firstValueFrom(radar.startOrderTracking())).toBe('4711');
+  expect(startTrip.mock.lastCall?.[0].options).not.toHaveProperty('scheduledArrivalAt');
 });
 
 it('follows nobody on the web', async () => {

@@ -26,7 +26,7 @@ export class RadarService implements CustomerTrackingProvider {
           orderID: order.customerFacingID!,
           tagName: 'Restaurants',
           externalID: order.location.externalRef!,
-          date: order.orderReadyTimestamp!,
+          date: order.orderReadyTimestamp,
           brandName: order.location.name,
           projectKey,
         };

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { paymentPatience } from '@app/core/network/timely-fetch';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { radarPlugin } from '@app/core/platform/radar-plugin';
 import { CardDetails } from '@app/records/card-details';
@@ -35,9 +36,34 @@ it.each([
   ],
   ['asks nobody on the web', pickup, { isNative: false, role: 'cancel' }, []],
 ])('%s', async (_case, order, { isNative, role }, expected) => {
+  const { tracking, vendor, events, answer } = start(isNative);
+  answer(role);
+
+  await lastValueFrom(tracking.askBeforePayment(vendor, order));
+  await lastValueFrom(tracking.start(order, {} as CardDetails), { defaultValue: null });
+
+  expect(events).toEqual(expected);
+});
+
+it('places the order of a guest who doesn’t answer', async () => {
+  vi.useFakeTimers();
+  const { tracking, vendor, events } = start(true);
+  const ready = lastValueFrom(tracking.askBeforePayment(vendor, pickup));
+
+  await vi.waitFor(() => expect(events).toEqual(['asked']));
+  await vi.advanceTimersByTimeAsync(paymentPatience);
+  await ready;
+
+  expect(events).toEqual(['asked']);
+  vi.useRealTimers();
+});
+
+function start(isNative: boolean) {
   const events: string[] = [];
   const note = (event: string) => async () => void events.push(event);
-  const question = { present: note('asked'), onDidDismiss: async () => ({ role }) };
+  let answer!: (role?: string) => void;
+  const answered = new Promise((resolve) => (answer = (role) => resolve({ role })));
+  const question = { present: note('asked'), dismiss: () => answer(), onDidDismiss: () => answered };
   const radar = new Proxy(
     {},
     {
@@ -59,9 +85,5 @@ it.each([
   TestBed.inject(Store).reset({ app: { vendorSetup: { customer_tracking_provider: 'radar' } } });
   const tracking = TestBed.inject(ArrivalTracking);
   const vendor = { setManualFire: () => of(events.push('held')) } as unknown as OrderProvider;
-
-  await lastValueFrom(tracking.askBeforePayment(vendor, order));
-  await lastValueFrom(tracking.start(order, {} as CardDetails), { defaultValue: null });
-
-  expect(events).toEqual(expected);
-});
+  return { tracking, vendor, events, answer };
+}

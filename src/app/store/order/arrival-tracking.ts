@@ -1,5 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { paymentPatience } from '@app/core/network/timely-fetch';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { CustomerTrackingService } from '@app/core/providers/customer-tracking.service';
 import { CardDetails } from '@app/records/card-details';
@@ -21,12 +22,20 @@ export class ArrivalTracking {
   /** The id of the basket with which the kitchen will wait for the guest. */
   private held: string | null = null;
 
-  /** If the kitchen waits for the guest to arrive, the vendor must know this before the payment. */
-  askBeforePayment(vendor: OrderProvider, { orderID, isASAP, handoffType }: Order): Observable<unknown> {
+  /**
+   * If the kitchen waits for the guest to arrive, the vendor must know this before the payment. The basket may
+   * still say so since an earlier payment whose answer was lost.
+   */
+  askBeforePayment(vendor: OrderProvider, basket: Order): Observable<unknown> {
+    const { orderID, isASAP, isManualFire, handoffType } = basket;
+    const released$: Observable<unknown> = isManualFire
+      ? vendor.setTimePreferenceToASAP(orderID, null)
+      : of(null);
     const isFollowed = this.platform.isNative && this.trackingService.facts().followsGuests;
-    if (!isFollowed || !isASAP || isSent(handoffType)) return of(null);
+    if (!isFollowed || !isASAP || isSent(handoffType)) return released$;
 
-    return defer(() => this.trackingAsk()).pipe(
+    return released$.pipe(
+      switchMap(() => this.trackingAsk()),
       tap((isAllowed) => (this.allowedTracking = isAllowed)),
       tap((isAllowed) => (this.held = isAllowed ? orderID : null)),
       switchMap((isAllowed) => (isAllowed ? vendor.setManualFire(orderID) : of(null))),
@@ -62,6 +71,7 @@ export class ArrivalTracking {
     return this.allowedTracking === null ? defer(() => this.trackingAsk()) : of(this.allowedTracking);
   }
 
+  /** The paid order, or the payment, waits for the answer. Without one it goes on as after "No". */
   private async trackingAsk(): Promise<boolean> {
     const { QuestionService } = await import('@app/core/ui/question.service');
     const question = await this.injector.get(QuestionService).ask({
@@ -73,6 +83,9 @@ export class ArrivalTracking {
         { text: 'Yes', role: 'confirm' },
       ],
     });
-    return (await question.onDidDismiss()).role === 'confirm';
+    const end = setTimeout(() => question.dismiss(), paymentPatience);
+    const { role } = await question.onDidDismiss();
+    clearTimeout(end);
+    return role === 'confirm';
   }
 }

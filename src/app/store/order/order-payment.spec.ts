@@ -2,9 +2,9 @@ import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { HandoffType } from '@app/records/handoff-type';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { radarPlugin } from '@app/core/platform/radar-plugin';
 import { SetPreviousOrder, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import {
@@ -20,6 +20,7 @@ import {
   typedCard,
 } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
 import { firstValueFrom } from 'rxjs';
 
 it.each([
@@ -60,23 +61,40 @@ it('leaves the basket as it was when the payment is refused', async () => {
   expect(await placeOrder(app)).toMatchObject({ totalCents: basket.totalCents });
 });
 
-it('lets the kitchen wait for a guest on the way only if the order is placed', async () => {
-  const question = { present: async () => {}, onDidDismiss: async () => ({ role: 'confirm' }) };
+it.each([
+  ['is declined', 400, 'confirm'],
+  ['is declined', 400, 'cancel'],
+  ['gets no answer', 504, 'confirm'],
+  ['gets no answer', 504, 'cancel'],
+])('asks again whether to follow the guest if the payment %s (%i): %s', async (_case, status, role) => {
+  hurryTimers();
+  const answers = ['confirm', role];
+  const ask = async () => {
+    const answer = { role: answers.shift() };
+    return { present: async () => {}, onDidDismiss: async () => answer };
+  };
+  const startTrip = vi.fn(async () => ({ status: 'SUCCESS', trip: { externalId: '1' } }));
+  const radar = new Proxy({}, { get: (_, name) => (name === 'startTrip' ? startTrip : async () => {}) });
   const app = await startApp({
-    providers: [{ provide: AlertController, useValue: { create: async () => question } }],
+    brand: 'brinworth-radar',
+    providers: [
+      { provide: PlatformService, useValue: { isNative: true, name: 'ios' } },
+      { provide: AlertController, useValue: { create: ask } },
+      { provide: radarPlugin, useValue: () => radar },
+    ],
   });
   await startOrder(app);
-  const { orderID } = await addProduct(app);
-  const { store } = app;
-  const vendorSetup = { ...store.snapshot.app.vendorSetup!, customer_tracking_provider: 'radar' };
-  app.inject(Store).reset({ ...store.snapshot, app: { ...store.snapshot.app, vendorSetup } });
-  Object.defineProperty(app.inject(PlatformService), 'isNative', { value: true });
+  await addProduct(app);
 
-  await answerNext({ call: 'submit', status: 400, body: { code: 7, num: 7, message: 'Declined.' } });
-  await expect(placeOrder(app)).rejects.toMatchObject({ error: { message: 'Declined.' } });
+  await answerNext({ call: 'submit', status, body: { code: 7, num: 7, message: 'Not now.' } });
+  await expect(placeOrder(app)).rejects.toThrow();
   await run(app, new UpdateToMostCurrentBasket(null));
-  expect(store.snapshot.order.order).toMatchObject({ orderID, isASAP: true });
-  expect(await placeOrder(app)).toMatchObject({ isManualFire: true });
+  expect(app.store.snapshot.order.order).toMatchObject({ isASAP: true, isManualFire: status === 504 });
+
+  const isFollowed = role === 'confirm';
+  expect(await placeOrder(app)).toMatchObject({ isManualFire: isFollowed });
+  await app.settled();
+  expect(startTrip).toHaveBeenCalledTimes(isFollowed ? 1 : 0);
 });
 
 it('lets the guest look again when another tab has changed the order, also at the same price', async () => {
