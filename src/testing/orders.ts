@@ -10,9 +10,16 @@ import { SetMenu, SetProduct } from '@app/actions/menu.actions';
 import { AddToOrder, CreateNewOrder, SetCustomField, SubmitPayment } from '@app/actions/order.actions';
 import { firstValueFrom } from 'rxjs';
 import { TestApp } from './start-app';
+import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 
 export const riverside = '101';
 export const oldMarket = '102';
+
+/** Lets this restaurant be open or closed, whatever the time is. */
+export async function setOpen(app: TestApp, locationID: string, isOpen: boolean): Promise<void> {
+  const restaurant = await firstValueFrom(app.inject(OloAPIService).getRestaurant(locationID));
+  restaurant.iscurrentlyopen = isOpen;
+}
 
 /** This address is two miles from both restaurants. */
 export const home: DeliveryAddress = {

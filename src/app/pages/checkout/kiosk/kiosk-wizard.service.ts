@@ -11,6 +11,7 @@ import { isRefused } from '@app/records/refusal';
 import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
 import { KioskSaleService, priceChanged } from '@app/pages/kiosk/kiosk-sale.service';
 import { KioskService } from '@app/pages/kiosk/kiosk.service';
+import { EarliestTimeService } from '@app/pages/ordering/basket/earliest-time.service';
 import { AppStore } from '@app/actions/app-store';
 import { ValidateOrder } from '@app/actions/order.actions';
 import { environment } from '@environments/environment';
@@ -40,6 +41,7 @@ export class KioskWizardService {
   private readonly contact = inject(ContactService);
   private readonly choices = inject(GuestChoicesService);
   private readonly questions = inject(QuestionsService);
+  private readonly earliestTime = inject(EarliestTimeService);
   private readonly tip = inject(TipService);
   private readonly choice = inject(PaymentChoiceService);
   private readonly placeOrder = inject(PlaceOrderService);
@@ -179,6 +181,7 @@ export class KioskWizardService {
     // The restaurant must refuse an order before the guest pays, not after.
     await this.choices.settle();
     await this.questions.sendAnswers();
+    await this.earliestTime.keepUp();
     await this.store.run(new ValidateOrder());
     const pad = await this.sales.findPad();
     const order = this.order();

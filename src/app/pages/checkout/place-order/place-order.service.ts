@@ -17,6 +17,7 @@ import { OrderChanged } from '@app/records/order-changed';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { PinPadSaleResult } from '@app/records/pin-pad-sale-result';
 import { ProviderError } from '@app/records/provider-error';
+import { EarliestTimeService } from '@app/pages/ordering/basket/earliest-time.service';
 import { AppStore } from '@app/actions/app-store';
 import { SetUserSavedAddress } from '@app/actions/location.actions';
 import { ClearOrder, SubmitPayment, UpdateDelivery, ValidateOrder } from '@app/actions/order.actions';
@@ -71,6 +72,7 @@ export class PlaceOrderService {
   private readonly handoff = inject(HandoffService);
   private readonly questions = inject(QuestionsService);
   private readonly readyTime = inject(ReadyTimeService);
+  private readonly earliestTime = inject(EarliestTimeService);
   private readonly giftCards = inject(GiftCardsService);
   private readonly choice = inject(PaymentChoiceService);
   private readonly tokens = inject(CardTokensService);
@@ -163,7 +165,7 @@ export class PlaceOrderService {
       await this.quietly(() => this.showProgress());
       await this.contact.signUp();
       await this.questions.sendAnswers();
-      await this.readyTime.keepUp();
+      await this.earliestTime.keepUp();
       await this.validate();
       const { changedDelivery } = this.handoff;
       if (changedDelivery) await this.store.run(new UpdateDelivery(changedDelivery));

@@ -6,6 +6,7 @@ import { addProduct, home, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { NovadineAPIService } from '@app/integrations/novadine/novadine-api.service';
 import { fromOrderDateString } from '@app/integrations/novadine/novadine-time';
+import { EarliestTimeService } from '@app/pages/ordering/basket/earliest-time.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
@@ -105,22 +106,6 @@ it('asks again for as soon as possible where the vendor keeps the former time', 
   expect(await isLate()).toBe(false);
 
   await waitTwoHours();
-  await readyTime.keepUp();
+  await app.inject(EarliestTimeService).keepUp();
   expect(await isLate()).toBe(false);
-});
-
-it('keeps up with the clock at a table, which shows no other time', async () => {
-  const app = await startApp({
-    path: '/?mode=tableside&location=106&tablenumber=5',
-    providers: [menuPageProviders, checkoutProviders],
-  });
-  await startOrder(app, { locationID: '106', handoffType: HandoffType.dineIn });
-  const readyTime = app.inject(ReadyTimeService);
-  await app.settled();
-  const basket = () => app.store.snapshot.order.order!;
-  const early = new Date(Number(basket().earliestReadyTimestamp) - 300_000);
-  await run(app, new SetOrderReadyTime(early));
-
-  await readyTime.keepUp();
-  expect(basket().orderReadyTimestamp).toEqual(basket().earliestReadyTimestamp);
 });

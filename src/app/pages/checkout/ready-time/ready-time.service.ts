@@ -1,14 +1,12 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ModeService } from '@app/core/mode/mode.service';
-import { OrderService } from '@app/core/providers/order.service';
 import { DateTime } from '@app/core/time/date-time';
 import { failureText } from '@app/core/messages/failure-text';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { SetAvailableOrderDays, SetAvailableOrderTimes, SetOrderReadyTime } from '@app/actions/order.actions';
-import { distinctUntilChanged, filter, firstValueFrom } from 'rxjs';
+import { distinctUntilChanged, filter } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { GuestChoicesService } from '../guest-choices.service';
 import { readyTimeOf } from './time-choice';
@@ -22,8 +20,6 @@ export class ReadyTimeService {
   private readonly store = inject(AppStore);
   private readonly messages = inject(CheckoutMessagesService);
   private readonly choices = inject(GuestChoicesService);
-  private readonly mode = inject(ModeService).mode;
-  private readonly vendor = inject(OrderService);
 
   private readonly slice = this.store.selectSignal(({ order }) => order);
   /** Null until they are loaded; the same goes for the times. */
@@ -94,20 +90,6 @@ export class ReadyTimeService {
   /** Throws if the guest has chosen a day on which the order can't be ready. */
   check(): void {
     if (this.isForAnotherDay()) throw new ProviderError(noTimes);
-  }
-
-  /**
-   * The earliest time has moved on since the page was opened. An order for as soon as possible needs the new one if
-   * the vendor keeps the old one, and any order at tables and kiosks, which show no times to choose from.
-   */
-  async keepUp(): Promise<void> {
-    const { order } = this.slice();
-    if (!order) return;
-    const isOutdated = order.isASAP
-      ? (await firstValueFrom(this.vendor.getService()))?.keepsEarliestTime
-      : this.mode === 'tableside' || this.mode === 'kiosk';
-    // If this fails, the vendor tells why when the order is checked.
-    if (isOutdated) await this.store.tryRun(new SetOrderReadyTime('asap'));
   }
 
   onASAPSelected(): Promise<void> {

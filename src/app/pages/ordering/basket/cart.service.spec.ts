@@ -15,20 +15,21 @@ import {
 import { SignIn } from '@app/actions/user.actions';
 import { Actions, ofActionDispatched } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, chooseProduct, placeOrder, run, startOrder } from '@testing/orders';
+import { addProduct, chooseProduct, placeOrder, run, setOpen, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 import { MenuService } from '../menu.service';
 import { CartService } from './cart.service';
 import { TappedQuantitiesService } from './tapped-quantities.service';
 
-async function openCart(path = '/') {
+async function openCart(path = '/', locationID?: string) {
   const app = await startApp({ path, providers: menuPageProviders });
+  if (locationID) await setOpen(app, locationID, true);
   const cart = app.inject(CartService);
   const router = app.inject(Router);
   const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
   const items = () => app.store.snapshot.order.order!.items.map(({ name, quantity }) => [name, quantity]);
-  await startOrder(app);
+  await startOrder(app, { locationID });
   await addProduct(app);
   return { app, cart, router, toasts, items };
 }
@@ -74,6 +75,12 @@ describe('the checkout button', () => {
     expect(router.url).toBe('/');
     expect(toasts()).toEqual(['The kitchen is closed. 400']);
     expect(cart.buttonLoading()).toBe(false);
+  });
+
+  it('leads on at a kiosk whose restaurant makes nothing at once', async () => {
+    const { cart, router, toasts } = await openCart('/?mode=kiosk&location=106&kiosknumber=1', '106');
+    await cart.checkoutButtonClicked();
+    expect([router.url, ...toasts()]).toEqual(['/checkout/upsells']);
   });
 });
 

@@ -21,6 +21,7 @@ import {
 } from '@app/actions/order.actions';
 import { existing } from '@app/store/order/current-basket';
 import { Subject, finalize, firstValueFrom, timeout } from 'rxjs';
+import { EarliestTimeService } from './earliest-time.service';
 import { TappedQuantitiesService } from './tapped-quantities.service';
 
 interface QuantityChange {
@@ -46,6 +47,7 @@ export class CartService {
   private readonly toast = inject(ToastService);
   private readonly speech = inject(SpeechService);
   private readonly tapped = inject(TappedQuantitiesService);
+  private readonly earliestTime = inject(EarliestTimeService);
 
   private readonly isCheckingOut = signal(false);
   private readonly isContinuing = signal(false);
@@ -86,7 +88,10 @@ export class CartService {
     this.tapped.sendNow();
     try {
       const { orderID } = existing(this.store.snapshot.order.order);
-      if (this.mode.mode === 'kiosk') await this.store.run(new ValidateOrder());
+      if (this.mode.mode === 'kiosk') {
+        await this.earliestTime.keepUp();
+        await this.store.run(new ValidateOrder());
+      }
       const hasUpsells = await this.hasUpsells(orderID);
       // If the guest has left the page, don't navigate.
       if (this.router.url !== url) return;
