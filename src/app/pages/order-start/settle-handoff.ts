@@ -1,7 +1,7 @@
 import { HandoffType, isSent } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
 import { Order } from '@app/records/order';
-import { offeredHandoff } from '@app/store/order/offered-handoff';
+import { handoffToAskFor } from '@app/store/order/offered-handoff';
 
 /**
  * Chooses the handoff at this restaurant. If it delivers, the order becomes a delivery, unless the guest
@@ -17,8 +17,8 @@ export function settleHandoff(
     if (location.supportsDelivery) return HandoffType.delivery;
     if (location.supportsDispatch) return HandoffType.dispatch;
   }
-  const wanted = asked === HandoffType.loading ? usualHandoff(location, order) : asked;
-  return fromPickup && wanted === HandoffType.pickup ? offeredHandoff(wanted, location) : wanted;
+  const chosen = asked === HandoffType.loading ? usualHandoff(location, order) : asked;
+  return handoffToAskFor(chosen, location);
 }
 
 /**

@@ -2,83 +2,60 @@ import { Injectable, inject } from '@angular/core';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { DeliveryAddress } from '@app/records/delivery-address';
-import { HandoffType } from '@app/records/handoff-type';
+import { HandoffType, isSent } from '@app/records/handoff-type';
+import { isNamed } from '@app/records/location';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
-import { OrderProvider } from '@app/records/providers/order-provider';
 import { AppStore } from '@app/actions/app-store';
-import { Observable, catchError, map, tap } from 'rxjs';
+import { Observable, catchError, map, of, switchMap, tap } from 'rxjs';
 import { failAfter } from '@app/store/fail-after';
 import { BasketClosed, MoveRefused } from './basket-errors';
 import { BasketChanges } from './basket-changes';
-import { Visit } from './open-order';
+import { handoffToAskFor, offeredHandoff } from './offered-handoff';
+import { OpenOrder } from './open-order';
 
-/** Moves the basket to another restaurant or address. */
+/** Moves the basket to another restaurant, address or handoff. */
 @Injectable({ providedIn: 'root' })
 export class BasketMove {
   private readonly store = inject(AppStore);
   private readonly changes = inject(BasketChanges);
 
   /**
-   * Fails for a group order, which must stay where the others fill it. Only the guest's own basket can move.
+   * Gives the basket the chosen restaurant, named by its id or slug, and the chosen handoff. After a move it
+   * may become another one that the new restaurant offers.
    */
-  expectOwn({ orderID, location }: Order): void {
-    if (this.store.snapshot.order.groupOrder?.order.orderID !== orderID) return;
-    throw new ProviderError(
-      `Your group order is for ${location.name}. To order elsewhere, please leave it first.`,
+  move(open: OpenOrder, location: string, chosen: HandoffType): Observable<Order> {
+    const { basket } = open;
+    if (isNamed(basket.location, location)) return this.retype(open, chosen);
+    return this.transfer(open, location, chosen).pipe(
+      switchMap((moved) => this.settle({ ...open, basket: moved }, chosen, basket.deliveryAddress)),
     );
   }
 
-  /** Fails if the vendor would empty the basket. Only the guest may decide to give up what is in it. */
-  expectKept({ emptiesMovedBaskets }: OrderProvider, { items }: Order): void {
-    if (emptiesMovedBaskets && items.length) throw new MoveRefused('The vendor would empty the basket.');
-  }
-
-  sendAddress(
-    visit: Visit,
-    basket: Order,
-    address: DeliveryAddress,
-    handoffType: HandoffType,
-  ): Observable<Order> {
-    const { vendor, user } = visit;
-    return this.changes
-      .ascertain(
-        { ...visit, basket },
-        vendor.setDispatchOrDeliveryAddress(basket.orderID, user.userID, address, handoffType),
-      )
-      .pipe(map((addressed) => addressed ?? basket));
-  }
-
-  /** Gives the basket its former handoff back. A delivery is restored by sending its address. */
-  restoreHandoff(visit: Visit, basket: Order, { deliveryAddress, handoffType }: Order): Observable<Order> {
-    return deliveryAddress
-      ? this.sendAddress(visit, basket, deliveryAddress, handoffType)
-      : this.changes.ascertain(
-          { ...visit, basket },
-          visit.vendor.setHandoffType(basket.orderID, visit.user.userID, handoffType),
+  /** Moves the guest's own basket to another restaurant. If that fails, it stays as it was. */
+  transfer(open: OpenOrder, location: string, handoffType: HandoffType): Observable<Order> {
+    this.expectMovable(open);
+    return this.retype(open, handoffType).pipe(
+      switchMap((basket) => {
+        const moving = { ...open, basket };
+        return this.send(moving, location).pipe(
+          catchError((failure) => {
+            if (failure instanceof BasketClosed) throw failure;
+            return failAfter(this.restoreHandoff(moving, open.basket), failure);
+          }),
         );
-  }
-
-  /**
-   * Moves the basket to another restaurant. If that fails, the basket gets back the handoff that it had
-   * `before`.
-   */
-  transfer(visit: Visit, basket: Order, location: string, before: Order): Observable<Order> {
-    return this.send(visit, basket, location).pipe(
+      }),
       catchError((failure) => {
         if (failure instanceof BasketClosed) throw failure;
-        const error = isUnanswered(failure)
-          ? new Error('Error', { cause: failure })
-          : new MoveRefused(failure);
-        return failAfter(this.restoreHandoff(visit, basket, before), error);
+        throw isUnanswered(failure) ? new Error('Error', { cause: failure }) : new MoveRefused(failure);
       }),
     );
   }
 
   /** Some vendors give a moved basket another id. What the guest has typed at the checkout goes along with it. */
-  send(visit: Visit, basket: Order, location: string): Observable<Order> {
-    const { orderID } = basket;
-    return this.changes.ascertain({ ...visit, basket }, visit.vendor.transferBasket(orderID, location)).pipe(
+  send(open: OpenOrder, location: string): Observable<Order> {
+    const { orderID } = open.basket;
+    return this.changes.ascertain(open, open.vendor.transferBasket(orderID, location)).pipe(
       tap((moved) => {
         const typed = remembered.checkoutAnswers.get();
         if (typed?.basketID === orderID) {
@@ -87,4 +64,58 @@ export class BasketMove {
       }),
     );
   }
+
+  retype(open: OpenOrder, chosen: HandoffType): Observable<Order> {
+    const { vendor, user, basket } = open;
+    const handoffType = handoffToAskFor(chosen, basket.location);
+    if (basket.handoffType === handoffType || handoffType === HandoffType.loading) return of(basket);
+    return this.changes.ascertain(open, vendor.setHandoffType(basket.orderID, user.userID, handoffType));
+  }
+
+  sendAddress(open: OpenOrder, address: DeliveryAddress, handoffType: HandoffType): Observable<Order> {
+    const { vendor, user, basket } = open;
+    return this.changes
+      .ascertain(open, vendor.setDispatchOrDeliveryAddress(basket.orderID, user.userID, address, handoffType))
+      .pipe(map((addressed) => addressed ?? basket));
+  }
+
+  /** Gives the basket its former handoff back. A delivery is restored by sending its address. */
+  restoreHandoff(open: OpenOrder, { deliveryAddress, handoffType }: FormerHandoff): Observable<Order> {
+    return deliveryAddress
+      ? this.sendAddress(open, deliveryAddress, handoffType)
+      : this.retype(open, handoffType);
+  }
+
+  /**
+   * A group order must stay where the others fill it. If the vendor would empty the basket, only the guest may
+   * decide to give up what is in it.
+   */
+  private expectMovable({ vendor, basket }: OpenOrder): void {
+    const { orderID, location, items } = basket;
+    if (this.store.snapshot.order.groupOrder?.order.orderID === orderID) {
+      throw new ProviderError(
+        `Your group order is for ${location.name}. To order elsewhere, please leave it first.`,
+      );
+    }
+    if (vendor.emptiesMovedBaskets && items.length) {
+      throw new MoveRefused('The vendor would empty the basket.');
+    }
+  }
+
+  /** Gives a moved basket a handoff that is there. If this fails, the basket has moved all the same. */
+  private settle(
+    open: OpenOrder,
+    chosen: HandoffType,
+    deliveryAddress: Order['deliveryAddress'],
+  ): Observable<Order> {
+    const { basket } = open;
+    const handoffType = offeredHandoff(chosen, basket.location);
+    if (basket.handoffType === handoffType) return of(basket);
+    if (!isSent(handoffType)) return this.retype(open, handoffType).pipe(catchError(() => of(basket)));
+    return this.restoreHandoff(open, { deliveryAddress, handoffType }).pipe(
+      catchError(() => this.settle(open, HandoffType.pickup, null)),
+    );
+  }
 }
+
+type FormerHandoff = Pick<Order, 'deliveryAddress' | 'handoffType'>;

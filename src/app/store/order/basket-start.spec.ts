@@ -8,13 +8,15 @@ import {
   StartOrderForDelivery,
 } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
+import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
+import { toOloRestaurant } from '@sample-backend/vendors/olo/olo-restaurant';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, chooseProduct, home, oldMarket, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { MoveRefused } from './basket-errors';
 
-const { pickup, curbside, delivery, dineIn, dispatch } = HandoffType;
+const { pickup, curbside, delivery, dineIn, dispatch, driveThru } = HandoffType;
 
 const place = (app: TestApp) => {
   const { location, handoffType, deliveryAddress, items } = app.store.snapshot.order.order!;
@@ -137,6 +139,17 @@ describe('Set or Create Order', () => {
     // The guest may have picked the handoff while the basket was being created.
     await run(app, new SetOrCreateOrder(location, pickup));
     expect(place(app)).toMatchObject({ handoffType });
+  });
+
+  it('takes the window where there is nothing else', async () => {
+    const northgate = brinworth.restaurants.find(({ id }) => id === 103)!;
+    const body = toOloRestaurant({ ...northgate, handoffs: ['drivethru'] });
+    await answerNext({ call: 'restaurants/103$', status: 200, body, count: 99 });
+    const app = await startApp();
+    await startOrder(app, { locationID: '103', handoffType: curbside });
+
+    await run(app, new SetOrCreateOrder('103', pickup));
+    expect(place(app)).toMatchObject({ at: '103', handoffType: driveThru });
   });
 
   it('changes the handoff, and moves the basket', async () => {

@@ -1,11 +1,9 @@
 import { Injectable, inject } from '@angular/core';
-import { ModeService } from '@app/core/mode/mode.service';
 import { LocationService } from '@app/core/providers/location.service';
 import { OrderHistoryService } from '@app/core/providers/order-history.service';
 import { remembered } from '@app/core/storage/remembered';
 import { DeliveryAddress } from '@app/records/delivery-address';
 import { HandoffType, isSent } from '@app/records/handoff-type';
-import { Location, isNamed } from '@app/records/location';
 import { Order } from '@app/records/order';
 import { OrderContext } from '@app/actions/order-state.model';
 import { CreateNewOrder, EditOrder, ReorderPastOrder, SetOrCreateOrder } from '@app/actions/order.actions';
@@ -33,7 +31,6 @@ export class BasketStart {
   private readonly moves = inject(BasketMove);
   private readonly formerGroup = inject(FormerGroup);
   private readonly pastProducts = inject(PastProducts);
-  private readonly mode = inject(ModeService);
 
   /** `locationID` is the restaurant's id or its slug. */
   setOrCreate(ctx: OrderContext, action: SetOrCreateOrder): Observable<unknown> {
@@ -42,7 +39,7 @@ export class BasketStart {
       this.findLatest(ctx, visit, isFirst).pipe(
         switchMap((basket) =>
           basket
-            ? this.move(visit, basket, action).pipe(
+            ? this.moves.move({ ...visit, basket }, action.locationID, action.handoffType).pipe(
                 catchError((failure) => {
                   // If there is something in the basket, only the guest may decide to give it up.
                   if (!(failure instanceof MoveRefused) || basket.items.length) throw failure;
@@ -104,50 +101,6 @@ export class BasketStart {
     return isKnown ? of(order) : this.basket.find(vendor, user.userID);
   }
 
-  private move(
-    visit: Visit,
-    basket: Order,
-    { locationID, handoffType }: SetOrCreateOrder,
-  ): Observable<Order> {
-    if (isNamed(basket.location, locationID)) {
-      return this.retype(visit, basket, this.picked(handoffType, basket.location));
-    }
-    this.moves.expectOwn(basket);
-    this.moves.expectKept(visit.vendor, basket);
-    return this.retype(visit, basket, handoffType).pipe(
-      switchMap((moving) => this.moves.transfer(visit, moving, locationID, basket)),
-      switchMap((moved) => this.settle(visit, moved, handoffType, basket.deliveryAddress)),
-    );
-  }
-
-  /**
-   * After a move, gives the basket a handoff that its new restaurant offers. If this fails, the basket has
-   * moved all the same.
-   */
-  private settle(
-    visit: Visit,
-    moved: Order,
-    wanted: HandoffType,
-    deliveryAddress: Order['deliveryAddress'],
-  ): Observable<Order> {
-    const { location } = moved;
-    const handoffType = offeredHandoff(this.picked(wanted, location), location);
-    if (moved.handoffType === handoffType) return of(moved);
-    if (!isSent(handoffType)) return this.retype(visit, moved, handoffType).pipe(catchError(() => of(moved)));
-    return this.moves
-      .restoreHandoff(visit, moved, { ...moved, deliveryAddress, handoffType })
-      .pipe(catchError(() => this.settle(visit, moved, HandoffType.pickup, null)));
-  }
-
-  private retype(visit: Visit, basket: Order, handoffType: HandoffType): Observable<Order> {
-    if (basket.handoffType === handoffType || handoffType === HandoffType.loading) return of(basket);
-    const { vendor, user } = visit;
-    return this.changes.ascertain(
-      { ...visit, basket },
-      vendor.setHandoffType(basket.orderID, user.userID, handoffType),
-    );
-  }
-
   private startAt(
     ctx: OrderContext,
     visit: Visit,
@@ -159,8 +112,8 @@ export class BasketStart {
     const tableNumber = remembered.tableNumber.get() || '0';
     return this.locationService.findOffer(location).pipe(
       switchMap((restaurant) => {
-        const asked = isSent(wanted) ? HandoffType.pickup : wanted;
-        const handoffType = offeredHandoff(this.picked(asked, restaurant), restaurant);
+        // There is no address yet.
+        const handoffType = offeredHandoff(isSent(wanted) ? HandoffType.pickup : wanted, restaurant);
         const start = vendor.startOrder(user.userID, location, handoffType, tableNumber);
         return this.begin(ctx, visit, this.session.keepForStart(visit, start), (basket) =>
           this.complete(visit, basket, handoffType).pipe(switchMap((completed) => fill(completed))),
@@ -213,15 +166,9 @@ export class BasketStart {
     handoffType: HandoffType,
     address?: DeliveryAddress,
   ): Observable<Order> {
-    if (!isSent(handoffType)) return this.retype(visit, basket, handoffType);
+    const open = { ...visit, basket };
+    if (!isSent(handoffType)) return this.moves.retype(open, handoffType);
     const isAddressMissing = address && !basket.deliveryAddress;
-    return isAddressMissing ? this.moves.sendAddress(visit, basket, address, handoffType) : of(basket);
-  }
-
-  /** At a table, pickup becomes dine-in. If the restaurant has no counter for pickup, it becomes curbside. */
-  private picked(wanted: HandoffType, { supportsPickup, supportsTableside }: Location): HandoffType {
-    if (wanted !== HandoffType.pickup) return wanted;
-    if (this.mode.mode === 'tableside' && supportsTableside) return HandoffType.dineIn;
-    return supportsPickup ? HandoffType.pickup : HandoffType.curbside;
+    return isAddressMissing ? this.moves.sendAddress(open, address, handoffType) : of(basket);
   }
 }

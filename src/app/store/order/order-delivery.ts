@@ -1,12 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { OrderContext } from '@app/actions/order-state.model';
 import { CreateNewOrder, StartOrderForDelivery, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { failAfter } from '@app/store/fail-after';
 import { Observable, catchError, switchMap, tap } from 'rxjs';
-import { BasketClosed, MoveRefused } from './basket-errors';
+import { MoveRefused } from './basket-errors';
 import { BasketMove } from './basket-move';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
@@ -22,13 +21,14 @@ export class OrderDelivery {
   start(ctx: OrderContext, action: StartOrderForDelivery): Observable<unknown> {
     const { locationID, handoffType, address } = action;
     return this.changes.makeInSteps(ctx, action, (open) => {
-      const deliverFrom = (place: Order) =>
+      const deliverFrom = (basket: Order) =>
         this.moves
-          .sendAddress(open, place, address, handoffType)
+          .sendAddress({ ...open, basket }, address, handoffType)
           .pipe(tap((addressed) => this.basket.takeUp(ctx, addressed)));
 
       if (open.basket.location.locationID === locationID) return deliverFrom(open.basket);
-      return this.transfer(open, locationID).pipe(
+      // The restaurant may not deliver, and the address is only sent after the move.
+      return this.moves.transfer(open, locationID, HandoffType.pickup).pipe(
         switchMap((moved) =>
           deliverFrom(moved).pipe(catchError((error) => failAfter(this.moveBack(ctx, open, moved), error))),
         ),
@@ -41,24 +41,10 @@ export class OrderDelivery {
     });
   }
 
-  private transfer(open: OpenOrder, locationID: string): Observable<Order> {
-    const { vendor, user, basket } = open;
-    this.moves.expectOwn(basket);
-    this.moves.expectKept(vendor, basket);
-    // The restaurant may not deliver, and the address is only sent after the move.
-    const handoffType = basket.location.supportsPickup ? HandoffType.pickup : HandoffType.curbside;
-    return this.changes.ascertain(open, vendor.setHandoffType(basket.orderID, user.userID, handoffType)).pipe(
-      catchError((failure) => {
-        throw isUnanswered(failure) || failure instanceof BasketClosed ? failure : new MoveRefused(failure);
-      }),
-      switchMap((moving) => this.moves.transfer(open, moving, locationID, basket)),
-    );
-  }
-
   private moveBack(ctx: OrderContext, open: OpenOrder, moved: Order): Observable<unknown> {
     const { user, basket } = open;
-    return this.moves.send(open, moved, basket.location.locationID).pipe(
-      switchMap((returned) => this.moves.restoreHandoff(open, returned, basket)),
+    return this.moves.send({ ...open, basket: moved }, basket.location.locationID).pipe(
+      switchMap((returned) => this.moves.restoreHandoff({ ...open, basket: returned }, basket)),
       tap((returned) => this.basket.takeUp(ctx, returned)),
       catchError(() => this.basket.dispatch(new UpdateToMostCurrentBasket(user.userID))),
     );
