@@ -1,4 +1,4 @@
-import { Directive, ElementRef, effect, inject, input } from '@angular/core';
+import { Directive, ElementRef, effect, inject, input, untracked } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { applyMask, withoutMask } from './mask';
 
@@ -6,7 +6,7 @@ import { applyMask, withoutMask } from './mask';
 @Directive({
   selector: 'input[appMask]',
   // There is no maxlength, since it would cut off pasted text before the mask could read it.
-  host: { '(beforeinput)': 'refuseMore($event)', '(input)': 'type()', '(blur)': 'touch()' },
+  host: { '(beforeinput)': 'refuseMore($event)', '(input)': 'type($event)', '(blur)': 'touch()' },
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: MaskDirective, multi: true }],
 })
 export class MaskDirective implements ControlValueAccessor {
@@ -17,20 +17,25 @@ export class MaskDirective implements ControlValueAccessor {
   readonly appMask = input.required<string>();
   /** The form gets the text as shown. Without this it gets only the letters and digits. */
   readonly keepsMask = input(false);
+  /** Brings what is typed or pasted into the form that the mask expects. */
+  readonly beforeMask = input((text: string) => text);
 
   private readonly input = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private report: (value: string) => void = () => {};
   protected touch: () => void = () => {};
+  /** All that was put in, also what the mask has no place for. Another mask may have one. */
+  private text = '';
 
   constructor() {
     effect(() => {
-      const masked = applyMask(this.input.value, this.appMask());
-      if (masked !== this.input.value) this.input.value = masked;
+      const masked = applyMask(this.text, this.appMask());
+      if (masked !== this.input.value) untracked(() => this.change(masked));
     });
   }
 
   writeValue(value: string | null): void {
-    this.input.value = applyMask(value ?? '', this.appMask());
+    this.text = value ?? '';
+    this.input.value = applyMask(this.text, this.appMask());
   }
 
   registerOnChange(report: (value: string) => void): void {
@@ -48,17 +53,29 @@ export class MaskDirective implements ControlValueAccessor {
   /** In a full field another digit would push out the last one. */
   protected refuseMore(event: InputEvent): void {
     const { value, selectionStart, selectionEnd } = this.input;
-    const isFull = value.length >= this.appMask().length && selectionStart === selectionEnd;
-    if (isFull && event.inputType === 'insertText') event.preventDefault();
+    const { length } = this.appMask();
+    if (event.inputType !== 'insertText' || value.length < length || selectionStart !== selectionEnd) return;
+    const caret = selectionStart ?? length;
+    const next = this.beforeMask()(value.slice(0, caret) + event.data + value.slice(caret));
+    if (next.length >= length) event.preventDefault();
   }
 
-  protected type(): void {
+  protected type({ inputType }: InputEvent): void {
+    const { value } = this.input;
+    // Else nobody could delete what `beforeMask` adds.
+    this.text = inputType?.startsWith('delete') ? value : this.beforeMask()(value);
+    this.change(applyMask(this.text, this.appMask()));
+  }
+
+  private change(masked: string): void {
     const { value, selectionStart } = this.input;
-    const masked = applyMask(value, this.appMask());
     if (masked !== value) {
+      // This puts the caret at the end.
       this.input.value = masked;
-      const caret = caretAfter(withoutMask(value.slice(0, selectionStart ?? value.length)).length, masked);
-      this.input.setSelectionRange(caret, caret);
+      if (selectionStart !== null && selectionStart < value.length) {
+        const caret = caretAfter(withoutMask(value.slice(0, selectionStart)).length, masked);
+        this.input.setSelectionRange(caret, caret);
+      }
     }
     this.report(this.keepsMask() ? masked : withoutMask(masked));
   }

@@ -57,3 +57,26 @@ it('shows the mask, hands on what was typed into it and leaves the caret where i
   fixture.detectChanges();
   expect(input.value).toBe('129-345');
 });
+
+it('finds a place in another mask for what the former one had to leave out', () => {
+  const fixture = TestBed.createComponent(CardComponent);
+  const { mask, control } = fixture.componentInstance;
+  mask.set('000');
+  fixture.detectChanges();
+  const input: HTMLInputElement = fixture.nativeElement.querySelector('input');
+  input.value = 'k1a 0b1';
+  input.dispatchEvent(new Event('input'));
+  expect([input.value, control.value]).toEqual(['101', '101']);
+
+  mask.set('AAA AAA');
+  fixture.detectChanges();
+  expect([input.value, control.value]).toEqual(['k1a 0b1', 'k1a0b1']);
+
+  // The guest corrects the first letter; the caret stays there.
+  input.value = 'm1a 0b1';
+  input.setSelectionRange(1, 1);
+  input.dispatchEvent(new Event('input'));
+  mask.set('AA AAAA');
+  fixture.detectChanges();
+  expect([input.value, input.selectionStart]).toEqual(['m1 a0b1', 1]);
+});

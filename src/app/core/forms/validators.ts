@@ -9,6 +9,14 @@ export const nameValidator = Validators.pattern(/^[^\d_!¡?¿÷/+=@#$%ˆ&*(){}|~
 /** Ten digits, however they are written, with or without the country's 1. The error's key is `pattern`. */
 export const phoneValidator = Validators.pattern(/^\D*(1\D*)?(\d\D*){10}$/);
 
+/**
+ * For fields of the type `date` or `month`, since their `min` only limits what the browser's picker offers. The
+ * error's key is `min`.
+ */
+export function notBefore(earliest: string): ValidatorFn {
+  return ({ value }) => (!value || value >= earliest ? null : { min: true });
+}
+
 const passwordRules = {
   minLength: { pattern: /^.{10,}$/s, message: 'Password must be at least 10 characters long' },
   uppercase: { pattern: /[A-Z]/, message: 'Password must contain at least one uppercase letter' },

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { MaskDirective } from '@app/core/forms/mask.directive';
 import { CardPage } from '@app/core/payment/card-page';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { CardField } from '@app/records/providers/payment-processing-provider';
@@ -13,7 +14,7 @@ import { DatacapTokenService } from './datacap-token.service';
  */
 @Component({
   selector: 'app-datacap-form',
-  imports: [FieldComponent, InputDirective],
+  imports: [FieldComponent, InputDirective, MaskDirective],
   template: `
     @let zip = page.zip();
     <form id="datacap_form" (submit)="$event.preventDefault()">
@@ -26,7 +27,7 @@ import { DatacapTokenService } from './datacap-token.service';
           id="ccNumber"
           data-token="card_number"
           inputmode="numeric"
-          maxlength="16"
+          appMask="0000000000000000"
           placeholder="_ _ _ _ - _ _ _ _ - _ _ _ _ - _ _ _ _"
           autocomplete="cc-number"
         />

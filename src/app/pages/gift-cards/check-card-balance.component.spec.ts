@@ -35,7 +35,7 @@ it('shows what is left on a card and what was paid with it, and then checks anot
     });
   await fixture.whenStable();
 
-  type('6000000000000025', '9999');
+  type('6000 0000-0000 0025', '9999');
   press();
   await reads('The PIN is not the one of this gift card.');
 
@@ -53,7 +53,10 @@ it('shows what is left on a card and what was paid with it, and then checks anot
 
   press();
   await reads('Check Gift Card Balance');
-  expect([...page.querySelectorAll('input')].map(({ value }) => value)).toEqual(['6000000000000025', '9999']);
+  expect([...page.querySelectorAll('input')].map(({ value }) => value)).toEqual([
+    '6000 0000-0000 0025',
+    '9999',
+  ]);
   type('6000000000000025', '');
   press();
   await reads('Please fill out both the card number and the registration number');

@@ -4,6 +4,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { RouterLink } from '@angular/router';
 import { AppStore } from '@app/actions/app-store';
 import { CheckGiftCardDetails, ResetGiftCardDetails } from '@app/actions/gift-card-order.actions';
+import { withoutMask } from '@app/core/forms/mask';
 import { failureText } from '@app/core/messages/failure-text';
 import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
@@ -65,7 +66,7 @@ export class CheckCardBalanceComponent {
     const { giftCardNumber, pin } = this.giftCardInfo.getRawValue();
     this.loading.set(true);
     try {
-      await this.store.run(new CheckGiftCardDetails(giftCardNumber, pin));
+      await this.store.run(new CheckGiftCardDetails(withoutMask(giftCardNumber), pin));
     } catch (failure) {
       this.error.set(failureText(failure));
     } finally {

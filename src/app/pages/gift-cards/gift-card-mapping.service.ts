@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { withoutMask } from '@app/core/forms/mask';
 import {
   GiftCardBillingInfo,
   GiftCardOrderItem,
@@ -45,7 +46,11 @@ export class GiftCardMappingService {
   sectionResponseDataToRechargeGiftCardItem({
     groups: [number, amount],
   }: WizardSectionData): GiftCardOrderItem {
-    return { cardNumber: number.value.value, value: toAmount(amount.value.value)!, quantity: 1 };
+    return {
+      cardNumber: withoutMask(number.value.value),
+      value: toAmount(amount.value.value)!,
+      quantity: 1,
+    };
   }
 
   // All flows ask for the same payment.

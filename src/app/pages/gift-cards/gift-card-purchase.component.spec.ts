@@ -91,7 +91,7 @@ it('puts on a card what the cart shows, whatever is typed afterwards', async () 
   const { app, page, slice, button, fill, typeCard, press, choose } = await openPage();
   const cardNumber = '6000000000000030';
   await choose('Reload Card');
-  await fill('Gift Card Value', { value: cardNumber }, { value: '25' });
+  await fill('Gift Card Value', { value: '6000 0000-0000 0030' }, { value: '25' });
   await press('Add to Cart');
   await fill('Gift Card Value', { value: '6000000000000040' }, { value: '100' });
   await vi.waitFor(() => expect(button('Add to Cart')!.disabled).toBe(true));
@@ -142,6 +142,31 @@ it('sells only the cards of the chosen flow, and keeps the others', async () => 
   expect(slice().order).toMatchObject({ orderType: 'EGIFT', total: 40, giftCards: [{ deliveryDate: null }] });
   await choose('Gift Card');
   await vi.waitFor(() => expect(slice().order).toMatchObject({ orderType: 'GIFT_CARD', total: 30 }));
+});
+
+it('takes no date that has passed, though the guest can type one', async () => {
+  const { page, forms, button, fill, press, choose } = await openPage();
+  await choose('eGift Card');
+  await fill('eGift Card Info', {}, { value: '40' }, eGiftWords, { type: 'later' });
+  const field = page.querySelector<HTMLInputElement>('input[type="date"]')!;
+  const type = (date: string) => {
+    field.value = date;
+    field.dispatchEvent(new Event('input'));
+    field.dispatchEvent(new Event('blur'));
+  };
+  type('0026-12-30');
+  await vi.waitFor(() => expect(page.textContent).toContain('The earliest date is'));
+  expect(forms()[3].value).toEqual({ type: 'later', date: '0026-12-30' });
+  expect(button('Add to Cart')!.disabled).toBe(true);
+
+  type(field.min);
+  await press('Add to Cart');
+  await press('Continue');
+  await fill('Payment Info', { ...payment, expiration: '2020-01' }, billing);
+  const expiration = page.querySelector('input[type="month"]')!;
+  expiration.dispatchEvent(new Event('blur'));
+  await vi.waitFor(() => expect(page.textContent).toContain('This date has passed.'));
+  expect(forms()[0].valid).toBe(false);
 });
 
 it('lets a guest go on who comes back to cards in the cart, and keeps what is typed while a kind stays', async () => {

@@ -6,6 +6,7 @@ import { AppStore } from '@app/actions/app-store';
 import { ModeService } from '@app/core/mode/mode.service';
 import { cardErrors } from './card-errors';
 import { PaymentChoiceService } from './payment-choice.service';
+import { shortenExpiration } from './shorten-expiration';
 
 const logos = {
   visa: 'Visa',
@@ -22,6 +23,7 @@ const logos = {
   styleUrl: './card-form.component.scss',
 })
 export class CardFormComponent {
+  protected readonly shortenExpiration = shortenExpiration;
   protected readonly choice = inject(PaymentChoiceService);
   private readonly isAtTable = inject(ModeService).mode === 'tableside';
   protected readonly errors = computed(() => cardErrors(this.choice.zip().label, this.isAtTable));

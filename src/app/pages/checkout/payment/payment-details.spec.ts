@@ -37,7 +37,7 @@ const payment = (changes: Partial<ChosenPayment>): ChosenPayment => ({
     ccNumber: '4242424242424242',
     ccCVV: '123',
     ccExpiration: '07/29',
-    ccZip: 'K1A 0B1',
+    ccZip: 'k1a 0b1',
     ccBillingCountry: 'CA',
     ccStreetAddress: '',
     ccStreetAddress2: '',

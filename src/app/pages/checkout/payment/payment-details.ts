@@ -116,7 +116,7 @@ function toSingleMethod(payment: ChosenPayment): Partial<CardDetails> & Pick<Car
         cvv: typedCard.ccCVV,
         expirationMonth,
         expirationYear,
-        billingAddress: toBillingAddress(typedCard, withoutMask(typedCard.ccZip)),
+        billingAddress: toBillingAddress(typedCard, zipOf(typedCard)),
       };
     }
   }
@@ -144,6 +144,11 @@ function toTokenFields(card: BasketPayment) {
     isDigitalWallet: !!card.isDigitalWallet,
     digitalWalletType: card.digitalWalletType,
   };
+}
+
+/** Postal codes of Canada have capitals and a blank, which is left out. */
+function zipOf({ ccZip }: TypedCard): string {
+  return withoutMask(ccZip).toUpperCase();
 }
 
 function toBillingAddress(card: TypedCard, zipCode: string): BillingAddress {
@@ -232,7 +237,7 @@ function toCardAccount(payment: ChosenPayment): Partial<BillingAccount> {
     };
   }
   const [month, year] = typedCard.ccExpiration.split('/').map(Number);
-  const zip = withoutMask(typedCard.ccZip);
+  const zip = zipOf(typedCard);
   return {
     cardnumber: typedCard.ccNumber,
     expirymonth: month,

@@ -1,12 +1,14 @@
+import { formatDate } from '@angular/common';
 import { Component } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { InputDirective } from '@app/core/ui/field.component';
+import { notBefore } from '@app/core/forms/validators';
+import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { AddToCartComponent } from '@app/pages/purchase-wizard/add-to-cart.component';
 import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
 
 @Component({
   selector: 'app-gift-card-delivery-date',
-  imports: [AddToCartComponent, InputDirective, ReactiveFormsModule],
+  imports: [AddToCartComponent, FieldComponent, InputDirective, ReactiveFormsModule],
   template: `
     <fieldset [formGroup]="form">
       <legend>Set a Delivery Date</legend>
@@ -23,19 +25,18 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
         </label>
       }
       <div class="date" [class.open]="!isAsap">
-        <div>
-          <small id="date-form">MM/DD/YYYY</small>
+        <app-field label="MM/DD/YYYY" [error]="dateError">
           <input
             #date
             appInput
             type="date"
-            aria-label="Delivery date"
-            aria-describedby="date-form"
+            aria-label="Delivery date, MM/DD/YYYY"
             [min]="minDate"
             [value]="isAsap ? '' : form.value.date"
             (input)="form.controls.date.setValue(date.value)"
+            (blur)="form.controls.date.markAsTouched()"
           />
-        </div>
+        </app-field>
       </div>
     </fieldset>
     <app-add-to-cart
@@ -70,7 +71,7 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
         visibility 0s 400ms,
         opacity 200ms;
 
-      > div {
+      > app-field {
         max-width: 240px;
         min-height: 0;
         overflow: hidden;
@@ -88,17 +89,26 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
   `,
 })
 export class GiftCardDeliveryDateComponent extends WizardFormStep {
+  protected readonly minDate = tomorrow();
   readonly form = new FormGroup({
     type: new FormControl('', { nonNullable: true, validators: Validators.required }),
-    date: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    date: new FormControl('', {
+      nonNullable: true,
+      validators: [Validators.required, notBefore(this.minDate)],
+    }),
   });
 
   protected readonly types = [
     { name: 'Now', value: 'asap' },
     { name: 'Choose Date', value: 'later' },
   ];
-  protected readonly minDate = tomorrow();
   protected isAsap = true;
+
+  protected get dateError(): string | null {
+    const { date } = this.form.controls;
+    if (!date.touched || !date.hasError('min')) return null;
+    return `The earliest date is ${formatDate(this.minDate, 'MM/dd/yyyy', 'en-US')}.`;
+  }
 
   protected setType(type: string): void {
     this.isAsap = type === 'asap';

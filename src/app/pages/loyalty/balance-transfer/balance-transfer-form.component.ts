@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { withoutMask } from '@app/core/forms/mask';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
@@ -62,7 +63,8 @@ export class BalanceTransferFormComponent {
       this.fail('Please enter a valid card number and pin');
       return;
     }
-    const { cardNumber, pinNumber: cardPin } = this.cardNumberForm.getRawValue();
+    const { cardNumber: typed, pinNumber: cardPin } = this.cardNumberForm.getRawValue();
+    const cardNumber = withoutMask(typed);
     this.isLoading.set(true);
     try {
       await this.store.run(new TransferStoredValueToLoyaltyAccount({ cardNumber, cardPin, balance: null }));

@@ -52,7 +52,7 @@ import { usStates } from '@app/core/utility/us-states';
         @if (hasPhoneMask()) {
           <input
             appInput
-            appMask="(000)000-0000"
+            appMask="(N00)000-0000"
             type="tel"
             formControlName="phoneNumber"
             autocomplete="tel"

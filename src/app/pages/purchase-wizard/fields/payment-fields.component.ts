@@ -2,8 +2,8 @@ import { Component, DestroyRef, afterNextRender, inject, input } from '@angular/
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { CardVaultService } from '@app/core/payment/card-vault.service';
-import { DateTime } from '@app/core/time/date-time';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { thisMonth } from './payment-form';
 
 const cardTypes = [
   { name: 'Visa', value: 'visa' },
@@ -22,7 +22,7 @@ const cardTypes = [
         <input appInput formControlName="name" autocomplete="cc-name" />
       </app-field>
       <app-field label="Card Number*"><div id="spreedly-number" class="ov-input"></div></app-field>
-      <app-field label="Exp. Date*">
+      <app-field label="Exp. Date*" [errors]="{ min: 'This date has passed.' }">
         <input
           appInput
           type="month"
@@ -51,7 +51,7 @@ export class PaymentFieldsComponent {
   readonly form = input.required<FormGroup>();
 
   protected readonly cardTypes = cardTypes;
-  protected readonly minDate = new DateTime(new Date()).format('yyyy-MM');
+  protected readonly minDate = thisMonth();
 
   constructor() {
     const vault = inject(CardVaultService);
