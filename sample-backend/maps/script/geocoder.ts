@@ -19,7 +19,10 @@ export class Geocoder {
 }
 
 export async function findPlaces(text: string): Promise<FoundPlace[]> {
-  return (await ask<Place[]>('search', { q: text })).map(toFoundPlace);
+  // The search knows houses, but no apartments.
+  const apartment = /#(\w+)/.exec(text)?.[1];
+  const places = await ask<Place[]>('search', { q: text.replace(`#${apartment}`, '') });
+  return places.map((place) => toFoundPlace(place, apartment));
 }
 
 async function findNearest({ lat, lng }: { lat: number; lng: number }): Promise<FoundPlace> {
@@ -31,14 +34,15 @@ async function ask<T>(question: string, query: Record<string, string>): Promise<
   return (await fetch(address)).json();
 }
 
-function toFoundPlace({ lat, lon, address }: Place) {
+function toFoundPlace({ lat, lon, address }: Place, apartment?: string) {
   const { house_number, road, city, state, postcode, country } = address;
-  const street = [house_number, road].filter(Boolean).join(' ');
+  const street = [house_number, road, apartment && `#${apartment}`].filter(Boolean).join(' ');
   const component = (name: string | undefined, ...types: string[]) =>
     name ? [{ long_name: name, short_name: name, types }] : [];
   return {
     formatted_address: [street, city, `${state} ${postcode}`, 'USA'].filter(Boolean).join(', '),
     address_components: [
+      ...component(apartment, 'subpremise'),
       ...component(house_number, 'street_number'),
       ...component(road, 'route'),
       ...component(city, 'locality', 'political'),

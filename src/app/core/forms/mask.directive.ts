@@ -60,8 +60,9 @@ export class MaskDirective implements ControlValueAccessor {
     if (next.length >= length) event.preventDefault();
   }
 
-  protected type({ inputType }: InputEvent): void {
+  protected type(event: Event): void {
     const { value } = this.input;
+    const { inputType } = event as Partial<InputEvent>;
     // Else nobody could delete what `beforeMask` adds.
     this.text = inputType?.startsWith('delete') ? value : this.beforeMask()(value);
     this.change(applyMask(this.text, this.appMask()));

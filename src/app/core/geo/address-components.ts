@@ -12,6 +12,7 @@ export function readAddressComponents({ address_components = [] }: Place) {
   const road = find('route');
   return {
     road,
+    apartment: find('subpremise'),
     street: houseNumber && road && `${houseNumber} ${road}`,
     locality: find('locality'),
     politicalArea: find('political'),

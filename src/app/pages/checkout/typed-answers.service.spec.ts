@@ -1,7 +1,7 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { HandoffType } from '@app/records/handoff-type';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
-import { SetOrCreateOrder, StartOrderForDelivery } from '@app/actions/order.actions';
+import { SetOrCreateOrder, StartOrderForDelivery, UpdateDelivery } from '@app/actions/order.actions';
 import { InitializeUser, SignIn } from '@app/actions/user.actions';
 import { addProduct, home, oldMarket, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
@@ -58,7 +58,7 @@ it.each<[string, string, (app: TestApp) => Promise<unknown>, (app: TestApp) => P
   expect(visit().texts()).toEqual(['', 'Blue door', '']);
 });
 
-it('keeps the instructions for an address that was chosen at the checkout', async () => {
+it('keeps the instructions for an address that was chosen at the checkout until it gets others', async () => {
   const app = await startApp({ providers: [menuPageProviders] });
   await startOrder(app);
   await addProduct(app);
@@ -70,7 +70,11 @@ it('keeps the instructions for an address that was chosen at the checkout', asyn
   specialInstruction.setValue('Ring twice');
   first.destroy();
 
-  expect(visit().get(HandoffService).specialInstruction.value).toBe('Ring twice');
+  const second = visit();
+  expect(second.get(HandoffService).specialInstruction.value).toBe('Ring twice');
+  second.destroy();
+  await run(app, new UpdateDelivery({ ...home, specialInstructions: 'Green door' }));
+  expect(visit().get(HandoffService).specialInstruction.value).toBe('Green door');
 });
 
 it('keeps what was typed before the order moved to another restaurant', async () => {

@@ -27,17 +27,13 @@ export class TypedAnswersService {
     });
   }
 
-  /**
-   * Answers the earlier entries of this form, and keeps new ones from now on. Kiosks keep nothing. The name may
-   * depend on the order, which can change meanwhile.
-   */
-  follow<T>(name: string | (() => string), form: AbstractControl<T>): T | undefined {
-    const nameNow = () => (typeof name === 'string' ? name : name());
+  /** Answers the earlier entries of this form, and keeps new ones from now on. Kiosks keep nothing. */
+  follow<T>(name: string, form: AbstractControl<T>): T | undefined {
     this.forms.push(form);
     form.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((value) => {
-      if (this.mode.mode !== 'kiosk' && form.dirty) this.keep(nameNow(), value);
+      if (this.mode.mode !== 'kiosk' && form.dirty) this.keep(name, value);
     });
-    return this.read(nameNow());
+    return this.read(name);
   }
 
   read<T>(name: string): T | undefined {

@@ -50,6 +50,8 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
       .select(({ location }) => location.addressSearch)
       .pipe(takeUntilDestroyed())
       .subscribe((address) => address && super.takeAddress(address));
+    const { addressSearch } = this.store.snapshot.location;
+    if (addressSearch) this.fillDetails(this.detailsFor(addressSearch));
   }
 
   protected get heading(): string {

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType } from '@app/records/handoff-type';
-import { AddPromoCode, AddTip, UpdateDelivery } from '@app/actions/order.actions';
+import { AddPromoCode, AddTip, StartOrderForDelivery, UpdateDelivery } from '@app/actions/order.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, home, run, startOrder } from '@testing/orders';
+import { addProduct, home, oldMarket, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { tellBackend } from '@testing/tell-backend';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
@@ -106,7 +106,11 @@ it("sends the driver to each address with its own instructions, and takes back t
   specialInstruction.markAsDirty();
   specialInstruction.setValue('Ring twice');
   await run(app, new AddTip(4));
+  await run(app, new UpdateDelivery({ ...home, address2: 'Apt 4' }));
+  await run(app, new StartOrderForDelivery(oldMarket, HandoffType.dispatch, { ...home, address2: 'Apt 5' }));
   expect(specialInstruction.value).toBe('Ring twice');
+  await run(app, new UpdateDelivery({ ...home, specialInstructions: 'Green door' }));
+  expect(specialInstruction.value).toBe('Green door');
   await run(app, new UpdateDelivery({ ...home, address1: '14 Ferry Lane', specialInstructions: null }));
   expect(specialInstruction.value).toBe('');
 

@@ -48,26 +48,25 @@ export class HandoffService {
 
   constructor() {
     const typed = inject(TypedAnswersService);
-    const driver = () => `driver to ${this.order()?.deliveryAddress?.address1}`;
-    const forDriver = typed.follow(driver, this.specialInstruction);
+    const forDriver = typed.follow('driver', this.specialInstruction);
     if (forDriver !== undefined) {
       this.specialInstruction.setValue(forDriver);
       this.specialInstruction.markAsDirty();
     }
-    let street: string | null = null;
     this.store
       .select(({ order }) => order.order)
       .pipe(takeUntilDestroyed())
       .subscribe((order) => {
-        if (!order) return;
-        // Each address has its own instructions, but those that the guest has typed for it take precedence.
-        const { address1, specialInstructions } = order.deliveryAddress ?? {};
-        if (address1 && street && address1 !== street) {
-          this.specialInstruction.markAsPristine();
-          typed.keep(driver(), undefined);
-        }
-        street = address1 ?? street;
+        if (!order?.deliveryAddress) return;
+        // What is typed here goes for one street, until that gets other instructions.
+        const { address1, specialInstructions } = order.deliveryAddress;
         const instructions = specialInstructions ?? '';
+        const known = `${address1}: ${instructions}`;
+        if (typed.read('driver knows') !== known) {
+          this.specialInstruction.markAsPristine();
+          typed.keep('driver', undefined);
+          typed.keep('driver knows', known);
+        }
         if (this.specialInstruction.pristine) this.specialInstruction.setValue(instructions);
       });
   }

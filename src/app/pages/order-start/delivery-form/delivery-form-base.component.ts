@@ -1,12 +1,15 @@
 import { DestroyRef, Directive, computed, inject, input, model, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { readAddressComponents } from '@app/core/geo/address-components';
 import { LocationsSearchService } from '@app/core/geo/locations-search.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { PickedPlace } from '@app/core/platform/maps.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { AddressSearchResult } from '@app/records/address-search-result';
 import { Coordinates } from '@app/records/coordinates';
+import { DeliveryAddress, destinationOf } from '@app/records/delivery-address';
+import { isFriend } from '@app/records/group-order';
 import { isSent } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
@@ -71,12 +74,31 @@ export abstract class DeliveryFormBaseComponent {
     if (!place.address_components) return;
     this.displayError.set(null);
     const { value } = this.deliveryForm.controls.deliveryAddress;
-    this.takeAddress(this.search.googlePlaceToAddressSearch(place, value));
+    const address = this.search.googlePlaceToAddressSearch(place, value);
+    this.takeAddress(address);
+    const { apartment } = readAddressComponents(place);
+    this.fillDetails({ ...this.detailsFor(address), address2: apartment ?? '' });
   }
 
   protected takeAddress(address: AddressSearchResult): void {
     this.fullAddress = address;
     if (address.formattedAddress) this.deliveryForm.patchValue({ deliveryAddress: address.formattedAddress });
+  }
+
+  /** What the guest has typed stays. */
+  protected fillDetails({ address2, specialInstructions }: Partial<DeliveryAddress>): void {
+    const { secondDeliveryAddress, deliveryInstructions } = this.deliveryForm.controls;
+    if (!isTyped(secondDeliveryAddress)) secondDeliveryAddress.setValue(address2 ?? '');
+    if (!isTyped(deliveryInstructions)) deliveryInstructions.setValue(specialInstructions ?? '');
+  }
+
+  /** What the order says about this street. A friend isn't told how to get to the host of a group order. */
+  protected detailsFor(address: AddressSearchResult): Partial<DeliveryAddress> {
+    const { order, groupOrder } = this.store.snapshot.order;
+    const ordered = order?.deliveryAddress;
+    if (!ordered || isFriend(groupOrder)) return {};
+    const chosen = toDeliveryAddress({ address, secondAddress: ordered.address2, instructions: '' });
+    return destinationOf(ordered) === destinationOf(chosen) ? ordered : {};
   }
 
   protected submit(): void {
@@ -139,4 +161,8 @@ export abstract class DeliveryFormBaseComponent {
       this.displayError.set('There are no locations that can currently deliver to you');
     }
   }
+}
+
+function isTyped({ dirty, value }: FormControl<string>): boolean {
+  return dirty && !!value;
 }
