@@ -1,4 +1,5 @@
-import { HandoffType } from './handoff-type';
+import { VendorSetup } from './cms/vendor-setup';
+import { HandoffType, isFetched } from './handoff-type';
 import { Location } from './location';
 
 /** The names that guests read. */
@@ -12,16 +13,29 @@ export const handoffNames: Record<HandoffType, string> = {
   [HandoffType.dineIn]: 'Dine In',
 };
 
-/** The ways to get an order from the restaurant. A courier counts as the restaurant's own drivers. */
-export function handoffsOf(location: Location): HandoffType[] {
+/** The switches with which a brand turns off pickups or deliveries everywhere. */
+type BrandSwitches = Pick<VendorSetup, 'pickup_provider' | 'delivery_provider'> | null;
+
+/**
+ * The ways to get an order that guests can choose here: the restaurant offers them, and the brand hasn't
+ * switched them off. A courier counts as the restaurant's own drivers.
+ */
+export function handoffsOf(location: Location, brand: BrandSwitches): HandoffType[] {
+  const isPickedUp = brand?.pickup_provider !== 'none';
+  const isDelivered = brand?.delivery_provider !== 'none';
   const offers = {
-    [HandoffType.pickup]: location.supportsPickup,
-    [HandoffType.curbside]: location.supportsCurbside,
-    [HandoffType.delivery]: location.supportsDelivery || location.supportsDispatch,
-    [HandoffType.driveThru]: location.supportsDriveThru,
+    [HandoffType.pickup]: isPickedUp && location.supportsPickup,
+    [HandoffType.curbside]: isPickedUp && location.supportsCurbside,
+    [HandoffType.delivery]: isDelivered && (location.supportsDelivery || location.supportsDispatch),
+    [HandoffType.driveThru]: isPickedUp && location.supportsDriveThru,
     [HandoffType.dineIn]: location.supportsTableside,
   };
   return handoffs.filter((handoffType) => offers[handoffType]);
+}
+
+/** Guests can't come for their orders here, so an order begins with the address to which it goes. */
+export function isOnlyDelivered(location: Location, brand: BrandSwitches): boolean {
+  return brand?.delivery_provider !== 'none' && !handoffsOf(location, brand).some(isFetched);
 }
 
 const handoffs = [

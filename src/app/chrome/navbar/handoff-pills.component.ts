@@ -51,7 +51,7 @@ export class HandoffPillsComponent {
 
   /** The ways of picking up that the order's restaurant offers. */
   protected get choices(): HandoffType[] {
-    return handoffsOf(this.order()!.location).filter(isFetched);
+    return this.handoffs.filter(isFetched);
   }
 
   protected get label(): string {
@@ -60,7 +60,11 @@ export class HandoffPillsComponent {
   }
 
   protected get hasSeveralHandoffs(): boolean {
-    return this.choices.length + Number(this.order()!.location.supportsDelivery) > 1;
+    return this.handoffs.filter((handoffType) => handoffType !== HandoffType.dineIn).length > 1;
+  }
+
+  private get handoffs(): HandoffType[] {
+    return handoffsOf(this.order()!.location, this.vendors());
   }
 
   /** Switches to pickup. If the restaurant only delivers, the guest chooses another one. */

@@ -1,4 +1,4 @@
-import { Component, inject, output } from '@angular/core';
+import { Component, computed, inject, output } from '@angular/core';
 import { SavedAddress } from '@app/records/saved-address';
 import { AppStore } from '@app/actions/app-store';
 
@@ -41,7 +41,12 @@ export class OrderTypeListComponent {
 
   private readonly store = inject(AppStore);
 
-  protected readonly savedAddress = this.store.selectSignal(({ location }) => location.userSavedAddress);
+  private readonly places = this.store.selectSignal(({ location }) => location.userSavedAddress);
+  private readonly vendors = this.store.selectSignal(({ app }) => app.vendorSetup);
+  protected readonly savedAddress = computed(() => {
+    const isDelivered = this.vendors()?.delivery_provider !== 'none';
+    return this.places()?.filter(({ orderType }) => isDelivered || orderType === 'pickup');
+  });
   protected readonly chooseLocationCopy = this.store.selectSignal(
     ({ app }) => app.textField?.choose_location_copy || 'Start New Order',
   );

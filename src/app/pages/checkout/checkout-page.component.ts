@@ -13,6 +13,7 @@ import { AppStore } from '@app/actions/app-store';
 import { SetRouteBack } from '@app/actions/app.actions';
 import { ValidateOrder } from '@app/actions/order.actions';
 import { SetLoyaltyLocations } from '@app/actions/user.actions';
+import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { distinctUntilChanged, merge } from 'rxjs';
 import { CheckoutMessagesService } from './checkout-messages.service';
 import { checkoutProviders } from './checkout.providers';
@@ -77,6 +78,11 @@ export class CheckoutPageComponent {
     inject(AnalyticsService).analyticsOnCheckoutStart(order?.items ?? null, order?.location ?? null);
     if (isAtTable && order?.items.some(({ isAlcohol }) => isAlcohol)) {
       inject(DialogService).open(AgeCheckComponent);
+    }
+    const orderTypes = inject(OrderTypeService);
+    // A past order that was picked up has no address.
+    if (order && orderTypes.lacksAddress(order.location)) {
+      orderTypes.setNewOrderType(true, order.location.locationID);
     }
     inject(SignInPromptService).start();
     // Applies the coupon of a link, also where guests have no field to type one.

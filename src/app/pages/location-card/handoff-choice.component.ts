@@ -8,11 +8,10 @@ import { AppStore } from '@app/actions/app-store';
 @Component({
   selector: 'app-handoff-choice',
   template: `
-    @let handoffs = handoffsOf(offered());
-    @if (handoffs.length > 1) {
+    @if (handoffs().length > 1) {
       <p id="handoff-choice">Or choose how to get it</p>
       <div role="group" aria-labelledby="handoff-choice">
-        @for (handoffType of handoffs; track handoffType) {
+        @for (handoffType of handoffs(); track handoffType) {
           @let isCurrent = this.isCurrent(handoffType);
           <button
             type="button"
@@ -56,16 +55,9 @@ export class HandoffChoiceComponent {
   readonly handoffClick = output<HandoffType>();
 
   private readonly order = this.store.selectSignal(({ order }) => order.order);
-  protected readonly handoffsOf = handoffsOf;
-  protected readonly names = handoffNames;
-
   private readonly setup = this.store.selectSignal(({ app }) => app.vendorSetup);
-  /** The restaurant, without deliveries if the brand has switched them off. */
-  protected readonly offered = computed(() => {
-    const location = this.location();
-    const isDeliveryOff = this.setup()?.delivery_provider === 'none';
-    return isDeliveryOff ? { ...location, supportsDelivery: false, supportsDispatch: false } : location;
-  });
+  protected readonly handoffs = computed(() => handoffsOf(this.location(), this.setup()));
+  protected readonly names = handoffNames;
 
   protected isCurrent(handoffType: HandoffType): boolean {
     const order = this.order();

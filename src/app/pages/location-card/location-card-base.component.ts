@@ -11,6 +11,7 @@ import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType, isSent } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
+import { AppStore } from '@app/actions/app-store';
 import { Subscription, finalize } from 'rxjs';
 import { LocationBadgeComponent } from './location-badge.component';
 import { OrderTextPipe } from './order-text.pipe';
@@ -51,6 +52,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   private readonly geo = inject(GeoService);
   private readonly geolocation = inject(GeolocationService);
   private readonly dialogs = inject(DialogService);
+  protected readonly store = inject(AppStore);
 
   /** The restaurant's id, for pages that know nothing else of it. */
   readonly locationID = input<string>();
@@ -123,19 +125,19 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   }
 
   protected get hasInfoButton(): boolean {
-    return this.displayInfoButton() && this.isPickedUp;
+    return this.displayInfoButton() && this.hasMoreInfo;
   }
 
   protected get hasOrderButton(): boolean {
     return !!this.displayLocation?.isLive;
   }
 
-  protected get isPickedUp(): boolean {
+  protected get hasMoreInfo(): boolean {
     return !!this.displayLocation?.supportsPickup || !!this.displayLocation?.supportsCurbside;
   }
 
   protected locationInfoButtonClicked(): void {
-    if (this.isPickedUp) this.locationInfoButtonClick.emit();
+    if (this.hasMoreInfo) this.locationInfoButtonClick.emit();
   }
 
   protected handoffClicked(handoffType: HandoffType): void {
@@ -195,7 +197,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   }
 
   private determineHandoff(location: Location): void {
-    this.handoffMethods = handoffLine(location, this.isBrief);
+    this.handoffMethods = handoffLine(location, this.store.snapshot.app.vendorSetup, this.isBrief);
   }
 
   private async measureDistance({ address }: Location): Promise<void> {

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { isCollected } from '@app/core/geo/is-collected';
+import { isOnlyDelivered } from '@app/records/handoffs';
 import { LocationCardBaseComponent, cardParts } from './location-card-base.component';
 
 @Component({
@@ -25,8 +25,9 @@ export class MobileLocationCardComponent extends LocationCardBaseComponent {
 
   protected override orderNowButtonClicked(): void {
     const location = this.displayLocation;
+    const { vendorSetup } = this.store.snapshot.app;
     const order = () => this.orderNowButtonClick.emit();
-    if (location?.isLive && isCollected(location)) this.orderIfMeant(order);
+    if (location?.isLive && !isOnlyDelivered(location, vendorSetup)) this.orderIfMeant(order);
     else order();
   }
 }

@@ -1,12 +1,15 @@
-import { Pipe, PipeTransform } from '@angular/core';
-import { isCollected } from '@app/core/geo/is-collected';
+import { Pipe, PipeTransform, inject } from '@angular/core';
+import { isOnlyDelivered } from '@app/records/handoffs';
 import { Location } from '@app/records/location';
+import { AppStore } from '@app/actions/app-store';
 
 /** The text of the order button, which says what guests can order from the restaurant now. */
 @Pipe({ name: 'orderText' })
 export class OrderTextPipe implements PipeTransform {
+  private readonly store = inject(AppStore);
+
   transform(location: Location): string {
-    if (!isCollected(location)) return 'Get Delivery';
+    if (isOnlyDelivered(location, this.store.snapshot.app.vendorSetup)) return 'Get Delivery';
     return location.isOpen ? 'Order Now' : 'Order Ahead';
   }
 }

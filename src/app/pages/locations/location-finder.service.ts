@@ -1,6 +1,5 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { GeoService } from '@app/core/geo/geo.service';
-import { isCollected } from '@app/core/geo/is-collected';
 import { LocationSearchProviderKey, nextSearchProvider } from '@app/core/geo/location-search-provider-key';
 import { noAddress } from '@app/core/geo/no-address';
 import { StartPositionService } from '@app/core/geo/start-position.service';
@@ -153,10 +152,7 @@ export class LocationFinderService {
    * Starts an order at the restaurant. If the guest hasn't chosen a handoff, it is a pickup, if that is possible. A
    * second tap is ignored; one on another restaurant replaces this start.
    */
-  async locationSelected(
-    location: Location,
-    handoffType = isCollected(location) ? HandoffType.loading : HandoffType.delivery,
-  ): Promise<void> {
+  async locationSelected(location: Location, handoffType = HandoffType.loading): Promise<void> {
     const { isLive, locationID } = location;
     if (!isLive || this.locationLoading() === locationID) return;
 

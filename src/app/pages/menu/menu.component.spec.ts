@@ -96,6 +96,17 @@ it('asks a guest without a basket how to order, and doesn’t take the answer fo
   expect(app.store.snapshot.order.order).toMatchObject({ location: { locationID: '301' } });
 });
 
+it.each(['/menu/mercado', '/menu', '/checkout/details'])(
+  '%s asks where an order goes that nobody can pick up',
+  async (path) => {
+    const app = await startApp({ brand: 'solmasa-delivery' });
+    await startOrder(app, { locationID: '301' });
+    await addProduct(app, 'Al Pastor');
+    await open(app, path);
+    await vi.waitFor(() => expect(dialogText()).toContain('Delivery Info'));
+  },
+);
+
 describe('a link to the menu of a restaurant', () => {
   it('that the basket can’t move to begins anew there with an empty one', async () => {
     const app = await startApp();

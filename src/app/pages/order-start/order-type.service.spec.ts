@@ -4,6 +4,7 @@ import { UserLocationService } from '@app/core/geo/user-location.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { HandoffType } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
+import { SavedAddress } from '@app/records/saved-address';
 import { SetAddressSearch } from '@app/actions/location.actions';
 import { InitializeOrder } from '@app/actions/order.actions';
 import { LogOut, SignIn } from '@app/actions/user.actions';
@@ -19,7 +20,7 @@ import { OrderTypeService } from './order-type.service';
 import { settleHandoff } from './settle-handoff';
 
 const vendors = brinworth.collections.vendor_setup;
-const { pickup, curbside, delivery, dispatch, driveThru, loading } = HandoffType;
+const { pickup, curbside, delivery, dineIn, dispatch, driveThru, loading } = HandoffType;
 
 describe('the handoff', () => {
   type Offer = Partial<Location>;
@@ -37,8 +38,8 @@ describe('the handoff', () => {
   });
 });
 
-async function openApp(path = '/') {
-  const app = await startApp({ path });
+async function openApp(path = '/', brand?: string) {
+  const app = await startApp({ path, brand });
   const service = app.inject(OrderTypeService);
   const router = app.inject(Router);
   await router.navigateByUrl(path);
@@ -518,6 +519,30 @@ describe('the choice of how to order', () => {
     service.setNewOrderType(true, 'northgate');
     await press('Close');
     await vi.waitFor(() => expect(router.url).toBe('/locations'));
+  });
+});
+
+describe('where a brand has no pickup', () => {
+  it.each<[string, (service: OrderTypeService, location: Location) => Promise<void>]>([
+    ['"Order Now"', (service, location) => service.startOrder(location, true, loading)],
+    ['a curbside order', (service, location) => service.startOrder(location, true, curbside)],
+    [
+      'a place of former orders',
+      (service, location) =>
+        service.startOrderFromSaved({ orderType: 'pickup', location } as unknown as SavedAddress),
+    ],
+  ])('%s begins with the address', async (_case, start) => {
+    const { app, service, find } = await openApp('/locations', 'solmasa-delivery');
+    await start(service, find('mercado'));
+    await vi.waitFor(() => expect(dialogText()).toContain('Delivery Info'));
+    expect(app.store.snapshot.order.order).toBeNull();
+  });
+
+  it('who eats there isn’t asked for one', async () => {
+    const { app, service, find } = await openApp('/locations', 'solmasa-delivery');
+    await service.startOrder(find('mercado'), true, dineIn);
+    expect(place(app)).toMatchObject({ at: 'mercado', handoffType: dineIn });
+    expect([dialogText(), service.lacksAddress(find('mercado'))]).toEqual(['', false]);
   });
 });
 

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { DirectusService } from '@app/core/cms/directus.service';
-import { isCollected } from '@app/core/geo/is-collected';
 import { loadArea } from '@app/core/navigation/load-area';
+import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { PlatformService } from '@app/core/platform/platform.service';
@@ -13,7 +13,8 @@ import { failureText } from '@app/core/messages/failure-text';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { Coordinates } from '@app/records/coordinates';
 import { DeliveryAddress, destinationOf } from '@app/records/delivery-address';
-import { HandoffType, isSent } from '@app/records/handoff-type';
+import { HandoffType, isFetched, isSent } from '@app/records/handoff-type';
+import { isOnlyDelivered } from '@app/records/handoffs';
 import { Location, isNamed, slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
@@ -60,6 +61,7 @@ export class OrderTypeService {
   private readonly platform = inject(PlatformService);
   private readonly locations = inject(LocationService);
   private readonly users = inject(UserService);
+  private readonly mode = inject(ModeService);
   private readonly handoffs = inject(HandoffTypeService);
   private readonly leaving = inject(LeavingGroupService);
   private readonly starts = new NewestStart();
@@ -87,9 +89,32 @@ export class OrderTypeService {
     return this.store.snapshot.order.order;
   }
 
+  /** At a kiosk or a table it is already known where the guest eats. In a friend's group order the host decides. */
+  get isSettled(): boolean {
+    return this.mode.mode === 'kiosk' || this.mode.mode === 'tableside' || !!this.leaving.joined;
+  }
+
   /** The path of the open page. */
   private get page(): string {
     return pathOf(this.router);
+  }
+
+  /** Whether an order at this restaurant has to wait until the guest has said where it goes. */
+  lacksAddress(restaurant: Location): boolean {
+    if (this.isSettled || !this.isOnlyDelivered(restaurant)) return false;
+    const order = this.displayOrder;
+    if (!order) return true;
+    if (order.handoffType === HandoffType.dineIn) return !this.isHere(restaurant);
+    return !isSent(order.handoffType) || !order.deliveryAddress;
+  }
+
+  private isOnlyDelivered(restaurant: Location): boolean {
+    return isOnlyDelivered(restaurant, this.store.snapshot.app.vendorSetup);
+  }
+
+  /** The current order is from this restaurant. */
+  private isHere({ locationID }: Location): boolean {
+    return this.displayOrder?.location.locationID === locationID;
   }
 
   /** A saved pickup can also be a curbside or drive-thru order. */
@@ -196,7 +221,7 @@ export class OrderTypeService {
       : null;
     // The guest may be on another page by now, or on the one that says that there is no such restaurant.
     if ((restaurant && !restaurant.isLive) || placeOf(this.router) !== place) return;
-    const isDeliveryOnly = setup.pickup_provider === 'none' || (restaurant && !isCollected(restaurant));
+    const isDeliveryOnly = restaurant ? isOnlyDelivered(restaurant, setup) : setup.pickup_provider === 'none';
     if (isDeliveryOnly) await this.openOrderTypeModal(1, isForced, locationID, restaurant ?? undefined);
     else if (setup.delivery_provider !== 'none') await this.openOrderTypeModal(null, isForced, locationID);
     // At a known restaurant there is nothing left to choose.
@@ -278,8 +303,8 @@ export class OrderTypeService {
   /**
    * If the restaurant delivers, even a pickup becomes a delivery, unless the guest comes `fromPickup`. With
    * `HandoffType.loading` the guest hasn't chosen: the handoff of the current order stays, if it is from this
-   * restaurant, else it becomes a pickup. If the same start is already running, this waits for it; any other
-   * one ends.
+   * restaurant, else it becomes a pickup. Where nobody can pick up, this asks for the address instead. If the
+   * same start is already running, this waits for it; any other one ends.
    */
   startOrder(
     location: Location,
@@ -287,6 +312,11 @@ export class OrderTypeService {
     handoffType: HandoffType,
     noRoute = false,
   ): Promise<void> {
+    const isPickup = fromPickup && (handoffType === HandoffType.loading || isFetched(handoffType));
+    const isFriendsOrder = !!this.leaving.joined && this.isHere(location);
+    if (isPickup && !isFriendsOrder && this.isOnlyDelivered(location))
+      return this.startDeliveryOrder(location);
+
     const wanted = [location.locationID, fromPickup, handoffType, noRoute, this.deliveryAddress];
     return this.starts.begin(JSON.stringify(wanted), () =>
       this.start(location, fromPickup, handoffType, noRoute),

@@ -51,7 +51,9 @@ export class HandoffSectionComponent {
   protected readonly asksToVerify = computed(
     () => !!this.app().mainSettings?.show_verify_delivery_address_message,
   );
-  protected readonly pickups = computed(() => handoffsOf(this.order()!.location).filter(isFetched));
+  private readonly handoffs = computed(() => handoffsOf(this.order()!.location, this.app().vendorSetup));
+  protected readonly isDelivered = computed(() => this.handoffs().some(isSent));
+  protected readonly pickups = computed(() => this.handoffs().filter(isFetched));
   protected readonly isFetched = isFetched;
   protected readonly isSent = isSent;
   protected readonly names = names;

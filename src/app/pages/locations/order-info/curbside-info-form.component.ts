@@ -8,6 +8,7 @@ import { toSlug } from '@app/core/utility/slug';
 import { CustomField } from '@app/records/custom-field';
 import { isFriend } from '@app/records/group-order';
 import { HandoffType } from '@app/records/handoff-type';
+import { handoffsOf } from '@app/records/handoffs';
 import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { SetCustomField } from '@app/actions/order.actions';
@@ -66,10 +67,13 @@ export class CurbsideInfoFormComponent {
   constructor() {
     zip(
       this.store.whenSet(({ order }) => order.order),
+      this.store.whenSet(({ app }) => app.vendorSetup),
       this.store.whenSet(({ app }) => app.mainSettings),
     )
       .pipe(takeUntilDestroyed())
-      .subscribe(([{ location }]) => location.supportsCurbside && this.ask(location));
+      .subscribe(([{ location }, brand]) => {
+        if (handoffsOf(location, brand).includes(HandoffType.curbside)) this.ask(location);
+      });
   }
 
   protected async submit(location: Location): Promise<void> {

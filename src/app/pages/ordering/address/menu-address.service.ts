@@ -6,11 +6,9 @@ import { AppStore } from '@app/actions/app-store';
 import { SetCategory, SetMenu } from '@app/actions/menu.actions';
 import { SetOrCreateOrder, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { DirectusService } from '@app/core/cms/directus.service';
-import { isCollected } from '@app/core/geo/is-collected';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
-import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { LocationService } from '@app/core/providers/location.service';
@@ -19,7 +17,6 @@ import { HandoffType } from '@app/records/handoff-type';
 import { Location, isNamed, slugOf } from '@app/records/location';
 import { Category, categorySlug } from '@app/records/menu';
 import { Order } from '@app/records/order';
-import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { settleHandoff } from '@app/pages/order-start/settle-handoff';
 import { MoveRefused } from '@app/store/order/basket-errors';
@@ -45,8 +42,6 @@ export class MenuAddressService {
   private readonly orderTypes = inject(OrderTypeService);
   private readonly navigation = inject(NavigationService);
   private readonly router = inject(Router);
-  private readonly mode = inject(ModeService);
-  private readonly leavingGroup = inject(LeavingGroupService);
   private readonly toast = inject(ToastService);
   private readonly place = inject(OrderPlaceService);
 
@@ -130,35 +125,30 @@ export class MenuAddressService {
       category && this.setMenuAndCategory(id, this.place.selectedHandoffType(), category, content?.menu_id);
     const isBasketMissing = !order && this.menus.facts().pricesForBasket;
     if (!isBasketMissing) showCategory();
-    if (!order || this.orderTypes.isAnswerMissing) this.askHowToOrder(id);
     if (!order || !isNamed(order.location, id)) {
-      // If this restaurant only delivers, a filled basket moves there only after the guest has given an
-      // address.
-      const needsAddress = !!order?.items.length && !order.deliveryAddress && (await this.onlyDelivers(id));
-      if (!needsAddress) await this.bringBasket(id, page);
-      else if (this.place.page === page) return this.askHowToOrder(id);
+      const offer$ = this.locations.findOffer(id);
+      const restaurant = await firstValueFrom(offer$, { defaultValue: null }).catch(() => null);
+      if (this.place.page !== page) return;
+      const lacksAddress = this.askWhatIsMissing(id, restaurant);
+      // A filled basket only moves to a restaurant that can take it.
+      if (lacksAddress && order?.items.length) return;
+      await this.bringBasket(id, page);
     }
-    if (isBasketMissing && this.place.page === page) showCategory();
-    const { location, deliveryAddress } = this.store.snapshot.order.order ?? {};
-    const lacksAddress = location && isNamed(location, id) && !isCollected(location) && !deliveryAddress;
-    if (lacksAddress && this.place.page === page) this.askHowToOrder(id);
+    if (this.place.page !== page) return;
+    if (isBasketMissing) showCategory();
+    const { location } = this.store.snapshot.order.order ?? {};
+    if (location && isNamed(location, id)) this.askWhatIsMissing(id, location);
   }
 
-  private async onlyDelivers(id: string): Promise<boolean> {
-    if (this.isSettled) return false;
-    const restaurant = await firstValueFrom(this.locations.findOffer(id), { defaultValue: null }).catch(
-      () => null,
-    );
-    return !!restaurant?.isLive && !isCollected(restaurant);
-  }
-
-  private askHowToOrder(id: string): void {
-    if (!this.isSettled) this.orderTypes.setNewOrderType(true, id);
-  }
-
-  /** At a kiosk or a table it is already known where the guest eats. In a friend's group order the host decides. */
-  private get isSettled(): boolean {
-    return this.mode.mode === 'kiosk' || this.mode.mode === 'tableside' || !!this.leavingGroup.joined;
+  /**
+   * Asks how the guest gets the order, or where it goes, if that isn't known. Answers whether it lacks the
+   * address.
+   */
+  private askWhatIsMissing(id: string, restaurant: Location | null): boolean {
+    const lacksAddress = !!restaurant?.isLive && this.orderTypes.lacksAddress(restaurant);
+    const isUnknown = !this.orderTypes.displayOrder || this.orderTypes.isAnswerMissing;
+    if (lacksAddress || (isUnknown && !this.orderTypes.isSettled)) this.orderTypes.setNewOrderType(true, id);
+    return lacksAddress;
   }
 
   /** Moves the guest's basket to the restaurant, or starts one there. */
@@ -211,5 +201,6 @@ export class MenuAddressService {
   private stayAtRestaurant({ location }: Order): void {
     this.place.change({ restaurantID: location.locationID });
     this.addressBar.replaceState(`menu/${slugOf(location)}`);
+    this.askWhatIsMissing(location.locationID, location);
   }
 }
