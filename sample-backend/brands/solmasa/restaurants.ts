@@ -69,6 +69,7 @@ export const restaurants: Restaurant[] = [
     deliveryFeeCents: 0,
     deliveryRadiusMiles: 0,
     isLive: true,
+    questions: [{ id: 22, label: 'Dine-In Table', required: true, scope: 'dinein' }],
     // This restaurant has colours of its own.
     content: {
       concept_primary_color: '#0b6a69',

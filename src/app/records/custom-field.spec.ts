@@ -1,4 +1,4 @@
-import { CustomField, findTableQuestion } from './custom-field';
+import { CustomField, findOnlyTableQuestion, findTableQuestion } from './custom-field';
 
 const text = (label: string) => ({ label, type: 'input' }) as CustomField;
 const box = (label: string) => ({ label, type: 'checkbox' }) as CustomField;
@@ -11,4 +11,17 @@ it.each([
   [[text('Guests at your table'), box('Table Number')], undefined],
 ])('finds the question for the table’s number (%#)', (questions, label) => {
   expect(findTableQuestion(questions)?.label).toBe(label);
+});
+
+it.each([
+  [[text('Dine-In Table'), text('Allergies')], 'Dine-In Table'],
+  [[text('Please enter your table'), box('High chair at the table')], 'Please enter your table'],
+  [[text('Numéro de table')], 'Numéro de table'],
+  [[text('Guests at your table')], undefined],
+  [[text('Name for the table')], undefined],
+  [[text('Nombre de personnes à table')], undefined],
+  [[text('Dine-In Table'), text('Table by the window?')], undefined],
+  [[text('Tableware')], undefined],
+])('finds the only question that names the table (%#)', (questions, label) => {
+  expect(findOnlyTableQuestion(questions)?.label).toBe(label);
 });

@@ -26,3 +26,14 @@ export function findTableQuestion(questions: CustomField[]): CustomField | undef
     texts.find(({ label }) => isAboutNumber.test(label))
   );
 }
+
+/** "Guests at your table", "Nom pour la table" */
+const isAboutGuests = /\S (at|for|à|pour) .*\btable\b/i;
+
+/** The only question that names the table, in whatever words or language it asks for the number. */
+export function findOnlyTableQuestion(questions: CustomField[]): CustomField | undefined {
+  const [only, ...others] = questions.filter(
+    ({ type, label }) => type === 'input' && /\btable\b/i.test(label),
+  );
+  return only && !others.length && !isAboutGuests.test(only.label) ? only : undefined;
+}

@@ -264,6 +264,13 @@ it.each([
     { label: 'Guests at your table' },
     'nameEntry',
   ],
+  [
+    'the table in other words',
+    HandoffType.dineIn,
+    'dineInCustomFields',
+    { label: 'Dine-In Table' },
+    'payment',
+  ],
   ['Yes or No at tables', HandoffType.dineIn, 'dineInCustomFields', { type: 'checkbox' }, 'payment'],
   ['the table for every order', HandoffType.pickup, 'customFields', { label: 'Table Number' }, 'payment'],
   ['nothing', HandoffType.pickup, 'customFields', { required: false }, 'payment'],

@@ -4,7 +4,7 @@ import { FormControl, FormRecord } from '@angular/forms';
 import { ModeService } from '@app/core/mode/mode.service';
 import { remembered } from '@app/core/storage/remembered';
 import { toSlug } from '@app/core/utility/slug';
-import { CustomField, findTableQuestion } from '@app/records/custom-field';
+import { CustomField, findOnlyTableQuestion, findTableQuestion } from '@app/records/custom-field';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
@@ -156,10 +156,12 @@ export class QuestionsService {
 
   /**
    * The question for the table's number. Some restaurants ask it with every order, not only of guests who dine
-   * in.
+   * in. Guests at a kiosk don't see it, so there the number they have typed has to find it.
    */
   get tableQuestion(): CustomField | undefined {
-    return findTableQuestion([...(this.isDineIn ? this.dineInFields() : []), ...this.customFields()]);
+    const asked = [...(this.isDineIn ? this.dineInFields() : []), ...this.customFields()];
+    const isUnseen = this.isDineIn && this.mode.mode === 'kiosk';
+    return findTableQuestion(asked) ?? (isUnseen ? findOnlyTableQuestion(asked) : undefined);
   }
 
   /**
