@@ -40,8 +40,8 @@ it.each([
   ['kiosk', 'kioskTable'],
 ])('knows the table also when the restaurant asks everybody for it (%s)', async (mode, key) => {
   const { app, questions } = await openCheckout(
-    {},
-    `/?mode=${mode}&location=101&tablenumber=5&kiosknumber=1`,
+    { locationID: '108' },
+    `/?mode=${mode}&location=108&tablenumber=5&kiosknumber=1`,
   );
   const question = { ...questions.customFields()[0], label: 'Table Number' };
   Object.defineProperty(questions, 'customFields', { value: () => [question] });
