@@ -95,6 +95,18 @@ it('says how and where the order is handed over', async () => {
   await shows('#location-dropdown', 'Delivering To 12 Ferry Lane');
 });
 
+it('closes the list of recent places with the Back button', async () => {
+  const { app, bar, press } = await open();
+  app.inject(Router).setUpLocationChangeListener();
+  await app.inject(Router).navigateByUrl('/locations');
+  await app.inject(Router).navigateByUrl('/more');
+  await press('#location-dropdown');
+  const toggle = await vi.waitUntil(() => bar.querySelector('#location-dropdown.show'));
+  history.back();
+  await vi.waitFor(() => expect(toggle.className).not.toContain('show'));
+  expect(app.inject(Router).url).toBe('/more');
+});
+
 it('counts the units in the cart and leads there, and from there to the menu', async () => {
   const { app, press, shows, leadsTo } = await open();
   await press('#cartIcon');

@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { Router } from '@angular/router';
 import { ChromeService } from '@app/chrome/chrome.service';
-import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
+import { HeaderDropdownDirective } from '@app/chrome/header-dropdown.directive';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -23,7 +23,7 @@ import {
 @Component({
   selector: 'app-handoff-pills',
   imports: [
-    DropdownFocusDirective,
+    HeaderDropdownDirective,
     NgbDropdown,
     NgbDropdownButtonItem,
     NgbDropdownItem,

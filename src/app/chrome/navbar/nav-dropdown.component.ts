@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
-import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
+import { HeaderDropdownDirective } from '@app/chrome/header-dropdown.directive';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 import { outsideAddress } from '@app/core/utility/internal-link';
 import {
@@ -21,9 +21,9 @@ export interface NavEntry {
 /** An entry of the navbar that opens a menu of further entries. */
 @Component({
   selector: 'app-nav-dropdown',
-  imports: [DropdownFocusDirective, NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle],
+  imports: [HeaderDropdownDirective, NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle],
   template: `
-    <div ngbDropdown appDropdownFocus container="body">
+    <div ngbDropdown appHeaderDropdown container="body">
       <button
         type="button"
         class="toggle"

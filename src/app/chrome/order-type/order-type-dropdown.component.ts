@@ -1,6 +1,6 @@
 import { Component, afterNextRender, inject, input, output, viewChild } from '@angular/core';
 import { ChromeService } from '@app/chrome/chrome.service';
-import { DropdownFocusDirective } from '@app/chrome/dropdown-focus.directive';
+import { HeaderDropdownDirective } from '@app/chrome/header-dropdown.directive';
 import { Order } from '@app/records/order';
 import { SavedAddress } from '@app/records/saved-address';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
@@ -11,7 +11,7 @@ import { OrderTypeListComponent } from './order-type-list.component';
 @Component({
   selector: 'app-order-type-dropdown',
   imports: [
-    DropdownFocusDirective,
+    HeaderDropdownDirective,
     NavOrderTypeComponent,
     NgbDropdown,
     NgbDropdownMenu,
@@ -19,7 +19,7 @@ import { OrderTypeListComponent } from './order-type-list.component';
     OrderTypeListComponent,
   ],
   template: `
-    <div ngbDropdown appDropdownFocus #dropdown="ngbDropdown" container="body" placement="bottom">
+    <div ngbDropdown appHeaderDropdown #dropdown="ngbDropdown" container="body" placement="bottom">
       <button type="button" ngbDropdownToggle id="location-dropdown">
         <app-nav-order-type [order]="order()" />
       </button>
