@@ -3,18 +3,25 @@ import { PhoneScreenService } from '@app/core/platform/phone-screen.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { StoreUpdateService } from '@app/core/platform/store-update.service';
 import { remembered } from '@app/core/storage/remembered';
+import { DialogService } from '@app/core/ui/dialog.service';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { AppUpdaterComponent } from '@app/pages/updater/app-updater.component';
 import { fullScreen } from '@app/pages/updater/full-screen';
 import { AppStore } from '@app/actions/app-store';
+import { followAwaitedOrder } from './awaited-order';
 
 /** Looks for a new release in the app store first, then opens the screen that looks for new versions. */
 export async function startOnPhone(injector: Injector): Promise<void> {
+  let letIn = () => {};
+  injector.get(DialogService).ready = new Promise((resolve) => (letIn = resolve));
+  followAwaitedOrder(injector);
   await injector
     .get(StoreUpdateService)
     .installAtOnce()
     .catch((error) => console.error('The store could not update the app:', error));
-  await injector.get(SheetService).open(AppUpdaterComponent, { ...fullScreen, name: 'App Update' });
+  await injector
+    .get(SheetService)
+    .open(AppUpdaterComponent, { ...fullScreen, name: 'App Update', inputs: { letIn } });
 
   injector
     .get(AppStore)

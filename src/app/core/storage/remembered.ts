@@ -112,6 +112,8 @@ export const remembered = {
   tastyIgniterBasket: dated<Order>('visit', 'LocalOrder', 'location', 'items'),
   /** The basket as it was sent to TastyIgniter, with the id of the order that was made from it. */
   tastyIgniterUnconfirmed: dated<Order>('visit', 'unconfirmedLocalOrder', 'orderID', 'location', 'items'),
+  /** The guest has to say how to order, and hasn't done so yet. */
+  isAskedHowToOrder: flag('visit', 'isAskedHowToOrder'),
   wasInvitedToSignIn: flag('visit', 'wasInvitedToSignIn'),
   recaptchaToken: text('visit', 'recaptchaToken'),
   /** The code from the vendor's e-mail. */
@@ -135,6 +137,11 @@ export const remembered = {
   isThirdPartyWrapped: flag('device', 'is3rdPartyWrapped'),
   /** The number of a `HandoffType`. */
   handoffType: text('device', 'HandoffType'),
+  /**
+   * In the phone apps: the placed order for which the guest hasn't said "I'm Here" yet, and since when it is known, in
+   * milliseconds.
+   */
+  awaitedOrder: record<{ orderID: string; since: number }>('device', 'awaitedOrder', 'orderID', 'since'),
   /** The latest baskets without an id that were ordered, with the ids of their orders. */
   orderedBaskets: records<{ basketKey: string; orderID: string }>(
     'device',

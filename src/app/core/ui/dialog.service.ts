@@ -58,6 +58,8 @@ export class DialogService {
   private readonly optional = new Set<NgbModalRef>();
   /** The number of dialogs that are still loading. */
   private onTheirWay = 0;
+  /** Dialogs wait for this. */
+  ready: Promise<void> | null = null;
 
   /**
    * `open(import('./x').then((file) => file.X), { inputs: { distance }, on: { closed: () => ... } })` opens
@@ -79,7 +81,7 @@ export class DialogService {
     this.onTheirWay++;
     let parts;
     try {
-      parts = await this.progress.during(Promise.all([content, loadFrame()]));
+      parts = await this.progress.during(Promise.all([content, loadFrame(), this.ready]));
     } finally {
       // Not sooner: until it opens, it counts for another dialog that arrives at the same moment.
       this.onTheirWay--;

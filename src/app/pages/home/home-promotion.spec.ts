@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MobileService } from '@app/core/mode/mobile.service';
+import { remembered } from '@app/core/storage/remembered';
+import { DialogService } from '@app/core/ui/dialog.service';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
@@ -18,7 +20,14 @@ it.each([
   app.inject(MobileService).isMobile = isMobile;
   const follow = vi.spyOn(app.inject(UtilityService), 'handleDynamicLink').mockReturnValue();
 
+  let finishUpdate!: () => void;
+  app.inject(DialogService).ready = new Promise((resolve) => (finishUpdate = resolve));
+
+  // If an update restarts the phone app, the guest hasn't seen it yet.
   TestBed.runInInjectionContext(greetWithPromotion);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect([dialogText(), remembered.hasEverSeenPopup.get()]).toEqual(['', null]);
+  finishUpdate();
   await vi.waitFor(() => expect(dialogText()).toContain(data.popup_heading_text));
   await press(button);
   await vi.waitFor(() => expect(dialogText()).toBe(''));

@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { AppStore } from '@app/actions/app-store';
@@ -8,6 +8,7 @@ import { remembered } from '@app/core/storage/remembered';
 /** Shows the brand's pop-up once on each device, on the first home page that opens. */
 export function greetWithPromotion(): void {
   const dialogs = inject(DialogService);
+  const page = inject(DestroyRef);
   const isNew = () => !remembered.hasEverSeenPopup.get() && !remembered.hasSeenPopup.get();
 
   inject(AppStore)
@@ -21,8 +22,9 @@ export function greetWithPromotion(): void {
       takeUntilDestroyed(),
     )
     .subscribe({
-      next: ({ promotion, PromotionModalComponent }) => {
-        dialogs.open(PromotionModalComponent, {
+      next: async ({ promotion, PromotionModalComponent }) => {
+        const dialog = await dialogs.open(PromotionModalComponent, {
+          unless: () => page.destroyed,
           inputs: {
             eyebrowText: promotion.popup_eyebrow_text,
             headingText: promotion.popup_heading_text,
@@ -34,6 +36,7 @@ export function greetWithPromotion(): void {
             buttonLink: promotion.popup_button_link,
           },
         });
+        if (!dialog) return;
         remembered.hasEverSeenPopup.set(true);
         remembered.hasSeenPopup.set(true);
       },

@@ -499,6 +499,14 @@ describe('the choice of how to order', () => {
     expect(service.isAnswerMissing).toBe(false);
   });
 
+  it('comes again if the app restarts before it is answered', async () => {
+    const { service } = await openApp('/menu/northgate');
+    service.setNewOrderType(true, 'northgate');
+    await vi.waitFor(() => expect(dialogText()).toContain('Select Order Type'));
+    TestBed.resetTestingModule();
+    expect((await openApp('/menu/northgate')).service.isAnswerMissing).toBe(true);
+  });
+
   it('stays if an outdated category leads on to the menu', async () => {
     const { service, router } = await openApp('/menu/northgate/gone');
     service.setNewOrderType(true, 'northgate');

@@ -10,6 +10,7 @@ import { LocationService } from '@app/core/providers/location.service';
 import { UserService } from '@app/core/providers/user.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { failureText } from '@app/core/messages/failure-text';
+import { remembered } from '@app/core/storage/remembered';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { Coordinates } from '@app/records/coordinates';
 import { DeliveryAddress, destinationOf } from '@app/records/delivery-address';
@@ -70,11 +71,8 @@ export class OrderTypeService {
   deliveryAddress: DeliveryAddress | null = null;
   /** The id or slug of the restaurant at which a guest without a basket wants to order. */
   locationID: string | null = null;
-  /**
-   * The guest left the page by a link into the app while a question had to be answered, which closed the
-   * question.
-   */
-  isAnswerMissing = false;
+  /** A question that has to be answered was closed by a link into the app, or by the app's restart. */
+  isAnswerMissing = !!remembered.isAskedHowToOrder.get();
   /** A question is open or about to open. A second tap must not open another dialog. */
   private isAsking = false;
 
@@ -232,6 +230,7 @@ export class OrderTypeService {
     if (this.isAsking) return;
     this.isAsking = true;
     this.isAnswerMissing = false;
+    remembered.isAskedHowToOrder.set(!!question.isForced);
     // If a start was still running, its end would close the question while the guest is answering it.
     this.starts.giveUp();
     const { page } = this;
@@ -244,6 +243,7 @@ export class OrderTypeService {
       });
       Promise.resolve(dialog?.result).then(() => {
         this.isAsking = false;
+        remembered.isAskedHowToOrder.set(this.isAnswerMissing);
         // A guest who closes the question while the answer is being carried out has changed their mind.
         if (this.page === page) this.starts.cancel();
       });

@@ -45,7 +45,8 @@ async function run(plugin: Partial<UpdaterPlugin> = {}, onboardingSlides: object
   });
   TestBed.inject(Store).reset({ app: { onboardingSlides } });
   vi.useFakeTimers({ toFake: ['setTimeout'] });
-  TestBed.createComponent(AppUpdaterComponent);
+  const { componentRef } = TestBed.createComponent(AppUpdaterComponent);
+  componentRef.setInput('letIn', () => calls.push('let in'));
   await vi.advanceTimersByTimeAsync(1000);
   vi.useRealTimers();
   return calls;
@@ -64,7 +65,7 @@ it.each<[string, Partial<UpdaterPlugin>, loaded?: object]>([
   ['can’t be switched to', { set: () => Promise.reject(new Error('broken')) }, latest],
 ])('lets the guest in when the published version %s', async (_, plugin, loaded) => {
   const calls = await run(plugin);
-  const expected = ['shown', ...(loaded ? [loaded, 'hidden', 'shown'] : []), 'confirmed', 'closed'];
+  const expected = ['shown', ...(loaded ? [loaded, 'hidden', 'shown'] : []), 'confirmed', 'closed', 'let in'];
   await vi.waitFor(() => expect(calls).toEqual(expected));
 });
 
@@ -77,7 +78,7 @@ it.each([
   const calls = await run({ getLatest: () => Promise.reject(new Error('offline')) }, slides);
   await vi.waitFor(() => expect(calls).toContain('closed'));
   await new Promise((resolve) => setTimeout(resolve, 50));
-  await vi.waitFor(() => expect(calls.slice(calls.indexOf('closed') + 1)).toEqual(opened));
+  await vi.waitFor(() => expect(calls.slice(calls.indexOf('closed') + 1)).toEqual([...opened, 'let in']));
   // The slides are only shown once.
   expect(localStorage.getItem('CapacitorStorage.seenOnboarding')).toBe(
     opened.length ? 'true' : (seenOnboarding ?? ''),

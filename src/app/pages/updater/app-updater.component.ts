@@ -1,4 +1,4 @@
-import { Component, EnvironmentInjector, afterNextRender, inject } from '@angular/core';
+import { Component, EnvironmentInjector, afterNextRender, inject, input } from '@angular/core';
 import { LiveUpdateService } from '@app/core/platform/live-update.service';
 import { SplashScreenService } from '@app/core/platform/splash-screen.service';
 import { SplashscreenBGPipe } from '@app/core/pipes/style.pipes';
@@ -48,6 +48,9 @@ enum DownloadState {
   `,
 })
 export class AppUpdaterComponent {
+  /** Called when nothing covers the app any more. */
+  readonly letIn = input(() => {});
+
   private readonly injector = inject(EnvironmentInjector);
   private readonly sheets = inject(SheetService);
   private readonly splashScreen = inject(SplashScreenService);
@@ -71,7 +74,7 @@ export class AppUpdaterComponent {
 
     await this.updates.confirmRunningVersion().catch(() => {});
     await this.sheets.close();
-    showOnboarding(this.injector);
+    showOnboarding(this.injector).finally(this.letIn());
   }
 
   /** Answers whether the app is restarting. */

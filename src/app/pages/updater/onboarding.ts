@@ -6,7 +6,10 @@ import { AppStore } from '@app/actions/app-store';
 import { firstValueFrom } from 'rxjs';
 import { fullScreen } from './full-screen';
 
-/** Introduces the app when it is opened for the first time. Members don't need that. */
+/**
+ * Introduces the app when it is opened for the first time. Members don't need that. Resolves when the guest has seen
+ * it all.
+ */
 export async function showOnboarding(injector: Injector): Promise<void> {
   const { isNative } = injector.get(PlatformService);
   const preferences = injector.get(PreferencesService);
@@ -17,6 +20,8 @@ export async function showOnboarding(injector: Injector): Promise<void> {
   if (isKnown || !isNative || !slides.length) return;
 
   const { OnboardingSlidesComponent } = await import('./onboarding-slides.component');
-  const remember = () => void preferences.set('seenOnboarding', 'true');
-  await sheets.open(OnboardingSlidesComponent, { ...fullScreen, name: 'Welcome', on: { closed: remember } });
+  await new Promise<void>((closed) =>
+    sheets.open(OnboardingSlidesComponent, { ...fullScreen, name: 'Welcome', on: { closed } }),
+  );
+  await preferences.set('seenOnboarding', 'true');
 }
