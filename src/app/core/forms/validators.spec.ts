@@ -3,6 +3,8 @@ import { isOldEnough, latestBirthday } from './birthday';
 import {
   birthdayValidator,
   nameValidator,
+  notBefore,
+  notBlank,
   passwordMatchValidator,
   passwordValidator,
   phoneValidator,
@@ -21,6 +23,24 @@ it.each<[string, boolean]>([
   ...[...'_!¡?¿÷/+=@#$%ˆ&*(){}|~<>;:[]'].map((character) => [`A${character}`, false] as [string, boolean]),
 ])('the name %j: %s', (name, isValid) => {
   expect(faults(nameValidator, name)).toEqual(isValid ? [] : ['pattern']);
+});
+
+it.each([
+  ['', true],
+  [null, true],
+  [' \u00a0', false],
+  [' 5', true],
+])('the required text %j: %s', (text, isValid) => {
+  expect(faults(notBlank, text)).toEqual(isValid ? [] : ['required']);
+});
+
+it.each([
+  ['', true],
+  ['2026-12-25', true],
+  ['2026-12-24', false],
+  ['0026-12-30', false],
+])('the date %j, not before Christmas: %s', (date, isValid) => {
+  expect(faults(notBefore('2026-12-25'), date)).toEqual(isValid ? [] : ['min']);
 });
 
 it.each([

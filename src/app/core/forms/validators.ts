@@ -3,6 +3,11 @@ import { readBirthday } from './birthday';
 
 // Like Angular's own validators, these accept an empty text. Add `Validators.required` to refuse it.
 
+/** Stands beside `Validators.required`, which takes blanks for a text. The error's key is the same. */
+export function notBlank({ value }: AbstractControl<string | null>): ValidationErrors | null {
+  return value && !value.trim() ? { required: true } : null;
+}
+
 /** First and last names, in any alphabet. The error's key is `pattern`. */
 export const nameValidator = Validators.pattern(/^[^\d_!¡?¿÷/+=@#$%ˆ&*(){}|~<>;:[\]]+$/);
 

@@ -5,6 +5,7 @@ import { RouterLink } from '@angular/router';
 import { AppStore } from '@app/actions/app-store';
 import { CheckGiftCardDetails, ResetGiftCardDetails } from '@app/actions/gift-card-order.actions';
 import { withoutMask } from '@app/core/forms/mask';
+import { notBlank } from '@app/core/forms/validators';
 import { failureText } from '@app/core/messages/failure-text';
 import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
@@ -12,7 +13,8 @@ import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { CardTransactionComponent } from './card-transaction.component';
 
-const required = () => new FormControl('', { nonNullable: true, validators: Validators.required });
+const required = () =>
+  new FormControl('', { nonNullable: true, validators: [Validators.required, notBlank] });
 
 /** These only say that somebody has looked at the card. */
 const inquiries = ['Balance Inquiry', 'Transaction History'];

@@ -2,7 +2,7 @@ import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
-import { nameValidator } from '@app/core/forms/validators';
+import { nameValidator, notBlank } from '@app/core/forms/validators';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { failureText } from '@app/core/messages/failure-text';
@@ -56,7 +56,7 @@ export class TablesideMainComponent {
       : Validators.pattern(/^[a-z\d]*$/i)(control);
 
   protected readonly nameForm = inject(NonNullableFormBuilder).group({
-    guestName: ['', [Validators.required, nameValidator]],
+    guestName: ['', [Validators.required, notBlank, nameValidator]],
     tableNumber: [remembered.tableNumber.get() ?? '', this.checkTypedTable],
     isGroupOrder: false,
   });

@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormRecord, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
+import { notBlank } from '@app/core/forms/validators';
 import { DateFieldComponent } from '@app/core/ui/date-field.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { AdditionalUserField } from '@app/records/additional-user-field';
@@ -22,7 +23,7 @@ export function additionalControls({ disabled = false } = {}): AdditionalControl
     .pipe(takeUntilDestroyed())
     .subscribe((fields) => {
       for (const field of fields) {
-        const validators = field.required ? (isBox(field) ? ticked : Validators.required) : null;
+        const validators = field.required ? (isBox(field) ? ticked : [Validators.required, notBlank]) : null;
         controls.addControl(
           field.providerFieldName,
           new FormControl({ value: '', disabled }, { nonNullable: true, validators }),

@@ -1,11 +1,11 @@
 import { Component, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MaskDirective } from '@app/core/forms/mask.directive';
-import { nameValidator, phoneValidator } from '@app/core/forms/validators';
+import { nameValidator, notBlank, phoneValidator } from '@app/core/forms/validators';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 
 const question = (...rules: (typeof nameValidator)[]) =>
-  new FormControl('', { nonNullable: true, validators: [Validators.required, ...rules] });
+  new FormControl('', { nonNullable: true, validators: [Validators.required, notBlank, ...rules] });
 
 /** For the form of whoever tells name, e-mail address and phone number. */
 export const contactControls = () => ({

@@ -58,7 +58,7 @@ export class ContactService {
     const form = this.userForm.getRawValue();
     const member = this.displayUser();
     const isAtTable = this.mode.mode === 'tableside';
-    const firstName = member?.firstName || form.firstName;
+    const firstName = member?.firstName || form.firstName.trim();
     return {
       firstName: firstName || (isAtTable ? this.tableGuest.name : ''),
       lastName: isAtTable ? `Table#: ${remembered.tableNumber.get()}` : member?.lastName || form.lastName,

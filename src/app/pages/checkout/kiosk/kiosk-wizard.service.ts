@@ -1,6 +1,6 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { NonNullableFormBuilder, Validators } from '@angular/forms';
-import { nameValidator, phoneValidator } from '@app/core/forms/validators';
+import { nameValidator, notBlank, phoneValidator } from '@app/core/forms/validators';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { Failure } from '@app/core/messages/vendor-failure';
@@ -51,7 +51,7 @@ export class KioskWizardService {
   private readonly fb = inject(NonNullableFormBuilder);
 
   readonly nameForm = this.fb.group({
-    guestName: ['', [Validators.required, nameValidator]],
+    guestName: ['', [Validators.required, notBlank, nameValidator]],
     phoneNumber: ['', [Validators.required, phoneValidator]],
     emailAddress: ['', Validators.email],
   });

@@ -1,7 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, Validators } from '@angular/forms';
-import { nameValidator } from '@app/core/forms/validators';
+import { nameValidator, notBlank } from '@app/core/forms/validators';
 import { OrderService } from '@app/core/providers/order.service';
 import { PhoneWalletService } from '@app/core/payment/phone-wallet.service';
 import { PlatformService } from '@app/core/platform/platform.service';
@@ -59,7 +59,7 @@ export class PaymentChoiceService {
   );
 
   readonly creditCardForm = this.fb.group({
-    ccName: ['', [Validators.required, nameValidator]],
+    ccName: ['', [Validators.required, notBlank, nameValidator]],
     ccNumber: ['', [Validators.required, Validators.minLength(15)]],
     ccCVV: ['', [Validators.required, Validators.minLength(3)]],
     ccExpiration: ['', [Validators.required, Validators.pattern(/^(0[1-9]|1[0-2])\/\d\d$/)]],
@@ -152,7 +152,7 @@ export class PaymentChoiceService {
       .subscribe((isWanted) => {
         const { ccStreetAddress, ccCity } = this.creditCardForm.controls;
         for (const control of [ccStreetAddress, ccCity]) {
-          control.setValidators(isWanted ? Validators.required : null);
+          control.setValidators(isWanted ? [Validators.required, notBlank] : null);
           control.updateValueAndValidity();
         }
       });

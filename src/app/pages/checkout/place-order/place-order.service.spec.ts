@@ -104,9 +104,14 @@ it('marks all that is missing at the first press, and names one thing after the 
   const marked = [userForm.controls.phoneNumber, curbsideForm, choice.creditCardForm.controls.ccExpiration];
   expect(marked.map(({ touched, invalid }) => touched && invalid)).toEqual([true, true, true]);
 
-  userForm.patchValue({ phoneNumber: '6145550100' });
+  userForm.patchValue({ phoneNumber: '6145550100', firstName: ' ' });
+  expect(await press()).toEqual(['Please fill out all contact info', cardFault]);
+  userForm.patchValue({ firstName: 'Ana' });
+  const describeCar = (text: string) =>
+    Object.values(curbsideForm.controls).forEach((control) => control.setValue(text));
+  describeCar(' ');
   expect(await press()).toEqual(['Please fill out your car information', cardFault]);
-  Object.values(curbsideForm.controls).forEach((control) => control.setValue('Red'));
+  describeCar('Red');
   expect(await press()).toEqual([cardFault, cardFault]);
   choice.changePaymentMethod(PaymentMethodType.giftCard);
   const giftCardFault = 'Please enter a gift card number';

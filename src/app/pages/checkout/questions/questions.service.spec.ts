@@ -73,6 +73,13 @@ it('answers each question about a table by itself', async () => {
   expect(app.inject(CheckoutMessagesService).errorMessage()).toBe('');
 });
 
+it('takes blanks for no answer', async () => {
+  const { questions } = await openCheckout({ locationID: '108' }, '/');
+  const [nameToCall] = questions.customFields();
+  questions.answerTo(nameToCall).setValue(' ');
+  expect([questions.markUnanswered(), questions.findUnasked()]).toEqual([true, [nameToCall]]);
+});
+
 it('knows the car that the guest has described before the checkout', async () => {
   const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
   const { location } = await startOrder(app, { handoffType: curbside });

@@ -146,7 +146,7 @@ export class QuestionsService {
     const unanswered = this.customFields()
       .filter(needsText)
       .map((question) => this.answerTo(question))
-      .filter(({ value }) => !value);
+      .filter(({ value }) => !value.trim());
     for (const control of unanswered) {
       control.setErrors({ required: true });
       control.markAsTouched();
@@ -172,7 +172,7 @@ export class QuestionsService {
     this.fillTable();
     const atTable = this.isDineIn ? this.dineInFields().filter(({ type }) => type !== 'checkbox') : [];
     return [...this.customFields(), ...atTable].filter(
-      (question) => question.required && !this.answerTo(question).value,
+      (question) => question.required && !this.answerTo(question).value.trim(),
     );
   }
 

@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { withoutMask } from '@app/core/forms/mask';
+import { notBlank } from '@app/core/forms/validators';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
@@ -8,7 +9,8 @@ import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { AppStore } from '@app/actions/app-store';
 import { TransferStoredValueToLoyaltyAccount } from '@app/actions/user.actions';
 
-const required = () => new FormControl('', { nonNullable: true, validators: Validators.required });
+const required = () =>
+  new FormControl('', { nonNullable: true, validators: [Validators.required, notBlank] });
 
 /** Moves a gift card's balance into the loyalty account. */
 @Component({

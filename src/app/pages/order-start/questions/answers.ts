@@ -1,4 +1,5 @@
 import { FormControl, FormRecord, Validators } from '@angular/forms';
+import { notBlank } from '@app/core/forms/validators';
 import { toSlug } from '@app/core/utility/slug';
 import { CustomField } from '@app/records/custom-field';
 
@@ -30,6 +31,6 @@ export function addAnswer(answers: Answers, name: string, first: string, isRequi
   }
   const control = answers.controls[name];
   if (control.hasValidator(Validators.required) === isRequired) return;
-  control.setValidators(isRequired ? Validators.required : null);
+  control.setValidators(isRequired ? [Validators.required, notBlank] : null);
   control.updateValueAndValidity();
 }

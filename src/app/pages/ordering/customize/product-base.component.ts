@@ -125,8 +125,7 @@ export abstract class ProductBaseComponent {
   }
 
   async addToCart(): Promise<void> {
-    const recipient = this.productDetails.value.recipient || this.place.userName || '';
-    const item = this.toLine(null, recipient);
+    const item = this.toLine(null, this.recipient || this.place.userName || '');
     if (!(await this.isSaved(new AddToOrder(item)))) return;
     this.adder.addToCartSuccess(this.displayProduct!);
     await this.goOn(() => this.afterAdd(item));
@@ -136,7 +135,7 @@ export abstract class ProductBaseComponent {
     const { line } = this;
     if (!line) return;
     const participant = this.place.isGroupOrder() ? line.guestName : '';
-    const item = this.toLine(line.orderItemID, this.productDetails.value.recipient || participant);
+    const item = this.toLine(line.orderItemID, this.recipient || participant);
     if (!(await this.isSaved(new UpdateOrderItem(item, this.productquant)))) {
       await this.findLineAgain();
       return;
@@ -152,6 +151,10 @@ export abstract class ProductBaseComponent {
     const items = this.displayOrder()?.items ?? [];
     const isThere = items.some(({ orderItemID }) => orderItemID === composition.line?.orderItemID);
     if (!isThere) composition.line = null;
+  }
+
+  private get recipient(): string {
+    return this.productDetails.getRawValue().recipient.trim();
   }
 
   private toLine(orderItemID: string | null, guestName: string | null): OrderItem {

@@ -1,26 +1,27 @@
 import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
+import { notBlank } from '@app/core/forms/validators';
 import { GiftCardBillingInfo } from '@app/records/gift-card-order';
 
 type Moment = 'blur' | 'change';
 
-const { required, minLength, email, compose } = Validators;
-const text = (validators: ValidatorFn | null = required, updateOn?: Moment) =>
+const { required, minLength, email } = Validators;
+const text = (validators: ValidatorFn[] = [required, notBlank], updateOn?: Moment) =>
   new FormControl('', { nonNullable: true, validators, updateOn });
 
 /** A choice from a list counts at once, also where texts count only when their field is left. */
-export const choice = () => text(required, 'change');
+export const choice = () => text([required], 'change');
 
 /** For `<app-contact-fields>`. `emailCounts` says when the e-mail address does; the other texts follow the group. */
 export const contactControls = (emailCounts?: Moment) => ({
   firstName: text(),
   lastName: text(),
   streetAddress: text(),
-  suiteNumber: text(null),
+  suiteNumber: text([]),
   city: text(),
   state: choice(),
-  zipCode: text(compose([required, minLength(5)])),
+  zipCode: text([required, minLength(5)]),
   phoneNumber: text(),
-  email: text(compose([required, email]), emailCounts),
+  email: text([required, email], emailCounts),
 });
 
 export const createBillingForm = (emailCounts: Moment = 'blur') =>
