@@ -14,6 +14,7 @@ import { FooterComponent } from '@app/core/ui/footer.component';
 import { isFriend } from '@app/records/group-order';
 import { HandoffType } from '@app/records/handoff-type';
 import { User } from '@app/records/user';
+import { offersGroupOrders } from '@app/pages/group-order/offers-group-orders';
 import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { TableHelpService } from '@app/pages/tableside/table-help.service';
@@ -42,12 +43,7 @@ export class TablesideMainComponent {
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
   private readonly location = this.store.selectSignal(({ location }) => location.selectedLocation);
-  protected readonly canBeGroup = computed(() => {
-    const { mainSettings, vendorSetup } = this.app();
-    // Only members can host a group order.
-    const hasMembers = vendorSetup?.user_provider !== 'none';
-    return hasMembers && !!mainSettings?.show_group_order && !!this.location()?.supportsGroupOrders;
-  });
+  protected readonly canBeGroup = computed(() => offersGroupOrders(this.app(), this.location()));
 
   /** Only what the guest types is checked. The restaurant may call its tables "B-4" or "Patio 3". */
   private readonly checkTypedTable: ValidatorFn = (control) =>

@@ -4,6 +4,7 @@ import { Router, RouterOutlet } from '@angular/router';
 import { ClearOrder } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { ToastService } from '@app/core/messages/toast.service';
+import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { addProduct, run, startOrder } from '@testing/orders';
@@ -85,6 +86,17 @@ it('leads members to a group order, and later ones not there unasked', async () 
   await vi.waitFor(() => page.querySelector<HTMLElement>('.group-order')!.click());
   await vi.waitFor(() => expect(router.url).toBe('/group-order/start'));
   await vi.waitFor(() => expect(localStorage.getItem('returnUrl')).toBeNull());
+});
+
+it('offers no group order where nobody has an account', async () => {
+  vi.stubGlobal('innerWidth', 390);
+  const data = { ...solmasa.collections.vendor_setup, user_provider: 'none' };
+  await answerNext({ call: 'vendor_setup', status: 200, body: { data } });
+  const app = await startApp({ brand: 'solmasa' });
+  await startOrder(app, { locationID: '301' });
+  const { page, names } = await open(app, '/menu/mercado');
+  await vi.waitFor(() => expect(names()).toHaveLength(tacosFirst.length));
+  expect(page.querySelector('.group-order')).toBeNull();
 });
 
 it('asks a guest without a basket how to order, and doesn’t take the answer for given', async () => {

@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
+import { offersGroupOrders } from '@app/pages/group-order/offers-group-orders';
 import { PromotionTileComponent } from '@app/pages/promotions/promotion-tile.component';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
 import { CategoryGridComponent } from './components/category-grid/category-grid.component';
@@ -27,7 +28,6 @@ import { MenuLoadingComponent } from './menu-loading.component';
 export class MobileMenuComponent extends MenuBaseComponent {
   protected get canStartGroupOrder(): boolean {
     const { order, groupOrder } = this.order();
-    const { show_group_order } = this.app().mainSettings ?? {};
-    return !!order?.location.supportsGroupOrders && !groupOrder && !!show_group_order;
+    return !groupOrder && offersGroupOrders(this.app(), order?.location);
   }
 }

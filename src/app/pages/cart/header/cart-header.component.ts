@@ -5,6 +5,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { possessive } from '@app/core/utility/text';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { GroupOrderInfoComponent } from '@app/pages/group-order/group-order-info.component';
+import { offersGroupOrders } from '@app/pages/group-order/offers-group-orders';
 import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { AppStore } from '@app/actions/app-store';
@@ -29,8 +30,8 @@ export class CartHeaderComponent {
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly groupOrder = this.store.selectSignal(({ order }) => order.groupOrder);
   protected readonly cartCopy = this.store.selectSignal(({ app }) => app.textField?.cart_copy);
-  protected readonly canStartGroupOrder = this.store.selectSignal(
-    ({ app, order }) => !!order.order?.location.supportsGroupOrders && !!app.mainSettings?.show_group_order,
+  protected readonly canStartGroupOrder = this.store.selectSignal(({ app, order }) =>
+    offersGroupOrders(app, order.order?.location),
   );
   protected readonly heading = computed(() => {
     const firstName = this.user()?.firstName;
