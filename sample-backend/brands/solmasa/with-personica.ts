@@ -19,6 +19,7 @@ export const solmasaWithPersonica = withVendors(solmasa, {
     main_settings: {
       ...solmasa.collections.main_settings,
       enable_qr_scanner: false,
+      force_login: true,
     },
   },
 });

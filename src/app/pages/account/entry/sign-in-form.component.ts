@@ -37,7 +37,7 @@ export class SignInFormComponent {
   protected readonly navigation = inject(NavigationService);
   private readonly injector = inject(Injector);
   private readonly destroyRef = inject(DestroyRef);
-  protected readonly theme = inject(AppStore).selectSignal(({ app }) => app.theme);
+  protected readonly app = inject(AppStore).selectSignal(({ app }) => app);
   protected readonly humanCheck = viewChild.required(HumanCheckComponent);
 
   protected readonly loginForm = new FormGroup(signInControls());
