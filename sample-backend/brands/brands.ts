@@ -9,6 +9,7 @@ import { solmasaWithDeliveryOnly } from './solmasa/with-delivery-only';
 import { solmasaWithHostedSite } from './solmasa/with-hosted-site';
 import { solmasaWithOwnSignIn } from './solmasa/with-own-sign-in';
 import { solmasaWithPersonica } from './solmasa/with-personica';
+import { solmasaWithNewMembers } from './solmasa/with-new-members';
 import { solmasaWithPunchh } from './solmasa/with-punchh';
 import { solmasaWithSpendgo } from './solmasa/with-spendgo';
 
@@ -18,6 +19,7 @@ export const brands: Brand[] = [brinworth, solmasa];
 export const sites: Brand[] = [
   ...brands,
   solmasaWithPunchh,
+  solmasaWithNewMembers,
   solmasaWithPersonica,
   solmasaWithSpendgo,
   solmasaWithHostedSite,

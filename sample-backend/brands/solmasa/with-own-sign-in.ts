@@ -12,6 +12,11 @@ export const solmasaWithOwnSignIn = withVendors(solmasa, {
       enable_oauth: true,
       oauth_base_url: '/api/solmasa-oauth/custom/orvanta/vendor/paytronix',
     })),
-    main_settings: { ...solmasa.collections.main_settings, prompt_login_at_checkout: true },
+    main_settings: {
+      ...solmasa.collections.main_settings,
+      prompt_login_at_checkout: true,
+      auto_select_email_opt_in: true,
+      hide_email_opt_in: true,
+    },
   },
 });

@@ -28,6 +28,7 @@ const neutral = {
   getOloSSOToken: undefined,
 
   forgetsMembers: false,
+  onlyCreatesAccounts: false,
   hasOrderingAccounts: false,
   usesLinkedAccount: false,
   redeemsWithCoupons: false,

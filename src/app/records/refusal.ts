@@ -22,6 +22,8 @@ type Meaning =
   | { kind: 'signed-out' }
   /** The vendor opens no accounts at present. */
   | { kind: 'no-sign-ups' }
+  /** The account has been created, but its member isn't signed in. */
+  | { kind: 'joined' }
   /** Another account has the same details. They are named as guests know them, or "" if they have no name. */
   | { kind: 'taken'; details: string[] }
   | { kind: 'other' };

@@ -6,12 +6,14 @@ import { VendorProvider } from '../vendor-provider';
 import { PunchhAPIService } from './punchh-api.service';
 import { PunchhMappingService } from './punchh-mapping.service';
 
-type Offered = 'createAccount' | 'getLoggedInUserInfo' | 'isOauthEnabled' | 'connectWithFacebook';
+type Offered =
+  'createAccount' | 'onlyCreatesAccounts' | 'getLoggedInUserInfo' | 'isOauthEnabled' | 'connectWithFacebook';
 
 /** For brands that only collect members for Punchh. Nobody signs in here. */
 @Injectable({ providedIn: 'root' })
 export class PunchhProviderService extends VendorProvider<Offered> {
   readonly key = 'punchh';
+  readonly onlyCreatesAccounts = true;
 
   private readonly api = inject(PunchhAPIService);
   private readonly mapping = inject(PunchhMappingService);

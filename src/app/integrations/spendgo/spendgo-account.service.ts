@@ -4,6 +4,7 @@ import { AdditionalUserField } from '@app/records/additional-user-field';
 import { LoyaltyProviderType } from '@app/records/loyalty-provider-type';
 import { NewAccount } from '@app/records/new-account';
 import { ProviderError } from '@app/records/provider-error';
+import { markRefusal } from '@app/records/refusal';
 import { SSOLogin } from '@app/records/sso-login';
 import { User } from '@app/records/user';
 import { BehaviorSubject, Observable, catchError, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
@@ -63,30 +64,29 @@ export class SpendgoAccountService {
     account: NewAccount,
     additionalFields: AdditionalUserField[],
   ): Observable<User> => {
-    const { email, password } = account;
     const answers = additionalFields.map(({ providerFieldName, value }) => [providerFieldName, value]);
     return this.api
       .createMember({
-        email,
+        email: account.email,
         dob: account.dob,
         first_name: account.firstName,
         last_name: account.lastName,
-        password,
+        password: account.password,
         phone: account.phone,
         email_opt_in: account.emailOptIn,
         sms_opt_in: account.smsOptIn,
         ...Object.fromEntries(answers),
       })
       .pipe(
-        switchMap(({ status, id }) => {
-          if (status === SpendgoAccountStatus.WAITING_FOR_VERIFICATION) {
-            throw new ProviderError(
-              'Your account has been created, but you must verify your email before you can login. Please check your inbox for the verification email',
-            );
-          }
-          return this.logIn(email, password).pipe(switchMap(() => this.getUserInfo(String(id))));
-        }),
         catchError((failure) => throwError(() => this.mapping.spendgoErrorToOrvantaError(failure))),
+        switchMap(({ status, id }) =>
+          this.enterNewAccount(status, account, String(id)).pipe(
+            catchError((failure) => {
+              const refusal = this.mapping.spendgoErrorToOrvantaError(failure);
+              return throwError(() => markRefusal(refusal, { kind: 'joined' }));
+            }),
+          ),
+        ),
       );
   };
 
@@ -127,6 +127,22 @@ export class SpendgoAccountService {
     this.api
       .resetPassword({ email })
       .pipe(catchError((failure) => throwError(() => this.mapping.passwordResetError(failure))));
+
+  private enterNewAccount(
+    status: string,
+    { email, password }: NewAccount,
+    memberID: string,
+  ): Observable<User> {
+    if (status === SpendgoAccountStatus.WAITING_FOR_VERIFICATION) {
+      return throwError(
+        () =>
+          new ProviderError(
+            'Your account has been created, but you must verify your email before you can login. Please check your inbox for the verification email',
+          ),
+      );
+    }
+    return this.logIn(email, password).pipe(switchMap(() => this.getUserInfo(memberID)));
+  }
 
   private readUser(memberID: string, token: string | null): Observable<User> {
     return this.api

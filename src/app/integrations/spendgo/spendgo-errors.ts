@@ -42,7 +42,7 @@ export function passwordResetError(failure: Failure): unknown {
 }
 
 /** For refused sign-ups. After a lost answer the caller looks whether the account exists, so it stays as it is. */
-export function spendgoErrorToOrvantaError(failure: Failure): unknown {
+export function spendgoErrorToOrvantaError(failure: Failure): object {
   console.warn(failure);
   return isUnanswered(failure) ? failure : new ProviderError(failureText(failure), { cause: failure });
 }

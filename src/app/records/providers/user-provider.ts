@@ -40,6 +40,8 @@ export interface UserProvider extends Provider {
 
   /** Guests can join, but not sign in. So they are members only until the app starts again. */
   readonly forgetsMembers: boolean;
+  /** Who joins stays a guest, since nobody signs in. */
+  readonly onlyCreatesAccounts: boolean;
   /** The ordering vendor uses the same ids for the members. */
   readonly hasOrderingAccounts: boolean;
   /** The stored token, renewed if it has expired; null if nobody is signed in. */

@@ -9,6 +9,7 @@ import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { NewAccount } from '@app/records/new-account';
 import { ProviderError } from '@app/records/provider-error';
 import { UserProvider } from '@app/records/providers/user-provider';
+import { markRefusal } from '@app/records/refusal';
 import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
 import {
@@ -28,6 +29,8 @@ import {
   Observable,
   Subject,
   catchError,
+  defer,
+  map,
   of,
   switchMap,
   takeUntil,
@@ -96,15 +99,18 @@ export class MemberSignIn {
             // The account may have been created although the request failed. If so, its password signs the
             // member in.
             const { email, password } = newAccount;
-            return enter(provider, provider.logIn(email, password)).pipe(catchError(() => failed));
+            const logIn = defer(() => provider.logIn(email, password));
+            return enter(provider, logIn).pipe(catchError(() => failed));
           }),
           switchMap((user) => (user.isGuest ? enterNewAccount(provider, newAccount) : of(user))),
+          map((user) => (provider.onlyCreatesAccounts ? null : user)),
         ),
       )
       .pipe(
         takeUntil(this.stopped),
         tap((user) => {
           this.analytics.analyticsOnSignIn('sign_up', 'email');
+          if (!user) return;
           // Comes first, since some vendors don't know their new member at the next start.
           ctx.patchState({ user });
           this.store.dispatch(new InitializeUser());
@@ -162,7 +168,11 @@ export class MemberSignIn {
 function enterNewAccount(provider: UserProvider, { email, password }: NewAccount): Observable<User> {
   return enter(provider, provider.logIn(email, password)).pipe(
     catchError((cause) =>
-      throwError(() => new ProviderError('Your account is ready. Please sign in.', { cause })),
+      throwError(() =>
+        markRefusal(new ProviderError('Your account is ready. Please sign in.', { cause }), {
+          kind: 'joined',
+        }),
+      ),
     ),
   );
 }

@@ -178,6 +178,12 @@ it.each(['tableside', 'kiosk'])('neither shows nor keeps an e-mail address in %s
   expect(localStorage.getItem('memberEmail')).toBe('mia@example.com');
 });
 
+it('offers no way around the sign-in where only members can order', async () => {
+  const { page, button } = await open('/user/login', { brand: 'solmasa-personica' });
+  await button('Sign In');
+  expect(page.textContent).not.toContain('Continue as Guest');
+});
+
 describe('the sign-up', () => {
   const contact = {
     'First Name': 'Mia',
@@ -204,6 +210,19 @@ describe('the sign-up', () => {
     pressAgain(create);
     await expectToLandOn('/menu/riverside');
     expect(app.store.snapshot.order.order?.items).toHaveLength(1);
+  });
+
+  it('says that the account is ready where nobody signs in', async () => {
+    const { page, button, fill, expectToLandOn } = await open('/user/create-account', {
+      brand: 'solmasa-joining',
+    });
+    const create = await button('Create Account');
+    fill(contact);
+    await vi.waitFor(() => expect(create.disabled).toBe(false));
+    create.click();
+    await vi.waitFor(() => expect(page.textContent).toContain('Your account has been created.'));
+    (await button('Order Now')).click();
+    await expectToLandOn('/locations');
   });
 
   it('asks what the brand wants to know, and turns children away', async () => {

@@ -1,7 +1,9 @@
-import { Component, inject, output, signal } from '@angular/core';
+import { Component, Injector, afterNextRender, inject, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { showFault } from '@app/core/forms/show-fault';
+import { focusPage } from '@app/core/navigation/focus-page';
+import { NavigationService } from '@app/core/navigation/navigation.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { AppStore } from '@app/actions/app-store';
 import { AccountTermsComponent } from '../sign-in/account-terms.component';
@@ -47,6 +49,8 @@ export class SignUpFormComponent {
   readonly signInClick = output<void>();
 
   private readonly store = inject(AppStore);
+  private readonly injector = inject(Injector);
+  protected readonly navigation = inject(NavigationService);
   private readonly newMember = inject(NewMemberForm);
   protected readonly auth = inject(AuthService);
   protected readonly app = this.store.selectSignal(({ app }) => app);
@@ -56,6 +60,8 @@ export class SignUpFormComponent {
     member: this.newMember.form,
   });
   protected readonly showPassword = signal(false);
+  /** The account is ready, but nobody signs in at this vendor, so the guest stays one. */
+  protected readonly isCreated = signal(false);
   protected readonly placeholders = {
     firstName: 'First name',
     lastName: 'Last name',
@@ -79,13 +85,16 @@ export class SignUpFormComponent {
     return member.hasError('mismatch') || own.some((each) => each.invalid);
   }
 
-  protected signUpButtonClicked(): void {
+  protected async signUpButtonClicked(): Promise<void> {
     this.auth.errorMessage = '';
     if (!this.newMember.isOldEnough) {
       this.auth.errorMessage = 'You must be at least 13 years old to create an account.';
     } else if (this.createAccountForm.valid) {
       const { contact } = this.createAccountForm.getRawValue();
-      this.auth.signUpWithUsernameAndPassword(...this.newMember.toAccount(contact));
+      const hasJoined = await this.auth.signUpWithUsernameAndPassword(...this.newMember.toAccount(contact));
+      if (!hasJoined || !this.store.snapshot.user.user?.isGuest) return;
+      this.isCreated.set(true);
+      afterNextRender(focusPage, { injector: this.injector });
     } else {
       this.createAccountForm.markAllAsTouched();
       this.auth.errorMessage = 'Please correct the errors and try submitting again.';

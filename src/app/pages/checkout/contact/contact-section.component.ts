@@ -26,7 +26,8 @@ import { ContactService } from './contact.service';
 })
 export class ContactSectionComponent {
   protected readonly mobile = inject(MobileService);
-  protected readonly form = inject(ContactService).userForm;
+  protected readonly contact = inject(ContactService);
+  protected readonly form = this.contact.userForm;
   protected readonly app = inject(AppStore).selectSignal(({ app }) => app);
   protected readonly terms = pageSlug('termsAndConditions');
   protected readonly privacy = pageSlug('privacyPolicy');

@@ -117,6 +117,45 @@ it('says why there is no account, and keeps what was typed', async () => {
   expect(member.value).toMatchObject(answers);
 });
 
+it.each([
+  ['solmasa-spendgo', 'unverified@example.com', 'you must verify your email'],
+  ['solmasa-joining', 'bea@example.com', null],
+])('at %s asks once for an account that signs nobody in', async (brand, emailAddress, message) => {
+  const { app, contact, form, member } = await openCheckout({ brand });
+  const typed = { ...guest, emailAddress };
+  form.patchValue({ ...typed, signUpOptIn: true });
+  member.patchValue({ ...answers, emailOptIn: false });
+
+  const signUp = contact.signUp();
+  await (message ? expect(signUp).rejects.toThrow(message) : signUp);
+  await app.settled();
+
+  expect(form.value).toMatchObject({ ...typed, signUpOptIn: false });
+  expect(contact.contact).toMatchObject({ ...typed, guestOptIn: false });
+  await contact.signUp();
+});
+
+it.each([
+  ['solmasa-joining', '/', {}, true],
+  ['solmasa-joining', '/', { signUpOptIn: true }, false],
+  ['solmasa-joining', '/?mode=tableside&location=301&tablenumber=5', {}, false],
+  ['solmasa-oauth', '/', {}, false],
+])('at %s%s with %o sends a preselected opt-in for e-mails: %s', async (brand, path, typed, isSent) => {
+  const { contact, form } = await openCheckout({ brand, path });
+  form.patchValue(typed);
+  expect(contact.contact.guestOptIn).toBe(isSent);
+});
+
+it('offers no account where the brand has none', async () => {
+  const { main_settings, vendor_setup } = solmasa.collections;
+  const settings = { ...main_settings, auto_select_sign_up: true };
+  await answerNext({ call: 'main_settings', status: 200, body: { data: settings } });
+  const vendors = { ...vendor_setup, user_provider: 'none' };
+  await answerNext({ call: 'vendor_setup', status: 200, body: { data: vendors } });
+  const { contact, form } = await openCheckout({ brand: 'solmasa' });
+  expect([contact.offersSignUp(), form.value.signUpOptIn]).toEqual([false, false]);
+});
+
 it('keeps what a guest has typed, and forgets a member with the sign-out', async () => {
   const { app, contact, form } = await openCheckout();
   form.patchValue(guest);

@@ -6,11 +6,13 @@ import { OrderService } from '@app/core/providers/order.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { remembered } from '@app/core/storage/remembered';
 import { ProviderError } from '@app/records/provider-error';
+import { isRefused } from '@app/records/refusal';
 import { contactControls } from '@app/pages/account/sign-in/contact-fields.component';
 import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { AppStore } from '@app/actions/app-store';
 import { CreateAccount } from '@app/actions/user.actions';
+import { combineLatest } from 'rxjs';
 import { TypedAnswersService } from '../typed-answers.service';
 
 const incomplete = 'Please fill out all contact info';
@@ -38,9 +40,18 @@ export class ContactService {
     return user && !user.isGuest ? user : null;
   });
 
+  private readonly app = this.store.selectSignal(({ app }) => app);
+  /** Brands without accounts have none to offer. */
+  readonly offersSignUp = computed(() => {
+    const { mainSettings, vendorSetup } = this.app();
+    return !!mainSettings?.checkout_user_sign_up && vendorSetup?.user_provider !== 'none';
+  });
+
   constructor() {
-    this.store
-      .whenSet(({ app }) => app.mainSettings)
+    combineLatest([
+      this.store.whenSet(({ app }) => app.mainSettings),
+      this.store.whenSet(({ app }) => app.vendorSetup),
+    ])
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.preselect());
     this.userForm.patchValue(inject(TypedAnswersService).follow('contact', this.userForm) ?? {});
@@ -48,6 +59,12 @@ export class ContactService {
       .pipe(takeUntilDestroyed())
       .subscribe((isWanted) => !isWanted && this.newMember.forget());
     this.followUser();
+  }
+
+  /** New members have a box of their own for their account. */
+  get offersEmails(): boolean {
+    const isHidden = this.app().mainSettings?.hide_email_opt_in || this.userForm.value.signUpOptIn;
+    return this.hasBoxes && !isHidden;
   }
 
   /**
@@ -64,7 +81,7 @@ export class ContactService {
       lastName: isAtTable ? `Table#: ${remembered.tableNumber.get()}` : member?.lastName || form.lastName,
       emailAddress: member?.email || form.emailAddress,
       phoneNumber: (this.mode.mode !== 'kiosk' && member?.phoneNumber) || form.phoneNumber,
-      guestOptIn: form.guestOptIn,
+      guestOptIn: this.offersEmails && form.guestOptIn,
     };
   }
 
@@ -78,21 +95,28 @@ export class ContactService {
     else this.checkGuest();
   }
 
-  /** Signs the guest up if they have asked for it. */
+  /** Signs the guest up if they have asked for it. An account is asked for only once. */
   async signUp(): Promise<void> {
     if (!this.isSigningUp) return;
+    const [account, additionalFields] = this.newMember.toAccount(this.userForm.getRawValue());
+    const goOn = () => this.userForm.patchValue({ signUpOptIn: false, guestOptIn: account.emailOptIn });
     try {
-      const account = this.newMember.toAccount(this.userForm.getRawValue());
-      await this.store.run(new CreateAccount(...account));
+      await this.store.run(new CreateAccount(account, additionalFields));
+      goOn();
     } catch (failure) {
+      if (isRefused(failure, 'joined')) goOn();
       throw new ProviderError(this.errorService.registerError(failure), { cause: failure });
     }
   }
 
   private get isSigningUp(): boolean {
+    return this.hasBoxes && this.offersSignUp() && this.userForm.getRawValue().signUpOptIn;
+  }
+
+  /** Tables and kiosks ask only how to reach the guest. */
+  private get hasBoxes(): boolean {
     const { mode } = this.mode;
-    const isAsked = mode !== 'tableside' && mode !== 'kiosk';
-    return isAsked && !this.displayUser() && this.userForm.getRawValue().signUpOptIn;
+    return mode !== 'tableside' && mode !== 'kiosk' && !this.displayUser();
   }
 
   private checkGuest(): void {
@@ -120,10 +144,10 @@ export class ContactService {
 
   /** Ticks the boxes that are ticked by default at this brand. */
   private preselect(): void {
-    const settings = this.store.snapshot.app.mainSettings;
+    const settings = this.app().mainSettings;
     this.userForm.patchValue({
       guestOptIn: !!settings?.auto_select_email_opt_in,
-      signUpOptIn: !!(settings?.auto_select_sign_up && settings.checkout_user_sign_up),
+      signUpOptIn: !!settings?.auto_select_sign_up && this.offersSignUp(),
     });
   }
 
