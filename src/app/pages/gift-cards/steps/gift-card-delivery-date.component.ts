@@ -30,7 +30,7 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
             #date
             appInput
             type="date"
-            aria-label="Delivery date, MM/DD/YYYY"
+            aria-label="Delivery date"
             [min]="minDate"
             [value]="isAsap ? '' : form.value.date"
             (input)="form.controls.date.setValue(date.value)"
