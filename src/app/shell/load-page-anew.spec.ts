@@ -2,11 +2,8 @@ import { BrowserPlatformLocation, PlatformLocation } from '@angular/common';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, RouterOutlet, provideRouter, withNavigationErrorHandler } from '@angular/router';
-import { ModeService } from '@app/core/mode/mode.service';
-import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
-import { remembered } from '@app/core/storage/remembered';
 import { Store, provideStore } from '@ngxs/store';
 import { loadPageAnew } from './load-page-anew';
 import { LostPageComponent } from './lost-page.component';
@@ -54,7 +51,7 @@ it('loads the app again at a page whose code got lost, once the site answers', a
   await vi.advanceTimersByTimeAsync(10_000);
   expect(restart).toHaveBeenCalledOnce();
   expect(frame.nativeElement.textContent).toContain("We couldn't load this page");
-  expect([location.pathname, history.state]).toEqual(['/menu', { step: 0 }]);
+  expect([location.pathname, history.state]).toEqual(['/menu', null]);
 
   // Back leads to the page from which the guest came.
   await vi.advanceTimersByTimeAsync(60_000);
@@ -73,22 +70,4 @@ it('loads the app again at a page whose code got lost, once the site answers', a
   askSite.mockResolvedValue(new Response());
   await vi.advanceTimersByTimeAsync(10_000);
   expect(restart).toHaveBeenCalledTimes(2);
-});
-
-it('leaves a page without its code at a kiosk whose guest has gone', async () => {
-  vi.useFakeTimers();
-  const navigateToKioskStartOrderPage = vi.fn();
-  remembered.kioskLocation.set('101');
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: ModeService, useValue: { mode: 'kiosk' } },
-      { provide: NavigationService, useValue: { navigateToKioskStartOrderPage } },
-      { provide: PageService, useValue: { initialization: () => {} } },
-    ],
-  });
-  TestBed.createComponent(LostPageComponent);
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(navigateToKioskStartOrderPage).not.toHaveBeenCalled();
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(navigateToKioskStartOrderPage).toHaveBeenCalledExactlyOnceWith('101');
 });

@@ -1,6 +1,8 @@
-import { inject } from '@angular/core';
+import { Injector, inject, runInInjectionContext } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { ModeService } from '@app/core/mode/mode.service';
+import { loadPart } from '@app/core/network/load-part';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
@@ -20,12 +22,21 @@ export function startUp(): void {
   restoreFirstOrder();
   startTrackers();
   followPageHooks();
+  prepareKiosk();
   keepReferralToken();
   followSignOutElsewhere();
   loadReturnedPageAnew();
   signInGuestsOfFacebook();
   loadIcons('icons');
   prepareNextSteps();
+}
+
+function prepareKiosk(): void {
+  const injector = inject(Injector);
+  if (inject(ModeService).mode !== 'kiosk') return;
+  loadPart(() => import('./keep-kiosk-ready')).subscribe((file) =>
+    runInInjectionContext(injector, file.keepKioskReady),
+  );
 }
 
 function startTrackers(): void {

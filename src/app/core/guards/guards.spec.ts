@@ -10,6 +10,7 @@ interface Visit {
   mode?: 'mobile' | 'tableside' | 'kiosk';
   platform?: 'web' | 'ios';
   user?: 'guest' | 'member' | 'member without phone';
+  hasOrder?: boolean;
 
   automatically_route_to_locations_page?: boolean;
   show_welcome_for_guests?: boolean;
@@ -28,7 +29,7 @@ interface Visit {
  */
 function begin(circumstances: Visit): (address: string) => Promise<string> {
   const { mode = 'mobile', platform = 'web', user = 'guest', ...rest } = circumstances;
-  const { wrap_olo_serve, isContentOnly, hasNoAccounts, ...settings } = rest;
+  const { wrap_olo_serve, isContentOnly, hasNoAccounts, hasOrder, ...settings } = rest;
   sessionStorage.setItem('mode', mode);
   TestBed.resetTestingModule().configureTestingModule({
     providers: [
@@ -52,6 +53,7 @@ function begin(circumstances: Visit): (address: string) => Promise<string> {
       customPages: [{ slug: 'about' }, { slug: 'café' }, { slug: 'club', require_login: true }],
       canRedeem: platform === 'web' || !wrap_olo_serve,
     },
+    order: { order: hasOrder ? { location: { slugURL: 'riverside' } } : null },
     user: {
       user: {
         isGuest: user === 'guest',
@@ -93,7 +95,7 @@ describe('guards', () => {
     ['/locations', { mode: 'tableside' }, '/'],
     ['/locations', { force_login: true }, '/user/login'],
     ['/locations', { force_login: true, user: 'member' }, '/locations'],
-    ['/locations', { force_login: true, mode: 'kiosk', hasNoAccounts: true }, '/locations'],
+    ['/menu', { force_login: true, mode: 'kiosk', hasNoAccounts: true }, '/menu'],
     ['/menu', { force_login: true }, '/user/login'],
     ['/menu', { isContentOnly: true }, '/'],
     ['/menu/riverside', { isContentOnly: true }, '/menu/riverside'],
@@ -124,6 +126,16 @@ describe('guards', () => {
     ['/club', {}, '/user/login?returnUrl=%2Fclub'],
     ['/club', { user: 'member' }, '/club'],
     ['/nowhere', {}, '/404'],
+    // Tables and kiosks lack many pages.
+    ['/about', { mode: 'kiosk' }, '/'],
+    ['/about', { mode: 'kiosk', hasOrder: true }, '/menu/riverside'],
+    ['/nowhere', { mode: 'kiosk', hasOrder: true }, '/404'],
+    ['/contact-form', { mode: 'tableside', hasOrder: true }, '/menu/riverside'],
+    ['/locations', { mode: 'tableside', hasOrder: true }, '/'],
+    ['/locations', { mode: 'kiosk', hasOrder: true }, '/menu/riverside'],
+    ['/profile', { mode: 'kiosk', user: 'member' }, '/'],
+    ['/profile', { mode: 'tableside', user: 'member' }, '/profile'],
+    ['/profile/inbox', { mode: 'tableside', user: 'member', hasOrder: true }, '/menu/riverside'],
   ])('%s, %o: %s', async (address, circumstances, end) => {
     expect(await begin(circumstances)(address)).toBe(end);
   });

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Browser } from '@capacitor/browser';
+import { ModeService } from '@app/core/mode/mode.service';
 import { outsideAddress } from '@app/core/utility/internal-link';
 import { PlatformService } from './platform.service';
 
@@ -7,11 +8,15 @@ import { PlatformService } from './platform.service';
 @Injectable({ providedIn: 'root' })
 export class InAppBrowserService {
   private readonly platform = inject(PlatformService);
+  private readonly mode = inject(ModeService);
 
-  /** Opens sites, phone numbers and e-mail addresses, and nothing else, such as a script. */
+  /**
+   * Opens sites, phone numbers and e-mail addresses, and nothing else, such as a script. Kiosks stay with the app,
+   * since their guests couldn't come back.
+   */
   open(link: string): void {
     const url = outsideAddress(link);
-    if (!url) return;
+    if (!url || this.mode.mode === 'kiosk') return;
     // Phone numbers and e-mail addresses are opened by the device itself.
     if (!/^http/i.test(url)) location.href = url;
     else if (this.platform.isNative) Browser.open({ url });

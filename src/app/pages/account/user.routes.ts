@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { GuestOnlyGuard } from '@app/core/guards/guest-only.guard';
+import { shownIn } from '@app/core/guards/shown-in.guard';
 import { ResetPasswordComponent } from './entry/reset-password.component';
 import { StartOrderComponent } from './entry/start-order.component';
 
@@ -7,6 +8,10 @@ export default [
   { path: 'create-account', component: StartOrderComponent, canActivate: [GuestOnlyGuard] },
   { path: 'login', component: StartOrderComponent, canActivate: [GuestOnlyGuard] },
   { path: 'forgot-password', component: StartOrderComponent },
-  { path: 'reset-password', component: ResetPasswordComponent },
+  {
+    path: 'reset-password',
+    canActivate: [shownIn('mobile', 'desktop')],
+    component: ResetPasswordComponent,
+  },
   { path: '**', redirectTo: '/404' },
 ] satisfies Routes;

@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { shownIn } from '@app/core/guards/shown-in.guard';
 import { GiftCardOrderState } from '@app/store/gift-card-order/gift-card-order.state';
 import { provideStates } from '@ngxs/store';
 import { GiftCardPurchaseGuard } from './gift-card-purchase.guard';
@@ -6,6 +7,7 @@ import { GiftCardPurchaseGuard } from './gift-card-purchase.guard';
 export default [
   {
     path: '',
+    canActivate: [shownIn('mobile', 'desktop', 'tableside')],
     providers: [provideStates([GiftCardOrderState])],
     children: [
       {

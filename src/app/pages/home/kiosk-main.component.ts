@@ -5,12 +5,14 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { homepageLogo } from '@app/records/cms/branding';
-import { HandoffType } from '@app/records/handoff-type';
+import { HandoffType, isFetched } from '@app/records/handoff-type';
+import { handoffsOf } from '@app/records/handoffs';
 import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
 import { KioskService } from '@app/pages/kiosk/kiosk.service';
 import { PinPadService } from '@app/pages/kiosk/pin-pad.service';
 import { QuickTaps } from '@app/pages/kiosk/quick-taps';
 import { AppStore } from '@app/actions/app-store';
+import { SetLocationByID } from '@app/actions/location.actions';
 import { CreateNewOrder } from '@app/actions/order.actions';
 import { greetWithPromotion } from './home-promotion';
 
@@ -29,12 +31,23 @@ export class KioskMainComponent {
   private readonly kiosk = inject(KioskService);
   private readonly kioskDialogs = inject(KioskDialogsService);
 
-  protected readonly HandoffType = HandoffType;
   private readonly app = this.store.selectSignal(({ app }) => app);
   protected readonly picture = computed(
     () => this.app().kioskContent?.main_page_background_image?.data.full_url,
   );
   protected readonly logo = computed(() => homepageLogo(this.app().branding));
+  private readonly restaurant = this.store.selectSignal(({ location }) => location.selectedLocation);
+  /** Both show while it isn't known what the restaurant offers, or if that is neither. */
+  protected readonly choices = computed(() => {
+    const restaurant = this.restaurant();
+    const offered = restaurant ? handoffsOf(restaurant, null) : [];
+    const choices = [
+      { name: 'Takeout', handoffType: HandoffType.pickup, isOffered: offered.some(isFetched) },
+      { name: 'Dine In', handoffType: HandoffType.dineIn, isOffered: offered.includes(HandoffType.dineIn) },
+    ];
+    const open = choices.filter(({ isOffered }) => isOffered);
+    return open.length ? open : choices;
+  });
 
   protected readonly kioskActivated = signal(false);
   protected readonly allowConfiguration = signal(false);
@@ -45,6 +58,8 @@ export class KioskMainComponent {
   constructor() {
     greetWithPromotion();
     this.kiosk.forgetGuest();
+    const restaurant = remembered.kioskLocation.get();
+    if (restaurant) this.store.tryRun(new SetLocationByID(restaurant));
     const { kioskConfig } = this.store.snapshot.app;
     if (!kioskConfig) return;
     inject(PinPadService)

@@ -32,7 +32,7 @@ import { KioskService } from './kiosk.service';
   `,
 })
 export class KioskStartOverModalComponent {
-  /** There was no order, so the page stays open. */
+  /** There was no order to leave. */
   readonly startOver = output<void>();
 
   private readonly kiosk = inject(KioskService);

@@ -36,7 +36,8 @@ export class KioskService {
     this.toast.clearForNextGuest();
     if (clearsReader) this.sales.clearCardReader();
     this.forgetGuest();
-    if (order) await this.navigation.navigateToKioskStartOrderPage(order.location.locationID);
+    const restaurant = order?.location.locationID ?? remembered.kioskLocation.get() ?? '';
+    await this.navigation.navigateToKioskStartOrderPage(restaurant);
     return !!order;
   }
 

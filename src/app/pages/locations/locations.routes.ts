@@ -1,10 +1,11 @@
 import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot, Routes } from '@angular/router';
+import { shownIn } from '@app/core/guards/shown-in.guard';
 import { LocationResolver } from './location.resolver';
 import { LocationsDeliveryGuard } from './locations-delivery.guard';
 import { LocationsComponent } from './locations.component';
 
-export default [
+const pages: Routes = [
   { path: '', component: LocationsComponent, canActivate: [LocationsDeliveryGuard] },
   {
     path: 'order-info/:handoffType',
@@ -19,4 +20,6 @@ export default [
     },
   },
   { path: '**', redirectTo: '/404' },
-] satisfies Routes;
+];
+
+export default [{ path: '', canActivate: [shownIn('mobile', 'desktop')], children: pages }] satisfies Routes;

@@ -127,8 +127,8 @@ export class MenuService {
     this.adder.addToCartSuccess(product);
   }
 
-  navigateAfterAdd(): void {
-    this.adder.navigateAfterAdd();
+  navigateAfterAdd(): Promise<boolean> {
+    return this.adder.navigateAfterAdd();
   }
 
   checkUpsellAndNavigate(item: OrderItem): Promise<void> {

@@ -2,8 +2,6 @@ import { Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { MobileService } from '@app/core/mode/mobile.service';
-import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
@@ -29,9 +27,7 @@ import { ProductCustomizationService } from '@app/pages/ordering/customize/produ
 export abstract class ProductPageBaseComponent extends ProductBaseComponent implements OnInit {
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly router = inject(Router);
-  private readonly navigation = inject(NavigationService);
   private readonly menuService = inject(MenuService);
-  private readonly mobile = inject(MobileService);
   private readonly page = inject(PageService);
   private readonly analytics = inject(AnalyticsService);
   private readonly customization = inject(ProductCustomizationService);
@@ -88,10 +84,7 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
   }
 
   protected afterUpdate(): Promise<boolean> {
-    const restaurantID = this.menuService.restaurantID();
-    return this.mobile.isMobile && this.mode.mode !== 'tableside'
-      ? this.navigation.navigateToCartPageDeleteParams(restaurantID)
-      : this.navigation.navigateToMenuPageDeleteParams(restaurantID);
+    return this.menuService.navigateAfterAdd();
   }
 
   private get isOrderElsewhere(): boolean {

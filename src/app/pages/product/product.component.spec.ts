@@ -13,8 +13,8 @@ import { firstValueFrom } from 'rxjs';
 
 const burger = '/menu/riverside/burgers-sandwiches/the-brinworth';
 
-async function openProduct(path = burger) {
-  const app = await startApp();
+async function openProduct(path = burger, start = '/') {
+  const app = await startApp({ path: start });
   await startOrder(app);
   const harness = await RouterTestingHarness.create();
   const page = harness.fixture.nativeElement as HTMLElement;
@@ -86,6 +86,15 @@ it('adds what the guest composed at the price on the button, and changes the lin
   await vi.waitFor(() => expect(line()).toMatchObject({ quantity: 2, totalCents: 4090 }));
   expect(line().instructions).toBe('Nut allergy');
   expect(options()).toEqual(choices);
+});
+
+it('leads from a changed dish back to the menu of a kiosk that stands upright', async () => {
+  window.innerWidth = 800;
+  const { app, open, press, router } = await openProduct(burger, '/?mode=kiosk&location=101');
+  const [{ productID, orderItemID }] = (await addProduct(app)).items;
+  await open(`${burger}/modify?basketProd=${productID}&basketProdID=${orderItemID}`);
+  await press('One more', '$29.90 Update Item');
+  await vi.waitFor(() => expect(router.url).toBe('/menu/101'));
 });
 
 it('adds anew what the guest made of a line that another tab has removed', async () => {

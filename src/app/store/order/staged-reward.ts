@@ -32,7 +32,8 @@ export class StagedReward {
       this.toast.info(`To use your reward, please add ${name} to your order.`);
       this.navigation.navigateToMenuPage(locationID, category.categoryID, productID);
     } else if (!this.router.url.includes('checkout')) {
-      if (this.mobile.isMobile) this.navigation.navigateToCartPage(order.orderID);
+      if (this.mobile.isMobile && this.mode.mode !== 'kiosk')
+        this.navigation.navigateToCartPage(order.orderID);
       else this.navigation.navigateToMenuPage(locationID);
     }
   }

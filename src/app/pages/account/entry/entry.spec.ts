@@ -162,7 +162,11 @@ it('remembers the e-mail address of who asks for it, and no password', async () 
   expect(JSON.stringify([{ ...localStorage }, { ...sessionStorage }])).not.toContain(password);
 });
 
-it.each(['tableside', 'kiosk'])('neither shows nor keeps an e-mail address in %s mode', async (mode) => {
+it.each([
+  ['tableside', '/profile'],
+  // Kiosks have no pages for members.
+  ['kiosk', '/'],
+])('neither shows nor keeps an e-mail address in %s mode', async (mode, next) => {
   localStorage.setItem('memberEmail', 'mia@example.com');
   const { page, button, fill, expectToLandOn } = await open('/user/login', {
     brand: 'solmasa',
@@ -174,7 +178,7 @@ it.each(['tableside', 'kiosk'])('neither shows nor keeps an e-mail address in %s
 
   fill({ 'Email address': 'ana@example.com', Password: password });
   signIn.click();
-  await expectToLandOn('/profile');
+  await expectToLandOn(next);
   expect(localStorage.getItem('memberEmail')).toBe('mia@example.com');
 });
 

@@ -95,11 +95,13 @@ export class BasketAdderService {
     this.toast.success(`${name} added to order`);
   }
 
-  /** Phones open the basket. Other screens already show it beside the menu. */
-  navigateAfterAdd(): void {
+  /** Phones open the basket. Other screens already show it beside the menu, and tables and kiosks go on there. */
+  navigateAfterAdd(): Promise<boolean> {
     const restaurant = this.place.restaurantID();
-    if (this.mobile.isMobile && this.mode.mode !== 'kiosk') this.navigation.navigateToCartPage(restaurant);
-    else this.navigation.navigateToMenuPage(restaurant);
+    const isOwnPhone = this.mobile.isMobile && !['tableside', 'kiosk'].includes(this.mode.mode);
+    return isOwnPhone
+      ? this.navigation.navigateToCartPage(restaurant)
+      : this.navigation.navigateToMenuPage(restaurant);
   }
 
   /** Offers products that go with this one, if there are any. */
