@@ -18,6 +18,8 @@ export interface Basket {
   address: Address | null;
   /** Answers to the restaurant's questions by their id. */
   answers: Record<number, string>;
+  /** What the restaurant reads beside the order. */
+  comment: string | null;
   /** The placed order that this one will replace. */
   replacedOrderID: string | null;
   /** Set when the basket is paid. After that it can't be changed. */
@@ -69,6 +71,7 @@ export function newBasket(brand: Brand, restaurant: Restaurant): Basket {
     donationCents: 0,
     address: null,
     answers: {},
+    comment: null,
     replacedOrderID: null,
     orderID: null,
   };

@@ -48,7 +48,7 @@ export function toOrderReply(
         balance_cents: order ? 0 : total,
         delivery_cents: deliveryFee,
       },
-      comments_to_restaurant: null,
+      comments_to_restaurant: basket.comment,
       table_number: null,
     },
     coupons,

@@ -85,11 +85,14 @@ export function orders(shop: Shop, customers: Customers, addresses: Map<string, 
   app.get('/:id', (c) => answer(c, find(c)));
 
   app.put('/:id', async (c) => {
-    const { order } = await readBody<{ order: { charges: { tip_cents: number } } }>(c);
+    const { order } = await readBody<{
+      order: { comments_to_restaurant: string; charges: { tip_cents: number } };
+    }>(c);
     const basket = openBasket(c);
     const { tip_cents } = order.charges;
     if (!Number.isInteger(tip_cents) || tip_cents < 0) throw new Refusal('Please check your tip.');
     basket.tipCents = tip_cents;
+    basket.comment = order.comments_to_restaurant;
     return answer(c, basket);
   });
 

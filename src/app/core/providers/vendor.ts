@@ -50,11 +50,8 @@ export interface VendorFacts {
   deliveryInstructionsLength?: number;
   /** Drivers get no instructions from the guest. */
   lacksDeliveryInstructions?: boolean;
-  /**
-   * Whether guests at tables are asked for their e-mail address and phone number. "unused": the vendor wants
-   * only their name. If not given, only members can order there.
-   */
-  contactAtTables?: 'asked' | 'unused';
+  /** Guests at tables aren't asked for their e-mail address and phone number. */
+  needsOnlyNameAtTables?: boolean;
   /** Products can only be read for a basket, because its time and handoff decide on their price. */
   pricesForBasket?: boolean;
   /** Saved cards can only be charged with their security code. */

@@ -17,7 +17,6 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
     {
       tracksCouriers: true,
       deliveryInstructionsLength: 128,
-      contactAtTables: 'asked',
       quietRequests: /\/vendor\/olo\/(baskets|grouporders|restaurants|users)\//,
     },
   ),
@@ -58,7 +57,7 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
     () => import('@app/integrations/itwercs/itwercs-provider.service').then((m) => m.ItwercsProviderService),
     {
       lacksDeliveryInstructions: true,
-      contactAtTables: 'unused',
+      needsOnlyNameAtTables: true,
       pricesForBasket: true,
       quietRequests: /\/vendor\/itwercs\/(talvik|order\/calculate)/,
     },

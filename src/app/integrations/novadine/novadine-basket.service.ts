@@ -11,7 +11,7 @@ import { toCents } from '../to-cents';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineLocationService } from './novadine-location.service';
 import { NovadineMappingService } from './novadine-mapping.service';
-import { NovadineItemsRequest, NovadineOrderReply } from './novadine-order-records';
+import { NovadineItemsRequest, NovadineOrder, NovadineOrderReply } from './novadine-order-records';
 
 /** Reads and changes baskets, which NovaDine calls orders, too. Every change answers the whole basket. */
 @Injectable({ providedIn: 'root' })
@@ -103,16 +103,23 @@ export class NovadineBasketService {
   readonly setTip = (_userID: string | null, orderID: string, tipAmount: number): Observable<Order> =>
     this.api.getOrderDetails(orderID).pipe(
       switchMap(({ order }) =>
-        this.api.updateOrder(orderID, {
-          order: {
-            comments_to_restaurant: order.comments_to_restaurant ?? '',
-            message: '',
-            charges: { tip_cents: toWholeCents(tipAmount) },
-          },
-        }),
+        this.update(order, order.comments_to_restaurant ?? '', toWholeCents(tipAmount)),
       ),
       switchMap(this.toOrder),
     );
+
+  /** The restaurant reads the table's number beside the order, since saved cards don't name it. */
+  nameTable(order: NovadineOrder): Observable<unknown> {
+    const table = remembered.tableNumber.get();
+    return table ? this.update(order, `Table: ${table}`, order.charges.tip_cents) : of(null);
+  }
+
+  /** The vendor takes a comment only together with the tip. */
+  private update({ order_id }: NovadineOrder, comment: string, tipCents: number) {
+    return this.api.updateOrder(String(order_id), {
+      order: { comments_to_restaurant: comment, message: '', charges: { tip_cents: tipCents } },
+    });
+  }
 
   private lineOf({ orderItemID }: OrderItem): string {
     let id = String(orderItemID);

@@ -56,7 +56,7 @@ export class NovadinePaymentService {
         this.baskets.toOrder(reply).pipe(
           switchMap((basket) =>
             // An earlier payment may have gone through without its answer arriving.
-            (isPaid(reply.order) ? of(null) : this.pay(orderID, card, applyCents, savePayment)).pipe(
+            (isPaid(reply.order) ? of(null) : this.pay(reply.order, card, applyCents, savePayment)).pipe(
               switchMap(() => this.finish(basket)),
             ),
           ),
@@ -105,16 +105,18 @@ export class NovadinePaymentService {
 
   /** Answers when the order is paid. */
   private pay(
-    orderID: string,
+    order: NovadineOrder,
     card: CardDetails,
     applyCents: number | null,
     savePayment: boolean,
   ): Observable<unknown> {
     return defer(() => {
+      const orderID = String(order.order_id);
       const pending = remembered.novadinePayment.get();
       return pending?.orderID === orderID
         ? this.follow(pending)
-        : this.api.getPaymentMethodsForOrder(orderID).pipe(
+        : this.baskets.nameTable(order).pipe(
+            switchMap(() => this.api.getPaymentMethodsForOrder(orderID)),
             map((methods) => toPaymentRequest(card, methods, applyCents, savePayment)),
             switchMap((body) => this.send(orderID, body)),
           );

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { InitializeOrder } from '@app/actions/order.actions';
+import { AddTip, InitializeOrder } from '@app/actions/order.actions';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { LogOut, SaveCardAsDefault, SetPastOrders, SetSavedCards, SignIn } from '@app/actions/user.actions';
@@ -58,6 +58,16 @@ it('shows members their new order among the old ones', async () => {
   await run(app, new LogOut());
   await app.settled();
   expect(app.store.snapshot.user).toMatchObject({ user: { isGuest: true }, pastOrders: null });
+});
+
+it("tells the restaurant the table of a member's saved card, and keeps the tip", async () => {
+  const { app } = await fillBasket(true);
+  sessionStorage.setItem('tablenumber', '5');
+  await run(app, new AddTip(2));
+  expect(await placeOrder(app, { ...savedCard, cvv: '123' })).toMatchObject({
+    specialInstructions: 'Table: 5',
+    tipCents: 200,
+  });
 });
 
 it('keeps the default card, which NovaDine does not know', async () => {

@@ -11,11 +11,11 @@ import { CheckoutPageComponent } from './checkout-page.component';
 import { PaymentChoiceService } from './payment/payment-choice.service';
 import { QuestionsService } from './questions/questions.service';
 
-const { curbside, dineIn } = HandoffType;
+const { pickup, curbside, dineIn } = HandoffType;
 
 /** Opens the checkout of an order with one dish. */
-async function open(handoffType: HandoffType, path = '/', locationID?: string) {
-  const app = await startApp({ path, providers: [menuPageProviders] });
+async function open(handoffType: HandoffType, path = '/', locationID?: string, brand?: string) {
+  const app = await startApp({ brand, path, providers: [menuPageProviders] });
   await startOrder(app, { handoffType, locationID });
   await addProduct(app);
   const { injector, nativeElement } = TestBed.createComponent(CheckoutPageComponent).debugElement;
@@ -73,4 +73,21 @@ it("applies a link's coupon also where tables have no field for codes", async ()
 it('shows tables what everybody has to answer, also where they are asked nothing else', async () => {
   const { page } = await open(dineIn, '/?mode=tableside&location=108&tablenumber=5', '108');
   await vi.waitFor(() => expect(page.textContent).toContain('Name to call*'));
+});
+
+const contact = ['First Name', 'Enter email address', '(_ _ _) _ _ _-_ _ _ _'];
+
+it.each([
+  ['brinworth', contact],
+  ['brinworth-novadine', contact],
+  ['brinworth-tastyigniter', contact],
+  ['brinworth-itwercs', ['First Name']],
+])('asks a table of %s for all that its vendor needs', async (brand, fields) => {
+  const { page } = await open(pickup, '/?mode=tableside&location=101&tablenumber=5', '101', brand);
+  const inputs = await vi.waitFor(() => {
+    const found = page.querySelectorAll<HTMLInputElement>('.fields input');
+    expect(found).toHaveLength(fields.length);
+    return [...found];
+  });
+  expect(inputs.map(({ placeholder }) => placeholder)).toEqual(fields);
 });

@@ -133,11 +133,12 @@ export class ContactService {
 
   private checkAtTable(): void {
     const { emailAddress, phoneNumber } = this.userForm.controls;
-    const isNeeded = !this.displayUser() && this.orders.facts().contactAtTables === 'asked';
-    if (isNeeded && (emailAddress.invalid || phoneNumber.invalid)) throw new ProviderError(incomplete);
+    const { needsOnlyNameAtTables } = this.orders.facts();
+    const isAsked = !this.displayUser() && !needsOnlyNameAtTables;
+    if (isAsked && (emailAddress.invalid || phoneNumber.invalid)) throw new ProviderError(incomplete);
     const { contact } = this;
     if (!contact.firstName) throw new ProviderError('Please enter your name');
-    if (this.orders.facts().contactAtTables === 'unused') return;
+    if (needsOnlyNameAtTables) return;
     if (!contact.emailAddress) throw new ProviderError('Please enter your email');
     if (!contact.phoneNumber) throw new ProviderError('Please enter your phone number');
   }

@@ -50,7 +50,7 @@ export class TablesideCheckoutComponent {
 
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly app = this.store.selectSignal(({ app }) => app);
-  protected readonly asksForContact = computed(() => this.orders.facts().contactAtTables === 'asked');
+  protected readonly asksForContact = computed(() => !this.orders.facts().needsOnlyNameAtTables);
   protected readonly hasCoupons = computed(() => !!this.app().mainSettings?.allow_coupon_codes);
   /** If the restaurant asks nothing of its tables, they only see what everybody has to answer. */
   protected readonly hasQuestions = computed(
@@ -58,14 +58,14 @@ export class TablesideCheckoutComponent {
       this.questions.dineInFields().length > 0 ||
       this.questions.customFields().some(({ required }) => required),
   );
+  /** What the guest has typed on the start page. */
+  protected readonly guestName = inject(TableGuestService).name;
   protected isOrderShown = true;
 
   constructor() {
-    // The guest has typed a name on the start page.
-    const { name } = inject(TableGuestService);
     const { firstName } = this.contact.userForm.controls;
-    if (name) {
-      firstName.setValue(name);
+    if (this.guestName) {
+      firstName.setValue(this.guestName);
       firstName.disable();
     }
   }
