@@ -22,3 +22,9 @@ it.each([
   else await expect(change).rejects.toThrow('Restaurant is Currently Closed');
   expect(basket().orderReadyTimestamp).toEqual(basket().earliestReadyTimestamp);
 });
+
+it('says that a restaurant is closed, where no later time can be chosen', async () => {
+  const app = await startApp({ path: '/?mode=kiosk&location=104&kiosknumber=1' });
+  expect(await startOrder(app, { locationID: '104' })).toMatchObject({ isASAP: true });
+  await expect(app.inject(EarliestTimeService).keepUp()).rejects.toThrow('Restaurant is Currently Closed');
+});

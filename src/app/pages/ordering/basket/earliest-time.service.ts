@@ -22,7 +22,8 @@ export class EarliestTimeService {
     const before = order();
     if (!before) return;
     const isChoosable = this.mode.mode !== 'tableside' && this.mode.mode !== 'kiosk';
-    const isForNow = before.isASAP && (isChoosable || before.location.supportsAsapOrders);
+    const { supportsAsapOrders, isOpen } = before.location;
+    const isForNow = before.isASAP && (isChoosable || (supportsAsapOrders && isOpen));
     const isOutdated = isForNow
       ? (await firstValueFrom(this.vendor.getService()))?.keepsEarliestTime
       : !isChoosable;
