@@ -55,10 +55,10 @@ export class BasketRestore {
       tap((groupOrder) => {
         this.groupPoll.start(name);
         this.store.dispatch(new SetMenu(location.locationID, handoffType));
-        this.store.dispatch(new SetCanSupportMultipleRewards());
         // The group comes first: as soon as there is a basket without one, a page may start a group order.
         ctx.patchState({ groupOrder });
         this.basket.takeUp(ctx, basket);
+        this.store.dispatch(new SetCanSupportMultipleRewards());
         this.store.dispatch(new UpdateAppliedRewards(appliedRewards[0] ?? null));
       }),
     );
