@@ -10,6 +10,7 @@ import { PendingPayment } from '@app/records/pending-payment';
 import { PaymentResponse } from '@app/records/payment-response';
 import { SavedAddress } from '@app/records/saved-address';
 import { User } from '@app/records/user';
+import { VendorID } from '@app/records/vendor-id';
 import { Kept, dated, flag, id, number, record, records, text, texts } from './kept';
 import { mode, projectKey } from './known-before-start';
 import { PreferencesKey } from './preferences-key';
@@ -98,6 +99,13 @@ export const remembered = {
   tableNumber: text('visit', 'tablenumber'),
   scannedTable: text('visit', 'scannedTable'),
   tableLocation: text('visit', 'tablesidelocation'),
+  /** What the guest has redeemed in the group order that they have joined as a friend. */
+  friendsRewards: record<{ groupID: string; rewardIDs: VendorID[] }>(
+    'visit',
+    'friendsRewards',
+    'groupID',
+    'rewardIDs',
+  ),
   linkedProduct: text('visit', 'product'),
   linkedCategory: text('visit', 'category'),
   oloBasketID: id('visit', 'OLOBasketGuid'),

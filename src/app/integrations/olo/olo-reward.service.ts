@@ -3,9 +3,8 @@ import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
 import { Reward } from '@app/records/reward';
-import { EMPTY, Observable, map, switchMap, throwError } from 'rxjs';
+import { EMPTY, Observable, defer, map, switchMap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
-import { OloBasket } from './olo-basket-records';
 import { OloBasketService } from './olo-basket.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloSessionService } from './olo-session.service';
@@ -29,26 +28,22 @@ export class OloRewardService {
       : EMPTY;
 
   readonly redeemReward = ({ membershipID, externalRef }: Reward): Observable<Order> =>
-    this.changeBasket((basketID) =>
-      this.api.applyRewards(basketID, membershipID ?? null, [String(externalRef)]).pipe(
+    defer(() => {
+      const basketID = remembered.oloBasketID.get();
+      if (!basketID) throw new ProviderError('Please start an order first.');
+      return this.api.applyRewards(basketID, membershipID ?? null, [String(externalRef)]).pipe(
         switchMap(() => this.api.validateBasket(basketID, false)),
         switchMap(() => this.api.getBasket(basketID)),
-      ),
-    );
+        switchMap(this.baskets.toOrder),
+      );
+    });
 
-  readonly removeAppliedReward = ({ rewardID }: Reward): Observable<Order> =>
-    this.changeBasket((basketID) => this.api.removeAppliedReward(basketID, Number(rewardID)));
+  readonly removeAppliedReward = ({ rewardID }: Reward, orderID: string): Observable<Order> =>
+    this.api.removeAppliedReward(orderID, Number(rewardID)).pipe(switchMap(this.baskets.toOrder));
 
   readonly checkIfCanSupportMultipleRewards = (orderID: string): Observable<boolean> =>
     this.session.getAuthToken().pipe(
       switchMap((token) => this.api.getLoyaltySchemes(orderID, token)),
       map(({ schemes }) => schemes?.some(({ multiplerewardsenabled }) => multiplerewardsenabled) ?? false),
     );
-
-  private changeBasket(change: (basketID: string) => Observable<OloBasket>): Observable<Order> {
-    const basketID = remembered.oloBasketID.get();
-    return basketID
-      ? change(basketID).pipe(switchMap(this.baskets.toOrder))
-      : throwError(() => new ProviderError('Please start an order first.'));
-  }
 }

@@ -52,8 +52,8 @@ export class PaytronixRewardService {
   readonly redeemReward = (reward: Reward): Observable<Order> =>
     this.withOlo((olo) => olo.redeemReward(reward));
 
-  readonly removeAppliedReward = (reward: Reward): Observable<Order> =>
-    this.withOlo((olo) => olo.removeAppliedReward(reward));
+  readonly removeAppliedReward = (reward: Reward, orderID: string): Observable<Order> =>
+    this.withOlo((olo) => olo.removeAppliedReward(reward, orderID));
 
   // In the loyalty account
 

@@ -45,8 +45,8 @@ export class SpendgoLoyaltyService {
   readonly redeemReward = (reward: Reward): Observable<Order> =>
     this.withOlo((olo) => olo.redeemReward(reward));
 
-  readonly removeAppliedReward = (reward: Reward): Observable<Order> =>
-    this.withOlo((olo) => olo.removeAppliedReward(reward));
+  readonly removeAppliedReward = (reward: Reward, orderID: string): Observable<Order> =>
+    this.withOlo((olo) => olo.removeAppliedReward(reward, orderID));
 
   private listHeldRewards(userID: string | null): Observable<Reward[] | null> {
     return this.readBalance(userID).pipe(

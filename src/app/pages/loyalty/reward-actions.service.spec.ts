@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { findVendor } from '@app/core/providers/vendors';
+import { GroupOrder } from '@app/records/group-order';
 import { ProviderError } from '@app/records/provider-error';
 import { Reward } from '@app/records/reward';
 import { VendorProvider } from '@app/integrations/vendor-provider';
@@ -43,6 +44,19 @@ it('keeps a reward for the next order, and takes it back', async () => {
   await actions.removedReward(taco);
   expect(app.store.snapshot.order.stagedReward).toBeNull();
   expect(toasts()).toEqual(['Reward added to cart']);
+});
+
+it.each([
+  ['keeps a reward for a dish', ['3401'], 'Reward added to cart'],
+  ['keeps no other reward', [], 'Please use this reward with an order of your own.'],
+])('%s in a friend’s group order', async (_case, applicableGlobalIDs, toast) => {
+  const { app, actions, toasts } = await openRewards('paytronix');
+  const { snapshot } = app.store;
+  const groupOrder = { role: 'member' } as GroupOrder;
+  app.inject(Store).reset({ ...snapshot, order: { ...snapshot.order, groupOrder } });
+  await actions.redeemedReward({ ...taco, applicableGlobalIDs });
+  expect(toasts()).toEqual([toast]);
+  expect(!!app.store.snapshot.order.stagedReward).toBe(applicableGlobalIDs.length > 0);
 });
 
 it('asks where to redeem what the register takes, too', async () => {

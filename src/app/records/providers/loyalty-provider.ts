@@ -36,7 +36,7 @@ export interface LoyaltyProvider extends Provider {
   /** Rewards are redeemed as coupons. */
   readonly redeemsWithCoupons: boolean;
   redeemReward(reward: Reward): Observable<Order>;
-  removeAppliedReward(reward: Reward): Observable<Order>;
+  removeAppliedReward(reward: Reward, orderID: string): Observable<Order>;
 
   // In the restaurant
   /** The vendor makes a new code for each redemption, which `redeemInStoreReward` answers. */

@@ -27,7 +27,7 @@ export interface OloProvider extends OrderProvider, UserProvider {
   completeSSOLoginObservable(sso: SSOLogin): Observable<string>;
   getRewards(userID: string | null, locationID: string): Observable<Reward[] | null>;
   redeemReward(reward: Reward): Observable<Order>;
-  removeAppliedReward(reward: Reward): Observable<Order>;
+  removeAppliedReward(reward: Reward, orderID: string): Observable<Order>;
 }
 
 export interface PaytronixProvider

@@ -154,7 +154,7 @@ export class BasketStart {
         ctx.patchState({ groupOrder: null });
         remembered.joinedAs.clear();
         // If the group can't start, the guest returns to the former one.
-        if (!isForGroup) this.formerGroup.removeLines(vendor, groupOrder, name);
+        if (!isForGroup) this.formerGroup.removeOwnPart(vendor, groupOrder, name);
       }),
     );
   }

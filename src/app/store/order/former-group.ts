@@ -1,36 +1,41 @@
 import { Injectable, inject } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
 import { Failure, isGone } from '@app/core/messages/vendor-failure';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { VendorClockService } from '@app/core/time/vendor-clock.service';
 import { GroupOrder, isFriend } from '@app/records/group-order';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { OrderProvider } from '@app/records/providers/order-provider';
-import { EMPTY, catchError, concatMap, defer, from, retry, switchMap, throwError, timer } from 'rxjs';
+import { VendorID } from '@app/records/vendor-id';
+import { EMPTY, Observable, catchError, concat, defer, retry, switchMap, throwError, timer } from 'rxjs';
+import { friendsRewards } from './own-rewards';
 
-/** Takes what a friend has added out of a group's basket once they order elsewhere. */
+/** Takes a friend's dishes and rewards out of a group's basket once they order elsewhere. */
 @Injectable({ providedIn: 'root' })
 export class FormerGroup {
   private readonly clock = inject(VendorClockService);
   private readonly toast = inject(ToastService);
+  private readonly loyalty = inject(LoyaltyService);
 
   /**
    * `name` is the friend's in that group. Nobody waits for this, since the friend's new order has begun. What a
    * host has added stays.
    */
-  removeLines(vendor: OrderProvider, group: GroupOrder | null, name: string | null): void {
+  removeOwnPart(vendor: OrderProvider, group: GroupOrder | null, name: string | null): void {
     if (!group || !isFriend(group)) return;
     const { groupOrderID, groupOrderOwner: host, order } = group;
+    const rewardIDs = friendsRewards(group) ?? [];
     // The group is read anew each time, so lines that are gone already are left alone.
     defer(() => vendor.getGroupOrder(groupOrderID, name, order.orderID))
       .pipe(
         switchMap((now) => {
-          const lines = now ? linesOf(now.order, name) : [];
-          if (lines.length && !isOpen(now!, this.clock.now)) {
+          const removals = now ? this.removalsOf(vendor, now.order, name, rewardIDs) : [];
+          if (removals.length && !isOpen(now!, this.clock.now)) {
             this.toast.info(`${host}'s group order has closed in the meantime. What you added is in it.`);
             return EMPTY;
           }
-          return from(lines).pipe(concatMap((line) => vendor.removeFromOrder(line, order.orderID, null)));
+          return concat(...removals);
         }),
         retry({
           count: 2,
@@ -46,6 +51,22 @@ export class FormerGroup {
         }),
       )
       .subscribe();
+  }
+
+  /** The requests that take this friend's rewards and dishes out of the group's basket. */
+  removalsOf(
+    vendor: OrderProvider,
+    basket: Order,
+    name: string | null,
+    rewardIDs: VendorID[],
+  ): Observable<Order | null>[] {
+    const { appliedRewards, orderID } = basket;
+    return [
+      ...appliedRewards
+        .filter(({ rewardID }) => rewardID && rewardIDs.includes(rewardID))
+        .map((reward) => this.loyalty.ask((loyalty) => loyalty.removeAppliedReward(reward, orderID))),
+      ...linesOf(basket, name).map((line) => vendor.removeFromOrder(line, orderID, null)),
+    ];
   }
 }
 

@@ -1,13 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
 import { VendorClockService } from '@app/core/time/vendor-clock.service';
-import { Order } from '@app/records/order';
+import { GroupOrder, isFriend } from '@app/records/group-order';
 import { OrderProvider } from '@app/records/providers/order-provider';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
 import {
   CancelGroupOrder,
   JoinGroupOrder,
+  SetCanSupportMultipleRewards,
   StartGroupOrder,
   UpdateGroupOrder,
 } from '@app/actions/order.actions';
@@ -15,11 +16,12 @@ import { failAfter } from '@app/store/fail-after';
 import { EMPTY, Observable, catchError, concat, concatMap, from, switchMap, tap } from 'rxjs';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket, basketOf, locationNumber } from './current-basket';
-import { FormerGroup, isOpen, linesOf } from './former-group';
+import { FormerGroup, isOpen } from './former-group';
 import { GroupPoll } from './group-poll';
 import { MemberSession } from './member-session';
 import { nameInGroup } from './name-in-group';
 import { Visit } from './open-order';
+import { beginAsFriend, friendsRewards } from './own-rewards';
 import { isSameContent } from './same-content';
 
 /** Group orders: one basket that several guests fill. */
@@ -59,7 +61,7 @@ export class GroupOrders {
       return this.session.keepFor(request).pipe(
         tap((groupOrder) => {
           ctx.patchState({ groupOrder });
-          if (former) this.formerGroup.removeLines(vendor, former.groupOrder, former.name);
+          if (former) this.formerGroup.removeOwnPart(vendor, former.groupOrder, former.name);
         }),
         catchError((failure) => failAfter(this.returnTo(ctx, vendor, former), failure)),
       );
@@ -91,7 +93,9 @@ export class GroupOrders {
           ctx.patchState({ groupOrder, ...(groupOrder && { order: groupOrder.order }) });
           if (!groupOrder) return;
           remembered.joinedAs.set(name);
-          if (former?.groupOrderID !== groupID) this.formerGroup.removeLines(vendor, former, formerName);
+          if (former?.groupOrderID !== groupID) this.formerGroup.removeOwnPart(vendor, former, formerName);
+          if (isFriend(groupOrder)) beginAsFriend(groupOrder);
+          this.store.dispatch(new SetCanSupportMultipleRewards());
         }),
       ),
     );
@@ -106,7 +110,7 @@ export class GroupOrders {
       const isInGroup = !!order && order.orderID === groupOrder?.order.orderID;
       return concat<unknown[]>(
         // This comes first: if it fails, the guest is still in the group after a reload.
-        isInGroup && isOpen(groupOrder, this.clock.now) ? this.removeOwnLines(ctx, visit, order) : EMPTY,
+        isInGroup && isOpen(groupOrder, this.clock.now) ? this.removeOwnPart(ctx, visit, groupOrder) : EMPTY,
         vendor.clearGroupOrder().pipe(tap(() => this.groupPoll.stop())),
         // Otherwise the next visit would go on with everybody's lines.
         isInGroup ? vendor.clearOrder() : EMPTY,
@@ -138,14 +142,11 @@ export class GroupOrders {
     );
   }
 
-  private removeOwnLines(ctx: OrderContext, visit: Visit, order: Order): Observable<unknown> {
-    return from(linesOf(order, nameInGroup(visit.user))).pipe(
-      concatMap((line) =>
-        this.changes.ascertain(
-          { ...visit, basket: basketOf(ctx) },
-          visit.vendor.removeFromOrder(line, order.orderID, null),
-        ),
-      ),
+  private removeOwnPart(ctx: OrderContext, visit: Visit, group: GroupOrder): Observable<unknown> {
+    const rewardIDs = friendsRewards(group) ?? [];
+    const name = nameInGroup(visit.user);
+    return from(this.formerGroup.removalsOf(visit.vendor, basketOf(ctx), name, rewardIDs)).pipe(
+      concatMap((request) => this.changes.ascertain({ ...visit, basket: basketOf(ctx) }, request)),
       tap((basket) => basket && ctx.patchState({ order: basket })),
     );
   }

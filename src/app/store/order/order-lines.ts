@@ -1,5 +1,7 @@
-import { ErrorHandler, Injectable, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { ErrorService } from '@app/core/messages/error.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
 import { remembered } from '@app/core/storage/remembered';
 import { checkForDuplicateProduct } from '@app/core/utility/order-item';
@@ -34,7 +36,8 @@ export class OrderLines {
   private readonly additions = inject(MenuAdditions);
   private readonly analytics = inject(AnalyticsService);
   private readonly oneSignal = inject(OneSignalService);
-  private readonly errorHandler = inject(ErrorHandler);
+  private readonly errors = inject(ErrorService);
+  private readonly toast = inject(ToastService);
 
   add(ctx: OrderContext, action: AddToOrder): Observable<unknown> {
     const { item } = action;
@@ -137,7 +140,9 @@ export class OrderLines {
     const redemption$ = this.basket.dispatch(new RedeemReward(stagedReward));
     this.store.dispatch(new StageReward(null));
     // The product is in the basket even if its reward couldn't be applied.
-    return redemption$.pipe(catchError((error) => of(this.errorHandler.handleError(error))));
+    return redemption$.pipe(
+      catchError((failure) => of(this.toast.danger(this.errors.rewardApplyError(failure)))),
+    );
   }
 }
 

@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -45,6 +46,14 @@ it('keeps earlier rewards when a further one is refused', async () => {
   expect(applied()).toEqual(['$5 Off']);
 });
 
+it('still takes several rewards after a reload', async () => {
+  await startMember();
+  TestBed.resetTestingModule();
+  await chooseOloRewards();
+  const app = await startApp(withOloRewards);
+  expect(app.store.snapshot.order.canSupportMultipleRewards).toBe(true);
+});
+
 it('replaces the reward where only one is allowed', async () => {
   await answerNext({ call: 'loyaltyschemes', status: 200, body: { schemes: [] }, count: 9 });
   const { app, reward, applied } = await startMember();
@@ -85,6 +94,15 @@ it('leads to the product of a reward, and redeems it with the product', async ()
   await app.settled();
   expect(applied()).toEqual(['Free Churros']);
   expect(app.store.snapshot.order.stagedReward).toBeNull();
+});
+
+it('says so if the reward for an added product is refused', async () => {
+  const { app, reward, applied } = await startMember();
+  await run(app, new StageReward(reward('Free Churros')));
+  await answerNext({ call: 'loyaltyrewards', status: 400, body: { num: 200, message: 'Used up.' } });
+  await addProduct(app, 'Churros');
+  expect(app.inject(ToastService).toasts.at(-1)?.textOrTpl).toBe('Used up.');
+  expect(applied()).toEqual([]);
 });
 
 it('takes a coupon, unless the code is that of a reward of the member’s own', async () => {

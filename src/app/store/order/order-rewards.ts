@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { Order } from '@app/records/order';
+import { ProviderError } from '@app/records/provider-error';
 import { LoyaltyProvider } from '@app/records/providers/loyalty-provider';
 import { Reward } from '@app/records/reward';
 import { AppStore } from '@app/actions/app-store';
@@ -8,15 +9,21 @@ import { OrderContext } from '@app/actions/order-state.model';
 import {
   AddPromoCode,
   RedeemReward,
+  RemovePromoCode,
   RemoveReward,
   UpdateToMostCurrentBasket,
 } from '@app/actions/order.actions';
 import { SetLoyaltyRewards, SetRewards, UpdateAppliedRewards } from '@app/actions/user.actions';
 import { failAfter } from '@app/store/fail-after';
 import { EMPTY, Observable, catchError, finalize, map, of, switchMap, tap } from 'rxjs';
+import { BasketQueue } from './basket-queue';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
 import { OpenOrder } from './open-order';
+import { noteRewards, ownPart } from './own-rewards';
+
+const takenByOthers =
+  'This group order takes only one reward, and already has one. Please use yours with an order of your own.';
 
 /** Applies loyalty rewards and coupons to the basket, and removes them. */
 @Injectable({ providedIn: 'root' })
@@ -25,6 +32,7 @@ export class OrderRewards {
   private readonly basket = inject(CurrentBasket);
   private readonly changes = inject(BasketChanges);
   private readonly loyaltyService = inject(LoyaltyService);
+  private readonly queue = inject(BasketQueue);
 
   /** If the basket takes only one reward, the new one replaces the old. */
   redeem(ctx: OrderContext, action: RedeemReward): Observable<unknown> {
@@ -32,9 +40,15 @@ export class OrderRewards {
     return this.changes.makeInSteps(ctx, action, (open) =>
       this.loyaltyService.ask((loyalty) => {
         const { basket } = open;
-        const isTaken = !ctx.getState().canSupportMultipleRewards && hasReward(loyalty, basket);
+        const { canSupportMultipleRewards, groupOrder } = ctx.getState();
+        const own = ownPart(basket, groupOrder);
+        const isTaken = !canSupportMultipleRewards && hasReward(loyalty, basket);
+        if (isTaken && !hasReward(loyalty, own)) throw new ProviderError(takenByOthers);
         const room: Observable<Order> = isTaken
-          ? this.changes.ascertain(open, loyalty.removeAppliedReward(basket.appliedRewards[0] ?? reward))
+          ? this.changes.ascertain(
+              open,
+              loyalty.removeAppliedReward(own.appliedRewards[0] ?? reward, basket.orderID),
+            )
           : of(basket);
         return room.pipe(
           switchMap((cleared) =>
@@ -49,16 +63,38 @@ export class OrderRewards {
     const { reward } = action;
     return this.changes.makeInSteps(ctx, action, (open) =>
       this.loyaltyService.ask<unknown>((loyalty) => {
-        if (!hasReward(loyalty, open.basket)) return this.store.dispatch(new UpdateAppliedRewards(reward));
-        const applied = appliedReward(open.basket, reward);
+        const { groupOrder } = ctx.getState();
+        const own = ownPart(open.basket, groupOrder);
+        if (!hasReward(loyalty, own)) return this.store.dispatch(new UpdateAppliedRewards(reward));
+        const applied = appliedReward(own, reward);
         console.log('removing reward', applied.name);
-        return this.changes.ascertain(open, loyalty.removeAppliedReward(applied)).pipe(
+        return this.changes.ascertain(open, loyalty.removeAppliedReward(applied, own.orderID)).pipe(
           tap((order) => {
+            noteRewards(groupOrder, ownPart(order, groupOrder).appliedRewards);
             ctx.patchState({ order });
             this.store.dispatch(new UpdateAppliedRewards(reward));
           }),
         );
       }),
+    );
+  }
+
+  /**
+   * A former member's rewards pay for nobody else's order. Where rewards are coupons, an ordinary coupon can't be
+   * told from them, so it goes, too.
+   */
+  returnOwn(): Observable<unknown> {
+    // One may still be on its way to the basket.
+    return this.queue.join({}, of(null)).pipe(
+      switchMap(() => this.store.whenSet(({ order }) => order.order)),
+      switchMap((basket) =>
+        this.loyaltyService.ask((loyalty) => {
+          const own = ownPart(basket, this.store.snapshot.order.groupOrder);
+          own.appliedRewards.forEach((reward) => this.store.tryRun(new RemoveReward(reward)));
+          if (own.appliedCouponCode && loyalty.redeemsWithCoupons) this.store.tryRun(new RemovePromoCode());
+          return EMPTY;
+        }),
+      ),
     );
   }
 
@@ -98,7 +134,12 @@ export class OrderRewards {
     open: OpenOrder,
   ): Observable<unknown> {
     return this.changes.ascertain(open, loyalty.redeemReward(reward)).pipe(
-      tap((order) => ctx.patchState({ order })),
+      tap((order) => {
+        const { groupOrder } = ctx.getState();
+        const added = this.findAdded(reward, open.basket, order);
+        noteRewards(groupOrder, [...ownPart(order, groupOrder).appliedRewards, ...added]);
+        ctx.patchState({ order });
+      }),
       catchError((error) => failAfter(this.undoRedemption(ctx, loyalty, reward, open.basket), error)),
     );
   }
@@ -113,13 +154,21 @@ export class OrderRewards {
     const userID = this.store.snapshot.user.user?.userID ?? null;
     return this.basket.dispatch(new UpdateToMostCurrentBasket(userID)).pipe(
       switchMap(({ order: { order } }) => {
-        const isOld = ({ rewardID }: Reward) =>
-          before.appliedRewards.some((old) => old.rewardID === rewardID);
-        const added = order?.appliedRewards.find((applied) => !isOld(applied));
-        return added ? loyalty.removeAppliedReward(added) : EMPTY;
+        const [added] = order ? this.findAdded(reward, before, order) : [];
+        return added ? loyalty.removeAppliedReward(added, order!.orderID) : EMPTY;
       }),
       tap((order) => ctx.patchState({ order })),
       finalize(() => this.store.dispatch(new UpdateAppliedRewards(reward))),
+    );
+  }
+
+  /** In a group order, others may have redeemed theirs at the same time. */
+  private findAdded(reward: Reward, before: Order, now: Order): Reward[] {
+    const { groupOrder } = this.store.snapshot.order;
+    return now.appliedRewards.filter(
+      ({ rewardID, externalRef }) =>
+        !before.appliedRewards.some((old) => old.rewardID === rewardID) &&
+        (!groupOrder || externalRef === reward.externalRef),
     );
   }
 }

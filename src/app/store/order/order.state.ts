@@ -57,7 +57,7 @@ import { onDemand } from '@app/store/on-demand';
 import { CurrentMember } from '@app/store/user/current-member';
 import { OloLink } from '@app/store/user/olo-link';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
-import { EMPTY, Observable, of, tap } from 'rxjs';
+import { EMPTY, Observable, tap } from 'rxjs';
 import { BasketRestore } from './basket-restore';
 import { CurrentBasket, basketOf } from './current-basket';
 import { MenuAdditions } from './menu-additions';
@@ -293,9 +293,7 @@ export class OrderState implements NgxsOnInit {
     ctx.patchState({ stagedReward: null });
     ctx.patchState({ stagedReward: reward });
     if (!reward?.applicableGlobalIDs && !reward?.applicablePOSIDs) return EMPTY;
-    return this.stagedReward((staged) =>
-      of(staged.checkMenuForRewardItemAndRouteIfFoundAndNotInOrder(reward)),
-    );
+    return this.stagedReward((staged) => staged.checkMenuForRewardItemAndRouteIfFoundAndNotInOrder(reward));
   }
 
   @Action(SetCanSupportMultipleRewards)

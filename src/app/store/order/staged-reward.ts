@@ -4,9 +4,14 @@ import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ToastService } from '@app/core/messages/toast.service';
+import { isFriend } from '@app/records/group-order';
 import { Product } from '@app/records/product';
 import { Reward } from '@app/records/reward';
 import { AppStore } from '@app/actions/app-store';
+import { RedeemReward, StageReward } from '@app/actions/order.actions';
+import { EMPTY, Observable } from 'rxjs';
+import { linesOf } from './former-group';
+import { nameInGroup } from './name-in-group';
 
 /** Opens the product that a chosen reward is for. */
 @Injectable({ providedIn: 'root' })
@@ -18,24 +23,32 @@ export class StagedReward {
   private readonly navigation = inject(NavigationService);
   private readonly toast = inject(ToastService);
 
-  checkMenuForRewardItemAndRouteIfFoundAndNotInOrder(reward: Reward): void {
+  checkMenuForRewardItemAndRouteIfFoundAndNotInOrder(reward: Reward): Observable<unknown> {
     const { menu } = this.store.snapshot.menu;
-    const { order } = this.store.snapshot.order;
-    if (this.mode.mode === 'tableside' || !order || !menu) return;
+    const { order, groupOrder } = this.store.snapshot.order;
+    if (!order || !menu) return EMPTY;
 
-    const isForReward = rewardedBy(reward);
-    const category = menu.categories.find(({ products }) => products.some(isForReward));
+    const isJoined = isFriend(groupOrder);
+    const items = isJoined ? linesOf(order, nameInGroup(this.store.snapshot.user.user)) : order.items;
+    const isOrdered = (product: Product) => items.some(({ productID }) => productID === product.productID);
+    const rewarded = menu.categories.flatMap(({ products }) => products.filter(rewardedBy(reward)));
+    // Friends don't come to the checkout, which applies a reward for what is in the basket already.
+    if (isJoined && rewarded.some(isOrdered)) {
+      return this.store.dispatch([new RedeemReward(reward), new StageReward(null)]);
+    }
+    if (this.mode.mode === 'tableside') return EMPTY;
+
     const { locationID } = order.location;
-    if (category) {
-      const { name, productID } = category.products.find(isForReward)!;
-      if (order.items.some((item) => item.productID === productID)) return;
-      this.toast.info(`To use your reward, please add ${name} to your order.`);
-      this.navigation.navigateToMenuPage(locationID, category.categoryID, productID);
-    } else if (!this.router.url.includes('checkout')) {
+    const [product] = rewarded;
+    if (product && !isOrdered(product)) {
+      this.toast.info(`To use your reward, please add ${product.name} to your order.`);
+      this.navigation.navigateToMenuPage(locationID, product.categoryID, product.productID);
+    } else if (!product && !this.router.url.includes('checkout')) {
       if (this.mobile.isMobile && this.mode.mode !== 'kiosk')
         this.navigation.navigateToCartPage(order.orderID);
       else this.navigation.navigateToMenuPage(locationID);
     }
+    return EMPTY;
   }
 }
 

@@ -11,6 +11,7 @@ import { StageReward } from '@app/actions/order.actions';
 import { SetRewards } from '@app/actions/user.actions';
 import { UserContext } from '@app/actions/user-state.model';
 import { Observable, filter, forkJoin, map, of, switchMap, take, tap, timeout } from 'rxjs';
+import { ownPart } from '@app/store/order/own-rewards';
 import { CurrentMember } from './current-member';
 import { OloLink } from './olo-link';
 import { OrderAccount } from './order-account';
@@ -34,14 +35,18 @@ export class Rewards {
       .pipe(
         tap((rewards) => {
           this.stageLinked(rewards);
-          ctx.patchState({ rewards: rewards && markApplied(rewards, this.store.snapshot.order.order) });
+          ctx.patchState({ rewards: rewards && this.markOwn(rewards) });
         }),
       );
   }
 
   updateApplied(ctx: UserContext): Observable<unknown> {
-    const rewards = markApplied(ctx.getState().rewards ?? [], this.store.snapshot.order.order);
-    return of(ctx.patchState({ rewards }));
+    return of(ctx.patchState({ rewards: this.markOwn(ctx.getState().rewards ?? []) }));
+  }
+
+  private markOwn(rewards: Reward[]): Reward[] {
+    const { order, groupOrder } = this.store.snapshot.order;
+    return markApplied(rewards, order && ownPart(order, groupOrder));
   }
 
   private read(provider: LoyaltyProvider, memberID: string | null, { userID, locationID }: SetRewards) {

@@ -12,6 +12,7 @@ import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { RewardCardComponent } from '@app/pages/loyalty/reward-card/reward-card.component';
 import { AppStore } from '@app/actions/app-store';
 import { RemoveReward, StageReward } from '@app/actions/order.actions';
+import { ownPart } from '@app/store/order/own-rewards';
 import { finalize } from 'rxjs';
 import { AmountRow, AmountRowsComponent } from './amount-rows.component';
 
@@ -59,6 +60,11 @@ export class CartTotalsComponent {
     const { appliedRewards } = this.order()!;
     if (this.isCompact) return appliedRewards;
     return [...withoutCoupons(appliedRewards), ...appliedRewards.filter(({ isCoupon }) => isCoupon)];
+  }
+
+  /** Friends in a group order leave the others' rewards alone. */
+  protected isOwn(reward: Reward): boolean {
+    return ownPart(this.order()!, this.store.snapshot.order.groupOrder).appliedRewards.includes(reward);
   }
 
   /** A coupon that came with a link. */

@@ -1,0 +1,113 @@
+import { TestBed } from '@angular/core/testing';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { HandoffType } from '@app/records/handoff-type';
+import { SetMenu } from '@app/actions/menu.actions';
+import {
+  AddPromoCode,
+  CancelGroupOrder,
+  GetGroupOrder,
+  JoinGroupOrder,
+  RedeemReward,
+  RemoveReward,
+  StageReward,
+  StartGroupOrder,
+} from '@app/actions/order.actions';
+import { InitializeUser, SetRewards, SignIn } from '@app/actions/user.actions';
+import { answerNext } from '@testing/answer-next';
+import { inAnHour } from '@testing/joined-group';
+import { addProduct, run, startOrder } from '@testing/orders';
+import { chooseOloRewards, mercado, withOloRewards } from '@testing/rewards';
+import { TestApp, startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
+
+async function startMember(name: string) {
+  await chooseOloRewards();
+  const app = await startApp(withOloRewards);
+  await run(app, new SignIn(`ana+${name}@example.com`, 'sample-password'));
+  await app.settled();
+  return app;
+}
+
+async function rewardOf(app: TestApp, name: string) {
+  const { rewards } = (await run(app, new SetRewards(null, mercado))).user;
+  return rewards!.find((each) => each.name === name)!;
+}
+
+/** Ana has "$5 Off" and a coupon on her group's order. Ben, a member too, has joined it, and added churros. */
+async function joinAsBen() {
+  const ana = await startMember('host');
+  await startOrder(ana, { locationID: mercado });
+  await addProduct(ana, 'Al Pastor', 'Ana Lee');
+  await run(ana, new RedeemReward(await rewardOf(ana, '$5 Off')));
+  await run(ana, new AddPromoCode('TACOTUESDAY'));
+  const { groupOrderID, order } = (await run(ana, new StartGroupOrder('', [], inAnHour(), 'Ana Lee'))).order
+    .groupOrder!;
+
+  TestBed.resetTestingModule();
+  localStorage.clear();
+  sessionStorage.clear();
+  const app = await startMember('friend');
+  await run(app, new SetMenu(mercado, HandoffType.pickup));
+  await run(app, new JoinGroupOrder(groupOrderID, 'Ben #12', order.orderID));
+  await app.settled();
+  await addProduct(app, 'Churros', 'Ben #12');
+  /** The dishes, rewards and coupon of the group's order, as Ana sees them. */
+  const seenByAna = async () => {
+    const request = new GetGroupOrder(groupOrderID, 'Ana Lee', order.orderID);
+    const { items, appliedRewards, appliedCouponCode } = (await run(app, request)).order.invitation!.order;
+    return [...items, ...appliedRewards].map(({ name }) => name).concat(appliedCouponCode ?? []);
+  };
+  return { app, seenByAna };
+}
+
+const anas = ['Al Pastor', '$5 Off', 'TACOTUESDAY'];
+const withBens = ['Al Pastor', 'Churros', '$5 Off', 'Free Churros', 'TACOTUESDAY'];
+
+it('lets friends take off only their own rewards', async () => {
+  const { app, seenByAna } = await joinAsBen();
+  await run(app, new RemoveReward(app.store.snapshot.order.order!.appliedRewards[0]));
+  expect((await rewardOf(app, '$5 Off')).isApplied).toBe(false);
+
+  // The churros are in the basket already, and friends don't come to the checkout.
+  await run(app, new StageReward(await rewardOf(app, 'Free Churros')));
+  expect(await seenByAna()).toEqual(withBens);
+  expect(app.store.snapshot.order.stagedReward).toBeNull();
+
+  const churros = await rewardOf(app, 'Free Churros');
+  expect(churros.isApplied).toBe(true);
+  await run(app, new RemoveReward(churros));
+  expect(await seenByAna()).toEqual(withBens.filter((name) => name !== 'Free Churros'));
+});
+
+it('refuses a friend’s reward where it would replace the host’s', async () => {
+  await answerNext({ call: 'loyaltyschemes', status: 200, body: { schemes: [] }, count: 99 });
+  const { app, seenByAna } = await joinAsBen();
+  const redemption = run(app, new RedeemReward(await rewardOf(app, 'Free Churros')));
+  await expect(redemption).rejects.toThrow('takes only one reward');
+  expect(await seenByAna()).toEqual(withBens.filter((name) => name !== 'Free Churros'));
+});
+
+it.each([
+  ['leaves the group', (app: TestApp) => run(app, new CancelGroupOrder())],
+  ['orders elsewhere', (app: TestApp) => startOrder(app, { locationID: mercado })],
+])('takes a friend’s reward along with the dishes who %s', async (_case, leave) => {
+  const { app, seenByAna } = await joinAsBen();
+  await run(app, new RedeemReward(await rewardOf(app, 'Free Churros')));
+  expect(await seenByAna()).toEqual(withBens);
+  await leave(app);
+  await vi.waitFor(async () => expect(await seenByAna()).toEqual(anas));
+});
+
+it('gives only the friend’s own rewards back when they are signed out elsewhere', async () => {
+  const { app, seenByAna } = await joinAsBen();
+  await run(app, new RedeemReward(await rewardOf(app, 'Free Churros')));
+  const loyalty = await firstValueFrom(app.inject(LoyaltyService).getService());
+  Object.assign(loyalty!, { redeemsWithCoupons: true });
+
+  localStorage.clear();
+  await run(app, new InitializeUser());
+  const left = withBens.filter((name) => name !== 'Free Churros');
+  await vi.waitFor(async () => expect(await seenByAna()).toEqual(left));
+  await app.settled();
+  expect(await seenByAna()).toEqual(left);
+});
