@@ -28,6 +28,7 @@ import { MobileCheckoutComponent } from './screens/mobile-checkout.component';
 import { TablesideCheckoutComponent } from './screens/tableside-checkout.component';
 import { PlaceOrderService } from './place-order/place-order.service';
 import { SignInPromptService } from './sign-in/sign-in-prompt.service';
+import { TipService } from './tip/tip.service';
 
 /** The page on which the guest pays and places the order. */
 @Component({
@@ -87,6 +88,8 @@ export class CheckoutPageComponent {
     inject(SignInPromptService).start();
     // Applies the coupon of a link, also where guests have no field to type one.
     inject(CouponService);
+    // Takes an earlier tip back, also where guests see no tips.
+    inject(TipService);
     this.leaveWithoutProducts();
     this.forgetMendedErrors();
   }

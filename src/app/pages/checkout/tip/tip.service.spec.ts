@@ -1,6 +1,8 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
+import { SetHandoffType } from '@app/actions/order.actions';
+import { HandoffType } from '@app/records/handoff-type';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, startOrder } from '@testing/orders';
+import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
@@ -73,6 +75,23 @@ it('lets the suggested tip grow with the order until the guest chooses one', asy
   later.tip.addTip(25);
   await app.settled();
   expect([await addDish(), later.tip.tipAmount.value]).toEqual([null, '$3.19']);
+});
+
+it('takes the tip back with a handoff that takes none, and suggests it again after that', async () => {
+  const app = await startApp({ brand: 'solmasa', providers: [menuPageProviders, checkoutProviders] });
+  await startOrder(app, { locationID: '302' });
+  await addProduct(app, 'Al Pastor');
+  app.inject(TipService);
+  const tipWith = async (handoffType: HandoffType) => {
+    await run(app, new SetHandoffType(handoffType));
+    await app.settled();
+    return app.store.snapshot.order.order!.tipCents;
+  };
+
+  const usual = await tipWith(HandoffType.pickup);
+  expect(usual).toBeGreaterThan(0);
+  expect(await tipWith(HandoffType.driveThru)).toBe(0);
+  expect(await tipWith(HandoffType.pickup)).toBe(usual);
 });
 
 it('suggests the brand’s tip once for each basket', async () => {

@@ -33,10 +33,14 @@ export class TipService {
       .subscribe(() => this.showTip());
     combineLatest([
       this.store.whenSet(({ app }) => app.mainSettings),
-      this.store.select(({ order }) => order.order?.subTotalCents),
+      // What a tip could be given for; null with a handoff that takes none.
+      this.store.select(({ order: { order } }) => (order?.canTip ? order.subTotalCents : null)),
     ])
       .pipe(takeUntilDestroyed())
-      .subscribe(([{ default_tip_amount }]) => this.suggest(parseFloat(`${default_tip_amount}`)));
+      .subscribe(([{ default_tip_amount }, tippedCents]) => {
+        if (tippedCents === null) this.withdraw();
+        else this.suggest(parseFloat(`${default_tip_amount}`));
+      });
   }
 
   addTip(pick: number | 'custom'): void {
@@ -55,11 +59,16 @@ export class TipService {
 
   /** The brand's usual tip grows with the order until the guest chooses another one, or none. */
   private suggest(usual: number): void {
-    const { canTip, tipCents = 0, subTotalCents = 0 } = this.order() ?? {};
+    const { tipCents = 0, subTotalCents = 0 } = this.order() ?? {};
     const isChosen = this.typed.read('tip') !== undefined || (tipCents && !this.typed.read('isTipSuggested'));
-    if (!canTip || !usual || isChosen || isTipOf(usual, tipCents, subTotalCents)) return;
+    if (!usual || isChosen || isTipOf(usual, tipCents, subTotalCents)) return;
     this.typed.keep('isTipSuggested', true);
     this.choices.showFirst(this.give(...this.percentage(usual)));
+  }
+
+  /** The guest no longer sees the tip, and couldn't remove it. */
+  private withdraw(): void {
+    if (this.order()?.tipCents) this.choices.showFirst(this.give(0, 0));
   }
 
   private percentage(pick: number): [preset: number | null, dollars: number] {
