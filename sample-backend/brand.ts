@@ -92,6 +92,7 @@ export type Service =
   | 'group orders'
   | 'split payments'
   | 'cards'
+  | 'gift cards'
   | 'instructions'
   | 'names on products';
 

@@ -44,6 +44,7 @@ export const restaurants: Restaurant[] = [
     deliveryFeeCents: 499,
     deliveryRadiusMiles: 4,
     isLive: true,
+    lacks: ['gift cards'],
     // The oven of this restaurant is too small for these products.
     notOnMenu: [1202, 1301],
     questions: [

@@ -14,7 +14,7 @@ export function billingSchemes(basket: Basket, mode?: string): OloBillingScheme[
   };
   return [
     ...(takesCards ? [cards] : []),
-    { id: 2, name: 'Gift Card', type: 'giftcard' },
+    ...(lacks?.includes('gift cards') ? [] : [{ id: 2, name: 'Gift Card', type: 'giftcard' }]),
     ...(takesCards && cards.supportstokens ? wallets : []),
     ...(isDelivered(basket) ? [] : [{ id: 5, name: 'Pay In Store', type: 'payinstore' }]),
     ...(mode === 'kiosk' ? [{ id: 6, name: 'Card Reader', type: 'prepaid' }] : []),

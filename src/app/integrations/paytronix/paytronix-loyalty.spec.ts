@@ -62,13 +62,15 @@ it('spends a reward in the basket, earns points for the order, and finds both on
   await run(app, new RedeemReward(user().rewards![2]));
   expect(app.store.snapshot.order.order!.appliedRewards).toMatchObject([{ name: '$5 Off' }]);
   const { subTotalCents } = await placeOrder(app);
+  const earned = points + Math.floor(subTotalCents / 100);
+  await vi.waitFor(() => expect(user().rewardPoints!.points).toBe(earned));
 
   await run(app, new LogOut());
   await app.settled();
   expect(user()).toMatchObject({ rewardPoints: null, loyaltyRewards: null });
   await run(app, new SignIn('ana+loyal@example.com', 'sample-password'));
   await app.settled();
-  expect(await countPoints()).toBe(points + Math.floor(subTotalCents / 100));
+  expect(await countPoints()).toBe(earned);
   expect(user().activity![0]).toMatchObject({ rewardsUsed: [{ label: '$5 Off' }] });
   await run(app, new SetRewards(null, mercado));
   expect(names()).toEqual(['Free Churros', 'Taco on Us']);

@@ -52,14 +52,17 @@ export class BasketMove {
     );
   }
 
-  /** Some vendors give a moved basket another id. What the guest has typed at the checkout goes along with it. */
+  /** Some vendors give a moved basket another id. What the guest has entered at the checkout goes along with it. */
   send(open: OpenOrder, location: string): Observable<Order> {
     const { orderID } = open.basket;
     return this.changes.ascertain(open, open.vendor.transferBasket(orderID, location)).pipe(
       tap((moved) => {
+        const basketID = moved.orderID;
         const typed = remembered.checkoutAnswers.get();
-        if (typed?.basketID === orderID) {
-          remembered.checkoutAnswers.set({ ...typed, basketID: moved.orderID });
+        if (typed?.basketID === orderID) remembered.checkoutAnswers.set({ ...typed, basketID });
+        const giftCards = remembered.giftCards.get();
+        if (giftCards?.some((card) => card.basketID === orderID)) {
+          remembered.giftCards.set(giftCards.map((card) => ({ ...card, basketID })));
         }
       }),
     );

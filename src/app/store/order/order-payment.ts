@@ -13,6 +13,7 @@ import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
 import { StartOrderTracking, SubmitPayment } from '@app/actions/order.actions';
+import { SetRewardsBalances } from '@app/actions/user.actions';
 import { retryWithDelay } from '@app/store/retry-with-delay';
 import {
   Observable,
@@ -143,6 +144,8 @@ export class OrderPayment {
     }
     this.analytics.analyticsOnSubmit(placed, basket, basket.location);
     if (user.isGuest) this.analytics.oneSignalUserInfo(cardDetails);
+    // The order may have earned points, or spent money of the loyalty account.
+    else this.store.tryRun(new SetRewardsBalances(user.userID));
     await this.preferences.remove(PreferencesKey.GOOGLE_RWG_TOKEN);
   }
 }

@@ -7,6 +7,7 @@ import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { AppStore } from '@app/actions/app-store';
 import { ContactService } from '../contact/contact.service';
+import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { GiftCardsService } from './gift-cards.service';
 
 /**
@@ -28,6 +29,7 @@ import { GiftCardsService } from './gift-cards.service';
 })
 export class GiftCardFormComponent {
   protected readonly gifts = inject(GiftCardsService);
+  protected readonly choice = inject(PaymentChoiceService);
   protected readonly contact = inject(ContactService);
   protected readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
 

@@ -1,9 +1,11 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { SetOrCreateOrder } from '@app/actions/order.actions';
 import { InitializeUser, SignIn } from '@app/actions/user.actions';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { HandoffType } from '@app/records/handoff-type';
 import { PaymentMethodType } from '@app/records/payment-method-type';
-import { addProduct, run, startOrder } from '@testing/orders';
+import { addProduct, oldMarket, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
@@ -27,7 +29,7 @@ it.each([
   expect(sessionStorage.getItem('giftCards')?.includes('1234') ?? false).toBe(!isLeft);
 });
 
-it('pays for the basket it was applied to, and for no other', async () => {
+it('pays for the basket it was applied to, also after a move, and for no other', async () => {
   const app = await startApp({ providers: menuPageProviders });
   const openCheckout = () =>
     createEnvironmentInjector(checkoutProviders, app.inject(EnvironmentInjector)).get(GiftCardsService);
@@ -36,10 +38,22 @@ it('pays for the basket it was applied to, and for no other', async () => {
   giftCards.giftCardForm.patchValue({ number: '6000000000000025', pin: '1234' });
   await giftCards.applyGiftCard();
   expect(openCheckout().giftCards()).toMatchObject([{ pinNumber: '1234' }]);
+  await run(app, new SetOrCreateOrder(oldMarket, HandoffType.pickup));
+  expect(openCheckout().giftCards()).toMatchObject([{ pinNumber: '1234' }]);
 
   await startOrder(app);
   expect(openCheckout().giftCards()).toEqual([]);
   expect(sessionStorage.getItem('giftCards')).toBeNull();
+});
+
+it('is either a saved card or the typed one', async () => {
+  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
+  const { giftCardForm } = app.inject(GiftCardsService);
+  giftCardForm.controls.savedCardID.setValue(501);
+  giftCardForm.patchValue({ number: '6000000000000025', pin: '1234' });
+  expect(giftCardForm.value).toMatchObject({ savedCardID: '', number: '6000000000000025', pin: '1234' });
+  giftCardForm.controls.savedCardID.setValue(501);
+  expect(giftCardForm.value).toMatchObject({ savedCardID: 501, number: '', pin: '' });
 });
 
 it.each(['while the page is open', 'before it is loaded anew'])(

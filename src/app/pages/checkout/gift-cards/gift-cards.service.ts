@@ -10,7 +10,7 @@ import { ProviderError } from '@app/records/provider-error';
 import { SavedCard } from '@app/records/saved-card';
 import { VendorID } from '@app/records/vendor-id';
 import { AppStore } from '@app/actions/app-store';
-import { SetSavedCards } from '@app/actions/user.actions';
+import { SetRewardsBalances, SetSavedCards } from '@app/actions/user.actions';
 import { firstValueFrom } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { CheckoutPageService } from '../checkout-page.service';
@@ -61,6 +61,12 @@ export class GiftCardsService {
   constructor() {
     this.destroyRef.onDestroy(() => this.forget());
     this.giftCardForm.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.mustApply.set(false));
+    // Only one of them pays.
+    const { number, pin, savedCardID } = this.giftCardForm.controls;
+    number.valueChanges.pipe(takeUntilDestroyed()).subscribe((typed) => typed && savedCardID.reset());
+    savedCardID.valueChanges.pipe(takeUntilDestroyed()).subscribe((chosen) => {
+      if (chosen) [number, pin].forEach((field) => field.reset());
+    });
     inject(DirectusService)
       .getOloConfiguration()
       .pipe(takeUntilDestroyed())
@@ -117,15 +123,9 @@ export class GiftCardsService {
     this.setCards(this.giftCards().map((card, i) => (i === index ? { ...card, isKept } : card)));
   }
 
-  /** Another person may have used the applied cards in the meantime. */
+  /** Another person may have used the applied cards or the loyalty account in the meantime. */
   async refreshBalances(): Promise<void> {
-    if (!this.giftCards().length) return;
-    this.giftCardLoading.set(true);
-    try {
-      await this.readBalances();
-    } finally {
-      this.giftCardLoading.set(false);
-    }
+    await Promise.all([this.refreshGiftCards(), this.refreshLoyaltyBalance()]);
   }
 
   /** The member wants to save the single card. */
@@ -155,6 +155,31 @@ export class GiftCardsService {
 
   removeLoyaltyCard(): void {
     this.appliedLoyaltyBalance.set(noLoyaltyBalance);
+  }
+
+  private async refreshGiftCards(): Promise<void> {
+    if (!this.giftCards().length) return;
+    this.giftCardLoading.set(true);
+    try {
+      await this.readBalances();
+    } finally {
+      this.giftCardLoading.set(false);
+    }
+  }
+
+  private async refreshLoyaltyBalance(): Promise<void> {
+    const { user } = this.store.snapshot.user;
+    if (user?.isGuest === false) this.store.tryRun(new SetRewardsBalances(user.userID));
+    const { balanceCents, cardNumber, cardPin } = this.appliedLoyaltyBalance();
+    if (!balanceCents) return;
+    this.loyaltyLoading.set(true);
+    const { visitor } = this;
+    const leftCents = (await this.readBalanceOf(cardNumber ?? '', cardPin ?? '')) ?? balanceCents;
+    if (this.visitor === visitor) {
+      const left = { balanceCents: leftCents, cardNumber, cardPin };
+      this.appliedLoyaltyBalance.set(leftCents > 0 ? left : noLoyaltyBalance);
+    }
+    this.loyaltyLoading.set(false);
   }
 
   private async readBalances(): Promise<void> {
@@ -204,19 +229,15 @@ export class GiftCardsService {
     };
   }
 
+  private async readBalance(card: AppliedGiftCard): Promise<number | undefined> {
+    if (!card.savedCardID) return this.readBalanceOf(card.cardNumber, card.pinNumber);
+    const saved = this.savedGiftCards().find(({ savedCardID }) => savedCardID === card.savedCardID);
+    return saved?.balanceCents ?? undefined;
+  }
+
   /** Undefined if the balance can't be read. */
-  private async readBalance({
-    savedCardID,
-    cardNumber,
-    pinNumber,
-  }: AppliedGiftCard): Promise<number | undefined> {
-    if (savedCardID) {
-      return (
-        this.savedGiftCards().find((card) => card.savedCardID === savedCardID)?.balanceCents ?? undefined
-      );
-    }
-    const read = firstValueFrom(this.pageService.checkGiftCardBalance(cardNumber, pinNumber));
-    return read.then(
+  private readBalanceOf(cardNumber: string, pin: string): Promise<number | undefined> {
+    return firstValueFrom(this.pageService.checkGiftCardBalance(cardNumber, pin)).then(
       ({ balanceCents }) => balanceCents,
       () => undefined,
     );

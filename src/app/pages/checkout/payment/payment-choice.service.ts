@@ -12,14 +12,13 @@ import { VendorID } from '@app/records/vendor-id';
 import { AppStore } from '@app/actions/app-store';
 import { SetSavedCards } from '@app/actions/user.actions';
 import { distinctUntilChanged } from 'rxjs';
+import { noLoyaltyBalance } from '../gift-cards/applied-gift-card';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
 import { coveredParts, restOf } from './covered-parts';
 import { memberLeft } from '../member-left';
 import { cardMask, findCardBrand } from './card-brand';
 
 const { creditCard, savedCard, giftCard, loyaltyStoredValue, cash, applePay, googlePay } = PaymentMethodType;
-/** The ways to pay that some restaurants and handoffs lack. */
-const ofTheRestaurant = [cash, applePay, googlePay];
 /** Stands for a new card in the list of saved ones. */
 export const newCard = 'addNewCard';
 
@@ -47,15 +46,16 @@ export class PaymentChoiceService {
   /** Null until the guest has chosen, and while the order can't be paid in that way, as a delivery in cash. */
   readonly paymentType = computed(() => {
     const chosen = this.chosenType();
-    const taken = this.order()?.supportedPaymentTypes;
-    const isMissing = chosen !== null && ofTheRestaurant.includes(chosen) && !taken?.includes(chosen);
-    const isCard = chosen === creditCard || chosen === savedCard;
-    return isMissing || (isCard && !this.takesCards()) ? null : chosen;
+    if (chosen === creditCard || chosen === savedCard) return this.takesCards() ? chosen : null;
+    const isGiftCard = chosen === giftCard || chosen === loyaltyStoredValue;
+    return chosen !== null && this.takes(isGiftCard ? giftCard : chosen) ? chosen : null;
   });
   readonly takesCards = computed(
-    () =>
-      this.vendorSetup()?.credit_card_provider !== 'none' &&
-      !!this.order()?.supportedPaymentTypes?.includes(creditCard),
+    () => this.vendorSetup()?.credit_card_provider !== 'none' && this.takes(creditCard),
+  );
+  /** Also decides about the loyalty account, which is a gift card for the restaurant. */
+  readonly takesGiftCards = computed(
+    () => this.vendorSetup()?.gift_card_provider !== 'none' && this.takes(giftCard),
   );
 
   readonly creditCardForm = this.fb.group({
@@ -124,17 +124,19 @@ export class PaymentChoiceService {
   readonly wallets = signal({ applePay: false, googlePay: false });
 
   /**
-   * The parts that gift cards and the loyalty account pay. If the guest pays in the store, they pay nothing
-   * here.
+   * The applied gift cards and loyalty balance. They pay nothing if the guest pays in the store, or if the order
+   * has moved to a restaurant that takes none.
    */
+  readonly applied = computed(() =>
+    this.paymentType() !== cash && this.takesGiftCards()
+      ? { giftCards: this.giftCards.giftCards(), loyaltyBalance: this.giftCards.appliedLoyaltyBalance() }
+      : { giftCards: [], loyaltyBalance: noLoyaltyBalance },
+  );
+  /** The parts that they pay. */
   readonly covered = computed(() => {
     const { totalCents = 0 } = this.order() ?? {};
-    if (this.paymentType() === cash) return { parts: [], restCents: totalCents };
-    const parts = coveredParts(
-      totalCents,
-      this.giftCards.giftCards(),
-      this.giftCards.appliedLoyaltyBalance(),
-    );
+    const { giftCards, loyaltyBalance } = this.applied();
+    const parts = coveredParts(totalCents, giftCards, loyaltyBalance);
     return { parts, restCents: restOf(totalCents, parts) };
   });
 
@@ -158,6 +160,11 @@ export class PaymentChoiceService {
       });
     this.followUser();
     this.preparePhoneWallet();
+  }
+
+  /** The restaurant takes this kind of payment for this order. */
+  takes(paymentType: PaymentMethodType): boolean {
+    return !!this.order()?.supportedPaymentTypes?.includes(paymentType);
   }
 
   /** If a saved card is selected, "credit card" means that one. */

@@ -12,12 +12,19 @@ import { PaymentChoiceService } from './payment-choice.service';
         name="paymentType"
         class="form-check-input"
         [checked]="isChosen()"
+        [disabled]="!!refusal()"
         (change)="choice.changePaymentMethod(type())"
       />
       {{ label() }}
     </label>
-    <div class="panel" [class.open]="isChosen()" [attr.inert]="isChosen() ? null : ''">
-      <div class="content"><ng-content /></div>
+    @let isOpen = isChosen() || refusal();
+    <div class="panel" [class.open]="isOpen" [attr.inert]="isOpen ? null : ''">
+      <div class="content">
+        <ng-content />
+        @if (refusal()) {
+          <p>{{ refusal() }}</p>
+        }
+      </div>
     </div>
   `,
   styles: `
@@ -39,6 +46,10 @@ import { PaymentChoiceService } from './payment-choice.service';
     }
 
     .form-check-input {
+      margin: 0;
+    }
+
+    p {
       margin: 0;
     }
 
@@ -73,6 +84,8 @@ import { PaymentChoiceService } from './payment-choice.service';
 export class PaymentMethodComponent {
   readonly label = input.required<string>();
   readonly type = input.required<PaymentMethodType>();
+  /** Why the restaurant doesn't take it. What the guest has applied before still shows, and can be removed. */
+  readonly refusal = input('');
 
   protected readonly choice = inject(PaymentChoiceService);
   protected readonly isChosen = computed(() => {

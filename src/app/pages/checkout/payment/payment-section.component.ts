@@ -43,24 +43,23 @@ export class PaymentSectionComponent {
   protected readonly messages = inject(CheckoutMessagesService);
   protected readonly types = PaymentMethodType;
 
-  private readonly app = this.store.selectSignal(({ app }) => app);
-  private readonly order = this.store.selectSignal(({ order }) => order.order);
+  private readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
   private readonly rewardPoints = this.store.selectSignal(({ user }) => user.rewardPoints);
 
   protected readonly offered = computed(() => {
-    const { vendorSetup, mainSettings } = this.app();
-    const { giftCard, cash, applePay, googlePay } = PaymentMethodType;
-    const takes = (type: PaymentMethodType) => !!this.order()?.supportedPaymentTypes?.includes(type);
-    const wallets = this.choice.wallets();
-    const hasGiftCards = vendorSetup?.gift_card_provider !== 'none' && takes(giftCard);
+    const { choice, giftCards } = this;
+    const { cash, applePay, googlePay } = PaymentMethodType;
+    const wallets = choice.wallets();
+    const takesGiftCards = choice.takesGiftCards();
+    const storedCents = takesGiftCards ? (this.rewardPoints()?.storedValueCents ?? 0) : 0;
     return {
-      loyaltyCents: hasGiftCards ? (this.rewardPoints()?.storedValueCents ?? 0) : 0,
-      applePay: wallets.applePay && takes(applePay) && mainSettings?.show_apple_pay,
-      googlePay: wallets.googlePay && takes(googlePay) && mainSettings?.show_google_pay,
-      card: this.choice.takesCards(),
-      // An applied card can always be removed.
-      giftCard: (hasGiftCards && this.giftCards.canPay()) || this.giftCards.giftCards().length > 0,
-      cash: takes(cash),
+      // What is applied can always be removed.
+      loyaltyCents: giftCards.appliedLoyaltyBalance().balanceCents || storedCents,
+      giftCard: (takesGiftCards && giftCards.canPay()) || giftCards.giftCards().length > 0,
+      applePay: wallets.applePay && choice.takes(applePay) && this.settings()?.show_apple_pay,
+      googlePay: wallets.googlePay && choice.takes(googlePay) && this.settings()?.show_google_pay,
+      card: choice.takesCards(),
+      cash: choice.takes(cash),
     };
   });
 }

@@ -13,11 +13,16 @@ import { PaymentMethodType } from '@app/records/payment-method-type';
 import { OrderProvider } from '@app/records/providers/order-provider';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
-import { AddPromoCode, AddTip, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
+import {
+  AddPromoCode,
+  AddTip,
+  SetOrCreateOrder,
+  UpdateToMostCurrentBasket,
+} from '@app/actions/order.actions';
 import { InitializeUser, SetSavedCards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
-import { addProduct, chooseProduct, home, riverside, run, startOrder } from '@testing/orders';
+import { addProduct, chooseProduct, home, oldMarket, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
@@ -243,19 +248,43 @@ it('keeps everything after a refusal, and takes the next card', async () => {
   expect(placed()).not.toBeNull();
 });
 
-it('reads a gift card’s balance again that was spent elsewhere', async () => {
+it('reads balances again that were spent elsewhere, and gives up an empty loyalty account', async () => {
   const { app, placeOrder, messages } = await openCheckout();
   const gifts = app.inject(GiftCardsService);
   gifts.giftCardForm.patchValue({ number: '6000000000000005' });
   await gifts.applyGiftCard();
-  expect(gifts.giftCards()).toMatchObject([{ balanceCents: 500 }]);
+  gifts.appliedLoyaltyBalance.set({ balanceCents: 300, cardNumber: '6000000000000003', cardPin: null });
+  const balances = () => [gifts.giftCards()[0].balanceCents, gifts.appliedLoyaltyBalance().balanceCents];
+  expect(balances()).toEqual([500, 300]);
   const message = 'The balance of this gift card is too low.';
-  await answerNext({ call: 'submit', status: 400, body: { code: 7, num: 7, message } });
-  await answerNext({ call: 'retrievebalance', status: 200, body: { balance: 1.5, success: true } });
 
+  for (const balance of [1.5, 0]) {
+    await answerNext({ call: 'submit', status: 400, body: { code: 7, num: 7, message } });
+    await answerNext({ call: 'retrievebalance', status: 200, body: { balance, success: true }, count: 2 });
+    await placeOrder.requestToken();
+    await vi.waitFor(() => expect(balances()).toEqual([balance * 100, balance * 100]));
+    expect(messages.paymentFault()).toContain('too low');
+  }
+  expect(gifts.appliedLoyaltyBalance().cardNumber).toBeNull();
+});
+
+it('charges no gift card where none is taken, and asks for another way to pay', async () => {
+  const { app, placeOrder, placed, messages, choice } = await openCheckout();
+  const gifts = app.inject(GiftCardsService);
+  gifts.giftCardForm.patchValue({ number: '6000000000000025' });
+  await gifts.applyGiftCard();
+  choice.changePaymentMethod(PaymentMethodType.giftCard);
+  expect(choice.covered().restCents).toBe(0);
+
+  const { order } = await run(app, new SetOrCreateOrder(oldMarket, HandoffType.pickup));
+  await app.settled();
+  expect(choice.covered().restCents).toBe(order.order!.totalCents);
   await placeOrder.requestToken();
-  await vi.waitFor(() => expect(gifts.giftCards()).toMatchObject([{ balanceCents: 150 }]));
-  expect(messages.paymentFault()).toContain('too low');
+  expect([messages.errorMessage(), placed()]).toEqual(['Please select a payment type', null]);
+
+  choice.changePaymentMethod(PaymentMethodType.creditCard);
+  await placeOrder.requestToken();
+  expect(placed()).toMatchObject({ location: { locationID: oldMarket } });
 });
 
 it('asks again how to pay when the order has become a delivery, which isn’t paid in cash', async () => {

@@ -257,7 +257,6 @@ export class PlaceOrderService {
   }
 
   private toCardDetails(order: Order, { paymentType, paymentMethod, sale }: Charge, isAskedToKeep: boolean) {
-    const { giftCardForm, giftCards, appliedLoyaltyBalance } = this.giftCards;
     const { savedCreditCardForm, creditCardForm, selectedCardID, showSavedCardCVV } = this.choice;
     return {
       ...toCardDetails({
@@ -269,9 +268,8 @@ export class PlaceOrderService {
         typedCard: { ...creditCardForm.getRawValue(), ccSave: isAskedToKeep && this.choice.isNewCardKept },
         paymentMethod: paymentMethod ?? null,
         sale: sale ?? null,
-        giftCards: giftCards(),
-        loyaltyBalance: appliedLoyaltyBalance(),
-        singleGiftCard: giftCardForm.getRawValue(),
+        ...this.choice.applied(),
+        singleGiftCard: this.giftCards.giftCardForm.getRawValue(),
       }),
       ...this.questions.curbsideInfo,
     };
