@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router, RouterOutlet } from '@angular/router';
 import { ClearOrder } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
+import { HandoffType } from '@app/records/handoff-type';
 import { ToastService } from '@app/core/messages/toast.service';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
@@ -118,6 +119,23 @@ it.each(['/menu/mercado', '/menu', '/checkout/details'])(
     await vi.waitFor(() => expect(dialogText()).toContain('Delivery Info'));
   },
 );
+
+describe.each(['tableside', 'kiosk'])('in the mode %s, the menu of another restaurant', (mode) => {
+  it.each([
+    ['with an order', '/menu/riverside', 1],
+    ['without one', '/menu/riverside/sides', 0],
+  ])('leads %s to that of its own', async (_case, path, count) => {
+    const app = await startApp({ path: `/?mode=${mode}&location=102&tablenumber=5` });
+    if (count) {
+      await startOrder(app, { locationID: '102', handoffType: HandoffType.dineIn });
+      await addProduct(app);
+    }
+    const { router } = await open(app, path);
+    await vi.waitFor(() => expect(router.url).toBe('/menu/old-market'));
+    await vi.waitFor(() => expect(app.store.snapshot.order.order?.location.locationID).toBe('102'));
+    expect(app.store.snapshot.order.order!.items).toHaveLength(count);
+  });
+});
 
 describe('a link to the menu of a restaurant', () => {
   it('that the basket can’t move to begins anew there with an empty one', async () => {

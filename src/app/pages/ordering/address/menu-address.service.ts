@@ -9,10 +9,12 @@ import { DirectusService } from '@app/core/cms/directus.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
+import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { LocationService } from '@app/core/providers/location.service';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
+import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/records/handoff-type';
 import { Location, isNamed, slugOf } from '@app/records/location';
 import { Category, categorySlug } from '@app/records/menu';
@@ -42,6 +44,7 @@ export class MenuAddressService {
   private readonly orderTypes = inject(OrderTypeService);
   private readonly navigation = inject(NavigationService);
   private readonly router = inject(Router);
+  private readonly mode = inject(ModeService);
   private readonly toast = inject(ToastService);
   private readonly place = inject(OrderPlaceService);
 
@@ -54,11 +57,32 @@ export class MenuAddressService {
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
     // If the guest has gone on meanwhile, this address doesn't matter any more.
     if (this.place.page !== page) return;
+    const own = id && (await this.addressOfOwn(id));
+    if (this.place.page !== page) return;
+    if (own) {
+      this.leadOn(own);
+      return;
+    }
     const { order } = this.store.snapshot.order;
     this.place.change({ selectedHandoffType: order?.handoffType ?? HandoffType.pickup });
     if (id && reading) await this.goToRestaurant(id, reading, order, category, product);
     else if (order) this.stayAtRestaurant(order);
     else this.leadOn(pageSlug('locations'));
+  }
+
+  /** A table or kiosk belongs to one restaurant. Answers the menu of that one if `id` names another. */
+  private async addressOfOwn(id: string): Promise<string | null> {
+    const { mode } = this.mode;
+    const kept = mode === 'kiosk' ? remembered.kioskLocation : remembered.tableLocation;
+    const own = mode === 'kiosk' || mode === 'tableside' ? kept.get() : null;
+    if (!own || own === id) return null;
+    const restaurant = await this.findOffer(own);
+    if (!restaurant) return pageSlug('menu', own);
+    return isNamed(restaurant, id) ? null : pageSlug('menu', slugOf(restaurant));
+  }
+
+  private findOffer(id: string): Promise<Location | null> {
+    return firstValueFrom(this.locations.findOffer(id), { defaultValue: null }).catch(() => null);
   }
 
   /**
@@ -126,8 +150,7 @@ export class MenuAddressService {
     const isBasketMissing = !order && this.menus.facts().pricesForBasket;
     if (!isBasketMissing) showCategory();
     if (!order || !isNamed(order.location, id)) {
-      const offer$ = this.locations.findOffer(id);
-      const restaurant = await firstValueFrom(offer$, { defaultValue: null }).catch(() => null);
+      const restaurant = await this.findOffer(id);
       if (this.place.page !== page) return;
       const lacksAddress = this.askWhatIsMissing(id, restaurant);
       // A filled basket only moves to a restaurant that can take it.
