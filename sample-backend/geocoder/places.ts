@@ -49,6 +49,7 @@ export const places: Place[] = [
     ['Orchard Street', '43212', 39.9838, -83.0402],
     ['Elm Street', '43201', 39.9934, -83.0042],
     ['Willow Bend', '43214', 40.0477, -83.0251],
+    ['Canal Steps', '43215', 39.9591, -83.0068],
     // Olo's stand-in refuses to deliver to these two roads.
     ['Lost Courier Lane', '43215', 39.9601, -83.0049],
     ['Closed Bridge Road', '43215', 39.9588, -83.0122],

@@ -2,7 +2,7 @@ import type { Handoff, Restaurant } from '../brand';
 import { milesBetween } from '../distance';
 import { locate } from '../geocoder/find-address';
 import type { Address } from './basket';
-import { refusedRoads } from './triggers';
+import { couriersRoad, refusedRoads } from './triggers';
 
 /**
  * The reason why the restaurant doesn't deliver to this address, as a message for the guest; null if it does.
@@ -18,6 +18,9 @@ export function deliveryProblem(
   const refused = Object.keys(refusedRoads).find((road) => street.includes(road));
   if (refused) {
     return refusedRoads[refused];
+  }
+  if (handoff === 'delivery' && street.includes(couriersRoad)) {
+    return "Our own drivers can't get to this address.";
   }
   const position = locate(street, city, zip);
   if (!position) {

@@ -34,6 +34,9 @@ export const refusedRoads: Record<string, string> = {
   'Closed Bridge Road': 'Delivery is not available on the far side of the bridge today.',
 };
 
+/** Too steep for a restaurant's own drivers, but not for couriers. */
+export const couriersRoad = 'Canal Steps';
+
 /** The member's e-mail address. */
 export const members = {
   /** This member has saved cards and past orders from the start. */

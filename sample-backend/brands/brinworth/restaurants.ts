@@ -159,7 +159,7 @@ export const restaurants: Restaurant[] = [
     latitude: 39.9719,
     longitude: -82.9702,
     hours: always,
-    handoffs: ['delivery'],
+    handoffs: ['delivery', 'dispatch'],
     leadMinutes: 30,
     taxPercent: 7.5,
     deliveryFeeCents: 250,

@@ -35,6 +35,8 @@ export class SetDeliveryLocations {
     readonly coordinates: Coordinates,
     readonly milesRadius: number,
     readonly address: DeliveryAddress,
+    /** This restaurant is asked also if it isn't among the nearest. */
+    readonly preferredID?: string,
   ) {}
 }
 

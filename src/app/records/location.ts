@@ -11,6 +11,11 @@ export function isNamed({ locationID, slugURL }: Location, name: string): boolea
   return name === locationID || name === slugURL;
 }
 
+/** The restaurant takes orders, and the brand doesn't hide it. */
+export function isOpenToGuests({ isLive, isHidden }: Location): boolean {
+  return isLive && !isHidden;
+}
+
 /** One restaurant. */
 export interface Location {
   /** The ordering vendor's restaurant id, also the id of its menu. */

@@ -24,7 +24,8 @@ import { OloDeliveryCheckBody } from './olo-restaurant-records';
 import { toOLODateString } from './olo-time';
 
 const minute = 60_000;
-const week = 7 * 24 * 60 * minute;
+const day = 24 * 60 * minute;
+const week = 7 * day;
 
 /** The brand's restaurants with their content. */
 @Injectable({ providedIn: 'root' })
@@ -88,10 +89,12 @@ export class OloLocationService {
     miles: number,
     limit: number,
   ): Observable<Location[]> => {
-    const now = new Date();
-    const inAWeek = new Date(now.getTime() + week);
+    const now = Date.now();
+    // Yesterday's last opening may still go on.
+    const yesterday = new Date(now - day);
+    const inAWeek = new Date(now + week);
     return this.api
-      .getNearbyParticipatingRestaurants(latitude, longitude, miles, limit, now, inAWeek)
+      .getNearbyParticipatingRestaurants(latitude, longitude, miles, limit, yesterday, inAWeek)
       .pipe(
         switchMap(({ restaurants }) =>
           this.content.getLocationsWithMapIconURL((restaurants ?? []).map(this.mapping.restaurantToLocation)),

@@ -6,7 +6,7 @@ import { HandoffType } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
 import { SavedAddress } from '@app/records/saved-address';
 import { SetAddressSearch } from '@app/actions/location.actions';
-import { InitializeOrder } from '@app/actions/order.actions';
+import { ClearOrder, InitializeOrder } from '@app/actions/order.actions';
 import { LogOut, SignIn } from '@app/actions/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
@@ -328,6 +328,43 @@ describe('a delivery', () => {
       deliveryAddress: { address1: '12 Main Street', address2: 'Apt 4', specialInstructions: 'Blue door' },
     });
     expect(router.url).toBe('/menu/riverside');
+  });
+
+  it('starts at the nearest restaurant that delivers now, if another one is nearer', async () => {
+    const { app, service } = await openApp();
+    const { address, ...details } = entry('12 Elm Street');
+    // University Row is around the corner, but closed today.
+    const addressComponents = { ...address.addressComponents, latitude: 39.9934, longitude: -83.0042 };
+    await service.checkDeliveryAddress({ ...details, address: { ...address, addressComponents } });
+    expect(place(app)).toMatchObject({ at: 'tram-depot' });
+  });
+
+  it('comes from the chosen restaurant also if ten others are nearer', async () => {
+    const { app, service, find } = await openApp();
+    await answerNext({ call: 'restaurants/near', status: 200, body: { restaurants: [] } });
+    await service.startDelivery(entry('12 Main Street'), find('old-market'));
+    expect(place(app)).toMatchObject({ at: 'old-market' });
+  });
+
+  it('is brought by couriers where the restaurant’s own drivers don’t get', async () => {
+    const { app, service, router, find } = await openApp();
+    await service.checkDeliveryAddress(entry('12 Canal Steps'), find('tram-depot'));
+    expect(place(app)).toMatchObject({ at: 'tram-depot', handoffType: dispatch });
+    await run(app, new ClearOrder());
+
+    const location = { ...find('tram-depot'), slugURL: 'former-name', supportsDelivery: false };
+    const address = { ...home, address1: '12 Canal Steps' };
+    await service.startOrderFromSaved({ orderType: 'delivery', address, location } as SavedAddress);
+    expect(place(app)).toMatchObject({ at: 'tram-depot', handoffType: dispatch });
+    expect(router.url).toBe('/menu/tram-depot');
+  });
+
+  it('isn’t possible with alcohol, and the guest reads so', async () => {
+    const { app, service } = await openApp();
+    await startOrder(app);
+    await addProduct(app);
+    await addProduct(app, 'Tannery Lager');
+    await expect(service.checkDeliveryAddress(entry('12 Main Street'))).rejects.toThrow('Tannery Lager');
   });
 
   it.each([

@@ -31,6 +31,7 @@ import {
   UpdateDelivery,
 } from '@app/actions/order.actions';
 import { StoreModel } from '@app/actions/store.model';
+import { deliversNow } from '@app/store/location/time-wanted';
 import { CurrentMember } from '@app/store/user/current-member';
 import { Observable, firstValueFrom, map, switchMap, tap, throwError } from 'rxjs';
 import { DeliveryEntry, toDeliveryAddress } from './delivery-entry';
@@ -115,12 +116,29 @@ export class OrderTypeService {
     return this.displayOrder?.location.locationID === locationID;
   }
 
-  /** A saved pickup can also be a curbside or drive-thru order. */
-  startOrderFromSaved(savedAddress: SavedAddress, noRoute = false): Promise<void> {
-    const { orderType, location } = savedAddress;
+  /**
+   * A saved pickup can also be a curbside or drive-thru order. The restaurant may have changed since. Its own
+   * drivers or its couriers that didn't come to a saved address still don't.
+   */
+  async startOrderFromSaved(savedAddress: SavedAddress, noRoute = false): Promise<void> {
+    const { orderType, location: former } = savedAddress;
+    let location = null as Location | null;
+    await this.starts.begin(`find ${former.locationID}`, async () => {
+      location = await this.starts.step(this.locations.findOffer(former.locationID));
+    });
+    // Another start has taken the place of this one.
+    if (!location) return;
+
     if (orderType === 'pickup') return this.startOrder(location, true, HandoffType.loading, noRoute);
+    const supportsDelivery = location.supportsDelivery && former.supportsDelivery;
+    const supportsDispatch = location.supportsDispatch && former.supportsDispatch;
     this.deliveryAddress = this.knownTo(savedAddress);
-    return this.startOrder(location, false, HandoffType.delivery, noRoute);
+    return this.startOrder(
+      { ...location, supportsDelivery, supportsDispatch },
+      false,
+      HandoffType.delivery,
+      noRoute,
+    );
   }
 
   /** The next person on this device may know the street, but neither the apartment nor the door code. */
@@ -450,8 +468,8 @@ export class OrderTypeService {
   }
 
   /**
-   * Starts at the preferred restaurant if it delivers to the address, else at the first one that does. By
-   * default the restaurant of the current order is preferred.
+   * Starts at the preferred restaurant if it delivers to the address, else at the first one that does, at best
+   * now. By default the restaurant of the current order is preferred.
    */
   checkDeliveryAddress(entry: DeliveryEntry, preferred = this.displayOrder?.location): Promise<void> {
     const address = toDeliveryAddress(entry);
@@ -461,15 +479,16 @@ export class OrderTypeService {
   }
 
   private async deliverTo(address: DeliveryAddress, preferred?: Location): Promise<void> {
-    const search = this.store.dispatch(new SetDeliveryLocations(address as Coordinates, 20, address));
-    const { deliveryLocations } = (await this.step(search, () => {})).location;
+    const search = new SetDeliveryLocations(address as Coordinates, 20, address, preferred?.locationID);
+    const { deliveryLocations } = (await this.step(this.store.dispatch(search), () => {})).location;
     const delivering = (deliveryLocations ?? []).filter(({ canDeliver }) => canDeliver);
-    const found = delivering.find(({ locationID }) => locationID === preferred?.locationID) ?? delivering[0];
+    const found =
+      delivering.find(({ locationID }) => locationID === preferred?.locationID) ??
+      delivering.find((location) => deliversNow(location)) ??
+      delivering[0];
     if (!found) throw new Error('No location Available');
     this.deliveryAddress = address;
-    await this.start(found, false, HandoffType.delivery, false).catch((cause) => {
-      throw new Error('No Location Available', { cause });
-    });
+    await this.start(found, false, HandoffType.delivery, false);
     const isStarted = this.displayOrder?.location.locationID === found.locationID;
     if (isStarted && preferred && found.locationID !== preferred.locationID) {
       this.toast.info(

@@ -1,11 +1,15 @@
+import { Injectable, inject } from '@angular/core';
+import { LocationService } from '@app/core/providers/location.service';
 import { DeliveryAddress } from '@app/records/delivery-address';
 import { DeliveryCheck } from '@app/records/delivery-check';
 import { HandoffType } from '@app/records/handoff-type';
-import { Location } from '@app/records/location';
+import { Location, isOpenToGuests } from '@app/records/location';
 import { ProviderError } from '@app/records/provider-error';
 import { OrderProvider } from '@app/records/providers/order-provider';
-import { Observable, catchError, forkJoin, map, of } from 'rxjs';
-import { calculateTimeWanted } from './time-wanted';
+import { LocationContext } from '@app/actions/location-state.model';
+import { SetDeliveryLocations } from '@app/actions/location.actions';
+import { Observable, catchError, forkJoin, map, of, switchMap, tap } from 'rxjs';
+import { calculateTimeWanted, deliversNow } from './time-wanted';
 
 interface Check extends DeliveryCheck {
   /** Set if the restaurant couldn't be asked. */
@@ -14,10 +18,46 @@ interface Check extends DeliveryCheck {
 
 const notOffered: Check = { canDeliver: false, failureReason: '' };
 
+/** Finds restaurants that deliver to the guest. */
+@Injectable({ providedIn: 'root' })
+export class DeliverySearch {
+  private readonly locationService = inject(LocationService);
+
+  find(ctx: LocationContext, search: SetDeliveryLocations): Observable<Location[]> {
+    const { coordinates, milesRadius, address, preferredID } = search;
+    const { latitude, longitude } = coordinates;
+    return this.locationService
+      .ask((provider) =>
+        provider.getLocationsNear(latitude, longitude, milesRadius, 10).pipe(
+          switchMap((near) => withPreferred(provider, near, preferredID)),
+          switchMap((asked) => {
+            if (asked.length) return checkDelivery(provider, asked.filter(isOpenToGuests), address);
+            ctx.patchState({ deliveryLocations: [] });
+            throw new ProviderError('There are no locations near you.');
+          }),
+        ),
+      )
+      .pipe(
+        tap((locations) =>
+          ctx.patchState({ deliveryLocations: locations.filter(({ isPrivate }) => !isPrivate) }),
+        ),
+      );
+  }
+}
+
+/** The restaurant that the guest prefers may deliver although it isn't among the nearest. */
+function withPreferred(provider: OrderProvider, near: Location[], id?: string): Observable<Location[]> {
+  if (!id || near.some(({ locationID }) => locationID === id)) return of(near);
+  return provider.getLocation(id).pipe(
+    map((preferred) => [...near, preferred]),
+    catchError(() => of(near)),
+  );
+}
+
 /**
  * Marks the restaurants that deliver to the address. If none does, it fails with the vendor's first reason.
  */
-export function checkDelivery(
+function checkDelivery(
   provider: OrderProvider,
   locations: Location[],
   address: DeliveryAddress,
@@ -52,10 +92,18 @@ export function checkDelivery(
         const reasons = answers.flat().map(({ failureReason }) => failureReason);
         throw new ProviderError(reasons.find(Boolean) ?? 'Delivery not available');
       }
-      return locations.map((location, index) => ({
-        ...location,
-        canDeliver: answers[index].some(({ canDeliver }) => canDeliver),
-      }));
+      return locations.map((location, index) => {
+        const [dispatch, delivery] = answers[index];
+        return broughtBy(location, delivery.canDeliver, dispatch.canDeliver);
+      });
     }),
   );
+}
+
+/** Of the restaurant's own drivers and its couriers, only those stay who bring the order, at best now. */
+function broughtBy(location: Location, doDriversCome: boolean, doCouriersCome: boolean): Location {
+  const drivers = { ...location, canDeliver: doDriversCome, supportsDispatch: false };
+  const couriers = { ...location, canDeliver: doCouriersCome, supportsDelivery: false };
+  if (!doDriversCome || !doCouriersCome) return doCouriersCome ? couriers : drivers;
+  return deliversNow(couriers) && !deliversNow(drivers) ? couriers : drivers;
 }

@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { LocationService } from '@app/core/providers/location.service';
-import { Location } from '@app/records/location';
-import { ProviderError } from '@app/records/provider-error';
+import { Location, isOpenToGuests } from '@app/records/location';
 import { OrderProvider } from '@app/records/providers/order-provider';
 import { AppStore } from '@app/actions/app-store';
 import {
@@ -22,8 +21,8 @@ import { LocationContext, LocationStateModel, locationDefaults } from '@app/acti
 import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { Observable, catchError, filter, of, retry, switchMap, tap } from 'rxjs';
 import { latestOnly } from '../latest-only';
+import { onDemand } from '../on-demand';
 import { CurrentMember } from '../user/current-member';
-import { checkDelivery } from './delivery-search';
 
 @State<LocationStateModel>({ name: 'location', defaults: locationDefaults })
 @Injectable()
@@ -31,6 +30,9 @@ export class LocationState implements NgxsOnInit {
   private readonly store = inject(AppStore);
   private readonly member = inject(CurrentMember);
   private readonly locationService = inject(LocationService);
+  private readonly deliveries = onDemand(() =>
+    import('./delivery-search').then((file) => file.DeliverySearch),
+  );
   private readonly lookFor = latestOnly();
   private readonly lookNear = latestOnly();
 
@@ -82,22 +84,8 @@ export class LocationState implements NgxsOnInit {
   }
 
   @Action(SetDeliveryLocations)
-  setDeliveryLocations(ctx: LocationContext, { coordinates, milesRadius, address }: SetDeliveryLocations) {
-    return this.locationService
-      .ask((provider) =>
-        provider.getLocationsNear(coordinates.latitude, coordinates.longitude, milesRadius, 10).pipe(
-          switchMap((near) => {
-            if (near.length) return checkDelivery(provider, near.filter(isOpenToGuests), address);
-            ctx.patchState({ deliveryLocations: [] });
-            throw new ProviderError('There are no locations near you.');
-          }),
-        ),
-      )
-      .pipe(
-        tap((locations) =>
-          ctx.patchState({ deliveryLocations: locations.filter(({ isPrivate }) => !isPrivate) }),
-        ),
-      );
+  setDeliveryLocations(ctx: LocationContext, action: SetDeliveryLocations) {
+    return this.deliveries((search) => search.find(ctx, action));
   }
 
   @Action(SetStaticLocations)
@@ -148,9 +136,4 @@ export class LocationState implements NgxsOnInit {
       tap((location) => ctx.patchState({ selectedLocation: location })),
     );
   }
-}
-
-/** The restaurant takes orders, and the brand doesn't hide it. */
-function isOpenToGuests({ isLive, isHidden }: Location): boolean {
-  return isLive && !isHidden;
 }

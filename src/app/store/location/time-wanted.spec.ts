@@ -18,6 +18,7 @@ it.each([
   ['1 18:00', [lunch, dinner], '1 18:00'],
   ['1 21:30', [lunch, dinner, tomorrow], '2 11:00'],
   ['1 21:30', [lunch, dinner], '1 21:30'],
+  ['2 12:00', [lunch, dinner, tomorrow], '2 12:00'],
   ['1 12:00', null, '1 12:00'],
 ])('at %s', (now, dispatchHours, expected) => {
   const location = { deliveryHours: null, dispatchHours } as Location;

@@ -10,19 +10,21 @@ export function calculateTimeWanted(
   now = new Date(),
 ): Date {
   const hours = handoffType === HandoffType.delivery ? deliveryHours : dispatchHours;
-  const [first, second, third] = hours ?? [];
+  const next = hours?.find(({ end }) => end > now);
+  return next && now < next.start ? openingTime(next.start, now) : now;
+}
 
-  if (first && now < first.start) return openingTime(first.start, now);
-  if (second && now > first.end && now < second.start) return openingTime(second.start, now);
-  if (second && third && wholeMinutes(now) > wholeMinutes(second.end)) return third.start;
-  return now;
+/** Whether an order for now would be brought at once. */
+export function deliversNow(location: Location, now = new Date()): boolean {
+  const { supportsAsapOrders, supportsDelivery, supportsDispatch } = location;
+  const ofDrivers = (supportsDelivery && location.deliveryHours) || [];
+  const ofCouriers = (supportsDispatch && location.dispatchHours) || [];
+  return (
+    supportsAsapOrders && [...ofDrivers, ...ofCouriers].some(({ start, end }) => start <= now && now < end)
+  );
 }
 
 /** If the restaurant opens soon, the kitchen still needs its 45 minutes. */
 function openingTime(start: Date, now: Date): Date {
   return new Date(Math.max(start.getTime(), now.getTime() + 45 * minute));
-}
-
-function wholeMinutes(time: Date): number {
-  return Math.floor(time.getTime() / minute);
 }

@@ -70,6 +70,13 @@ it('leaves out what the restaurant no longer sells, and says so', async () => {
   expect(router.url).toBe('/checkout/details');
 });
 
+it('misses no dish that only has another name now', async () => {
+  const { actions, placed, toasts } = await openPastOrders('new-name');
+  const [dish] = placed().items;
+  await actions.reorder({ ...placed(), items: [{ ...dish, name: 'The Old Brinworth' }] });
+  expect(toasts()).toEqual([]);
+});
+
 it('cancels an order when the guest agrees', async () => {
   const { app, actions, placed, toasts } = await openPastOrders('cancel');
   const first = actions.cancelOrderClicked(placed());

@@ -6,6 +6,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
+import { OrderItem } from '@app/records/order-item';
 import { AppStore } from '@app/actions/app-store';
 import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/actions/order.actions';
 import { SetPastOrders } from '@app/actions/user.actions';
@@ -127,8 +128,13 @@ export class AppCommonService {
   }
 }
 
-/** The names of what the restaurant has taken off its menu since. */
+/**
+ * The names of what the restaurant has taken off its menu since. A dish that only has another name is still
+ * there. Past orders don't always know the ids of their dishes, so the numbers of dishes tell.
+ */
 function missingFrom(basket: Order, { items }: Order): string[] {
+  const count = (lines: OrderItem[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0);
+  if (count(basket.items) >= count(items)) return [];
   const found = new Set(basket.items.map(({ name }) => name));
   return [...new Set(items.map(({ name }) => name))].filter((name) => !found.has(name));
 }

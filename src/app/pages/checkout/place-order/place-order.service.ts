@@ -11,7 +11,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { Dialog, DialogService } from '@app/core/ui/dialog.service';
 import { Charge } from '@app/records/charge';
 import { ConfirmationLost } from '@app/records/confirmation-lost';
-import { isSent } from '@app/records/handoff-type';
+import { HandoffType, isSent } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { OrderChanged } from '@app/records/order-changed';
 import { PaymentMethodType } from '@app/records/payment-method-type';
@@ -334,7 +334,8 @@ export class PlaceOrderService {
     this.userLocation.storeSavedAddress(
       isDelivery ? deliveryAddress : location.address,
       isDelivery ? 'delivery' : 'pickup',
-      location,
+      // The restaurant's own drivers may not come to this address.
+      handoffType === HandoffType.dispatch ? { ...location, supportsDelivery: false } : location,
     );
     const addresses = this.userLocation.getSavedAddresses();
     if (addresses.length) this.store.dispatch(new SetUserSavedAddress(addresses));

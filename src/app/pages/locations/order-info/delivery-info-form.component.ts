@@ -21,6 +21,7 @@ import { OrderInfoButtonsComponent } from './order-info-buttons.component';
 })
 export class DeliveryInfoFormComponent extends DeliveryFormBaseComponent {
   protected windowOf({ supportsDelivery, deliveryHours, dispatchHours }: Location): TimeFrame | undefined {
-    return (supportsDelivery ? deliveryHours : dispatchHours)?.[0];
+    const now = new Date();
+    return (supportsDelivery ? deliveryHours : dispatchHours)?.find(({ end }) => end > now);
   }
 }

@@ -123,8 +123,9 @@ export abstract class DeliveryFormBaseComponent {
     this.displayError.set(null);
     this.isLoading.set(true);
     const address = toDeliveryAddress({ address: this.fullAddress, secondAddress: '', instructions: '' });
+    const preferred = this.preferred() ?? this.displayOrder()?.location;
     this.store
-      .dispatch(new SetDeliveryLocations(address as Coordinates, 25, address))
+      .dispatch(new SetDeliveryLocations(address as Coordinates, 25, address, preferred?.locationID))
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: ({ location }) => this.showDeliveryLocations(location.deliveryLocations ?? []),
