@@ -8,11 +8,11 @@ import { priceChanged } from '@app/pages/kiosk/kiosk-sale.service';
 import { KioskService } from '@app/pages/kiosk/kiosk.service';
 import { PinPadService } from '@app/pages/kiosk/pin-pad.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
-import { ValidateOrder } from '@app/actions/order.actions';
+import { SetOrderReadyTime, ValidateOrder } from '@app/actions/order.actions';
 import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
-import { addProduct, startOrder } from '@testing/orders';
+import { addProduct, run, setOpen, startOrder } from '@testing/orders';
 import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pad';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
@@ -101,6 +101,22 @@ it('takes one payment for each placed order, and shows nothing of earlier guests
   cleo.leave();
 
   expect((await readPad()).till).toEqual([ana.totalCents]);
+});
+
+it('asks for the earliest time again before the card, where nothing is made at once', async () => {
+  const app = await openKiosk();
+  await setOpen(app, '106', true);
+  await startOrder(app, { locationID: '106' });
+  await addProduct(app);
+  const { wizard } = openCheckout(app, 'Ana');
+  while (wizard.checkout_wizard() !== 'payment') wizard.goForward();
+  await app.settled();
+  const early = new Date(Number(app.store.snapshot.order.order!.earliestReadyTimestamp) - 300_000);
+  await run(app, new SetOrderReadyTime(early));
+
+  await pressAtPad('card');
+  await wizard.openPrepaidSection();
+  expect(Number(placed(app)!.orderReadyTimestamp)).toBeGreaterThan(Number(early));
 });
 
 it('places a paid order at the second try, without another payment', async () => {
