@@ -15,7 +15,7 @@ import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { dialogText } from '@testing/dialogs';
 import { loadMaps, sampleMaps } from '@testing/maps';
-import { addProduct, home, oldMarket, placeOrder, startOrder } from '@testing/orders';
+import { addProduct, home, oldMarket, placeOrder, startOrder, typedCard } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { TestApp, startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
@@ -330,9 +330,13 @@ describe('on a phone', () => {
     const app = await startApp();
     vi.spyOn(console, 'log').mockReturnValue();
     await startOrder(app);
-    const { orderID } = await addProduct(app);
-    await firstValueFrom(app.inject(OrderService).ask((vendor) => vendor.setManualFire(orderID)));
-    const placed = await placeOrder(app);
+    const { orderID, totalCents } = await addProduct(app);
+    // Browsers can't follow the guest, so the app itself holds no order here.
+    const vendor = (await firstValueFrom(app.inject(OrderService).getService()))!;
+    await firstValueFrom(vendor.setManualFire(orderID));
+    const placed = await firstValueFrom(
+      vendor.submitPaymentAsGuest(orderID, typedCard, totalCents, false, null),
+    );
     const { button, follow, press } = await show(app, placed);
     expect(button("I'm Here")).toBeUndefined();
 
