@@ -44,8 +44,8 @@ export class StagedReward {
       this.toast.info(`To use your reward, please add ${product.name} to your order.`);
       this.navigation.navigateToMenuPage(locationID, product.categoryID, product.productID);
     } else if (!product && !this.router.url.includes('checkout')) {
-      if (this.mobile.isMobile && this.mode.mode !== 'kiosk')
-        this.navigation.navigateToCartPage(order.orderID);
+      const hasCartPage = this.mobile.isMobile && this.mode.mode !== 'kiosk';
+      if (hasCartPage) this.navigation.navigateToCartPage(order.orderID);
       else this.navigation.navigateToMenuPage(locationID);
     }
     return EMPTY;
