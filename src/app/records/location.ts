@@ -16,6 +16,11 @@ export function isOpenToGuests({ isLive, isHidden }: Location): boolean {
   return isLive && !isHidden;
 }
 
+/** The currency of the restaurant's prices. */
+export function currencyOf(location: Location | null | undefined): 'USD' | 'CAD' {
+  return location?.address?.country === 'CA' ? 'CAD' : 'USD';
+}
+
 /** One restaurant. */
 export interface Location {
   /** The ordering vendor's restaurant id, also the id of its menu. */

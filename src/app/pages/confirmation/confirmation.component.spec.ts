@@ -168,6 +168,18 @@ it('lists everyone’s food, whatever group the guest is in now', async () => {
   expect(text('app-receipt :is(.name, b)')).toBe('The Brinworth | Ben');
 });
 
+it('counts in the money of its restaurant, whatever the guest is ordering now', async () => {
+  const app = await startApp();
+  await startOrder(app, { locationID: '108' });
+  await addProduct(app);
+  const placed = await placeOrder(app);
+  await startOrder(app);
+  const { text } = await show(app, placed);
+  const amounts = text('app-receipt :is(dd, .price)').split(' | ');
+  expect(amounts.length).toBeGreaterThan(3);
+  expect(amounts).toEqual(amounts.map(() => expect.stringContaining('CA$')));
+});
+
 it('shows the way to the restaurant', async () => {
   const open = vi.spyOn(window, 'open').mockReturnValue(null);
   const app = await startApp();

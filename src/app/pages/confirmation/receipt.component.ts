@@ -2,6 +2,7 @@ import { Component, computed, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { currencyOf } from '@app/records/location';
 import { Order } from '@app/records/order';
 import { CartProductsComponent } from '@app/pages/cart/lines/cart-products.component';
 import { AmountRowsComponent } from '@app/pages/cart/totals/amount-rows.component';
@@ -21,9 +22,13 @@ import { amountsOf } from './order-amounts';
         <p>Thank you for your order.</p>
       </header>
       <div class="amounts">
-        <app-amount-rows [rows]="rows()" />
+        <app-amount-rows [rows]="rows()" [currencyCode]="currency()" />
         <hr />
-        <app-amount-rows class="total" [rows]="[{ label: 'Total', cents: order()?.totalCents ?? 0 }]" />
+        <app-amount-rows
+          class="total"
+          [rows]="[{ label: 'Total', cents: order()?.totalCents ?? 0 }]"
+          [currencyCode]="currency()"
+        />
       </div>
       <app-cart-products [order]="order()" [isConfirmation]="true" />
       <footer>
@@ -44,4 +49,5 @@ export class ReceiptComponent {
 
   protected readonly previousOrdersRoute = pageSlug('previousOrders');
   protected readonly rows = computed(() => amountsOf(this.order()));
+  protected readonly currency = computed(() => currencyOf(this.order()?.location));
 }

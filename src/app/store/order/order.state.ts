@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { remembered } from '@app/core/storage/remembered';
+import { currencyOf } from '@app/records/location';
 import { Order } from '@app/records/order';
 import { OrderProvider } from '@app/records/providers/order-provider';
 import { AppStore } from '@app/actions/app-store';
@@ -195,7 +196,7 @@ export class OrderState implements NgxsOnInit {
 
   @Action(SetCurrencyCode)
   setCurrencyCode(ctx: OrderContext, { order }: SetCurrencyCode) {
-    ctx.patchState({ currencyCode: order.location?.address?.country === 'CA' ? 'CAD' : 'USD' });
+    ctx.patchState({ currencyCode: currencyOf(order.location) });
   }
 
   // Products

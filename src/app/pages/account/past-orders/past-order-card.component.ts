@@ -8,7 +8,7 @@ import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { HandoffType } from '@app/records/handoff-type';
-import { slugOf } from '@app/records/location';
+import { currencyOf, slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
 
 /** The colour of what the vendor calls the order's state. */
@@ -43,7 +43,6 @@ export class PastOrderCardComponent {
   readonly order = input<Order | null>(null);
   /** The order is being ordered again, changed or cancelled. */
   readonly isLoading = input(false);
-  readonly currencyCode = input<string>();
 
   readonly clickedReorder = output<void>();
   readonly clickedViewConfirmation = output<void>();
@@ -52,6 +51,7 @@ export class PastOrderCardComponent {
 
   protected readonly menu = pageSlug('menu');
   protected readonly slugOf = slugOf;
+  protected readonly currencyOf = currencyOf;
 
   protected handoffName({ handoffType }: Order): string {
     return handoffType === HandoffType.dispatch ? 'delivery' : HandoffType[handoffType];

@@ -17,6 +17,7 @@ import { givenName } from './given-name';
 })
 export class CartProductCardComponent {
   readonly orderItem = input.required<OrderItem>();
+  readonly currencyCode = input.required<string>();
   /** The ids of the lines that the page is changing. */
   readonly cartProductLoading = input<string[]>([]);
   readonly hidePrice = input(false);

@@ -3,7 +3,7 @@ import { RouterLink } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
 import { possessive } from '@app/core/utility/text';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
-import { slugOf } from '@app/records/location';
+import { currencyOf, slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
@@ -50,6 +50,7 @@ export class CartProductsComponent {
    */
   protected readonly groupOrder = computed(() => (this.isConfirmation() ? null : this.openGroup()));
   protected readonly slugOf = slugOf;
+  protected readonly currencyOf = currencyOf;
 
   protected get groups(): LineGroup[] {
     const { items } = this.order()!;

@@ -33,7 +33,10 @@ export interface AmountRow {
               </button>
             }
           </dt>
-          <dd>{{ row.cents < 0 ? '- ' : '' }}{{ (row.cents < 0 ? -row.cents : row.cents) | amount }}</dd>
+          <dd>
+            {{ row.cents < 0 ? '- ' : ''
+            }}{{ (row.cents < 0 ? -row.cents : row.cents) | amount: currencyCode() }}
+          </dd>
         </div>
       }
     </dl>
@@ -75,4 +78,6 @@ export interface AmountRow {
 })
 export class AmountRowsComponent {
   readonly rows = input.required<AmountRow[]>();
+  /** That of the basket if not given. */
+  readonly currencyCode = input<string>();
 }
