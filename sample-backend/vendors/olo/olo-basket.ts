@@ -39,8 +39,10 @@ export function toOloEssentials(basket: Basket) {
     discount: toDollars(total(totals.discounts)),
     fees: totals.fees.map(toOloAmount),
     customerhandoffcharge: toDollars(totals.deliveryFee),
-    donations: brand.donation ? [toOloAmount(brand.donation)] : [],
-    totaldonations: toDollars(basket.donationCents),
+    ...(brand.donation && {
+      donations: [toOloAmount(brand.donation)],
+      totaldonations: toDollars(basket.donationCents),
+    }),
     deliveryaddress: address && isDelivered(basket) ? toOloAddress(address) : null,
   };
 }

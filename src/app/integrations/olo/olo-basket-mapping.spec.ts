@@ -69,7 +69,11 @@ describe('createBasketResponseToOrder', () => {
       { taxes: [{ tax: 0.1 }, { tax: 0.2 }], total: 10.29, tip: 1.15 },
       { taxCents: 30, totalCents: 1029, tipCents: 115 },
     ],
-    ['without taxes and a delivery charge', {}, { taxCents: 0, deliveryFee: null }],
+    [
+      'without taxes, donations and a delivery charge',
+      { totaldonations: undefined },
+      { taxCents: 0, donationType: [], donationsTotal: 0, deliveryFee: null },
+    ],
     ['by courier', { deliverymode: 'dispatch' }, { handoffType: HandoffType.dispatch, deliveryFee }],
     [
       'to an address',

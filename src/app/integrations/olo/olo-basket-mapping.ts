@@ -101,7 +101,7 @@ export function toSums(order: OloBasket | OloOrder) {
         })
       : null,
     donationType: order.donations ?? [],
-    donationsTotal: order.totaldonations,
+    donationsTotal: order.totaldonations ?? 0,
     arrivalstatus: order.arrivalstatus ?? null,
   };
 }

@@ -32,7 +32,7 @@ export interface OloSums {
   /** The price of the delivery. */
   customerhandoffcharge: number;
   donations?: OloDonation[] | null;
-  totaldonations: number;
+  totaldonations?: number | null;
   arrivalstatus?: string | null;
 }
 
