@@ -2,6 +2,7 @@ import type { Brand } from '../brand';
 import { brinworth } from './brinworth/brinworth';
 import { brinworthWithItwercs } from './brinworth/with-itwercs';
 import { brinworthWithNovadine } from './brinworth/with-novadine';
+import { brinworthWithNovadineAndPaytronix } from './brinworth/with-novadine-and-paytronix';
 import { brinworthWithRadar } from './brinworth/with-radar';
 import { brinworthWithTastyIgniter } from './brinworth/with-tastyigniter';
 import { solmasa } from './solmasa/solmasa';
@@ -27,6 +28,7 @@ export const sites: Brand[] = [
   solmasaWithDeliveryOnly,
   brinworthWithItwercs,
   brinworthWithNovadine,
+  brinworthWithNovadineAndPaytronix,
   brinworthWithRadar,
   brinworthWithTastyIgniter,
 ];

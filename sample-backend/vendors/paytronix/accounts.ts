@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { readBody } from '../../read-body';
 import type { Account } from '../../shop/account';
+import { registerLookalike } from '../../shop/demo-members';
 import type { LoyaltyMember } from '../../shop/loyalty';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
@@ -73,7 +74,9 @@ export function accounts(shop: Shop): Hono {
   });
 
   app.post('/guestmanagement/generateAndSendGuestResetPasswordCode.json', async (c) => {
-    const account = shop.accountByEmail((await readBody<{ email: string }>(c)).email);
+    const { email } = await readBody<{ email: string }>(c);
+    registerLookalike(shop, email);
+    const account = shop.accountByEmail(email);
     if (!account) return c.json({ result: 'failure', errorCode: 'deliver_code.no_active_accounts' });
     const code = `code-for-${account.email}`;
     codes.set(code, account);

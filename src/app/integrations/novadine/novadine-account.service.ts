@@ -6,6 +6,7 @@ import { DateTime } from '@app/core/time/date-time';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { NewAccount } from '@app/records/new-account';
 import { ProviderError } from '@app/records/provider-error';
+import { UserProvider } from '@app/records/providers/user-provider';
 import { User } from '@app/records/user';
 import { VendorID } from '@app/records/vendor-id';
 import { Observable, catchError, map, of, switchMap, throwError } from 'rxjs';
@@ -96,26 +97,23 @@ export class NovadineAccountService {
     this.api.deleteUser(String(customerID)).pipe(map(({ ok }) => ok));
 
   readonly forgotPassword = (email: string): Observable<unknown> =>
-    this.getLoginProvider().pipe(
-      switchMap((provider) => {
-        if (provider === 'novadine') return this.api.forgotPassword(email).pipe(map(() => null));
-        const vendor = provider === 'paytronix' ? findVendor(provider) : null;
-        if (!vendor?.serves('user_provider')) {
-          throw new ProviderError('Your password can’t be changed here. Please contact us.');
-        }
-        return this.injector
-          .get(vendor.provider)
-          .pipe(switchMap((accounts) => accounts.forgotPassword(email)));
-      }),
+    this.getPasswordKeeper().pipe(
+      switchMap((keeper) =>
+        keeper ? keeper.forgotPassword(email) : this.api.forgotPassword(email).pipe(map(() => null)),
+      ),
     );
 
   /** The link in the e-mail brings the token. */
   readonly resetPassword = (newPassword: string): Observable<unknown> => {
     if (!newPassword) return throwError(() => new ProviderError("New password can't be blank."));
-    const token = this.utility.getQueryStringParam('t');
-    return token
-      ? this.api.resetPassword(null, newPassword, token)
-      : throwError(() => new ProviderError('Token parameters missing.'));
+    return this.getPasswordKeeper().pipe(
+      switchMap((keeper) => {
+        if (keeper) return keeper.resetPassword(newPassword);
+        const token = this.utility.getQueryStringParam('t');
+        if (!token) throw new ProviderError('Token parameters missing.');
+        return this.api.resetPassword(null, newPassword, token);
+      }),
+    );
   };
 
   /** NovaDine doesn't ask for the current password, so it is checked by signing in with it. */
@@ -137,6 +135,18 @@ export class NovadineAccountService {
               .logInByForeignAuth(email, password, provider)
               .pipe(catchError((failure) => throwError(() => foreignError(failure)))),
       ),
+    );
+  }
+
+  /** The company that sends the links for a new password and knows them again. Null if it is NovaDine. */
+  private getPasswordKeeper(): Observable<UserProvider | null> {
+    return this.getLoginProvider().pipe(
+      switchMap((provider) => {
+        if (provider === 'novadine') return of(null);
+        const vendor = provider === 'paytronix' ? findVendor(provider) : null;
+        if (vendor?.serves('user_provider')) return this.injector.get(vendor.provider);
+        throw new ProviderError('Your password can’t be changed here. Please contact us.');
+      }),
     );
   }
 

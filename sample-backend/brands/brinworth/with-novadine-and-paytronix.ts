@@ -1,0 +1,14 @@
+import { solmasa } from '../solmasa/solmasa';
+import { withVendors } from '../with-vendors';
+import { brinworthWithNovadine } from './with-novadine';
+
+/** NovaDine's members have their passwords at Paytronix, which also sends the links for new ones. */
+export const brinworthWithNovadineAndPaytronix = withVendors(brinworthWithNovadine, {
+  key: 'paytronix',
+  title: 'passwords of Paytronix',
+  vendorSetup: {},
+  collections: {
+    novadine_config: [{ provider: 'Paytronix' }],
+    paytronix_configuration: solmasa.collections.paytronix_configuration,
+  },
+});
