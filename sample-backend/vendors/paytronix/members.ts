@@ -58,7 +58,7 @@ export function members(shop: Shop): Hono {
           return toRewardBalance(reward, count, isExpiring ? 1 : 0);
         })
         .filter(({ balance }) => Number(balance) > 0),
-      memberRewardBalances: [],
+      memberRewardBalances: null,
       storedValueBalance: { balance: (shop.giftCards.balanceCents(member.cardNumber, '') / 100).toFixed(2) },
       tierLabel: reached.at(-1)?.label ?? '',
       tierCode: reached.length,

@@ -18,6 +18,8 @@ type Meaning =
   | { kind: 'no-payment' }
   /** The money is only reserved on the card. It may still be taken, or returns by itself. */
   | { kind: 'reserved' }
+  /** The purchase failed before it was sent, so nothing was sold, even if the vendor didn't answer. */
+  | { kind: 'unsold' }
   /** The vendor has ended the member's session. */
   | { kind: 'signed-out' }
   /** The vendor opens no accounts at present. */

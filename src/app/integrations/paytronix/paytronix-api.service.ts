@@ -393,16 +393,16 @@ export class PaytronixAPIService {
   );
 
   readonly calculatePriceForAccount = (request: object) =>
-    this.post<PaytronixPricedSale>('/sale/calculatePriceForAccount.json', ({ id }) => ({
+    this.post<PaytronixPricedSale & PaytronixAnswer>('/sale/calculatePriceForAccount.json', ({ id }) => ({
       merchantId: id,
       ...request,
-    }));
+    })).pipe(unlessRefused());
 
   readonly executeSaleForAccount = (request: object) =>
     this.post<PaytronixAnswer>('/sale/executeSaleForAccount.json', ({ id }) => ({
       merchantId: id,
       ...request,
-    })).pipe(this.changesMember());
+    })).pipe(this.changesMember(), unlessRefused());
 
   readonly getListOfReferralsForUserByPrintedCardNumber = (printedCardNumber: string) =>
     this.get<{ userReferrals?: PaytronixReferral[] }>(

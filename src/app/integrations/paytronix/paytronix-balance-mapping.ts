@@ -9,14 +9,15 @@ export function accountBalanceToRewardsBalances(
   pointsThreshold: number,
   homeWalletCode: VendorID | null | undefined,
 ): RewardsBalances {
-  const { pointBalances = [], rewardBalances = [], storedValueBalance, tierLabel, tierCode } = account;
+  const { storedValueBalance, tierLabel, tierCode } = account;
+  const pointBalances = account.pointBalances ?? [];
   const balances = pointBalances.map(toPointBalance);
   const stored = storedValueBalance?.balance;
   return {
     points: sum(pointBalances.filter(({ name }) => name === 'Points')),
     pointsUnit: 'points',
     pointsThreshold,
-    bankedRewards: sum(rewardBalances.filter(isMoney)),
+    bankedRewards: sum(account.rewardBalances?.filter(isMoney) ?? []),
     rewardAmounts: accountInfoToRewardsAmounts(account),
     storedValueCents: stored == null || stored === '' ? null : toCents(Number(stored)),
     pointBalances: balances,
@@ -26,10 +27,11 @@ export function accountBalanceToRewardsBalances(
 }
 
 export function accountInfoToRewardsAmounts(account: PaytronixAccount): RewardAmount[] | null {
-  const { rewardBalances = [], pointBalances = [] } = account;
+  const toAmounts = (balances: PaytronixAccount['pointBalances'], kind: 'Dollars' | 'Points') =>
+    balances?.flatMap((balance) => balanceInformationToRewardsAmounts(balance, kind)) ?? [];
   const amounts = [
-    ...rewardBalances.flatMap((balance) => balanceInformationToRewardsAmounts(balance, 'Dollars')),
-    ...pointBalances.flatMap((balance) => balanceInformationToRewardsAmounts(balance, 'Points')),
+    ...toAmounts(account.rewardBalances, 'Dollars'),
+    ...toAmounts(account.pointBalances, 'Points'),
   ];
   return amounts.length ? amounts : null;
 }

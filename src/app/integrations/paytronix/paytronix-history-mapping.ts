@@ -27,23 +27,23 @@ export function accountHistoryToHistoryEvents({
 
 export const transactionDetailsToRewardsEarned = (
   transaction: PaytronixTransaction,
-  walletInfo?: PaytronixWalletInfo[],
+  walletInfo?: PaytronixWalletInfo[] | null,
 ) => toChanges(transaction, walletInfo, 'accrued');
 
 export const transactionDetailsToRewardsUsed = (
   transaction: PaytronixTransaction,
-  walletInfo?: PaytronixWalletInfo[],
+  walletInfo?: PaytronixWalletInfo[] | null,
 ) => toChanges(transaction, walletInfo, 'redeemed');
 
 function toChanges(
-  { details = [], transactionType }: PaytronixTransaction,
-  walletInfo: PaytronixWalletInfo[] = [],
+  { details, transactionType }: PaytronixTransaction,
+  walletInfo: PaytronixWalletInfo[] | null | undefined,
   change: 'accrued' | 'redeemed',
 ): WalletChange[] {
-  return details
+  return (details ?? [])
     .filter((detail) => Number(detail[change]))
     .flatMap((detail) =>
-      walletInfo
+      (walletInfo ?? [])
         .filter(({ walletCode }) => walletCode === detail.walletCode)
         .map(({ name }) => ({
           label: name,
@@ -53,6 +53,6 @@ function toChanges(
     );
 }
 
-function sum({ details = [] }: PaytronixTransaction, change: 'accrued' | 'redeemed'): number {
-  return details.reduce((total, detail) => total + (Math.trunc(Number(detail[change])) || 0), 0);
+function sum({ details }: PaytronixTransaction, change: 'accrued' | 'redeemed'): number {
+  return (details ?? []).reduce((total, detail) => total + (Math.trunc(Number(detail[change])) || 0), 0);
 }

@@ -82,8 +82,8 @@ export class PaytronixLoyaltyService {
     this.api
       .getAccountInfo(accessToken, accountID)
       .pipe(
-        map(({ pointBalances = [] }) =>
-          pointBalances.reduce((total, { balance }) => total + (Number(balance) || 0), 0),
+        map(({ pointBalances }) =>
+          (pointBalances ?? []).reduce((total, { balance }) => total + (Number(balance) || 0), 0),
         ),
       );
 

@@ -74,6 +74,26 @@ it('lists what was earned, spent and lost, but no inquiries', () => {
   ]);
 });
 
+it('takes null for an empty list', () => {
+  const account = { pointBalances: null, rewardBalances: null } as PaytronixAccount;
+  expect(accountBalanceToRewardsBalances(account, 100, '9')).toMatchObject({
+    points: 0,
+    bankedRewards: 0,
+    rewardAmounts: null,
+    pointBalances: [],
+  });
+  const transaction = { transactionType: 'Enroll', datetime: '2026-03-14 18:45:00 -0500' };
+  const details = [{ walletCode: 5, accrued: '1', redeemed: '0' }];
+  const transactions = [
+    { ...transaction, details: null },
+    { ...transaction, details },
+  ];
+  expect(accountHistoryToHistoryEvents({ transactions, walletInfo: null })).toMatchObject([
+    { pointsEarned: 0, rewardsEarned: [] },
+    { pointsEarned: 1, rewardsEarned: [] },
+  ]);
+});
+
 it.each([
   ['INVITATION_SENT', 'pending'],
   ['CARD_USED', 'enrolled'],

@@ -43,16 +43,16 @@ export interface PaytronixGuest {
   };
 }
 
-/** The member's balances. */
+/** The member's balances. Lists without entries are left out or null. */
 export interface PaytronixAccount {
   username?: string;
   fields?: {
     favoriteStore?: { code: VendorID } | null;
     externalAccounts?: { integration?: { identifier: string } }[];
   };
-  pointBalances?: PaytronixBalance[];
-  rewardBalances?: PaytronixBalance[];
-  memberRewardBalances?: PaytronixBalance[];
+  pointBalances?: PaytronixBalance[] | null;
+  rewardBalances?: PaytronixBalance[] | null;
+  memberRewardBalances?: PaytronixBalance[] | null;
   storedValueBalance?: { balance?: string | number | null };
   tierLabel: string;
   tierCode: VendorID;
@@ -71,8 +71,8 @@ export interface PaytronixBalance {
 }
 
 export interface PaytronixHistory {
-  transactions?: PaytronixTransaction[];
-  walletInfo?: PaytronixWalletInfo[];
+  transactions?: PaytronixTransaction[] | null;
+  walletInfo?: PaytronixWalletInfo[] | null;
 }
 
 export interface PaytronixWalletInfo {
@@ -84,7 +84,7 @@ export interface PaytronixTransaction {
   transactionType: string;
   /** "YYYY-MM-DD HH:mm:ss Z" */
   datetime: string;
-  details?: { walletCode: VendorID; accrued: string | number; redeemed: string | number }[];
+  details?: { walletCode: VendorID; accrued: string | number; redeemed: string | number }[] | null;
 }
 
 /** The products that a reward is for. */

@@ -10,6 +10,7 @@ import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
 import { OloProvider } from '@app/records/providers/vendor-providers';
 import { PurchaseableReward } from '@app/records/purchaseable-reward';
+import { markRefusal, refusalOf } from '@app/records/refusal';
 import { RewardVariation } from '@app/records/reward-variation';
 import { Reward } from '@app/records/reward';
 import { environment } from '@environments/environment';
@@ -17,7 +18,6 @@ import { Observable, catchError, filter, forkJoin, map, of, switchMap, take, thr
 import { isProvider } from '../is-provider';
 import { PaytronixAccountService } from './paytronix-account.service';
 import { PaytronixAPIService } from './paytronix-api.service';
-import { isSuccess } from './paytronix-errors';
 import { PaytronixLoyaltyService } from './paytronix-loyalty.service';
 import { PaytronixMappingService } from './paytronix-mapping.service';
 import { PaytronixSessionService } from './paytronix-session.service';
@@ -69,7 +69,7 @@ export class PaytronixRewardService {
         this.directus.getPaytronixSettings(),
       ]).pipe(
         switchMap(([account, sale, [location], settings]) => {
-          const { rewardBalances = [], memberRewardBalances = [] } = account;
+          const rewardBalances = account.rewardBalances ?? [];
           const codes = rewardBalances.map(({ walletCode }) => walletCode);
           const details$ = location
             ? this.api
@@ -79,7 +79,7 @@ export class PaytronixRewardService {
           return details$.pipe(
             map(({ wallets }) =>
               this.mapping.rewardsBalancesToRewards(
-                [...rewardBalances, ...memberRewardBalances],
+                [...rewardBalances, ...(account.memberRewardBalances ?? [])],
                 sale,
                 contentHost(settings),
                 wallets,
@@ -110,43 +110,55 @@ export class PaytronixRewardService {
 
   /** If the answer is lost, the member's points show whether the reward was bought. */
   readonly purchaseReward = (reward: PurchaseableReward, variation?: RewardVariation): Observable<boolean> =>
-    this.session.forMember((member) => {
-      const request = {
-        programType,
-        printedCardNumber: member.cardNumber,
-        orderItemGroups: [this.mapping.purchaseableRewardToOrderItemGroup(reward, variation)],
-      };
-      return forkJoin([this.api.calculatePriceForAccount(request), this.loyalty.countPoints(member)]).pipe(
-        switchMap(([{ order }, before]) =>
-          this.api
-            .executeSaleForAccount({
-              programType,
-              printedCardNumber: member.cardNumber,
-              billingContact: null,
-              billingAddress: null,
-              shippingSameAsBilling: true,
-              paymentMethod: { paymentMethodType: 'POINTS', cardType: null },
-              totalPrice: order.totalPrice,
-              orderItemGroups: request.orderItemGroups,
-            })
-            .pipe(
-              map((answer) => {
-                if (!answer?.result) throw new Error('Paytronix didn’t say whether the reward is bought.');
-                return isSuccess(answer);
-              }),
-              catchError((failure) =>
-                isUnanswered(failure)
-                  ? findOut(
-                      failure,
-                      () => this.loyalty.countPoints(member),
-                      (after) => after < before,
-                    ).pipe(map(() => true))
-                  : throwError(() => failure),
-              ),
-            ),
+    this.prepareSale(reward, variation).pipe(
+      catchError((failure) =>
+        throwError(() => markRefusal(failure, { ...refusalOf(failure), kind: 'unsold' })),
+      ),
+      switchMap(({ member, sale, before }) =>
+        this.api.executeSaleForAccount(sale).pipe(
+          map((answer) => {
+            if (!answer?.result) throw new Error('Paytronix didn’t say whether the reward is bought.');
+            return true;
+          }),
+          catchError((failure) =>
+            isUnanswered(failure)
+              ? findOut(
+                  failure,
+                  () => this.loyalty.countPoints(member),
+                  (after) => after < before,
+                ).pipe(map(() => true))
+              : throwError(() => failure),
+          ),
         ),
+      ),
+    );
+
+  /** Asks for the price, and counts the member's points. */
+  private prepareSale(reward: PurchaseableReward, variation?: RewardVariation) {
+    return this.session.forMember((member) => {
+      const { cardNumber: printedCardNumber } = member;
+      const orderItemGroups = [this.mapping.purchaseableRewardToOrderItemGroup(reward, variation)];
+      return forkJoin([
+        this.api.calculatePriceForAccount({ programType, printedCardNumber, orderItemGroups }),
+        this.loyalty.countPoints(member),
+      ]).pipe(
+        map(([{ order }, before]) => ({
+          member,
+          before,
+          sale: {
+            programType,
+            printedCardNumber,
+            billingContact: null,
+            billingAddress: null,
+            shippingSameAsBilling: true,
+            paymentMethod: { paymentMethodType: 'POINTS', cardType: null },
+            totalPrice: order.totalPrice,
+            orderItemGroups,
+          },
+        })),
       );
     });
+  }
 
   /** Answers the token of the member's account at Olo. */
   private linkToOlo(olo: OloProvider): Observable<string> {

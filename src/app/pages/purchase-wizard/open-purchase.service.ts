@@ -4,6 +4,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { Kept } from '@app/core/storage/kept';
 import { ProviderError } from '@app/records/provider-error';
+import { isRefused } from '@app/records/refusal';
 import { Observable, Subject, filter } from 'rxjs';
 import { confirmTotal } from './cart-total';
 
@@ -43,7 +44,7 @@ export class OpenPurchaseService {
     try {
       await this.store.run(action).finally(() => (this.charging = null));
     } catch (failure) {
-      if (!isUnanswered(failure as Failure)) this.close(purchase);
+      if (!isUnanswered(failure as Failure) || isRefused(failure, 'unsold')) this.close(purchase);
       throw failure;
     }
   }

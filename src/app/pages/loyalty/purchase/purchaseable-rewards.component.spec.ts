@@ -50,6 +50,21 @@ it('reads the points again after a failure, before the next reward can be bought
   await vi.waitFor(() => expect(isBusy()).toBe(false));
 });
 
+it.each([
+  ['refused', { status: 200, body: { result: 'failure', errorMessage: 'Sold out.' } }, 'Sold out.'],
+  ['lost', { status: 504 }, 'Something went wrong. Please try again momentarily.'],
+])('sells with the next press if the price was %s', async (outcome, answer, expected) => {
+  const { app, points, buttons, isBusy } = await openShop(outcome);
+  const before = points();
+  const tell = vi.spyOn(app.inject(ToastService), 'showDismissableOverlayToast');
+  await answerNext({ call: 'calculatePriceForAccount', ...answer });
+  buttons()[0].click();
+  await vi.waitFor(() => expect(tell.mock.lastCall?.[0]).toBe(expected));
+  await vi.waitFor(() => expect(isBusy()).toBe(false));
+  buttons()[0].click();
+  await vi.waitFor(() => expect(points()).toBe(before - 60));
+});
+
 it('never spends the points of the next member on the screen', async () => {
   const { app, points, buttons, isBusy } = await openShop('leaving');
   const before = points();
