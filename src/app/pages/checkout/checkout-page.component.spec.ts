@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { ToastService } from '@app/core/messages/toast.service';
+import { NavigationService } from '@app/core/navigation/navigation.service';
 import { HandoffType } from '@app/records/handoff-type';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
@@ -7,6 +9,7 @@ import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { tellBackend } from '@testing/tell-backend';
 import { CheckoutPageComponent } from './checkout-page.component';
 import { PaymentChoiceService } from './payment/payment-choice.service';
 import { QuestionsService } from './questions/questions.service';
@@ -90,4 +93,18 @@ it.each([
     return [...found];
   });
   expect(inputs.map(({ placeholder }) => placeholder)).toEqual(fields);
+});
+
+it('says that an order has expired, and leads to the restaurants', async () => {
+  const app = await startApp({ providers: [menuPageProviders] });
+  await startOrder(app);
+  await addProduct(app);
+  const leave = vi.spyOn(app.inject(NavigationService), 'navigateToLocationsPage').mockResolvedValue(true);
+  await tellBackend('reset');
+  TestBed.createComponent(CheckoutPageComponent);
+
+  await vi.waitFor(() => expect(leave).toHaveBeenCalled());
+  expect(app.inject(ToastService).toasts).toMatchObject([
+    { textOrTpl: 'Your order has expired. Please start a new one.' },
+  ]);
 });

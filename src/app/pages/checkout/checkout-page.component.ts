@@ -14,6 +14,8 @@ import { SetRouteBack } from '@app/actions/app.actions';
 import { ValidateOrder } from '@app/actions/order.actions';
 import { SetLoyaltyLocations } from '@app/actions/user.actions';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
+import { BasketExpired } from '@app/store/order/basket-errors';
+import { Actions } from '@ngxs/store';
 import { distinctUntilChanged, merge } from 'rxjs';
 import { CheckoutMessagesService } from './checkout-messages.service';
 import { checkoutProviders } from './checkout.providers';
@@ -91,6 +93,7 @@ export class CheckoutPageComponent {
     // Takes an earlier tip back, also where guests see no tips.
     inject(TipService);
     this.leaveWithoutProducts();
+    this.tellOfExpiry();
     this.forgetMendedErrors();
   }
 
@@ -115,6 +118,16 @@ export class CheckoutPageComponent {
       if (order) this.navigation.navigateToMenuPage(slugOf(order.location));
       else this.navigation.navigateToLocationsPage();
     });
+  }
+
+  /** The page itself may be the first to notice it, when it asks the vendor for something. */
+  private tellOfExpiry(): void {
+    const messages = inject(CheckoutMessagesService);
+    inject(Actions)
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ error }) => {
+        if (error instanceof BasketExpired && error.wasFilled) messages.fail(error.message);
+      });
   }
 
   private forgetMendedErrors(): void {

@@ -26,9 +26,14 @@ async function placeElsewhere(app: TestApp, { orderID }: Order) {
 const forget = () => tellBackend('reset');
 
 it.each([
-  ['placed', placeElsewhere, 'Your order has already been placed.'],
-  ['forgotten', forget, 'Your order has expired. Please start a new one.'],
-])('begins a new basket with a product when the old one was %s', async (_case, close, message) => {
+  ['placed', placeElsewhere, 'Your order has already been placed.', []],
+  [
+    'forgotten',
+    forget,
+    'Your order has expired. Please start a new one.',
+    ['Your earlier order has expired, so this is a new one.'],
+  ],
+])('begins a new basket with a product when the old one was %s', async (_case, close, message, said) => {
   const app = await startApp();
   await startOrder(app, { handoffType: HandoffType.driveThru });
   const old = await addProduct(app);
@@ -41,6 +46,7 @@ it.each([
     handoffType: HandoffType.driveThru,
     items: [{ name: 'Garden Burger', quantity: 1 }],
   });
+  expect(app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl)).toEqual(said);
 
   await close(app, basket);
   await expect(run(app, new AddTip(2))).rejects.toThrow(message);

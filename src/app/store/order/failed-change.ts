@@ -7,7 +7,7 @@ import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { ClearOrder, SetPreviousOrder } from '@app/actions/order.actions';
 import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
-import { BasketClosed } from './basket-errors';
+import { BasketClosed, BasketExpired } from './basket-errors';
 import { CurrentBasket } from './current-basket';
 import { nameInGroup } from './name-in-group';
 import { OpenOrder } from './open-order';
@@ -77,7 +77,7 @@ export class FailedChange {
         return this.basket.dispatch(new ClearOrder());
       }),
       map(() => {
-        throw new BasketClosed('Your order has expired. Please start a new one.');
+        throw new BasketExpired(basket.items.length > 0);
       }),
     );
   }

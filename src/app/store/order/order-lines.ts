@@ -21,7 +21,7 @@ import {
 } from '@app/actions/order.actions';
 import { UpdateAppliedRewards } from '@app/actions/user.actions';
 import { EMPTY, Observable, catchError, of, switchMap, tap } from 'rxjs';
-import { BasketClosed } from './basket-errors';
+import { BasketClosed, BasketExpired } from './basket-errors';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket, basketOf } from './current-basket';
 import { MenuAdditions } from './menu-additions';
@@ -93,10 +93,18 @@ export class OrderLines {
           const address = deliveryAddress ?? undefined;
           return this.basket
             .dispatch(new CreateNewOrder(location.locationID, handoffType, address, table))
-            .pipe(switchMap(() => put({ ...open, basket: basketOf(ctx) })));
+            .pipe(
+              switchMap(() => put({ ...open, basket: basketOf(ctx) })),
+              tap({ complete: () => this.explain(failure) }),
+            );
         }),
       ),
     );
+  }
+
+  private explain(closed: BasketClosed): void {
+    if (!(closed instanceof BasketExpired) || !closed.wasFilled) return;
+    this.toast.info('Your earlier order has expired, so this is a new one.');
   }
 
   private addLine(ctx: OrderContext, item: OrderItem, open: OpenOrder): Observable<unknown> {
