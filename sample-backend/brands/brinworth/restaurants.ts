@@ -44,7 +44,6 @@ export const restaurants: Restaurant[] = [
     deliveryFeeCents: 499,
     deliveryRadiusMiles: 4,
     isLive: true,
-    lacks: ['gift cards'],
     // The oven of this restaurant is too small for these products.
     notOnMenu: [1202, 1301],
     questions: [
@@ -75,6 +74,7 @@ export const restaurants: Restaurant[] = [
     deliveryRadiusMiles: 0,
     isLive: true,
     wantsFullBillingAddress: true,
+    lacks: ['gift cards'],
     questions: [{ id: 15, label: 'License Plate', required: true, scope: 'curbside' }],
   },
   {

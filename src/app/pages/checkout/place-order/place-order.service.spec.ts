@@ -22,7 +22,7 @@ import {
 import { InitializeUser, SetSavedCards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
-import { addProduct, chooseProduct, home, oldMarket, riverside, run, startOrder } from '@testing/orders';
+import { addProduct, chooseProduct, home, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
@@ -276,15 +276,16 @@ it('charges no gift card where none is taken, and asks for another way to pay', 
   choice.changePaymentMethod(PaymentMethodType.giftCard);
   expect(choice.covered().restCents).toBe(0);
 
-  const { order } = await run(app, new SetOrCreateOrder(oldMarket, HandoffType.pickup));
+  const { order } = await run(app, new SetOrCreateOrder('northgate', HandoffType.driveThru));
   await app.settled();
   expect(choice.covered().restCents).toBe(order.order!.totalCents);
   await placeOrder.requestToken();
   expect([messages.errorMessage(), placed()]).toEqual(['Please select a payment type', null]);
 
   choice.changePaymentMethod(PaymentMethodType.creditCard);
+  choice.creditCardForm.patchValue({ ccStreetAddress: '12 Ferry Lane', ccCity: 'Columbus' });
   await placeOrder.requestToken();
-  expect(placed()).toMatchObject({ location: { locationID: oldMarket } });
+  expect(placed()).toMatchObject({ location: { locationID: '103' } });
 });
 
 it('asks again how to pay when the order has become a delivery, which isn’t paid in cash', async () => {
