@@ -13,7 +13,7 @@ import { followAwaitedOrder } from './awaited-order';
 const receipt = /^\/checkout\/confirmation\//;
 const nothing = async () => {};
 
-it.each<[string, (app: TestApp, order: Order) => Promise<unknown>, RegExp]>([
+it.each<[string, (app: TestApp, order: Order) => Promise<unknown>, RegExp, path?: string]>([
   ['opens the receipt of a guest who is on the way', nothing, receipt],
   [
     'is over when the guest has arrived',
@@ -34,8 +34,9 @@ it.each<[string, (app: TestApp, order: Order) => Promise<unknown>, RegExp]>([
   ],
   ['follows a link', (app) => app.inject(Router).navigateByUrl('/more'), /^\/more$/],
   ['shows nothing of a member who has signed out', (app) => run(app, new LogOut()), /^\/$/],
-])('the next start of the phone app %s', async (_case, change, opened) => {
-  const app = await startApp();
+  ['leaves a kiosk to its next guest', nothing, /^\/$/, '/?mode=kiosk&location=101'],
+])('the next start of the phone app %s', async (_case, change, opened, path = '/') => {
+  const app = await startApp({ path });
   await app.inject(Router).navigateByUrl('/');
   await followAwaitedOrder(app.inject(Injector));
   await run(app, new SignIn('ana@example.com', 'sample-password'));

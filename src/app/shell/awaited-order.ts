@@ -1,5 +1,6 @@
 import { Injector, untracked } from '@angular/core';
 import { Router } from '@angular/router';
+import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { remembered } from '@app/core/storage/remembered';
@@ -17,6 +18,9 @@ const day = 24 * 60 * 60_000;
  * app then starts with the receipt, where they can say it.
  */
 export async function followAwaitedOrder(injector: Injector): Promise<void> {
+  const { mode } = injector.get(ModeService);
+  // There the next guest would come to this receipt.
+  if (mode === 'kiosk' || mode === 'tableside') return;
   const store = injector.get(AppStore);
   const awaited = remembered.awaitedOrder.get();
   store.select(({ order }) => order.previousOrder).subscribe((order) => order && note(order));
