@@ -2,9 +2,10 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { ToastService } from '@app/core/messages/toast.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { OrderService } from '@app/core/providers/order.service';
+import { remembered } from '@app/core/storage/remembered';
 import { GroupOrder } from '@app/records/group-order';
 import { Reward } from '@app/records/reward';
-import { AddToOrder, UpdateBasketItem } from '@app/actions/order.actions';
+import { AddToOrder, StageReward, UpdateBasketItem } from '@app/actions/order.actions';
 import { Actions, Store, ofActionDispatched } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, chooseProduct, run, startOrder } from '@testing/orders';
@@ -124,7 +125,7 @@ describe('the rewards of the basket', () => {
     { rewardID: 3, name: 'Happy Hour', isCoupon: true, discountCents: 100 },
   ].map((reward) => ({ ...reward, isApplied: true }) as Reward);
 
-  async function openRewards(path?: string) {
+  async function openRewards(path?: string, groupOrder: GroupOrder | null = null) {
     const app = await startApp({
       path,
       providers: [{ provide: LoyaltyService, useExisting: OrderService }],
@@ -135,9 +136,9 @@ describe('the rewards of the basket', () => {
     const state = app.store.snapshot;
     const { items } = state.order.order!;
     const withRewards = { ...order, items, appliedRewards: rewards };
-    app.inject(Store).reset({ ...state, order: { ...state.order, order: withRewards } });
+    app.inject(Store).reset({ ...state, order: { ...state.order, groupOrder, order: withRewards } });
     await new Promise(requestAnimationFrame);
-    return { ...cart, names: () => cart.texts('app-reward-card') };
+    return { ...cart, app, names: () => cart.texts('app-reward-card') };
   }
 
   it.each([
@@ -150,6 +151,19 @@ describe('the rewards of the basket', () => {
   ])('stand above the subtotal: %s', async (_place, path, shown) => {
     const { names } = await openRewards(path);
     expect(names()).toEqual(shown);
+  });
+
+  it('have a button for a friend in a group order only if they are the friend’s own', async () => {
+    remembered.friendsRewards.set({ groupID: 'G1', rewardIDs: [2] });
+    const group = { groupOrderID: 'G1', role: 'member', groupOrderIsOpen: true } as GroupOrder;
+    const { app, names, buttons } = await openRewards('/', group);
+    expect(names()).toHaveLength(3);
+    expect(buttons().filter((name) => name.startsWith('Remove '))).toEqual(['Remove Taco on Us']);
+
+    // Chosen before the guest joined, and kept for an order of their own.
+    await run(app, new StageReward({ ...rewards[0], name: 'Next Time' }));
+    await new Promise(requestAnimationFrame);
+    expect(names()).toHaveLength(3);
   });
 
   it('stay if one can’t be removed', async () => {

@@ -3,11 +3,11 @@ import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { Dialog, DialogService } from '@app/core/ui/dialog.service';
-import { isFriend } from '@app/records/group-order';
 import { Reward } from '@app/records/reward';
 import { AppStore } from '@app/actions/app-store';
 import { RemoveReward, StageReward } from '@app/actions/order.actions';
 import { RedeemInStoreReward } from '@app/actions/user.actions';
+import { canBeUsedIn } from '@app/store/order/own-rewards';
 
 /** The actions for a member's reward. */
 @Injectable({ providedIn: 'root' })
@@ -75,9 +75,8 @@ export class RewardActions {
     );
   }
 
-  /** Friends in a group order don't come to its checkout, where rewards without a dish are applied. */
   private async stage(reward: Reward): Promise<void> {
-    if (isFriend(this.store.snapshot.order.groupOrder) && !reward.applicableGlobalIDs?.length) {
+    if (!canBeUsedIn(this.store.snapshot.order.groupOrder, reward)) {
       this.toast.info('Please use this reward with an order of your own.');
       return;
     }

@@ -1,5 +1,5 @@
 import { remembered } from '@app/core/storage/remembered';
-import { GroupOrder } from '@app/records/group-order';
+import { GroupOrder, isFriend } from '@app/records/group-order';
 import { Order } from '@app/records/order';
 import { Reward } from '@app/records/reward';
 import { VendorID } from '@app/records/vendor-id';
@@ -23,6 +23,14 @@ export function noteRewards(group: GroupOrder | null, rewards: Reward[]): void {
   if (!group || !friendsRewards(group)) return;
   const rewardIDs = rewards.flatMap(({ rewardID }) => rewardID ?? []);
   remembered.friendsRewards.set({ groupID: group.groupOrderID, rewardIDs });
+}
+
+/**
+ * Whether a chosen reward will get onto the basket. Friends in a group order don't come to its checkout, where
+ * rewards without a dish are applied.
+ */
+export function canBeUsedIn(group: GroupOrder | null, { applicableGlobalIDs }: Reward): boolean {
+  return !isFriend(group) || !!applicableGlobalIDs?.length;
 }
 
 /**

@@ -12,7 +12,7 @@ import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { RewardCardComponent } from '@app/pages/loyalty/reward-card/reward-card.component';
 import { AppStore } from '@app/actions/app-store';
 import { RemoveReward, StageReward } from '@app/actions/order.actions';
-import { ownPart } from '@app/store/order/own-rewards';
+import { canBeUsedIn, ownPart } from '@app/store/order/own-rewards';
 import { finalize } from 'rxjs';
 import { AmountRow, AmountRowsComponent } from './amount-rows.component';
 
@@ -37,7 +37,9 @@ export class CartTotalsComponent {
   protected readonly mode = inject(ModeService);
 
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
-  protected readonly stagedReward = this.store.selectSignal(({ order }) => order.stagedReward);
+  protected readonly stagedReward = this.store.selectSignal(({ order: { stagedReward, groupOrder } }) =>
+    stagedReward && canBeUsedIn(groupOrder, stagedReward) ? stagedReward : null,
+  );
   protected loadingReward: VendorID | null = null;
 
   protected readonly rows = computed<AmountRow[]>(() => {
