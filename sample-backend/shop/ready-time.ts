@@ -41,7 +41,8 @@ export function checkTimeWanted({ restaurant, timeWanted }: Basket): void {
     }
   } else if (timeWanted < earliestReadyTime(restaurant) - 10 * minute) {
     throw new Refusal("Your order can't be ready by then. Please choose a later time.");
-  } else if (!canBeReadyAt(restaurant, timeWanted)) {
+  } else if (timeWanted > earliestReadyTime(restaurant) && !canBeReadyAt(restaurant, timeWanted)) {
+    // What is ordered just before the restaurant closes is ready a little later.
     throw new Refusal(`${restaurant.name} is closed at that time.`, 'closed');
   }
 }
