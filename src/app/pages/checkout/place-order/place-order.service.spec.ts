@@ -17,6 +17,7 @@ import {
   AddPromoCode,
   AddTip,
   SetOrCreateOrder,
+  StartOrderForDelivery,
   UpdateToMostCurrentBasket,
 } from '@app/actions/order.actions';
 import { InitializeUser, SetSavedCards, SignIn } from '@app/actions/user.actions';
@@ -485,6 +486,22 @@ it.each([
   expect(placed()).not.toBeNull();
   const { user } = await run(app, new SetSavedCards(app.store.snapshot.user.user!.userID, true));
   expect(user.savedCards!.map(({ lastFourDigits }) => lastFourDigits)).toEqual(kept);
+});
+
+it('remembers for the next order that couriers came, and not the restaurant’s own drivers', async () => {
+  const { app, placeOrder, placed } = await openCheckout(HandoffType.delivery, home);
+  await run(app, new SignIn('ana+courier@example.com', 'sample-password'));
+  await run(app, new StartOrderForDelivery('107', HandoffType.dispatch, home));
+  await app.settled();
+
+  await placeOrder.requestToken();
+
+  await vi.waitFor(() => expect(placed()).toMatchObject({ handoffType: HandoffType.dispatch }));
+  await vi.waitFor(() =>
+    expect(app.store.snapshot.location.userSavedAddress).toMatchObject([
+      { orderType: 'delivery', location: { supportsDelivery: false, supportsDispatch: true } },
+    ]),
+  );
 });
 
 it('shows a placed order even if the device can’t store anything more', async () => {
