@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
-import { choiceRule } from '@app/pages/ordering/customize/rules/choice-rule';
+import { choiceRule, explanationOf } from '@app/pages/ordering/customize/rules/choice-rule';
 import { optionGroupIsValid } from '@app/pages/ordering/customize/rules/completion';
-import { isOrdered } from '@app/pages/ordering/customize/rules/limits';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { OptionGroup } from '@app/records/product';
@@ -35,6 +34,7 @@ import { OptionTabComponent } from './option-tab.component';
 })
 export class TablesideProductComponent extends ProductPageBaseComponent {
   protected readonly choiceRule = choiceRule;
+  protected readonly explanationOf = explanationOf;
   protected readonly isMet = optionGroupIsValid;
 
   protected openTab = '';
@@ -67,8 +67,10 @@ export class TablesideProductComponent extends ProductPageBaseComponent {
     return optionGroupIsValid(group) && this.sectionOpen.has(group.name);
   }
 
+  /** Beside extras, what comes with the dish is ticked, too, but doesn't count towards the limit. */
   protected countOf({ options, maxAllowed }: OptionGroup): string {
-    const count = options.filter(maxAllowed ? isOrdered : ({ isSelected }) => isSelected).length;
-    return `${count} ${maxAllowed ? `/ ${maxAllowed} ` : ''}Selected`;
+    const count = options.filter(({ isSelected }) => isSelected).length;
+    const isMixed = new Set(options.map(({ isInverted }) => !!isInverted)).size > 1;
+    return `${count} ${maxAllowed && !isMixed ? `/ ${maxAllowed} ` : ''}Selected`;
   }
 }

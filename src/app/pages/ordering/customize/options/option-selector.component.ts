@@ -3,9 +3,12 @@ import { isOptionValid } from '@app/pages/ordering/customize/rules/completion';
 import { toSlug } from '@app/core/utility/slug';
 import { Option, OptionGroup } from '@app/records/product';
 import { OptionClickEvent } from '@app/pages/ordering/customize/rules/option-click';
+import { explanationOf } from '@app/pages/ordering/customize/rules/choice-rule';
 import { OptionCardComponent } from './option-card.component';
 import { RadioButtonCheckboxCardComponent } from './radio-button-checkbox-card.component';
 import { OptionGroupStatusComponent } from './option-group-status.component';
+
+let count = 0;
 
 /** The option groups from which the guest chooses, each as a list or as cards with pictures. */
 @Component({
@@ -14,12 +17,22 @@ import { OptionGroupStatusComponent } from './option-group-status.component';
   template: `
     @for (group of optionGroups(); track group.optionGroupID + '-' + $index) {
       @if (!group.hideOnEdit) {
-        <section [id]="'option-group-ordering-' + toSlug(group.name)">
-          <h2>{{ group.name }}</h2>
-          @if (group.description) {
-            <p>{{ group.description }}</p>
+        @let headingID = id + $index;
+        <section
+          role="group"
+          [id]="'option-group-ordering-' + toSlug(group.name)"
+          [attr.aria-labelledby]="headingID"
+          [attr.aria-describedby]="headingID + '-status'"
+        >
+          <h2 [id]="headingID">{{ group.name }}</h2>
+          @if (explanationOf(group); as explanation) {
+            <p>{{ explanation }}</p>
           }
-          <app-option-group-status [optionGroup]="group" [optionGroups]="displayOptionGroups()" />
+          <app-option-group-status
+            [id]="headingID + '-status'"
+            [optionGroup]="group"
+            [optionGroups]="displayOptionGroups()"
+          />
           @if (isList(group)) {
             @for (option of group.options; track option.optionID + '-' + $index) {
               <app-radio-button-checkbox-card
@@ -92,7 +105,10 @@ export class OptionSelectorComponent {
   readonly isModifierFlow = input(false);
   readonly clickedOption = output<OptionClickEvent>();
 
+  /** Groups can have the same name, and a dialog can lie above the page of a product. */
+  protected readonly id = `option-groups-${count++}-`;
   protected readonly toSlug = toSlug;
+  protected readonly explanationOf = explanationOf;
   protected readonly isOptionValid = isOptionValid;
 
   protected isList({ displayType }: OptionGroup): boolean {

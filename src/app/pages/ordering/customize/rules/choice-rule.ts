@@ -6,6 +6,11 @@ export function choiceRule({ maxAllowed, minRequired }: OptionGroup): string {
   return minRequired ? `Choose At Least ${minRequired}` : 'Choose Any Amount';
 }
 
+/** The line under the group's name. Some vendors only repeat the name there. */
+export function explanationOf({ name, description }: OptionGroup): string | null {
+  return description === name ? null : description;
+}
+
 /**
  * The text for a sheet, which always names a number. If the quantities must add up to a total, it names that.
  */
