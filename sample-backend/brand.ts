@@ -153,6 +153,11 @@ export interface OptionQuantities {
 
 export interface OptionFacts {
   id: number;
+  /**
+   * NovaDine and itwercs know options by this id, which is the same in every group that offers the item. If not
+   * given, `id`.
+   */
+  itemID?: number;
   name: string;
   priceCents: number;
   calories?: string;

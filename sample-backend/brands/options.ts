@@ -37,20 +37,31 @@ export function chooseAmounts(
   return { id, name, isRequired: false, min, max: rows.length, quantities, options: toOptions(id, rows) };
 }
 
+/** The options of another group once more. */
+export function chooseAgain(id: number, name: string, group: OptionGroupFacts): OptionGroupFacts {
+  const options = group.options.map((option, index) => ({
+    ...option,
+    id: id * 100 + index + 1,
+    itemID: option.id,
+  }));
+  return { ...group, id, name, options };
+}
+
 /** Ingredients that the guest can leave out. The name of no other option may begin with "No". */
 export function leaveOut(id: number, ...ingredients: string[]): OptionGroupFacts {
   const rows = ingredients.map((ingredient): Row => [`No ${ingredient}`]);
   return chooseUpTo(0, id, 'Comes with', ...rows);
 }
 
-type Topping = [name: string, priceCents: number];
+/** `amounts` are keys of groups that open below each half. */
+type Topping = [name: string, priceCents: number, amounts?: string[]];
 
 /** Toppings for the left half, the right half or all of a flatbread. A half costs half the price. */
 export function halfAndHalf(id: number, name: string, toppings: Topping[]) {
-  const rows = toppings.flatMap(([topping, priceCents]): Row[] => [
-    [`${topping} - Left`, Math.round(priceCents / 2)],
-    [`${topping} - Whole`, priceCents],
-    [`${topping} - Right`, Math.round(priceCents / 2)],
+  const rows = toppings.flatMap(([topping, priceCents, optionGroups]): Row[] => [
+    [`${topping} - Left`, Math.round(priceCents / 2), { optionGroups }],
+    [`${topping} - Whole`, priceCents, { optionGroups }],
+    [`${topping} - Right`, Math.round(priceCents / 2), { optionGroups }],
   ]);
   return chooseUpTo(0, id, name, ...rows);
 }
@@ -65,7 +76,11 @@ export function halfAndHalfByPlace(
   const groups: Record<string, OptionGroupFacts> = {};
   const places = (['left', 'whole', 'right'] as const).map((place, index): Row => {
     const part = place === 'whole' ? 1 : 0.5;
-    const rows = toppings.map(([topping, priceCents]): Row => [topping, Math.round(priceCents * part)]);
+    const rows = toppings.map(([topping, priceCents, optionGroups]): Row => [
+      topping,
+      Math.round(priceCents * part),
+      { optionGroups },
+    ]);
     const toppingsKey = `${key}-${place}`;
     groups[toppingsKey] = chooseUpTo(0, id + 1 + index, name, ...rows);
     return [place[0].toUpperCase() + place.slice(1), 0, { place, optionGroups: [toppingsKey] }];

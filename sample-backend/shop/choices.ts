@@ -1,9 +1,14 @@
-import type { Brand, OptionGroupFacts, ProductFacts } from '../brand';
+import type { Brand, OptionFacts, OptionGroupFacts, ProductFacts } from '../brand';
 import type { Choice } from './basket';
 
 export interface AskedChoice {
   optionID: number;
   quantity?: number;
+}
+
+/** The id by which some vendors know the option, whichever group it is in. */
+export function itemOf({ id, itemID = id }: OptionFacts): number {
+  return itemID;
 }
 
 /**

@@ -47,7 +47,7 @@ export const brinworth: Brand = {
     products: contentProducts(sections, upsells, picture),
     modifier_groups: contentModifierGroups(
       optionGroups,
-      ['side', 'twoSides', 'mealDrink'],
+      ['side', 'secondSide', 'twoSides', 'mealDrink'],
       [
         'temperature',
         'flatbreadSize',
@@ -56,8 +56,9 @@ export const brinworth: Brand = {
         'shareSize',
         'shakeSize',
         'drinkSize',
+        'finish',
       ],
-      ['grillStation'],
+      ['grillStation', 'beanPot', 'finish'],
     ),
     ingredients: contentIngredients(optionGroups, menu, picture, {
       Pepperoni: 'ingredient-pepperoni',

@@ -1,7 +1,25 @@
 import { heatLevels } from '../../../src/app/pages/ordering/products/heat-levels';
-import { chooseAmounts, chooseExactly, chooseOne, chooseUpTo, halfAndHalf, leaveOut } from '../options';
+import {
+  chooseAgain,
+  chooseAmounts,
+  chooseExactly,
+  chooseOne,
+  chooseUpTo,
+  halfAndHalf,
+  leaveOut,
+} from '../options';
 
 const heats = heatLevels.map(({ label }): [string] => [label]);
+
+const side = chooseOne(
+  206,
+  'Choose your side',
+  ['Hand-Cut Fries', 0, { calories: '390' }],
+  ['Charred Broccoli', 0, { calories: '140' }],
+  ['Apple Slaw', 0, { calories: '120' }],
+  ['Onion Rings', 100, { calories: '430' }],
+  ['Skillet Mac & Cheese', 200, { calories: '520' }],
+);
 
 export const optionGroups = {
   temperature: chooseOne(
@@ -34,6 +52,22 @@ export const optionGroups = {
     ['Fried egg', 200, { calories: '90' }],
     ['Thick-cut bacon', 250, { calories: '140' }],
   ),
+  deckerExtras: chooseUpTo(
+    3,
+    245,
+    'Build it higher',
+    ['Smoked cheddar', 150, { calories: '110', optionGroups: ['finish'] }],
+    ['Thick-cut bacon', 250, { calories: '140' }],
+    ['Second patty', 400, { calories: '310', optionGroups: ['secondCheese'] }],
+  ),
+  secondCheese: chooseUpTo(
+    1,
+    246,
+    'Cheese on the second patty?',
+    ['Smoked cheddar', 150, { calories: '110', itemID: 24501 }],
+    ['Blue cheese', 200, { calories: '100' }],
+  ),
+  finish: chooseUpTo(1, 247, 'Finished with', ['Hot honey', 100], ['Truffle oil', 300]),
   // Only for the kitchen.
   grillStation: chooseOne(243, 'Station', ['Open fire', 0, { isDefault: true }], ['Flat top']),
   burgerComesWith: leaveOut(203, 'Lettuce', 'Onion', 'Pickles', 'House Sauce'),
@@ -45,15 +79,8 @@ export const optionGroups = {
     ['Just the sandwich', 0, { isDefault: true }],
     ['With a side and a drink', 550, { optionGroups: ['side', 'mealDrink'] }],
   ),
-  side: chooseOne(
-    206,
-    'Choose your side',
-    ['Hand-Cut Fries', 0, { calories: '390' }],
-    ['Charred Broccoli', 0, { calories: '140' }],
-    ['Apple Slaw', 0, { calories: '120' }],
-    ['Onion Rings', 100, { calories: '430' }],
-    ['Skillet Mac & Cheese', 200, { calories: '520' }],
-  ),
+  side,
+  secondSide: chooseAgain(244, 'Choose your second side', side),
   mealDrink: chooseOne(
     207,
     'Choose your drink',
@@ -117,8 +144,9 @@ export const optionGroups = {
     ['Charred peppers', 150],
     ['Red onion', 100],
     ['Fresh basil', 100],
-    ['Roast chicken', 300],
+    ['Roast chicken', 300, ['chickenAmount']],
   ]),
+  chickenAmount: chooseOne(248, 'How much chicken?', ['Light'], ['Regular'], ['Extra', 150]),
   flatbreadSize: chooseOne(
     212,
     'Size',
@@ -152,7 +180,11 @@ export const optionGroups = {
     'Something with it?',
     ['Small green salad', 450, { calories: '90', optionGroups: ['dressing', 'dressingServed'] }],
     ['Olives with rosemary', 350, { calories: '120' }],
+    ['Burrata', 450, { calories: '280', optionGroups: ['finish'] }],
+    ['Warm beans', 300, { calories: '160', optionGroups: ['beanPot'] }],
   ),
+  // Only for the kitchen.
+  beanPot: chooseOne(249, 'Pot', ['Clay pot', 0, { isDefault: true }], ['Iron pot']),
 
   bowlBase: chooseOne(
     213,

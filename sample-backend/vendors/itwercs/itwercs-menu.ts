@@ -5,6 +5,7 @@ import type {
   ItwercsScreenPage,
 } from '@app/integrations/itwercs/itwercs-records';
 import type { Brand, OptionFacts, ProductFacts, Restaurant } from '../../brand';
+import { itemOf } from '../../shop/choices';
 import { menuOf } from '../../shop/menu';
 import { toDollars } from '../../shop/money';
 
@@ -50,7 +51,7 @@ function toLeadThroughs(brand: Brand, keys: string[]): ItwercsLeadThrough[] {
 
 function toItem(brand: Brand, groupID: number, option: OptionFacts): ItwercsLeadThroughItem {
   return {
-    MenuItemID: option.id,
+    MenuItemID: itemOf(option),
     Text: option.name,
     Price: toDollars(option.priceCents),
     AutoSelectQty: option.isDefault ? 1 : 0,

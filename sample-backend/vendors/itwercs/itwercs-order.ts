@@ -6,6 +6,8 @@ import type {
 } from '@app/integrations/itwercs/itwercs-records';
 import { type Basket, type BasketLine, newBasket } from '../../shop/basket';
 import { toLine } from '../../shop/basket-lines';
+import { type AskedChoice, itemOf } from '../../shop/choices';
+import { findProduct } from '../../shop/menu';
 import { toDollars } from '../../shop/money';
 import { minute } from '../../shop/opening-hours';
 import { type Order, statusOf } from '../../shop/order';
@@ -36,7 +38,7 @@ function fromItem(shop: Shop, basket: Basket, { MenuItemId, Qty, SubItems = [] }
   const { line, problems } = toLine(basket, shop.newID(), {
     productID: MenuItemId,
     quantity: Qty,
-    choices: SubItems.filter((item) => item.MenuItemId).map((item) => ({ optionID: item.MenuItemId })),
+    choices: toChoices(basket, MenuItemId, SubItems.map((item) => item.MenuItemId).filter(Boolean)),
     recipient: name?.MenuItemDesc.slice(namePrefix.length),
     instructions: SubItems.find(({ IsInstruction }) => IsInstruction)?.MenuItemDesc,
   });
@@ -44,6 +46,26 @@ function fromItem(shop: Shop, basket: Basket, { MenuItemId, Qty, SubItems = [] }
     throw new Refusal(problems.join(' '));
   }
   return line;
+}
+
+/** The app doesn't say from which group an item is, so it comes from the first one that still takes it. */
+function toChoices({ brand, restaurant }: Basket, productID: number, items: number[]): AskedChoice[] {
+  const choices: AskedChoice[] = [];
+  const left = [...items];
+  const walk = (groups: string[] = []) => {
+    for (const { isRequired, max, options } of groups.map((key) => brand.optionGroups[key])) {
+      const chosen = [...new Set(left)]
+        .flatMap((item) => options.find((option) => itemOf(option) === item) ?? [])
+        .slice(0, isRequired ? 1 : max || undefined);
+      for (const option of chosen) {
+        left.splice(left.indexOf(itemOf(option)), 1);
+        choices.push({ optionID: option.id });
+        walk(option.optionGroups);
+      }
+    }
+  };
+  walk(findProduct(brand, restaurant, productID)?.optionGroups);
+  return [...choices, ...left.map((optionID) => ({ optionID }))];
 }
 
 export function toItwercsOrder(order: Order, reference: string | null): ItwercsOrder {
@@ -82,7 +104,7 @@ function toItems(line: BasketLine, index: number): ItwercsOrderItem[] {
   const subItems = [
     ...(recipient ? [below(0, namePrefix + recipient)] : []),
     ...(instructions ? [below(0, instructions, 0, true)] : []),
-    ...choices.map(({ option }) => below(option.id, option.name, option.priceCents)),
+    ...choices.map(({ option }) => below(itemOf(option), option.name, option.priceCents)),
   ];
   return [
     { ...below(product.id, product.name, priceLine(line)), Qty: quantity, ItemNumber, ParentNumber: 0 },

@@ -4,6 +4,7 @@ import type {
   NovadinePickList,
 } from '@app/integrations/novadine/novadine-store-records';
 import type { Brand, OptionFacts, ProductFacts, Restaurant } from '../../brand';
+import { itemOf } from '../../shop/choices';
 import { menuOf } from '../../shop/menu';
 
 export const menuIDOf = ({ id }: Restaurant) => id * 10;
@@ -62,7 +63,7 @@ function toPickLists(brand: Brand, keys: string[]): NovadinePickList[] {
 
 function toPickListItem(brand: Brand, option: OptionFacts, catid: number) {
   return {
-    itemid: option.id,
+    itemid: itemOf(option),
     name: option.name,
     default_qty: option.isDefault ? 1 : 0,
     baseprice: option.priceCents,

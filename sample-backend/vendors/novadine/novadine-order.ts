@@ -5,6 +5,7 @@ import type {
 } from '@app/integrations/novadine/novadine-order-records';
 import type { Brand, Restaurant } from '../../brand';
 import { type Basket, type BasketLine, isDelivered } from '../../shop/basket';
+import { itemOf } from '../../shop/choices';
 import { type WallTime, wallTimeNow } from '../../shop/opening-hours';
 import { type Order, statusOf } from '../../shop/order';
 import { priceBasket } from '../../shop/pricing';
@@ -90,7 +91,7 @@ function toItem({ brand, restaurant }: Basket, { id, product, quantity, choices,
     child_items: choices.map((choice) => {
       const listID = pickListOf(brand, choice.option.id);
       return {
-        item_id: choice.option.id,
+        item_id: itemOf(choice.option),
         item_name: choice.option.name,
         pick_list_id: listID,
         category_id: listID,

@@ -3,9 +3,11 @@ import type {
   NovadineOrderRequest,
 } from '@app/integrations/novadine/novadine-order-records';
 import { type Context, Hono } from 'hono';
+import type { Brand } from '../../brand';
 import { readBody } from '../../read-body';
 import { type Address, type Basket, isDelivered, newBasket } from '../../shop/basket';
 import { toLine } from '../../shop/basket-lines';
+import { itemOf } from '../../shop/choices';
 import { checkHandoff } from '../../shop/check-basket';
 import { deliveryProblem } from '../../shop/delivery';
 import { type WallTime, isOpen, minute, wallTimeNow } from '../../shop/opening-hours';
@@ -20,6 +22,14 @@ import type { Customers } from './customers';
 import { toOrderReply } from './novadine-order';
 import { toHandoff } from './novadine-store';
 import { fromNovadineTime } from './novadine-time';
+
+type ChildItem = NovadineItemsRequest['items'][number]['child_items'][number];
+
+/** An item can be in several groups. */
+function toOptionID({ optionGroups }: Brand, { itemId, pickListId }: ChildItem): number {
+  const group = Object.values(optionGroups).find(({ id }) => id === pickListId);
+  return group?.options.find((option) => itemOf(option) === itemId)?.id ?? 0;
+}
 
 /** Orders, open and placed ones. */
 export function orders(shop: Shop, customers: Customers, addresses: Map<string, Address>): Hono {
@@ -104,7 +114,7 @@ export function orders(shop: Shop, customers: Customers, addresses: Map<string, 
         productID: item_id,
         quantity,
         choices: child_items.map((child) => ({
-          optionID: child.itemId,
+          optionID: toOptionID(shop.brand, child),
           quantity: child.quantity / quantity,
         })),
         instructions: comment,

@@ -63,9 +63,9 @@ export function checkForDuplicateProduct(
   item: OrderItem,
   product: Product,
 ): OrderItem | null {
-  const options = item.options.length
-    ? optionsOf(item)
-    : defaultModifiers(product).map(({ optionID }) => `1 ${optionID}`);
+  const options = optionsOf(
+    item.options.length ? item : { options: defaultModifiers(product).map(toOrderItemModifier) },
+  );
   const twin = items.find(
     (other) =>
       other.productID === item.productID &&
@@ -75,9 +75,11 @@ export function checkForDuplicateProduct(
   return twin?.guestName && twin.guestName === item.guestName ? twin : null;
 }
 
-/** Each option with its count, such as "2 onion-rings". */
-function optionsOf({ options }: OrderItem): string[] {
-  return options.map(({ quantity, optionID }) => `${quantity} ${optionID}`);
+/** Each option with its count and its group, if the vendor tells it: "2 onion-rings sides". */
+function optionsOf({ options }: Pick<OrderItem, 'options'>): string[] {
+  return options.map(
+    ({ quantity, optionID, optionGroupID }) => `${quantity} ${optionID} ${optionGroupID ?? ''}`,
+  );
 }
 
 function isEqual<T>(one: T[], other: T[]): boolean {

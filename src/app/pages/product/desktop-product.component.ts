@@ -7,6 +7,7 @@ import {
   inject,
   viewChildren,
 } from '@angular/core';
+import { isSameOption } from '@app/pages/ordering/customize/rules/same-option';
 import { hasChoice } from '@app/pages/ordering/customize/rules/shown-groups';
 import { TruncatePipe } from '@app/core/pipes/text.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
@@ -53,8 +54,7 @@ export class DesktopProductComponent extends ProductPageBaseComponent implements
 
   /** The chosen options in the menu's order. */
   protected get chips(): Option[] {
-    const isSent = ({ optionID }: Option) =>
-      this.selectedOptions.some((other) => other.optionID === optionID);
+    const isSent = (option: Option) => this.selectedOptions.some((other) => isSameOption(option, other));
     return (
       this.displayOptionGroups
         // The guest can't change what must be chosen in a hidden group.

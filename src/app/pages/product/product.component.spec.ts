@@ -1,5 +1,6 @@
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import { OrderItem } from '@app/records/order-item';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { LogOut } from '@app/actions/user.actions';
@@ -8,13 +9,13 @@ import { press as answer, dialogText } from '@testing/dialogs';
 import { holdUp } from '@testing/hold-up';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
-import { startApp } from '@testing/start-app';
+import { TestAppOptions, startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 
 const burger = '/menu/riverside/burgers-sandwiches/the-brinworth';
 
-async function openProduct(path = burger, start = '/') {
-  const app = await startApp({ path: start });
+async function openProduct(path = burger, start: TestAppOptions = {}) {
+  const app = await startApp(start);
   await startOrder(app);
   const harness = await RouterTestingHarness.create();
   const page = harness.fixture.nativeElement as HTMLElement;
@@ -26,6 +27,11 @@ async function openProduct(path = burger, start = '/') {
     await vi.waitFor(() => expect(texts('app-option-selector h2')).not.toEqual([]));
   };
   await open(path);
+  const pressIn = async (area: Element, name: string) => {
+    const label = (button: Element) => button.ariaLabel ?? button.textContent!.replace(/\s+/g, ' ').trim();
+    pressAgain([...area.querySelectorAll('button')].find((button) => label(button).startsWith(name))!);
+    await harness.fixture.whenStable();
+  };
   return {
     app,
     open,
@@ -33,13 +39,16 @@ async function openProduct(path = burger, start = '/') {
     router: app.inject(Router),
     line: () => app.store.snapshot.order.order!.items[0],
     async press(...names: string[]) {
-      for (const name of names) {
-        const buttons = [...page.querySelectorAll('button')];
-        const label = (button: Element) =>
-          button.ariaLabel ?? button.textContent!.replace(/\s+/g, ' ').trim();
-        pressAgain(buttons.find((button) => label(button).startsWith(name))!);
-        await harness.fixture.whenStable();
-      }
+      for (const name of names) await pressIn(page, name);
+    },
+    /** Presses an option of the group that screen readers know by this name. */
+    choose(group: string, option: string) {
+      const nameOf = (each: Element) => page.querySelector(`#${each.getAttribute('aria-labelledby')}`);
+      const groups = [...page.querySelectorAll('[role=group][aria-labelledby]')];
+      return pressIn(
+        groups.find((each) => nameOf(each)?.textContent === group)!,
+        option,
+      );
     },
     async turn(width: number) {
       window.innerWidth = width;
@@ -90,11 +99,57 @@ it('adds what the guest composed at the price on the button, and changes the lin
 
 it('leads from a changed dish back to the menu of a kiosk that stands upright', async () => {
   window.innerWidth = 800;
-  const { app, open, press, router } = await openProduct(burger, '/?mode=kiosk&location=101');
+  const { app, open, press, router } = await openProduct(burger, { path: '/?mode=kiosk&location=101' });
   const [{ productID, orderItemID }] = (await addProduct(app)).items;
   await open(`${burger}/modify?basketProd=${productID}&basketProdID=${orderItemID}`);
   await press('One more', '$29.90 Update Item');
   await vi.waitFor(() => expect(router.url).toBe('/menu/101'));
+});
+
+describe.each(['brinworth-novadine', 'brinworth-itwercs'])('where groups share options (%s)', (brand) => {
+  const change = ({ productID, orderItemID }: OrderItem) =>
+    `modify?basketProd=${productID}&basketProdID=${orderItemID}`;
+
+  it('takes two different sides, and the same one twice', async () => {
+    const ribs = '/menu/riverside/from-the-fire/ribs-two-sides';
+    const { choose, open, press, texts, line, router } = await openProduct(ribs, { brand });
+    const options = () => line().options.map(({ name }) => name);
+    await choose('Choose your side', 'Onion Rings');
+    await choose('Choose your second side', 'Apple Slaw');
+    expect(texts('.panel li')).toHaveLength(2);
+    await press('$20.95 Add to Order');
+    await vi.waitFor(() => expect(router.url).toBe('/menu/101'));
+    expect(options()).toEqual(['Onion Rings', 'Apple Slaw']);
+
+    await open(`${ribs}/${change(line())}`);
+    await choose('Choose your second side', 'Onion Rings');
+    await press('$21.95 Update Item');
+    await vi.waitFor(() => expect(options()).toEqual(['Onion Rings', 'Onion Rings']));
+  });
+
+  it('adds no second patty to a line because its cheese fits there, too', async () => {
+    const decker = '/menu/riverside/burgers-sandwiches/double-decker';
+    const { choose, open, press, line, router } = await openProduct(decker, { brand });
+    await choose('Build it higher', 'Smoked cheddar');
+    await press('$12.45 Add to Order');
+    await vi.waitFor(() => expect(router.url).toBe('/menu/101'));
+
+    await open(`${decker}/${change(line())}`);
+    await press('One more', '$24.90 Update Item');
+    await vi.waitFor(() => expect(line().quantity).toBe(2));
+    expect(line().options.map(({ name }) => name)).toEqual(['Smoked cheddar']);
+  });
+});
+
+it('adds nothing that costs to a choice unasked, and takes it off at a second press', async () => {
+  const { choose, press, texts } = await openProduct('/menu/riverside/burgers-sandwiches/double-decker');
+  const price = () => texts('footer button').at(-1);
+  await choose('Build it higher', 'Smoked Cheddar');
+  expect(price()).toBe('$12.45 Add to Order');
+  await press('Truffle oil');
+  expect(price()).toBe('$15.45 Add to Order');
+  await press('Truffle oil');
+  expect(price()).toBe('$12.45 Add to Order');
 });
 
 it('adds anew what the guest made of a line that another tab has removed', async () => {

@@ -96,9 +96,11 @@ export class Composition {
   /** Answers all options that this click has chosen: the option itself, and the defaults below it. */
   click(event: OptionClickEvent): Option[] {
     this.error = '';
+    const { option } = event;
+    const wasChosen = option.isSelected;
     clickOption(event, this.product!);
-    const proposed = this.update();
-    return event.option.isSelected ? [event.option, ...proposed] : proposed;
+    const proposed = this.update(option.isSelected && !wasChosen ? [option] : []);
+    return option.isSelected ? [option, ...proposed] : proposed;
   }
 
   remove(option: Option): void {
@@ -106,15 +108,15 @@ export class Composition {
     this.update();
   }
 
-  /** Updates everything that depends on the choices. */
-  update(): Option[] {
+  /** Updates everything that depends on the choices. Answers the options that are preselected. */
+  update(justChosen: Option[] = []): Option[] {
     const groups = shownGroups(this.product!.optionGroups);
     this.groups = this.mode.mode === 'tableside' ? inBrandOrder(groups, this.content) : groups;
-    const proposals = takeProposals(this.groups);
+    const proposals = takeProposals(this.groups, justChosen);
     proposals.forEach((proposal) => clickOption(proposal, this.product!));
     const taken = proposals.map(({ option }) => option).filter(({ isSelected }) => isSelected);
     // The chosen options may have groups with further defaults.
-    if (taken.length) return [...taken, ...this.update()];
+    if (taken.length) return [...taken, ...this.update(taken)];
     this.chosen = getSelectedOptions(this.groups);
     this.marked = sortSelectedByTime(this.groups);
     return [];

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Option } from '@app/records/product';
 import { BehaviorSubject } from 'rxjs';
+import { isSameOption } from './rules/same-option';
 
 /** The chosen options of a product page, for the other parts of that page. */
 @Injectable()
@@ -20,7 +21,7 @@ export class ProductCustomizationService {
     this.selected.next([...this.currentlySelected, option]);
   }
 
-  removeFromSelectedOptions({ optionID }: Option): void {
-    this.selected.next(this.currentlySelected.filter((option) => option.optionID !== optionID));
+  removeFromSelectedOptions(option: Option): void {
+    this.selected.next(this.currentlySelected.filter((other) => !isSameOption(option, other)));
   }
 }

@@ -4,18 +4,22 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
-import { startOrder } from '@testing/orders';
+import { holdUp } from '@testing/hold-up';
+import { riverside, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { ProductCardComponent } from './product-card.component';
 
-async function openMenu(path = '/') {
-  const app = await startApp({ path, providers: [menuPageProviders] });
-  await startOrder(app);
+async function openMenu(path = '/', brand = 'brinworth') {
+  const app = await startApp({ brand, path, providers: [menuPageProviders] });
+  await startOrder(app, { locationID: brand === 'solmasa' ? '301' : riverside });
   const products = app.store.snapshot.menu.menu!.categories.flatMap((category) => category.products);
 
-  const show = (name: string) => {
-    const { productID } = products.find((product) => product.name === name)!;
-    const bindings = [inputBinding('productID', () => productID)];
+  const show = (name: string, isListed = false) => {
+    const product = products.find((each) => each.name === name)!;
+    const bindings = [
+      inputBinding('productID', () => product.productID),
+      inputBinding('productDetails', () => (isListed ? product : null)),
+    ];
     const card: HTMLElement = TestBed.createComponent(ProductCardComponent, { bindings }).nativeElement;
     const buttons = () => [...card.querySelectorAll('.actions button')].map((each) => each as HTMLElement);
     return {
@@ -49,6 +53,16 @@ it('offers what can be added at one press', async () => {
   await fries.loaded();
   fries.buttons()[1].click();
   await vi.waitFor(() => expect(basket()).toEqual([['Hand-Cut Fries', 'To share']]));
+});
+
+it('offers ready-made choices once it knows that the restaurant has all their options', async () => {
+  const { show } = await openMenu('/', 'solmasa');
+  const release = holdUp(/modifiers/);
+  const { card, loaded, texts } = show('Queso Fundido', true);
+  await loaded();
+  expect([texts(), !!card.querySelector('.notLoaded')]).toEqual([[], true]);
+  release();
+  await vi.waitFor(() => expect(texts()).toEqual(['With chorizo']));
 });
 
 it('shows only the pressed button as busy, ignores a second press, and enables it again after a failure', async () => {

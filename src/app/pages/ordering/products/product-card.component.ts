@@ -8,10 +8,11 @@ import { afterPaint } from '@app/core/ui/after-paint';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { Category } from '@app/records/menu';
-import { Product } from '@app/records/product';
+import { Product, ProductConfiguration } from '@app/records/product';
 import { AllergenIconsComponent } from './allergen-icons.component';
 import { MenuService } from '@app/pages/ordering/menu.service';
 import { ModifyDialogService } from '@app/pages/ordering/customize/dialog/modify-dialog.service';
+import { hasOptions } from '@app/pages/ordering/customize/rules/chosen-options';
 import { AgeRefusal } from '@app/pages/ordering/basket/basket-adder.service';
 import { AppStore } from '@app/actions/app-store';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
@@ -56,12 +57,15 @@ export class ProductCardComponent implements OnInit {
   /** One value for each preset's button. */
   protected addConfiguredLoading = [false, false];
   private loadedProduct: Product | null = null;
+  /** The presets of which this restaurant has all options. */
+  protected configurations: ProductConfiguration[] = [];
 
   ngOnInit(): void {
     const categoryID = this.category()?.categoryID ?? null;
     this.menuService.getProduct(categoryID, this.productID()).subscribe({
       next: (product) => {
         this.loadedProduct = product;
+        this.configurations = (product.configurations ?? []).filter(({ ids }) => hasOptions(product, ids));
         if (product.canModify && product.showAsModal) this.modifyModalRef.loadAhead();
       },
       // If reading fails, the card shows what its page knows of the product.

@@ -7,10 +7,10 @@ import { pressAgain } from '@testing/press-again';
 import { startApp } from '@testing/start-app';
 import { ModifyModalComponent } from './modify-modal.component';
 
-it('leads through the choices below an option, and stops the guest while one is missing', async () => {
+async function openDialog(category: string, product: string) {
   const app = await startApp({ brand: 'solmasa', providers: menuPageProviders });
   const { location } = await startOrder(app, { locationID: '301' });
-  await run(app, new SetProduct(location.locationID, 'burritos-bowls', 'burrito-bowl', HandoffType.pickup));
+  await run(app, new SetProduct(location.locationID, category, product, HandoffType.pickup));
   const fixture = TestBed.createComponent(ModifyModalComponent);
   const dialog = fixture.nativeElement as HTMLElement;
   let isClosed = false;
@@ -23,8 +23,22 @@ it('leads through the choices below an option, and stops the guest while one is 
     pressAgain(button(name));
     await fixture.whenStable();
   };
-  const heading = () => dialog.querySelector('#dialog-title')!.textContent;
+  return {
+    button,
+    press,
+    heading: () => dialog.querySelector('#dialog-title')!.textContent,
+    /** Adds the product, and answers the options of its line. */
+    async add() {
+      await press('Add to Cart');
+      await vi.waitFor(() => expect(isClosed).toBe(true));
+      const [line] = app.store.snapshot.order.order!.items;
+      return line.options.map(({ name }) => name);
+    },
+  };
+}
 
+it('leads through the choices below an option, and stops the guest while one is missing', async () => {
+  const { button, press, heading, add } = await openDialog('burritos-bowls', 'burrito-bowl');
   await press('Carnitas');
   await press('With Chips And A Drink');
   expect([heading(), button('Save Choices').disabled]).toEqual(['With chips and a drink', true]);
@@ -33,10 +47,17 @@ it('leads through the choices below an option, and stops the guest while one is 
   await press('Save Choices');
   expect(heading()).toBe('Burrito Bowl');
 
-  await press('Add to Cart');
-  await vi.waitFor(() => expect(isClosed).toBe(true));
-  const [line] = app.store.snapshot.order.order!.items;
-  expect(line.options.map(({ name }) => name)).toEqual([
+  expect(await add()).toEqual([
     ...['Carnitas', 'Black beans', 'With chips and a drink', 'Salsa verde', 'Horchata'],
   ]);
+});
+
+it('leads from the amount of half a topping back to the toppings', async () => {
+  const { press, heading, add } = await openDialog('to-share', 'fundido-for-four');
+  await press('Chorizo');
+  expect(heading()).toBe('Whole: Chorizo');
+  await press('The Usual');
+  await press('Save Choices');
+  expect(heading()).toBe('Fundido for Four');
+  expect(await add()).toEqual(['Whole', 'Chorizo', 'The usual']);
 });

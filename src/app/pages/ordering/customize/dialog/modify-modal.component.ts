@@ -69,7 +69,7 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
   }
 
   protected get parentItem(): Product | Option | null {
-    return this.currentOption && this.displayProduct && holderOf(this.currentOption, this.displayProduct);
+    return this.currentOption && this.displayProduct && stepAbove(this.currentOption, this.displayProduct);
   }
 
   protected override afterChoice(option: Option): void {
@@ -79,14 +79,14 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
 
   /** Opens the step with the choices below the option. */
   protected setCurrentOptionGroup(option: Option): void {
-    if (!option.isSelected || !option.optionGroups.some(({ hideOnEdit }) => !hideOnEdit)) return;
+    if (!option.isSelected || !hasStep(option)) return;
     this.pageScrollPositions.push(this.scrollArea?.scrollTop ?? 0);
     this.show(option, 0);
   }
 
   /** Returns to the step in which the option was chosen. */
-  protected saveChoices(option: Option): void {
-    const holder = holderOf(option, this.displayProduct!);
+  protected saveChoices(): void {
+    const holder = this.parentItem;
     this.show(holder && 'optionID' in holder ? holder : null, this.pageScrollPositions.pop() ?? 0);
   }
 
@@ -117,4 +117,15 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
     const { title } = this.store.snapshot.app;
     if (title === this.displayProduct?.name) this.store.dispatch(new UpdateTitle(this.pageTitle));
   }
+}
+
+/** The product, or the option in whose step this one was chosen. */
+function stepAbove(option: Option, product: Product): Product | Option | null {
+  const holder = holderOf(option, product);
+  return holder && 'optionID' in holder && !hasStep(holder) ? stepAbove(holder, product) : holder;
+}
+
+/** The halves of a topping have no step of their own, since they are on its card. */
+function hasStep({ optionGroups }: Option): boolean {
+  return optionGroups.some(({ hideOnEdit }) => !hideOnEdit);
 }

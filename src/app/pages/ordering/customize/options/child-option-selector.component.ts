@@ -12,11 +12,11 @@ import { HalfAndHalfSelectorComponent } from './half-and-half-selector.component
   template: `
     @let group = optionGroup();
     @if (group.displayType === 'half-and-half') {
-      <app-half-and-half-selector [optionGroup]="group" (optionClick)="optionClicked($event)" />
+      <app-half-and-half-selector [optionGroup]="group" (optionClick)="optionClick.emit($event)" />
     } @else if (isButtonRow(group)) {
-      <app-button-group-selector [optionGroup]="group" (optionClick)="optionClicked($event)" />
+      <app-button-group-selector [optionGroup]="group" (optionClick)="optionClick.emit($event)" />
     } @else if (group.displayType === 'button-group' && group.options.length > 3) {
-      <app-dropdown-selector [optionGroup]="group" (optionClick)="optionClicked($event)" />
+      <app-dropdown-selector [optionGroup]="group" (optionClick)="optionClick.emit($event)" />
     }
   `,
 })
@@ -25,9 +25,4 @@ export class ChildOptionSelectorComponent {
   readonly optionClick = output<Option>();
 
   protected readonly isButtonRow = isButtonRow;
-
-  /** A second press on the chosen option must not remove it. */
-  protected optionClicked(option: Option): void {
-    if (!option.isSelected) this.optionClick.emit(option);
-  }
 }

@@ -8,7 +8,9 @@ import { Option, OptionGroup } from '@app/records/product';
   template: `
     <app-field [label]="optionGroup().name">
       <select #list appInput (change)="optionClicked(list.value)">
-        @if (!hasChoice) {
+        @if (!optionGroup().minRequired) {
+          <option value="" [selected]="!chosen.length">None</option>
+        } @else if (!chosen.length) {
           <option value="" selected disabled hidden></option>
         }
         @for (option of optionGroup().options; track option.optionID) {
@@ -22,12 +24,13 @@ export class DropdownSelectorComponent {
   readonly optionGroup = input.required<OptionGroup>();
   readonly optionClick = output<Option>();
 
-  protected get hasChoice(): boolean {
-    return this.optionGroup().options.some(({ isSelected }) => isSelected);
+  protected get chosen(): Option[] {
+    return this.optionGroup().options.filter(({ isSelected }) => isSelected);
   }
 
+  /** A click on a chosen option removes it. */
   protected optionClicked(optionID: string): void {
     const option = this.optionGroup().options.find((each) => each.optionID === optionID);
-    if (option) this.optionClick.emit(option);
+    (option ? [option] : this.chosen).forEach((each) => this.optionClick.emit(each));
   }
 }

@@ -16,7 +16,7 @@ import { Side, SideButtonComponent } from './side-button.component';
           [class.active]="option.isSelected"
           [attr.aria-label]="labels[$index]"
           [attr.aria-pressed]="option.isSelected"
-          (click)="optionClick.emit(option)"
+          (click)="optionClicked(option)"
         ></button>
       }
     </div>
@@ -39,4 +39,9 @@ export class HalfAndHalfSelectorComponent {
 
   protected readonly sides: Side[] = ['left', 'whole', 'right'];
   protected readonly labels = ['Left half', 'Whole', 'Right half'];
+
+  /** A topping always has a place, so a second press doesn't remove it. */
+  protected optionClicked(option: Option): void {
+    if (!option.isSelected) this.optionClick.emit(option);
+  }
 }

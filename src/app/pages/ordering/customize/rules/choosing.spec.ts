@@ -161,6 +161,18 @@ it('opens a line without the options that only share what lies below a chosen on
   expect(product.chosen()).toBe('1 chile, 1 hot');
 });
 
+it('opens a line without an option whose cheese fits elsewhere, too', () => {
+  const patty = option('patty', { optionGroups: [group(['cheddar', 'blue'])] });
+  const burger = () => [group(['cheddar', structuredClone(patty)])];
+  expect(open(burger(), [{ optionID: 'cheddar' }]).chosen()).toBe('1 cheddar');
+  expect(open(burger(), [{ optionID: 'blue' }]).chosen()).toBe('1 patty, 1 blue');
+  const both = [
+    { optionID: 'cheddar', quantity: 2 },
+    { optionID: 'patty', quantity: 1 },
+  ];
+  expect(open(burger(), both).chosen()).toBe('2 cheddar, 1 patty');
+});
+
 it('opens a line with an option that goes by another id there', () => {
   const twin = option('bacon', { selectionTriggers: [option('bacon-2', { name: 'bacon' })] });
   expect(open([group([twin])], [{ optionID: 'bacon-2' }]).marked()).toBe('bacon');
@@ -242,21 +254,30 @@ it('shares out the total of a group among the choices', () => {
   expect(pair.chosen()).toBe('1 slaw, 1 rings');
 });
 
-it('proposes the usual options once, and a button of each row below a choice', () => {
-  const row = group(['light', 'regular', 'extra'], { displayType: 'button-group' });
+it('proposes the usual options once', () => {
   const groups = [
-    group([option('cheese', { isDefault: true, optionGroups: [row] }), 'ham']),
+    group([option('cheese', { isDefault: true }), 'ham']),
     group([option('hidden', { isDefault: true })], { hideOnEdit: true }),
   ];
-  const product = open(groups);
-  const proposals = () => takeProposals(product.shown()).map(({ option }) => option.optionID);
-  expect(proposals()).toEqual(['cheese']);
-  product.click('cheese');
-  expect(proposals()).toEqual(['regular']);
-  product.click('regular');
-  expect(proposals()).toEqual([]);
-  product.click('cheese');
-  expect(proposals()).toEqual([]);
+  const proposals = () => takeProposals(groups).map(({ option }) => option.optionID);
+  expect([proposals(), proposals()]).toEqual([['cheese'], []]);
+});
+
+it.each<[string, Partial<OptionGroup>, Partial<Option>[], string]>([
+  ['the usual one', { hideOnEdit: true }, [{}, {}, {}], '1'],
+  ['the restaurant’s default', { hideOnEdit: true }, [{}, {}, { isDefault: true }], '2'],
+  ['none that costs something', {}, [{}, { addedCents: 300 }], ''],
+  ['one that costs something, if one is needed', { minRequired: 1 }, [{}, { addedCents: 300 }], '1'],
+  ['the whole', { displayType: 'half-and-half' }, [{}, { addedCents: 300 }, {}], '1'],
+  ['none beside a choice', {}, [{ isSelected: true }, {}], ''],
+])('proposes of the buttons below a new choice: %s', (_case, more, buttons, expected) => {
+  const options = buttons.map((each, index) => option(`${index}`, { addedCents: 0, ...each }));
+  const row = group(options, { displayType: 'button-group', maxAllowed: 1, ...more });
+  const cheese = option('cheese', { isSelected: true, optionGroups: [row] });
+  const shown = shownGroups([group([cheese])]);
+  const ids = takeProposals(shown, [cheese]).map((proposal) => proposal.option.optionID);
+  expect(ids.join()).toBe(expected);
+  expect(takeProposals(shown)).toEqual([]);
 });
 
 it('takes the default of a group that guests don’t see, if something must be chosen there', () => {

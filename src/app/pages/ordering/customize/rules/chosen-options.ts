@@ -1,5 +1,6 @@
-import { Option, OptionGroup } from '@app/records/product';
+import { Option, OptionGroup, Product } from '@app/records/product';
 import { isOrdered } from './limits';
+import { isSameOption } from './same-option';
 
 /** The chosen options of the visible groups, as they are sent to the restaurant. */
 export function getSelectedOptions(groups: OptionGroup[]): Option[] {
@@ -15,7 +16,7 @@ export function addAdditionalOptions(options: Option[]): Option[] {
 
 export function dedupeOptions(options: Option[]): Option[] {
   return options.filter(
-    ({ optionID }, index) => options.findIndex((other) => other.optionID === optionID) === index,
+    (option, index) => options.findIndex((other) => isSameOption(option, other)) === index,
   );
 }
 
@@ -36,7 +37,7 @@ function handDownQuantities(options: Option[]): void {
   for (const fake of options.filter((option) => isFakeOption(option) && option.quantity)) {
     const [positions] = fake.optionGroups;
     const position = positions?.options.find((option) => option.isSelected);
-    const real = options.find(({ optionID }) => optionID === position?.optionID);
+    const real = position && options.find((option) => isSameOption(option, position));
     if (real) real.quantity = fake.quantity;
     else console.warn(`Nothing is chosen for ${fake.name}.`);
   }
@@ -56,6 +57,14 @@ export function findConfiguredOptions<P extends { optionGroups: OptionGroup[] | 
   const options = removeFakeOptions(named);
   const added = addAdditionalOptions(options).slice(options.length);
   return { product, options: [...options, ...dedupeOptions(added)] };
+}
+
+/** The product has all options of a preset. */
+export function hasOptions(
+  { optionGroups }: Pick<Product, 'optionGroups'>,
+  brandOptionIDs: string[],
+): boolean {
+  return brandOptionIDs.every((id) => optionsWith(id, optionGroups ?? []).length);
 }
 
 export function findConfiguredSubOptions(option: Option, brandOptionID: string): Option[] {

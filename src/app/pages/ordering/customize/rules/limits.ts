@@ -1,4 +1,5 @@
 import { Option, OptionGroup } from '@app/records/product';
+import { isSameOption } from './same-option';
 
 /** The quantity of an option, and its limits. */
 export interface OptionCount {
@@ -26,7 +27,7 @@ export function countOf(option: Option, group: OptionGroup, chosen: Option[]): O
 
 /** How many units of the option the group's other choices allow; Infinity if there is no limit. */
 export function quantityLeft(option: Option, group: OptionGroup, chosen: Option[]): number {
-  const others = chosenIn(group, chosen).filter(({ optionID }) => optionID !== option.optionID);
+  const others = chosenIn(group, chosen).filter((other) => !isSameOption(option, other));
   return (group.maxTotalQuantity || Infinity) - totalQuantity(others);
 }
 
@@ -74,7 +75,7 @@ export function sharedTotal({ mandatorySelection, minTotalQuantity, maxTotalQuan
 
 /** The chosen options that belong to this group, in the group's order. */
 export function chosenIn({ options }: OptionGroup, chosen: Option[]): Option[] {
-  return options.flatMap(({ optionID }) => chosen.filter((option) => option.optionID === optionID));
+  return options.flatMap((option) => chosen.filter((other) => isSameOption(option, other)));
 }
 
 /** An option without a quantity counts as one. */

@@ -1,5 +1,6 @@
 import { Option, OptionGroup, Product } from '@app/records/product';
 import { isOrdered, mostChoices, sharedTotal, takenOff, totalQuantity } from './limits';
+import { isSameOption } from './same-option';
 import { shownGroups, sortSelectedByTime } from './shown-groups';
 
 /** A click on an option's card. */
@@ -51,7 +52,7 @@ export function setSelectedOptionFromGroup(
 }
 
 export function setSelectedOption(option: Option, holder: Option, quantity: number): Option {
-  if (holder.optionID === option.optionID) {
+  if (isSameOption(holder, option)) {
     holder.isSelected = option.isSelected;
     holder.whenSelected = option.whenSelected;
     holder.quantity = quantity;
@@ -114,6 +115,6 @@ function groupOf(option: Option, { optionGroups }: ShownProduct): OptionGroup | 
   return shownGroups(optionGroups).find(({ options }) => options.includes(option));
 }
 
-function has(options: Option[], { optionID }: Option): boolean {
-  return options.some((other) => other.optionID === optionID);
+function has(options: Option[], option: Option): boolean {
+  return options.some((other) => isSameOption(option, other));
 }

@@ -3,18 +3,21 @@ import { optionGroupIsValid } from './completion';
 import { OptionClickEvent } from './option-click';
 
 /**
- * Preselects options when these groups appear: the restaurant's defaults and, in a row of buttons below a
- * chosen option, the second one, which stands for "whole" between "left" and "right". Each default is only
- * preselected once, so that it stays removed if the guest removes it.
+ * Preselects options when these groups appear: the restaurant's defaults and one of each row of buttons below an
+ * option that was chosen just now. Each is only preselected once, so that it stays removed if the guest removes
+ * it.
  */
-export function takeProposals(groups: OptionGroup[]): OptionClickEvent[] {
-  const shown = groups.filter((group) => !group.hideOnEdit || lacksDefault(group));
-  const usual = shown.flatMap((group) =>
-    group.options.filter(({ isDefault, isSelected }) => isDefault && !isSelected).map(proposalIn(group)),
+export function takeProposals(groups: OptionGroup[], justChosen: Option[] = []): OptionClickEvent[] {
+  const rows = justChosen.flatMap(({ optionGroups }) => optionGroups.slice(0, 1)).filter(isButtonRow);
+  const others = groups.filter(
+    (group) => !rows.includes(group) && (!group.hideOnEdit || lacksDefault(group)),
   );
-  dropProposals(shown);
-  const chosen = shown.flatMap(({ options }) => options).filter(({ isSelected }) => isSelected);
-  return [...usual, ...chosen.flatMap(buttonBelow)];
+  const proposals = [
+    ...others.flatMap((group) => defaultsOf(group).map(proposalIn(group))),
+    ...rows.flatMap((row) => usualButtons(row).map(proposalIn(row))),
+  ];
+  dropProposals([...others, ...rows]);
+  return proposals;
 }
 
 /** A basket line has its own choices, so nothing is preselected. */
@@ -27,9 +30,21 @@ export function lacksDefault(group: OptionGroup): boolean {
   return !!group.hideOnEdit && !optionGroupIsValid(group);
 }
 
-function buttonBelow({ optionGroups: [group] }: Option): OptionClickEvent[] {
-  if (!group || !isButtonRow(group) || group.options.some(({ isSelected }) => isSelected)) return [];
-  return group.options.slice(1, 2).map(proposalIn(group));
+function defaultsOf({ options }: OptionGroup): Option[] {
+  return options.filter(({ isDefault, isSelected }) => isDefault && !isSelected);
+}
+
+/**
+ * Without a default the second button is the usual one, such as "whole" between "left" and "right". If it costs
+ * something, guests choose it themselves, unless they have to choose.
+ */
+function usualButtons(row: OptionGroup): Option[] {
+  const { displayType, minRequired, options } = row;
+  if (options.some(({ isSelected }) => isSelected)) return [];
+  const defaults = defaultsOf(row);
+  if (defaults.length) return defaults;
+  const isNeeded = displayType === 'half-and-half' || minRequired > 0;
+  return options.slice(1, 2).filter(({ addedCents }) => isNeeded || addedCents <= 0);
 }
 
 function proposalIn({ minChoiceQuantity }: OptionGroup) {

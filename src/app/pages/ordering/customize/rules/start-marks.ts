@@ -1,5 +1,6 @@
 import { OrderItemOption } from '@app/records/order-item';
 import { Option, OptionGroup, Product } from '@app/records/product';
+import { isListedAs } from './same-option';
 
 /**
  * Marks the chosen options when a product opens: those of the basket line that is being changed, or only the
@@ -8,15 +9,20 @@ import { Option, OptionGroup, Product } from '@app/records/product';
 export function recursivelySetSelectedOptions(
   { optionGroups }: Pick<Product, 'optionGroups'>,
   listed: OrderItemOption[] = [],
+  strays = straysOf(optionGroups ?? [], listed),
 ): void {
-  optionGroups?.forEach((group) => setOptionGroupsSelectedOptions(group, listed));
+  optionGroups?.forEach((group) => setOptionGroupsSelectedOptions(group, listed, strays));
 }
 
-export function setOptionGroupsSelectedOptions({ options }: OptionGroup, listed: OrderItemOption[]): void {
-  for (const option of options) {
-    recursivelySetSelectedOptions(option, listed);
+export function setOptionGroupsSelectedOptions(
+  group: OptionGroup,
+  listed: OrderItemOption[],
+  strays = straysOf([group], listed),
+): void {
+  for (const option of group.options) {
+    recursivelySetSelectedOptions(option, listed, strays);
     const isListed = isSelected(option, listed);
-    const isHolder = hasSelectedChildOption(option, isListed ? listed : withoutHolder(options, listed));
+    const isHolder = !isListed && hasSelectedChildOption(option, strays);
     option.isSelected = option.isInverted ? !isListed : isListed || isHolder;
     option.quantity = option.isSelected ? startQuantity(option, isHolder, listed) : undefined;
     if (option.isSelected) option.whenSelected = new Date();
@@ -25,7 +31,7 @@ export function setOptionGroupsSelectedOptions({ options }: OptionGroup, listed:
 
 /** The basket line contains the option, or one that stands for it. */
 export function isSelected(option: Option, listed: OrderItemOption[]): boolean {
-  return listed.some((line) => line.optionID === option.optionID || hasSelectedSuboption(option, line));
+  return listed.some((line) => isListedAs(line, option) || hasSelectedSuboption(option, line));
 }
 
 export function hasSelectedSuboption(
@@ -47,21 +53,26 @@ export function hasSelectedChildOption({ optionGroups }: Option, listed: OrderIt
 }
 
 /**
- * Several sauces can have the same heat options below them. If the sauce itself is listed, its heat must not
- * mark the other sauces.
+ * The lines that only fit below options that aren't listed, which are thus chosen, too. The same cheese can be offered
+ * on the burger and on its second patty. If it fits on the burger, nobody has asked for the patty.
  */
-function withoutHolder(options: Option[], listed: OrderItemOption[]): OrderItemOption[] {
-  const holders = options.filter((option) => isSelected(option, listed));
-  return listed.filter((line) => !holders.some((holder) => hasSelectedChildOption(holder, [line])));
+function straysOf(groups: OptionGroup[], listed: OrderItemOption[]): OrderItemOption[] {
+  const fits = (line: OrderItemOption, { options }: OptionGroup): boolean =>
+    options.some(
+      (option) =>
+        isSelected(option, [line]) ||
+        (isSelected(option, listed) && option.optionGroups.some((group) => fits(line, group))),
+    );
+  return listed.filter((line) => !groups.some((group) => fits(line, group)));
 }
 
 export function getSelectedChildOption({ optionGroups }: Option): Option | undefined {
   return optionGroups.flatMap(({ options }) => options).find((option) => option.isSelected);
 }
 
-/** An option above a chosen one gets the quantity of that one. */
+/** An option that isn't listed itself gets the quantity of the chosen one below it. */
 function startQuantity(option: Option, isHolder: boolean, listed: OrderItemOption[]): number {
-  if (!isHolder) return listed.find(({ optionID }) => optionID === option.optionID)?.quantity ?? 1;
+  if (!isHolder) return listed.find((line) => isListedAs(line, option))?.quantity ?? 1;
   const child = getSelectedChildOption(option);
   if (!child) console.warn(`Nothing is chosen below ${option.name}.`);
   return child?.quantity ?? 1;

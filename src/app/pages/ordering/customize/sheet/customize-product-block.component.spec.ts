@@ -92,6 +92,28 @@ it('takes one variant of an ingredient, and none once that is unticked', async (
   expect(await line()).toBe('1 For one, 10 inch, 1 Regular Mozzarella');
 });
 
+it('opens the amounts of the chosen half of a topping', async () => {
+  const { press, expectReady, line } = await customize('Build Your Own Flatbread');
+  await press('Roast Chicken');
+  await expectReady(false);
+  await press('Left half', 'Edit Roast chicken', 'Regular', 'Save Choices');
+  await expectReady(true);
+  await press('Add to Cart');
+  expect(await line()).toBe('1 For one, 10 inch, 1 Roast chicken - Left, 1 Regular');
+});
+
+it('shows no choices of the kitchen, and takes off at a second press what nobody has to choose', async () => {
+  const { find, press, line } = await customize('Pepperoni & Hot Honey');
+  await press('Warm Beans', 'Burrata');
+  await find('Truffle oil');
+  const names = [...document.querySelectorAll('ion-modal button')].map(({ textContent }) =>
+    textContent!.trim(),
+  );
+  expect(names).not.toContain('Iron pot');
+  await press('Truffle oil', 'Truffle oil', 'Add to Cart');
+  expect(await line()).toBe('1 For one, 10 inch, 1 Burrata, 1 Warm beans, 1 Clay pot');
+});
+
 it('tells when the product could not be added, and opens with the same choices again', async () => {
   const { app, open, press, line } = await customize('Mushroom & Thyme');
   await answerNext({ call: 'POST .*/products/batch', status: 400, body: { num: 1, message: 'Sold out.' } });

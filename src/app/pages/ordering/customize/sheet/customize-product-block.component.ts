@@ -106,7 +106,7 @@ export class CustomizeProductBlockComponent {
         (other) => other.option.isSelected && this.composition.remove(other.option),
       );
       this.choose({ option, optionGroup });
-    } else if (optionGroup.maxAllowed !== 1 || option.isInverted) {
+    } else if (optionGroup.maxAllowed !== 1 || !optionGroup.minRequired || option.isInverted) {
       this.composition.remove(option);
     }
   }

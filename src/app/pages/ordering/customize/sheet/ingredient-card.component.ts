@@ -57,16 +57,26 @@ export class IngredientCardComponent {
 
   // An option
 
-  /** The group below the option, if it is small enough to be shown on this card. */
+  /** The group below the option, if it is shown on this card: the halves of a topping, or a small group. */
   protected get buttonGroup(): OptionGroup | null {
     const [group, ...others] = this.option()?.optionGroups ?? [];
-    const isSmall = group?.options.length <= 3 && !group.options.some(({ hasChildren }) => hasChildren);
-    return isSmall && !others.length ? group : null;
+    if (!group || others.length) return null;
+    const { displayType, hideOnEdit, options } = group;
+    if (displayType === 'half-and-half') return group;
+    const isSmall = options.length <= 3 && !options.some(({ hasChildren }) => hasChildren);
+    return isSmall && (!hideOnEdit || displayType === 'button-group') ? group : null;
   }
 
-  /** The option has groups that open as the next level. Guests don't see the hidden ones. */
+  /** The option whose groups open as the next level. For a topping this is the chosen half. */
+  private get levelOption(): Option | undefined {
+    const option = this.option()!;
+    if (!this.buttonGroup) return option;
+    return this.buttonGroup.options.find(({ isSelected }) => option.isSelected && isSelected);
+  }
+
+  /** Guests don't see hidden groups. */
   protected get hasLevel(): boolean {
-    return !this.buttonGroup && this.option()!.optionGroups.some(({ hideOnEdit }) => !hideOnEdit);
+    return !!this.levelOption?.optionGroups.some(({ hideOnEdit }) => !hideOnEdit);
   }
 
   protected get choicesNeeded(): boolean {
@@ -105,7 +115,10 @@ export class IngredientCardComponent {
   }
 
   protected editClicked(): void {
-    this.editStarted.emit({ option: this.option()!, optionGroup: this.optionGroup() });
+    this.editStarted.emit({
+      option: this.levelOption!,
+      optionGroup: this.buttonGroup ?? this.optionGroup(),
+    });
   }
 
   // An ingredient with variants
