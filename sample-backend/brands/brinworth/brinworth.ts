@@ -57,8 +57,10 @@ export const brinworth: Brand = {
         'shakeSize',
         'drinkSize',
         'finish',
+        'secondCheese',
       ],
-      ['grillStation', 'beanPot', 'finish'],
+      // Those that are shown on the card of an option needn't be listed once more.
+      ['grillStation', 'beanPot', 'finish', 'secondCheese'],
     ),
     ingredients: contentIngredients(optionGroups, menu, picture, {
       Pepperoni: 'ingredient-pepperoni',

@@ -211,8 +211,8 @@ export const menu: MenuSection[] = [
       },
       {
         id: 1206,
-        name: 'Ribs & Two Sides',
-        description: 'Half a rack, smoked until the bone lets go. Both sides can be the same.',
+        name: 'Half Rack of Ribs',
+        description: 'Smoked until the bone lets go. With two sides, which can be the same.',
         priceCents: 1995,
         calories: '910-1720',
         picture: 'flank-steak-plate',

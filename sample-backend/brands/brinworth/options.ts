@@ -64,8 +64,10 @@ export const optionGroups = {
     1,
     246,
     'Cheese on the second patty?',
-    ['Smoked cheddar', 150, { calories: '110', itemID: 24501 }],
-    ['Blue cheese', 200, { calories: '100' }],
+    ['Smoked cheddar', 0, { calories: '110', itemID: 24501 }],
+    ['Blue cheese', 0, { calories: '100' }],
+    ['Swiss cheese', 0, { calories: '110' }],
+    ['Goat cheese', 0, { calories: '80' }],
   ),
   finish: chooseUpTo(1, 247, 'Finished with', ['Hot honey', 100], ['Truffle oil', 300]),
   // Only for the kitchen.

@@ -62,10 +62,10 @@ export const optionGroups = {
   churroDip: chooseOne(412, 'Dip', ['Dark chocolate', 0, { isDefault: true }], ['Cajeta'], ['Both', 100]),
   drinkSize: chooseOne(413, 'Size', ['Chico, 12 oz', 0, { isDefault: true }], ['Grande, 20 oz', 125]),
   rim: chooseOne(414, 'Rim', ['Salt', 0, { isDefault: true }], ['Chile and salt'], ['Nothing']),
-  chorizoAmount: chooseOne(419, 'How much chorizo?', ['A little'], ['The usual'], ['A lot', 100]),
+  poblanoAmount: chooseOne(419, 'How much poblano?', ['A little'], ['The usual'], ['A lot', 100]),
   ...halfAndHalfByPlace('fundidoToppings', 415, 'On top', [
-    ['Chorizo', 200, ['chorizoAmount']],
-    ['Roasted poblano', 150],
+    ['Chorizo', 200],
+    ['Roasted poblano', 150, ['poblanoAmount']],
     ['Charred mushrooms', 150],
   ]),
 };

@@ -111,7 +111,7 @@ describe.each(['brinworth-novadine', 'brinworth-itwercs'])('where groups share o
     `modify?basketProd=${productID}&basketProdID=${orderItemID}`;
 
   it('takes two different sides, and the same one twice', async () => {
-    const ribs = '/menu/riverside/from-the-fire/ribs-two-sides';
+    const ribs = '/menu/riverside/from-the-fire/half-rack-of-ribs';
     const { choose, open, press, texts, line, router } = await openProduct(ribs, { brand });
     const options = () => line().options.map(({ name }) => name);
     await choose('Choose your side', 'Onion Rings');

@@ -54,10 +54,10 @@ it('leads through the choices below an option, and stops the guest while one is 
 
 it('leads from the amount of half a topping back to the toppings', async () => {
   const { press, heading, add } = await openDialog('to-share', 'fundido-for-four');
-  await press('Chorizo');
-  expect(heading()).toBe('Whole: Chorizo');
+  await press('Roasted poblano');
+  expect(heading()).toBe('Whole: Roasted poblano');
   await press('The Usual');
   await press('Save Choices');
   expect(heading()).toBe('Fundido for Four');
-  expect(await add()).toEqual(['Whole', 'Chorizo', 'The usual']);
+  expect(await add()).toEqual(['Whole', 'Roasted poblano', 'The usual']);
 });
