@@ -1,4 +1,4 @@
-import { Component, OnDestroy, OnInit, inject, input, output } from '@angular/core';
+import { Component, DestroyRef, OnDestroy, OnInit, inject, input, output } from '@angular/core';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { environment } from '@environments/environment';
 
@@ -16,29 +16,27 @@ export class RecaptchaComponent implements OnInit, OnDestroy {
   readonly token = output<string>();
 
   private readonly scripts = inject(ScriptLoaderService);
-  private isLoaded = false;
+  private readonly destroyRef = inject(DestroyRef);
 
   ngOnInit(): void {
-    this.load();
+    this.load().catch(() =>
+      console.error('Error loading reCAPTCHA script:', 'Failed to load reCAPTCHA script'),
+    );
   }
 
+  /** Waits for the script, and loads it again if it got lost. */
   async execute(): Promise<void> {
-    const { grecaptcha } = window as { grecaptcha?: Recaptcha };
-    if (!this.isLoaded || !grecaptcha) {
-      console.error('reCAPTCHA not ready');
-      // The script may have failed to load. It is loaded again for the guest's next press.
-      this.load();
-      return;
-    }
     let token: string;
     try {
+      await this.load();
+      const { grecaptcha } = window as unknown as { grecaptcha: Recaptcha };
       await new Promise<void>((resolve) => grecaptcha.ready(resolve));
       token = await grecaptcha.execute(this.siteKey(), { action: this.action() });
     } catch (error) {
       console.error('Error executing reCAPTCHA:', error);
       return;
     }
-    this.token.emit(token);
+    if (!this.destroyRef.destroyed) this.token.emit(token);
   }
 
   /**
@@ -50,13 +48,8 @@ export class RecaptchaComponent implements OnInit, OnDestroy {
     document.querySelector('.grecaptcha-badge')?.remove();
   }
 
-  private async load(): Promise<void> {
-    try {
-      await this.scripts.load(this.script, 'recaptcha-script');
-      this.isLoaded = true;
-    } catch {
-      console.error('Error loading reCAPTCHA script:', 'Failed to load reCAPTCHA script');
-    }
+  private load(): Promise<void> {
+    return this.scripts.load(this.script, 'recaptcha-script');
   }
 
   private get script(): string {

@@ -1,16 +1,18 @@
 import { TestBed } from '@angular/core/testing';
+import { ToastService } from '@app/core/messages/toast.service';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { HumanCheckComponent } from './human-check.component';
 
-async function showCheck() {
-  const scripts = { load: async () => {}, unload: () => {} };
-  await startApp({ providers: [{ provide: ScriptLoaderService, useValue: scripts }] });
+async function showCheck(load = async () => {}) {
+  const scripts = { load, unload: () => {} };
+  const app = await startApp({ providers: [{ provide: ScriptLoaderService, useValue: scripts }] });
   const check = TestBed.createComponent(HumanCheckComponent).componentInstance;
   const tokens = () => sessionStorage.getItem('recaptchaToken');
-  return { check, tokens };
+  const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+  return { check, tokens, toasts };
 }
 
 /** `answer` is what reCAPTCHA gives for a key. */
@@ -39,12 +41,32 @@ it('gets a token first, and then lets only the last request go', async () => {
   expect(check.isAtWork()).toBe(false);
 });
 
-it('lets the guest press again when no token comes', async () => {
-  await useRecaptcha(() => new Promise(() => {}));
-  const { check } = await showCheck();
+it.each([
+  ['no token comes', { execute: () => new Promise<string>(() => {}) }],
+  ['the script is blocked', { load: () => Promise.reject(new Error('Blocked')) }],
+])('says so when %s, and lets the guest press again', async (_case, { execute, load }) => {
+  await useRecaptcha(execute ?? (async () => 'token'));
+  const { check, toasts } = await showCheck(load);
   hurryTimers();
-  const asked = check.before(() => {});
+  const request = vi.fn();
+  const asked = check.before(request);
   expect(check.isAtWork()).toBe(true);
   await asked;
-  expect(check.isAtWork()).toBe(false);
+  expect([check.isAtWork(), toasts(), request.mock.calls]).toEqual([
+    false,
+    [expect.stringContaining("We couldn't check that you are a person.")],
+    [],
+  ]);
+});
+
+it('waits for a slow script', async () => {
+  await useRecaptcha(async () => 'token');
+  let run = () => {};
+  const { check, toasts } = await showCheck(() => new Promise((resolve) => (run = resolve)));
+  const request = vi.fn();
+  const asked = check.before(request);
+  expect(request).not.toHaveBeenCalled();
+  run();
+  await asked;
+  expect([request.mock.calls.length, toasts()]).toEqual([1, []]);
 });

@@ -1,15 +1,16 @@
-import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, computed, inject, input, signal, viewChild } from '@angular/core';
+import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
 import { RecaptchaComponent } from '@app/core/ui/recaptcha.component';
 import { AppStore } from '@app/actions/app-store';
 
 /** Milliseconds. */
 const patience = 10_000;
+const unchecked = "We couldn't check that you are a person. Please allow this page's scripts, and try again.";
 
 /**
  * `humanCheck.before(() => this.signIn())` gets a token of reCAPTCHA first, which the request sends
- * along.
- * Brands without reCAPTCHA go on at once.
+ * along. If none comes, the guest is told so. Brands without reCAPTCHA go on at once.
  */
 @Component({
   selector: 'app-human-check',
@@ -28,6 +29,8 @@ export class HumanCheckComponent {
   private readonly settings = inject(AppStore).selectSignal(({ app }) => app.recaptchaConfiguration);
   protected readonly siteKey = computed(() => (this.settings()?.enabled ? this.settings()!.site_key : ''));
   private readonly recaptcha = viewChild(RecaptchaComponent);
+  private readonly toast = inject(ToastService);
+  private readonly destroyRef = inject(DestroyRef);
   private goOn: (() => void) | null = null;
 
   /** Of several requests that wait for a token, the last one goes on. */
@@ -37,9 +40,12 @@ export class HumanCheckComponent {
 
     this.goOn = request;
     this.isAtWork.set(true);
-    // The guest may press again when the answer got lost.
     await Promise.race([recaptcha.execute(), new Promise((resolve) => setTimeout(resolve, patience))]);
     this.isAtWork.set(false);
+    if (this.goOn !== request || this.destroyRef.destroyed) return;
+    // A late token must not carry out what the guest has given up.
+    this.goOn = null;
+    this.toast.danger(unchecked);
   }
 
   protected tokenReceived(token: string): void {
