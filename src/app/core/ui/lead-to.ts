@@ -6,10 +6,10 @@ import { Observable, fromEvent, merge, takeUntil } from 'rxjs';
 const touches = ['wheel', 'touchstart', 'pointerdown', 'keydown'];
 
 /**
- * Scrolls to the place, and keeps it at the top while what stands above it on the page is still being drawn,
- * until the guest takes over.
+ * Scrolls to the place as soon as it is on the page, and keeps it at the top while what stands above it is
+ * still being drawn, until the guest takes over.
  */
-export function leadTo(place: Element, page: Element, destroyRef: DestroyRef): void {
+export function leadTo(findPlace: () => Element | undefined, page: Element, destroyRef: DestroyRef): void {
   const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
   let behavior: ScrollBehavior = isCalm ? 'instant' : 'smooth';
   sizeOf(page)
@@ -18,6 +18,8 @@ export function leadTo(place: Element, page: Element, destroyRef: DestroyRef): v
       takeUntilDestroyed(destroyRef),
     )
     .subscribe(() => {
+      const place = findPlace();
+      if (!place) return;
       place.scrollIntoView({ behavior });
       // The others come before the new layout is drawn, so that nothing moves before the guest's eyes.
       behavior = 'instant';
@@ -26,8 +28,7 @@ export function leadTo(place: Element, page: Element, destroyRef: DestroyRef): v
 
 /** The same for the element with this id. */
 export function leadToPlace(page: Element, id: string, destroyRef: DestroyRef): void {
-  const place = [...page.querySelectorAll('[id]')].find((element) => element.id === id);
-  if (place) leadTo(place, page, destroyRef);
+  leadTo(() => [...page.querySelectorAll('[id]')].find((element) => element.id === id), page, destroyRef);
 }
 
 /** Emits at once, and whenever the element has another size. */

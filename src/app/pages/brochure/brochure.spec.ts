@@ -68,6 +68,13 @@ it('leads to places on a long page, and keeps them at the top until the guest sc
 
   page.querySelector<HTMLElement>('.call a')!.click();
   await vi.waitFor(() => expect(router.url).toBe('/locations'));
+
+  // The home page's topics come later than the page.
+  await router.navigateByUrl('/#kitchens');
+  await vi.waitFor(() => {
+    layOut();
+    expect(places()).toContain('kitchens');
+  });
 });
 
 it.each([

@@ -1,14 +1,14 @@
-import { Component, DestroyRef, ElementRef, afterNextRender, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { AddressedPlaceDirective } from '@app/core/ui/addressed-place.directive';
 import { ContentLinkDirective } from '@app/core/ui/content-link.directive';
 import { AppStore } from '@app/actions/app-store';
 import { BuilderContentComponent } from '@app/pages/builder-content/builder-content.component';
-import { leadToPlace } from '@app/core/ui/lead-to';
 
 /** A page that the brand has written itself. */
 @Component({
@@ -16,6 +16,7 @@ import { leadToPlace } from '@app/core/ui/lead-to';
   imports: [BuilderContentComponent, ContentLinkDirective, SanitizeHtmlPipe],
   templateUrl: './custom-page.component.html',
   styleUrl: './custom-page.component.scss',
+  hostDirectives: [AddressedPlaceDirective],
 })
 export class CustomPageComponent {
   private readonly route = inject(ActivatedRoute).snapshot;
@@ -40,10 +41,5 @@ export class CustomPageComponent {
       // A draft can be opened for a preview, but not be found.
       isHidden: status === 'draft',
     });
-
-    const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
-    const { fragment } = this.route;
-    const destroyRef = inject(DestroyRef);
-    afterNextRender(() => fragment && leadToPlace(nativeElement, fragment, destroyRef));
   }
 }

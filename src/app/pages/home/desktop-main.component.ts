@@ -1,4 +1,5 @@
 import { Component, inject, input } from '@angular/core';
+import { AddressedPlaceDirective } from '@app/core/ui/addressed-place.directive';
 import { FooterComponent } from '@app/core/ui/footer.component';
 import { BuilderContentComponent } from '@app/pages/builder-content/builder-content.component';
 import { AppStore } from '@app/actions/app-store';
@@ -7,7 +8,7 @@ import { BrochureComponent } from './brochure.component';
 /** The home page in wide windows. */
 @Component({
   selector: 'app-desktop-main',
-  imports: [BrochureComponent, BuilderContentComponent, FooterComponent],
+  imports: [AddressedPlaceDirective, BrochureComponent, BuilderContentComponent, FooterComponent],
   templateUrl: './desktop-main.component.html',
   styleUrl: './desktop-main.component.scss',
 })

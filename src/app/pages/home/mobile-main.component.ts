@@ -5,6 +5,7 @@ import { pageSlug } from '@app/core/navigation/route-slugs';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { AddressedPlaceDirective } from '@app/core/ui/addressed-place.directive';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { homepageLogo } from '@app/records/cms/branding';
 import { hasHomePage } from '@app/records/cms/custom-page';
@@ -17,7 +18,13 @@ import { AppStore } from '@app/actions/app-store';
 /** The home page on phones. If the brand hasn't written one, guests can sign in, join or order here. */
 @Component({
   selector: 'app-mobile-main',
-  imports: [BuilderContentComponent, BusyButtonComponent, RouterLink, SocialSignInComponent],
+  imports: [
+    AddressedPlaceDirective,
+    BuilderContentComponent,
+    BusyButtonComponent,
+    RouterLink,
+    SocialSignInComponent,
+  ],
   templateUrl: './mobile-main.component.html',
   styleUrl: './mobile-main.component.scss',
 })

@@ -84,7 +84,7 @@ export class CategoryJumpNavComponent {
     this.clickedCategory.set(category);
     const section = document.getElementById(toSlug(category.name));
     const menu = section?.closest('app-menu-block');
-    if (section && menu) leadTo(section, menu, this.destroyRef);
+    if (section && menu) leadTo(() => section, menu, this.destroyRef);
     // Moves the keyboard's focus to the section.
     section?.focus({ preventScroll: true });
     this.clickCategory.emit(category);
