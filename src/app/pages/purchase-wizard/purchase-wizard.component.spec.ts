@@ -110,9 +110,11 @@ it('begins every section with empty forms that are not complete', async () => {
   type(0, 'Ana');
   type(1, 'Ben');
   await vi.waitFor(() => expect(first.complete).toBe(true));
+  expect(Element.prototype.scrollIntoView).not.toHaveBeenCalled();
 
   newCurrent.set(1);
   await fixture.whenStable();
+  expect(Element.prototype.scrollIntoView).toHaveBeenCalledOnce();
   expect(page.querySelector('.number')).toBeNull();
   expect(buttons('Continue')[0].disabled).toBe(true);
   newCurrent.set(0);

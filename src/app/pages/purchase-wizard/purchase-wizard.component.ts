@@ -130,9 +130,12 @@ export class PurchaseWizardComponent {
   constructor() {
     this.beginAnewWithoutMember();
     const speech = inject(SpeechService);
+    let current = 0;
     effect(() => {
       const section = this.section();
-      this.container().nativeElement.scrollIntoView();
+      // On phones held sideways this also hides the bars, which the page opens with.
+      if (current !== this.newCurrent()) this.container().nativeElement.scrollIntoView();
+      current = this.newCurrent();
       // The page has already told the name of the first one.
       if (section && section !== this.newSections()[0]) speech.say(section.title);
     });

@@ -57,6 +57,12 @@ import { AuthService } from '../sign-in/auth.service';
     }
   `,
   styleUrl: './entry-form.scss',
+  styles: `
+    .btn-link {
+      --bs-btn-padding-x: 0;
+      vertical-align: baseline;
+    }
+  `,
 })
 export class ForgotPasswordFormComponent {
   readonly signInClick = output<void>();

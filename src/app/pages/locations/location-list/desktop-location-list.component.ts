@@ -11,7 +11,8 @@ import { NoLocationsComponent } from './no-locations.component';
 @Component({
   selector: 'app-desktop-location-list',
   imports: [
-    DesktopLocationCardComponent,
+    // The inner brackets have it downloaded with the list, not only when the first card shows.
+    [DesktopLocationCardComponent],
     KeptScrollDirective,
     LocationsSearchComponent,
     NoLocationsComponent,

@@ -11,8 +11,9 @@ import { NoLocationsComponent } from './no-locations.component';
 @Component({
   selector: 'app-mobile-location-list',
   imports: [
+    // The inner brackets have it downloaded with the list, not only when the first card shows.
+    [MobileLocationCardComponent],
     LocationsSearchComponent,
-    MobileLocationCardComponent,
     NoLocationsComponent,
     SimpleMapComponent,
     SpinnerComponent,
