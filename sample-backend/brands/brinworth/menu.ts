@@ -416,6 +416,8 @@ export const menu: MenuSection[] = [
           config_1_ids: ['21801'],
           config_2_name: 'To share',
           config_2_ids: ['21802'],
+          // What it suggested has been deleted since.
+          upsell_if_not_in_cart: [{ upsell_products: null }],
         },
       },
       {

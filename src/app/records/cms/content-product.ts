@@ -35,7 +35,7 @@ export interface ContentProduct {
 
   is_upsell: boolean;
   /** Offered while this product isn't in the cart. */
-  upsell_if_not_in_cart: { upsell_products: ContentProduct }[] | null;
+  upsell_if_not_in_cart: { upsell_products: ContentProduct | null }[] | null;
   /** Offered with this product; `productId` holds a product's name. */
   upsell_ids: { productId: string }[] | null;
 

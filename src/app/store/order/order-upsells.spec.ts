@@ -16,7 +16,11 @@ it.each([
   const contents = [
     content('fries', { is_upsell: true }),
     content('salad', {
-      upsell_if_not_in_cart: [{ upsell_products: content('dip') }, { upsell_products: content('cola') }],
+      upsell_if_not_in_cart: [
+        { upsell_products: content('dip') },
+        { upsell_products: null },
+        { upsell_products: content('cola') },
+      ],
     }),
     content('cola', { is_upsell: true }),
   ];

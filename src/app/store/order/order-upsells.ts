@@ -85,6 +85,8 @@ export function brandUpsells(contents: ContentProduct[], { items }: Order): stri
   for (const { name_slug, upsell_if_not_in_cart } of contents) {
     if (items.some(({ nameSlug }) => nameSlug === name_slug)) continue;
     for (const { upsell_products } of upsell_if_not_in_cart ?? []) {
+      // The product may have been deleted.
+      if (!upsell_products) continue;
       const isOffered = offered.some((product) => product.name_slug === upsell_products.name_slug);
       if (!isOffered) offered.unshift(upsell_products);
     }
