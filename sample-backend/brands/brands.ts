@@ -1,5 +1,6 @@
 import type { Brand } from '../brand';
 import { brinworth } from './brinworth/brinworth';
+import { brinworthWithFewSettings } from './brinworth/with-few-settings';
 import { brinworthWithItwercs } from './brinworth/with-itwercs';
 import { brinworthWithNovadine } from './brinworth/with-novadine';
 import { brinworthWithNovadineAndPaytronix } from './brinworth/with-novadine-and-paytronix';
@@ -26,6 +27,7 @@ export const sites: Brand[] = [
   solmasaWithHostedSite,
   solmasaWithOwnSignIn,
   solmasaWithDeliveryOnly,
+  brinworthWithFewSettings,
   brinworthWithItwercs,
   brinworthWithNovadine,
   brinworthWithNovadineAndPaytronix,

@@ -10,7 +10,7 @@ import { UtilityService } from '@app/core/utility/utility.service';
       <div
         class="strip"
         [style.background]="content.announcement_bar_color"
-        [style.color]="content.announcement_bar_text_color || 'white'"
+        [style.color]="content.announcement_bar_color && (content.announcement_bar_text_color || 'white')"
       >
         @if (content.announcement_bar_link; as link) {
           <button
@@ -39,6 +39,8 @@ import { UtilityService } from '@app/core/utility/utility.service';
     .strip {
       display: flex;
       align-items: center;
+      background: var(--ov-accent);
+      color: var(--ov-on-accent);
     }
 
     .text {

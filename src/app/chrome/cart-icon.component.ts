@@ -13,8 +13,8 @@ import { ChromeService } from './chrome.service';
         [src]="isFilled() ? pictures.filled : pictures.empty"
         [alt]="isFilled() ? 'Filled Cart' : 'Empty Cart'"
       />
-    } @else if (chrome.app().navbarSettings?.cart_type; as glyph) {
-      <i class="bi bi-{{ glyph }}" aria-hidden="true"></i>
+    } @else if (chrome.app().navbarSettings; as settings) {
+      <i class="bi bi-{{ settings.cart_type || 'bag' }}" aria-hidden="true"></i>
     }
   `,
   styles: `

@@ -20,6 +20,14 @@ it('shows returning guests the brand’s colours before the CMS has answered', a
   await starting;
 });
 
+it('shows a brand’s colours, texts and prices although it has settled nothing about texts and navbar', async () => {
+  const { inject, store } = await startApp({ brand: 'brinworth-plain' });
+  inject(ThemeService);
+  expect(primary()).toBe('#a63f1b');
+  expect(root().getPropertyValue('--nav-button-color')).toBe('');
+  expect(store.snapshot.app).toMatchObject({ textField: {}, navbarSettings: { show_price_in_cart: true } });
+});
+
 it('takes on the colours of the restaurant that is ordered from', async () => {
   const { inject, store } = await startApp();
   inject(ThemeService);

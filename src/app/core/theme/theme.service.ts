@@ -166,7 +166,8 @@ export class ThemeService {
 }
 
 function setAll(style: CSSStyleDeclaration, variables: StyleVariables): void {
-  Object.entries(variables).forEach(([name, value]) => style.setProperty(name, value));
+  // The CMS may have left out a value.
+  Object.entries(variables).forEach(([name, value]) => style.setProperty(name, value ?? null));
 }
 
 function readCache(): ThemeSets | null {

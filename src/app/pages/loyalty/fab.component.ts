@@ -12,7 +12,7 @@ import { AppStore } from '@app/actions/app-store';
     @if (mobile.isMobile && app().vendorSetup) {
       <button type="button" [class]="isFab() ? 'fab' : 'ov-secondary-btn'" (click)="presentModal()">
         <i class="bi bi-qr-code-scan" aria-hidden="true"></i>
-        {{ isCheckin() ? 'CHECK-IN' : app().textField?.loyalty_fab_name }}
+        {{ isCheckin() ? 'CHECK-IN' : app().textField?.loyalty_fab_name || 'Show My Code' }}
       </button>
     }
   `,

@@ -35,7 +35,7 @@ import { LoyaltySheets } from './loyalty-sheets.service';
             altText="Purchase Rewards"
             [size]="16"
           />
-          {{ texts.purchase_rewards_copy }}
+          {{ texts.purchase_rewards_copy || 'Purchase Rewards' }}
         </button>
       }
       @if (member().activity?.length) {
@@ -46,7 +46,7 @@ import { LoyaltySheets } from './loyalty-sheets.service';
             altText="Activity"
             [size]="16"
           />
-          {{ texts.rewards_activity_title }}
+          {{ texts.rewards_activity_title || 'Activity' }}
         </button>
       }
     }

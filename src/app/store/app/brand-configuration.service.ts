@@ -6,6 +6,8 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
 import { VendorService } from '@app/core/providers/vendor.service';
 import { findVendor } from '@app/core/providers/vendors';
+import { NavbarSettings } from '@app/records/cms/navbar-settings';
+import { TextFields } from '@app/records/cms/text-fields';
 import { VendorSetup } from '@app/records/cms/vendor-setup';
 import { environment } from '@environments/environment';
 import {
@@ -23,6 +25,10 @@ import {
   tap,
 } from 'rxjs';
 import { persistently } from './persistently';
+
+/** For brands that haven't made these records. Pages wait for them, since they draw nothing without a look. */
+const plainNavbar = { show_price_in_cart: true } as NavbarSettings;
+const noTexts = {} as TextFields;
 
 /** Reads the brand's records from the CMS, all at once. */
 @Injectable({ providedIn: 'root' })
@@ -55,9 +61,9 @@ export class BrandConfigurationService {
     return forkJoin({
       vendorSetup: necessarily(vendors.getVendorSetup()).pipe(tap(downloadVendor)),
       branding: necessarily(cms.getBranding()),
-      navbarSettings: persistently(cms.getNavbarSettings()),
+      navbarSettings: persistently(cms.getNavbarSettings()).pipe(map((found) => found ?? plainNavbar)),
       theme: persistently(cms.getColors()),
-      textField: persistently(cms.getTextFields()),
+      textField: persistently(cms.getTextFields()).pipe(map((found) => found ?? noTexts)),
       customPages: persistently(cms.getCustomPages()),
       contactForm: persistently(cms.getContactForm()),
       mainSettings: necessarily(cms.getSettings()),

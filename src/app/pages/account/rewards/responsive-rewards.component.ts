@@ -44,7 +44,7 @@ import { RewardsHeaderComponent } from './rewards-header.component';
         (removeReward)="rewards.removedReward($event)"
       />
       @if (hasRewardsForSale()) {
-        <app-section [heading]="texts?.purchase_rewards_copy ?? ''">
+        <app-section [heading]="texts?.purchase_rewards_copy || 'Purchase Rewards'">
           <p>{{ texts?.purchase_rewards_instructions_copy }}</p>
           <app-purchaseable-rewards />
         </app-section>

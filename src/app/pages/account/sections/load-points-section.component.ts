@@ -35,7 +35,8 @@ export class LoadPointsSectionComponent {
   private readonly receipts = inject(LoyaltyPageService);
 
   protected readonly isOffered = inject(AppStore).selectSignal(
-    ({ app }) => app.mainSettings?.enable_qr_scanner,
+    ({ app: { mainSettings, vendorSetup } }) =>
+      mainSettings?.enable_qr_scanner && vendorSetup?.loyalty_provider !== 'none',
   );
   protected readonly manualBarcode = new FormControl('', { nonNullable: true });
   protected readonly isLoading = signal(false);

@@ -18,6 +18,7 @@ import { Observable, delay, of, throwError } from 'rxjs';
 import { ActivitySectionComponent } from './activity-section.component';
 import { BankedRewardsSectionComponent } from './banked-rewards-section.component';
 import { GiftBalanceTransferSectionComponent } from './gift-balance-transfer-section.component';
+import { LoadPointsSectionComponent } from './load-points-section.component';
 import { RewardsSectionComponent } from './rewards-section.component';
 
 const reward = (name: string, more: Partial<Reward> = {}) =>
@@ -157,4 +158,14 @@ it('offers another try when the rewards can’t be read', async () => {
   element.querySelector('button')!.click();
   await vi.waitFor(() => expect(text()).toContain('Fries'));
   expect(app.store.snapshot.user.rewardPoints?.bankedRewards).toBe(15);
+});
+
+it.each([
+  ['solmasa', 1],
+  ['brinworth-plain', 0],
+])('%s asks for the codes on receipts only if a loyalty program takes them', async (brand, count) => {
+  const { store } = await startApp({ brand });
+  expect(store.snapshot.app.mainSettings!.enable_qr_scanner).toBe(true);
+  const section: HTMLElement = TestBed.createComponent(LoadPointsSectionComponent).nativeElement;
+  await vi.waitFor(() => expect(section.querySelectorAll('input')).toHaveLength(count));
 });

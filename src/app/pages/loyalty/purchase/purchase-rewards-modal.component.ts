@@ -11,7 +11,7 @@ import { PurchaseableRewardsComponent } from './purchaseable-rewards.component';
   imports: [PurchaseableRewardsComponent, SheetPageComponent],
   template: `
     @let texts = app().textField;
-    <app-sheet-page [heading]="texts?.purchase_rewards_copy ?? ''">
+    <app-sheet-page [heading]="texts?.purchase_rewards_copy || 'Purchase Rewards'">
       @if (app().branding) {
         <div class="intro">
           @if (logo(); as logo) {

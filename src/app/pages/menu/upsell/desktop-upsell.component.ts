@@ -33,12 +33,8 @@ import { UpsellBaseComponent } from './upsell-base.component';
           </div>
         }
         <div class="ov-card">
-          @if (app().textField; as texts) {
-            <app-menu-header
-              [isUpsellPage]="true"
-              [title]="texts.upsell_page_title ?? ''"
-              (continueClick)="continueToCheckout()"
-            />
+          @if (app().textField) {
+            <app-menu-header [isUpsellPage]="true" [title]="title()" (continueClick)="continueToCheckout()" />
           }
           @if (app().promotionalContent?.upsell_promotion_background) {
             <app-promotional-content promoSection="upsell" />

@@ -28,6 +28,7 @@ export abstract class UpsellBaseComponent implements OnInit {
   protected readonly app = this.store.selectSignal(({ app }) => app);
   private readonly upsells = this.store.selectSignal(({ order }) => order.upsells);
   private readonly user = this.store.selectSignal(({ user }) => user.user);
+  protected readonly title = computed(() => titleOf(this.app().textField));
   protected readonly products = computed(() => {
     // A vendor's suggestions have no `hideFromGuests`, so everybody sees them.
     const items: SuggestedProduct[] = this.upsells()?.items ?? [];
@@ -61,8 +62,13 @@ export abstract class UpsellBaseComponent implements OnInit {
     this.navigation.navigateToCheckoutPage();
   }
 
-  private introduce({ upsell_page_title: title }: TextFields): void {
-    this.store.dispatch([new UpdateTitle(title ?? ''), new SetRouteBack('')]);
-    this.page.describe(title ?? '');
+  private introduce(texts: TextFields): void {
+    const title = titleOf(texts);
+    this.store.dispatch([new UpdateTitle(title), new SetRouteBack('')]);
+    this.page.describe(title);
   }
+}
+
+function titleOf(texts: TextFields | null): string {
+  return texts?.upsell_page_title || 'You Might Also Like';
 }
