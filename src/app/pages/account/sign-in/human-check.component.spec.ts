@@ -42,10 +42,10 @@ it('gets a token first, and then lets only the last request go', async () => {
 });
 
 it.each([
-  ['no token comes', { execute: () => new Promise<string>(() => {}) }],
-  ['the script is blocked', { load: () => Promise.reject(new Error('Blocked')) }],
-])('says so when %s, and lets the guest press again', async (_case, { execute, load }) => {
-  await useRecaptcha(execute ?? (async () => 'token'));
+  ['no token comes', async () => {}, () => new Promise<string>(() => {})],
+  ['the script is blocked', () => Promise.reject(new Error('Blocked')), async () => 'token'],
+])('says so when %s, and lets the guest press again', async (_case, load, answer) => {
+  await useRecaptcha(answer);
   const { check, toasts } = await showCheck(load);
   hurryTimers();
   const request = vi.fn();
