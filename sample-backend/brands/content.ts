@@ -98,7 +98,7 @@ export function contentProducts(menu: MenuSection[], upsells: number[], picture:
     section.products.map((product) => ({
       name: product.name,
       name_slug: toSlug(product.name),
-      category_slug: toSlug(section.name),
+      category_slug: section.content?.name_slug ?? toSlug(section.name),
       seo_description: product.description,
       image: picture(product.picture),
       badge_text: null,

@@ -585,6 +585,7 @@ export const menu: MenuSection[] = [
     name: 'Beer & Cider',
     description: 'From breweries we can walk to. Please bring an ID.',
     picture: 'beer-cider',
+    content: { name_slug: 'on-tap' },
     products: [
       {
         id: 1801,

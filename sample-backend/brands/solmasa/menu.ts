@@ -262,4 +262,22 @@ export const menu: MenuSection[] = [
       },
     ],
   },
+  {
+    id: 36,
+    name: 'Off the Menu',
+    description: 'What the cooks eat after closing. Only our members know.',
+    picture: 'to-share',
+    content: { hide_from_guests: true },
+    products: [
+      {
+        id: 3601,
+        name: 'Midnight Quesadilla',
+        description: 'Three cheeses, crisp edges, pickled chilies.',
+        priceCents: 895,
+        calories: '640',
+        picture: 'quesadilla',
+        optionGroups: [],
+      },
+    ],
+  },
 ];

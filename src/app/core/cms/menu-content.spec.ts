@@ -1,7 +1,7 @@
 import { ContentCategory } from '@app/records/cms/content-category';
 import { ContentProduct } from '@app/records/cms/content-product';
 import { TextFields } from '@app/records/cms/text-fields';
-import { Category, Menu } from '@app/records/menu';
+import { Category, Menu, categorySlug } from '@app/records/menu';
 import { Product } from '@app/records/product';
 import { withMenuContent } from './menu-content';
 import { withProductContent } from './product-content';
@@ -66,6 +66,14 @@ describe('withMenuContent', () => {
     expect(merge({ categories }, contents).categories[0]).toMatchObject(expected);
     expect(merge({ categories }, contents).categories[0].categoryOrder).toBeUndefined();
     expect(merge({ categories }, contents, true).categories[0].categoryOrder).toBe(0);
+  });
+
+  it('gives the address of a name that two categories have to the first', () => {
+    const categories = ['1', '2'].map(
+      (categoryID) => ({ categoryID, name: 'Drinks', products: [] }) as Partial<Category> as Category,
+    );
+    const merged = merge({ categories }, [{ name: 'Drinks', name_slug: 'drinks' }]);
+    expect(merged.categories.map(categorySlug)).toEqual(['drinks', '2']);
   });
 
   it('finds the single-use category by the brand’s name for it', () => {

@@ -20,9 +20,19 @@ export interface MenuContent {
 export function withMenuContent(menu: Menu, content: MenuContent, useCategoryOrder: boolean): Menu {
   return {
     ...menu,
-    categories: menu.categories.map((category) => withCategoryContent(category, content, useCategoryOrder)),
+    categories: withOwnSlugs(
+      menu.categories.map((category) => withCategoryContent(category, content, useCategoryOrder)),
+    ),
     singleUseProducts: menu.singleUseProducts && withSingleUseContent(menu.singleUseProducts, content),
   };
+}
+
+/** Of several categories with the same slug, the first one keeps it, and the others are opened by their ids. */
+function withOwnSlugs(categories: Category[]): Category[] {
+  const slugs = categories.map(({ nameSlug }) => nameSlug);
+  return categories.map((category, index) =>
+    slugs.indexOf(category.nameSlug) < index ? { ...category, nameSlug: null } : category,
+  );
 }
 
 function withCategoryContent(category: Category, content: MenuContent, useCategoryOrder: boolean): Category {

@@ -1,6 +1,7 @@
 import { Category, Menu } from '@app/records/menu';
 import { Order } from '@app/records/order';
 import { Product } from '@app/records/product';
+import { User } from '@app/records/user';
 import { UserRole } from '@app/records/user-role';
 
 /** Lists are null until they are loaded. */
@@ -35,6 +36,16 @@ export function visibleTo<T extends { hideFromGuests?: boolean }>(
   if (role === UserRole.member) return entries?.filter((entry) => entry.hideFromGuests);
   if (role === UserRole.guest) return entries?.filter((entry) => !entry.hideFromGuests);
   return entries;
+}
+
+/** Guests don't see categories and products that are for members only. Who isn't known yet counts as a guest. */
+export function roleOf(user: User | null): UserRole {
+  return user && !user.isGuest ? UserRole.all : UserRole.guest;
+}
+
+/** Without the categories that the brand hides from everybody, or from this guest. */
+export function shownCategories(categories: Category[], user: User | null): Category[] {
+  return visibleTo(categories, roleOf(user))!.filter(({ isHidden }) => !isHidden);
 }
 
 export function notInOrder(products: List<Product>, order: Order | null): List<Product> {

@@ -1,8 +1,10 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { SignIn } from '@app/actions/user.actions';
+import { Menu } from '@app/records/menu';
 import { environment } from '@environments/environment';
-import { startOrder } from '@testing/orders';
+import { run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { BuilderContentComponent } from './builder-content.component';
 import { getBody } from './page-builder-html';
@@ -24,6 +26,27 @@ it.each([
   ],
 ])('%s keeps places for live blocks', (html, body) => {
   expect(getBody(html)).toBe(body);
+});
+
+it('shows the categories that are for members only to them alone, before and after an order begins', async () => {
+  const app = await startApp({ brand: 'solmasa' });
+  const fixture = TestBed.createComponent(BuilderContentComponent, {
+    bindings: [inputBinding('html', () => '<orvanta-menu></orvanta-menu>')],
+  });
+  const page: HTMLElement = fixture.nativeElement;
+  document.body.append(page);
+  const names = () => {
+    const block = page.querySelector<HTMLElement & { displayMenu?: Menu }>('orvanta-menu');
+    return block?.displayMenu?.categories.map(({ name }) => name);
+  };
+  const forGuests = ['Tacos', 'Burritos & Bowls', 'To Share', 'Sweet', 'Drinks'];
+
+  await vi.waitFor(() => expect(names()).toEqual(forGuests));
+  await startOrder(app, { locationID: '301' });
+  expect(app.store.snapshot.menu.menu!.categories).toHaveLength(forGuests.length + 1);
+  expect(names()).toEqual(forGuests);
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  await vi.waitFor(() => expect(names()).toEqual([...forGuests, 'Off the Menu']));
 });
 
 it('fills the live blocks of a page, which lead into the menu', async () => {

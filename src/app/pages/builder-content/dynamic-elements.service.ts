@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { shownCategories } from '@app/core/utility/menu';
 import { ContentProduct } from '@app/records/cms/content-product';
 import { slugOf } from '@app/records/location';
 import { Category, categorySlug } from '@app/records/menu';
@@ -80,11 +81,18 @@ export class DynamicElementsService {
   private menu(): Observable<object> {
     return combineLatest({
       menu: this.store.select(({ menu }) => menu.menu),
+      user: this.store.select(({ user }) => user.user),
       categories: this.directus.getContentCategories(),
       displayTheme: this.store.whenSet(({ app }) => app.theme?.[0]),
       mainSettings: this.store.select(({ app }) => app.mainSettings),
     }).pipe(
-      map(({ menu, categories, ...rest }) => ({ displayMenu: menu ?? homepageMenu(categories), ...rest })),
+      map(({ menu, user, categories, ...rest }) => {
+        const displayMenu = menu ?? homepageMenu(categories);
+        return {
+          displayMenu: { ...displayMenu, categories: shownCategories(displayMenu.categories, user) },
+          ...rest,
+        };
+      }),
     );
   }
 

@@ -11,13 +11,15 @@ export function homepageMenu(categories: ContentCategory[]): Menu {
 }
 
 function contentCategoryToCategory(category: ContentCategory): Category {
-  const { id, name, description, name_slug, hide_category, seo_description, image } = category;
+  const { id, name, description, name_slug, hide_category, hide_from_guests, seo_description, image } =
+    category;
   return {
     categoryID: `${id}`,
     name,
     description,
     nameSlug: name_slug,
     isHidden: hide_category,
+    hideFromGuests: hide_from_guests,
     seoDescription: seo_description,
     products: [],
     hasAvailableProducts: true,

@@ -37,6 +37,10 @@ export abstract class CategoryBaseComponent extends MenuPageBaseComponent implem
       .subscribe((category) => this.introduce(category!));
   }
 
+  protected tryAgain(): void {
+    this.menuService.checkMenuParameters(this.params);
+  }
+
   protected gridCheck(): void {
     const { products } = this.category() ?? {};
     if (products) this.gridColSize = promotionSpan(products.length);

@@ -4,10 +4,12 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { HandoffType } from '@app/records/handoff-type';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { SetCategory } from '@app/actions/menu.actions';
+import { answerNext } from '@testing/answer-next';
 import { dialogText } from '@testing/dialogs';
 import { holdUp } from '@testing/hold-up';
 import { riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
 import { CategoryComponent } from './category.component';
 
 it.each(['/?mode=tableside&location=101&tablenumber=5', '/?mode=kiosk&location=101&kiosknumber=1'])(
@@ -46,3 +48,20 @@ it('goes on asking how to order when the new basket is there', async () => {
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(dialogText()).toContain('Select Order Type');
 });
+
+it.each(['/', '/?mode=tableside&location=101&tablenumber=5'])(
+  'tries again when the basket couldn’t move to the restaurant (%s)',
+  async (path) => {
+    const app = await startApp({ path });
+    await startOrder(app, { locationID: '102' });
+    await answerNext({ call: '/transfer' });
+    hurryTimers();
+    const harness = await RouterTestingHarness.create('/menu/riverside/sides');
+    const page = harness.routeNativeElement!;
+    const button = () => page.querySelector<HTMLElement>('app-menu-loading button');
+    await vi.waitFor(() => expect(button()?.textContent).toBe('Try Again'));
+
+    button()!.click();
+    await vi.waitFor(() => expect(page.textContent).toContain('Onion Rings'));
+  },
+);

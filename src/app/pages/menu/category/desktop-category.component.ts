@@ -5,6 +5,7 @@ import { CartComponent } from '@app/pages/cart/cart.component';
 import { KioskNavbarComponent } from '@app/pages/kiosk/kiosk-navbar.component';
 import { OrderControlsComponent } from '@app/pages/menu/components/order-controls/order-controls.component';
 import { MenuHeaderComponent } from '@app/pages/menu/menu-header/menu-header.component';
+import { MenuLoadingComponent } from '@app/pages/menu/menu-loading.component';
 import { ProductGridComponent } from '@app/pages/ordering/products/product-grid.component';
 import { PromotionTileComponent } from '@app/pages/promotions/promotion-tile.component';
 import { CategoryBaseComponent } from './category-base.component';
@@ -19,6 +20,7 @@ import { NutritionKeyComponent } from './nutrition-key.component';
     KeptScrollDirective,
     KioskNavbarComponent,
     MenuHeaderComponent,
+    MenuLoadingComponent,
     NutritionKeyComponent,
     OrderControlsComponent,
     ProductGridComponent,

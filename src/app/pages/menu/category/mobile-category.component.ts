@@ -5,6 +5,7 @@ import { CategoryBlockComponent } from '@app/pages/menu/components/category-bloc
 import { FilterSortBarComponent } from '@app/pages/menu/components/filter-sort-bar/filter-sort-bar.component';
 import { OrderControlsComponent } from '@app/pages/menu/components/order-controls/order-controls.component';
 import { MenuHeaderComponent } from '@app/pages/menu/menu-header/menu-header.component';
+import { MenuLoadingComponent } from '@app/pages/menu/menu-loading.component';
 import { ProductGridComponent } from '@app/pages/ordering/products/product-grid.component';
 import { PromotionTileComponent } from '@app/pages/promotions/promotion-tile.component';
 import { CategoryBaseComponent } from './category-base.component';
@@ -18,6 +19,7 @@ import { NutritionKeyComponent } from './nutrition-key.component';
     FilterSortBarComponent,
     KeptScrollDirective,
     MenuHeaderComponent,
+    MenuLoadingComponent,
     NutritionKeyComponent,
     OrderControlsComponent,
     ProductGridComponent,

@@ -2,12 +2,19 @@ import { Component, computed } from '@angular/core';
 import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { CartComponent } from '@app/pages/cart/cart.component';
 import { FilterSortBarComponent } from '@app/pages/menu/components/filter-sort-bar/filter-sort-bar.component';
+import { MenuLoadingComponent } from '@app/pages/menu/menu-loading.component';
 import { ProductGridComponent } from '@app/pages/ordering/products/product-grid.component';
 import { CategoryBaseComponent } from './category-base.component';
 
 @Component({
   selector: 'app-tableside-category',
-  imports: [CartComponent, FilterSortBarComponent, KeptScrollDirective, ProductGridComponent],
+  imports: [
+    CartComponent,
+    FilterSortBarComponent,
+    KeptScrollDirective,
+    MenuLoadingComponent,
+    ProductGridComponent,
+  ],
   template: `
     @if (showMenuDisplayToggle()) {
       <app-filter-sort-bar [gridView]="app().menuView" (gridToggle)="updateMenuDisplay($event)" />
@@ -19,11 +26,15 @@ import { CategoryBaseComponent } from './category-base.component';
           <p>{{ category.description }}</p>
         }
       }
-      <app-product-grid
-        [products]="offeredProducts()"
-        [category]="category()"
-        [isListCard]="app().menuView !== 'card'"
-      />
+      @if (menuService.hasStartFailed()) {
+        <app-menu-loading reason="failed" (retry)="tryAgain()" />
+      } @else {
+        <app-product-grid
+          [products]="offeredProducts()"
+          [category]="category()"
+          [isListCard]="app().menuView !== 'card'"
+        />
+      }
     </div>
     <app-cart [currencyCode]="order().currencyCode" [hidePrice]="hidePrice()" [hideLineItems]="true" />
   `,

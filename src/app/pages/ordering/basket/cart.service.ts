@@ -7,6 +7,7 @@ import { ErrorService } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { SpeechService } from '@app/core/ui/speech.service';
+import { categorySlug } from '@app/records/menu';
 import { OrderItem } from '@app/records/order-item';
 import { ModifyDialogService } from '@app/pages/ordering/customize/dialog/modify-dialog.service';
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
@@ -219,7 +220,7 @@ export class CartService {
       .menu()
       ?.categories.filter(({ products }) => products.some((product) => product.productID === productID))
       .at(-1);
-    return category && (category.nameSlug || category.categoryID);
+    return category && categorySlug(category);
   }
 
   private change(item: OrderItem, action: object) {

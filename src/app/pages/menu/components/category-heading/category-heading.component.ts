@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { Category } from '@app/records/menu';
+import { Category, categorySlug } from '@app/records/menu';
 
 /**
  * The heading above a category's products, to which the jump bar leads. Projected content stands beside their
@@ -8,7 +8,7 @@ import { Category } from '@app/records/menu';
 @Component({
   selector: 'app-category-heading',
   template: `
-    <span class="anchor" tabindex="-1" [id]="category().nameSlug"></span>
+    <span class="anchor" tabindex="-1" [id]="slugOf(category())"></span>
     <h2 class="header-font">{{ category().name }}</h2>
     <p class="count">({{ category().products.length }} Products) <ng-content /></p>
     @if (category().description) {
@@ -39,4 +39,6 @@ import { Category } from '@app/records/menu';
 })
 export class CategoryHeadingComponent {
   readonly category = input.required<Category>();
+
+  protected readonly slugOf = categorySlug;
 }

@@ -12,8 +12,7 @@ import {
 } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { leadTo } from '@app/core/ui/lead-to';
-import { toSlug } from '@app/core/utility/slug';
-import { Category } from '@app/records/menu';
+import { Category, categorySlug } from '@app/records/menu';
 import { listedCategories } from '@app/pages/ordering/products/listed-categories';
 import { AppStore } from '@app/actions/app-store';
 
@@ -25,8 +24,8 @@ import { AppStore } from '@app/actions/app-store';
       <nav aria-label="Categories">
         <ul #bar [class.container]="mode.mode === 'desktop' && settings.fixed_navbar_width">
           @for (category of tabs(); track $index + category.name + category.categoryID) {
-            @let isActive = category.name === activeCategory()?.name;
-            <li [id]="'nav-' + category.nameSlug">
+            @let isActive = category.categoryID === activeCategory()?.categoryID;
+            <li [id]="'nav-' + slugOf(category)">
               <button
                 type="button"
                 class="header-font"
@@ -49,6 +48,7 @@ export class CategoryJumpNavComponent {
   private readonly store = inject(AppStore);
   private readonly destroyRef = inject(DestroyRef);
   protected readonly mode = inject(ModeService);
+  protected readonly slugOf = categorySlug;
 
   /** All categories of the menu. */
   readonly categories = input.required<Category[]>();
@@ -74,7 +74,9 @@ export class CategoryJumpNavComponent {
     // Scrolls to the open category's tab, which may be hidden beyond the edge of a phone.
     afterRenderEffect(() => {
       const bar = this.bar()?.nativeElement;
-      const position = this.tabs().findIndex(({ name }) => name === this.activeCategory()?.name);
+      const position = this.tabs().findIndex(
+        ({ categoryID }) => categoryID === this.activeCategory()?.categoryID,
+      );
       const tab = bar?.children[position] as HTMLElement | undefined;
       if (bar && tab) bar.scrollLeft = tab.offsetLeft - (bar.clientWidth - tab.clientWidth) / 2;
     });
@@ -82,7 +84,7 @@ export class CategoryJumpNavComponent {
 
   protected scroll(category: Category): void {
     this.clickedCategory.set(category);
-    const section = document.getElementById(toSlug(category.name));
+    const section = document.getElementById(categorySlug(category));
     const menu = section?.closest('app-menu-block');
     if (section && menu) leadTo(() => section, menu, this.destroyRef);
     // Moves the keyboard's focus to the section.
