@@ -6,7 +6,12 @@ import {
   provideBrowserGlobalErrorListeners,
   provideZoneChangeDetection,
 } from '@angular/core';
-import { RouteReuseStrategy, provideRouter, withNavigationErrorHandler } from '@angular/router';
+import {
+  RouteReuseStrategy,
+  UrlSerializer,
+  provideRouter,
+  withNavigationErrorHandler,
+} from '@angular/router';
 import { FirstAnswersInterceptor } from '@app/core/cms/first-answers.interceptor';
 import { LostReadsInterceptor } from '@app/core/network/lost-reads.interceptor';
 import { PendingRequestsInterceptor } from '@app/core/network/pending-requests.interceptor';
@@ -15,6 +20,7 @@ import { VendorClockInterceptor } from '@app/core/network/vendor-clock.intercept
 import { followOauthSignIns } from '@app/pages/account/sign-in/oauth-sign-in';
 import { provideAppStore } from '@app/store/store.providers';
 import { routes } from './app.routes';
+import { ForgivingUrlSerializer } from './forgiving-url-serializer';
 import { FreshPages } from './fresh-pages';
 import { GlobalErrorHandler } from './global-error-handler';
 import { loadPageAnew } from './load-page-anew';
@@ -38,5 +44,6 @@ export const appConfig: ApplicationConfig = {
     provideAppInitializer(followOauthSignIns),
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
     { provide: RouteReuseStrategy, useClass: FreshPages },
+    { provide: UrlSerializer, useClass: ForgivingUrlSerializer },
   ],
 };
