@@ -25,7 +25,9 @@ const subset = await subsetFont(
   { targetFormat: 'woff2' },
 );
 const all = readFileSync('www/icons.css', 'utf8');
-const range = glyphs.map((code) => `U+${code.toString(16)}`).join();
+// An icon's line is as high as in the font that has the blank. With another font than this one, it would move
+// when that arrives.
+const range = [0x20, ...glyphs].map((code) => `U+${code.toString(16)}`).join();
 const face = `@font-face{font-family:bootstrap-icons;src:url(data:font/woff2;base64,${subset.toString('base64')}) format("woff2");unicode-range:${range}}`;
 const [common] = /\.bi:before,.*?}/.exec(all);
 const rules = icons.map(([name, code]) => `.bi-${name}:before{content:"\\${code.toString(16)}"}`).join('');
