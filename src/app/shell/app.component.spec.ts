@@ -1,10 +1,13 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { AppStore } from '@app/actions/app-store';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { PushNotificationsService } from '@app/core/platform/push-notifications.service';
+import { SpeechService } from '@app/core/ui/speech.service';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
+import { holdUp } from '@testing/hold-up';
 import { TestAppOptions, startApp } from '@testing/start-app';
 import { AppComponent } from './app.component';
 
@@ -86,4 +89,22 @@ it('shows the offline page alone if the app starts without a connection', async 
   window.dispatchEvent(new Event('offline'));
   await vi.waitFor(() => expect(frame.textContent).toContain('No connection to the internet'));
   expect(frame.textContent).not.toContain("We couldn't load this page");
+});
+
+it('tells screen readers the name of a page once it is known', async () => {
+  const frame = await open(390, { brand: 'solmasa' });
+  const router = TestBed.inject(Router);
+  const say = vi.spyOn(TestBed.inject(SpeechService), 'say');
+  const names = () => say.mock.calls.flat().filter((text) => !text.startsWith('You are ordering from'));
+  const goOn = holdUp(/restaurants\/302\/menu/);
+  // The browser says the first one.
+  await router.navigateByUrl('/our-masa');
+  await router.navigateByUrl('/menu/mission-road/sweet');
+  await vi.waitFor(() => expect(frame.textContent).toContain('Loading Menu...'));
+  expect(names()).toEqual([]);
+
+  goOn();
+  await vi.waitFor(() => expect(names()).toEqual(['Sweet']));
+  await router.navigateByUrl('/our-masa');
+  await vi.waitFor(() => expect(names()).toEqual(['Sweet', 'Our masa']));
 });

@@ -35,7 +35,7 @@ import { SavedAddress } from '@app/records/saved-address';
 import { InitializeAppState } from '@app/actions/app.actions';
 import { hasHomePage } from '@app/records/cms/custom-page';
 import { AppStore } from '@app/actions/app-store';
-import { filter, race, timer } from 'rxjs';
+import { filter, race, takeUntil, timer } from 'rxjs';
 import { BarsScrollAwayDirective } from './bars-scroll-away.directive';
 import { followDeepLinks } from './deep-links';
 import { GlobalLoaderComponent } from './global-loader.component';
@@ -165,8 +165,8 @@ export class AppComponent implements OnInit {
     return this.mode.mode !== 'kiosk' && !isPhoneAtTable && !this.hasTabs;
   }
 
-  /** Moves the focus to the new page. The browser does it for the first one. */
-  protected pageOpened(main: HTMLElement): void {
+  /** Moves the focus to the new page, and says its name. The browser does it for the first one. */
+  protected pageOpened(main: HTMLElement, outlet: RouterOutlet): void {
     if (this.isFirstPage) {
       this.isFirstPage = false;
       return;
@@ -175,7 +175,11 @@ export class AppComponent implements OnInit {
       () => {
         const isElsewhere = !document.activeElement?.closest('main, [role="dialog"]');
         if (isElsewhere) main.focus({ preventScroll: true });
-        this.speech.say(this.chrome.app().title ?? '');
+        this.store
+          // Until a page knows its name, it is "Loading Menu..." or the like.
+          .whenSet(({ app: { title } }) => (title?.endsWith('...') ? null : title))
+          .pipe(takeUntil(outlet.deactivateEvents))
+          .subscribe((title) => this.speech.say(title));
       },
       { injector: this.injector },
     );
