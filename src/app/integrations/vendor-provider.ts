@@ -2,8 +2,9 @@ import { GiftCardPurchaseProvider } from '@app/records/providers/gift-card-purch
 import { LoyaltyProvider } from '@app/records/providers/loyalty-provider';
 import { MessagingProvider } from '@app/records/providers/messaging-provider';
 import { OrderProvider } from '@app/records/providers/order-provider';
+import { ProviderError } from '@app/records/provider-error';
 import { UserProvider } from '@app/records/providers/user-provider';
-import { EMPTY, Observable, of } from 'rxjs';
+import { EMPTY, Observable, of, throwError } from 'rxjs';
 
 type Operations = OrderProvider &
   UserProvider &
@@ -12,6 +13,9 @@ type Operations = OrderProvider &
   GiftCardPurchaseProvider;
 
 export type Operation = Exclude<keyof Operations, 'key'>;
+
+const noSignIn = () =>
+  throwError(() => new ProviderError('You don’t need to sign in here. Please continue as a guest.'));
 
 /** Answers for operations that a vendor lacks although pages and the start call them for every vendor. */
 const neutral = {
@@ -46,6 +50,8 @@ const neutral = {
   getCurrentGroupOrder: () => of(null),
   clearGroupOrder: () => of(null),
 
+  logIn: noSignIn,
+  forgotPassword: noSignIn,
   getLoggedInUserInfo: () => of(null),
   getAuthToken: () => of(null),
   logInAsGuest: () => of(null),
@@ -100,9 +106,9 @@ const notOffered: Record<Exclude<Operation, keyof typeof neutral>, typeof no> = 
   editOrder: no, getOrderHistory: no, reorderFromHistory: no, getSavedCards: no, removeCard: no,
   startGroupOrder: no, updateGroupOrder: no, getGroupOrder: no, joinGroupOrder: no,
 
-  logIn: no, logInWithToken: no, logInWithFacebook: no, logInWithApple: no, logOut: no, getUserInfo: no,
+  logInWithToken: no, logInWithFacebook: no, logInWithApple: no, logOut: no, getUserInfo: no,
   createAccount: no, updateUserInfo: no, deleteAccount: no, connectWithFacebook: no, connectWithApple: no,
-  forgotPassword: no, resetPassword: no, changePassword: no,
+  resetPassword: no, changePassword: no,
 
   getPointsBalance: no, getRewards: no, redeemReward: no, removeAppliedReward: no, redeemInStoreReward: no,
   redeemBankedPoints: no, voidBankedPoints: no, redeemPointsFromScanner: no, earnPoints: no,
