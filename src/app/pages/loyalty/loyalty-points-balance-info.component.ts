@@ -8,17 +8,18 @@ import { PointsProgressDialComponent } from './points-progress-dial.component';
   imports: [PointsProgressDialComponent],
   template: `
     @let balance = balances();
+    @let unit = balance.pointsUnit || 'points';
     @if (balance.pointsThreshold) {
       <app-points-progress-dial [points]="balance.points ?? 0" [pointsThreshold]="balance.pointsThreshold" />
     }
     <div>
       <small>You have</small>
       <p class="points" [class.large]="!balance.pointsThreshold">
-        <b>{{ balance.points }}</b> {{ balance.pointsUnit }}
+        <b>{{ balance.points }}</b> {{ unit }}
       </p>
       @if (balance.pointsThreshold) {
         <p>
-          Next reward unlocked at <b>{{ balance.pointsThreshold }} {{ balance.pointsUnit }}</b>
+          Next reward unlocked at <b>{{ balance.pointsThreshold }} {{ unit }}</b>
         </p>
       }
     </div>

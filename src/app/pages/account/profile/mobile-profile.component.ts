@@ -35,7 +35,7 @@ import { ProfileSectionsComponent } from './profile-sections.component';
         <app-loyalty-tier-progress layout="mobileCard" />
       } @else if (balances(); as balances) {
         <section class="ov-card">
-          <h2>{{ balances.pointsUnit }} Balance</h2>
+          <h2>{{ balances.pointsUnit || 'Points' }} Balance</h2>
           <app-loyalty-points-balance-info [balances]="balances" />
           @if (user()?.userAsBarcode; as code) {
             <small>#{{ code }}</small>
@@ -79,6 +79,7 @@ import { ProfileSectionsComponent } from './profile-sections.component';
     }
 
     h2 {
+      margin-bottom: var(--ov-space-1);
       font-size: 1rem;
       text-transform: capitalize;
     }
