@@ -9,6 +9,9 @@ export const brinworthWithNovadineAndPaytronix = withVendors(brinworthWithNovadi
   vendorSetup: {},
   collections: {
     novadine_config: [{ provider: 'Paytronix' }],
-    paytronix_configuration: solmasa.collections.paytronix_configuration,
+    paytronix_configuration: solmasa.collections.paytronix_configuration.map((settings) => ({
+      ...settings,
+      show_tier_progress: false,
+    })),
   },
 });
