@@ -49,7 +49,7 @@ export const customPages: CustomPage[] = [
               .hero { background-image: url(/api/solmasa/files/promotion.svg); background-position: center; padding-block: 7rem }
             }
             @media (min-width: 992px) {
-              .hero { display: grid; align-content: center; justify-items: center; min-height: calc(100vh - 160px) }
+              .hero { display: grid; align-content: center; justify-items: center; min-height: min(100vh - 160px, 40vw) }
               .hero h1 { font-size: 4.5rem }
             }
           </style>
