@@ -182,6 +182,14 @@ it.each([
   expect(localStorage.getItem('memberEmail')).toBe('mia@example.com');
 });
 
+it('leads guests of a kiosk who would rather not sign in back to their order', async () => {
+  const path = '/?mode=kiosk&location=101&kiosknumber=1';
+  const { app, button } = await open('/user/login', { path, ...withOrder });
+  const lead = vi.spyOn(app.inject(Router), 'navigateByUrl').mockResolvedValue(true);
+  (await button('Back')).click();
+  expect(lead).toHaveBeenCalledWith('/menu/101');
+});
+
 it('offers no way around the sign-in where only members can order', async () => {
   const { page, button } = await open('/user/login', { brand: 'solmasa-personica' });
   await button('Sign In');

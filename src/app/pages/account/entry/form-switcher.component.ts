@@ -1,5 +1,6 @@
 import { Component, Injector, afterNextRender, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
+import { ModeService } from '@app/core/mode/mode.service';
 import { focusPage } from '@app/core/navigation/focus-page';
 import { AppStore } from '@app/actions/app-store';
 import { AuthService } from '../sign-in/auth.service';
@@ -13,6 +14,12 @@ import { SignUpFormComponent } from './sign-up-form.component';
   selector: 'app-form-switcher',
   imports: [ForgotPasswordFormComponent, SignInFormComponent, SignUpFormComponent],
   template: `
+    @if (isKiosk) {
+      <!-- Kiosks have no bar with a way back. -->
+      <button type="button" class="ov-primary-btn-outline" (click)="goBack()">
+        <i class="bi bi-chevron-left" aria-hidden="true"></i> Back
+      </button>
+    }
     @if (branding()?.loyalty_club_logo?.data?.full_url; as logo) {
       <img alt="loyalty logo" [src]="logo" />
     }
@@ -47,6 +54,10 @@ import { SignUpFormComponent } from './sign-up-form.component';
       padding: var(--ov-space-3) var(--ov-space-2) var(--ov-space-4);
     }
 
+    button {
+      justify-self: start;
+    }
+
     img {
       justify-self: center;
       width: 50%;
@@ -63,12 +74,19 @@ export class FormSwitcherComponent {
   private readonly auth = inject(AuthService);
   private readonly injector = inject(Injector);
   private readonly store = inject(AppStore);
+  private readonly router = inject(Router);
   private readonly page = inject(ActivatedRoute).snapshot;
+  protected readonly isKiosk = inject(ModeService).mode === 'kiosk';
   protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
   protected readonly theme = this.store.selectSignal(({ app }) => app.theme);
   protected readonly isForGroupOrder = isForGroupOrder(this.page.queryParamMap.get('returnUrl') ?? '');
   /** As in the address, which stays when the guest turns to another form. */
   protected readonly form = signal(this.page.url[0].path);
+
+  /** To the menu, or to the start if there is no order yet. */
+  protected goBack(): void {
+    this.router.navigateByUrl(this.store.snapshot.app.backRoute);
+  }
 
   protected show(form: string): void {
     this.auth.errorMessage = '';
