@@ -23,8 +23,15 @@ it.each([
   expect(basket().orderReadyTimestamp).toEqual(basket().earliestReadyTimestamp);
 });
 
-it('says that a restaurant is closed, where no later time can be chosen', async () => {
-  const app = await startApp({ path: '/?mode=kiosk&location=104&kiosknumber=1' });
-  expect(await startOrder(app, { locationID: '104' })).toMatchObject({ isASAP: true });
-  await expect(app.inject(EarliestTimeService).keepUp()).rejects.toThrow('Restaurant is Currently Closed');
-});
+it.each([
+  ['brinworth', '104'],
+  // It takes no orders for later at all.
+  ['solmasa', '304'],
+])(
+  '%s %s: says that a restaurant is closed, where no later time can be chosen',
+  async (brand, locationID) => {
+    const app = await startApp({ brand, path: `/?mode=kiosk&location=${locationID}&kiosknumber=1` });
+    expect(await startOrder(app, { locationID })).toMatchObject({ isASAP: true });
+    await expect(app.inject(EarliestTimeService).keepUp()).rejects.toThrow('Restaurant is Currently Closed');
+  },
+);

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { OrderService } from '@app/core/providers/order.service';
 import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
@@ -27,10 +28,19 @@ export class EarliestTimeService {
     const isOutdated = isForNow
       ? (await firstValueFrom(this.vendor.getService()))?.keepsEarliestTime
       : !isChoosable;
-    // If this fails, the vendor tells why when the order is checked.
-    if (isOutdated) await this.store.tryRun(new SetOrderReadyTime('asap'));
+    const isRefused = isOutdated && (await this.isRefused(new SetOrderReadyTime('asap')));
     // Some restaurants are closed to all but their tables, whose orders they make at once.
-    const isLater = !isChoosable && order()?.isASAP === false;
-    if (isLater && !order()?.location.isOpen) throw new ProviderError('Restaurant is Currently Closed');
+    const isMadeNow = isChoosable || (!isRefused && order()?.isASAP !== false);
+    if (!isMadeNow && !order()?.location.isOpen) throw new ProviderError('Restaurant is Currently Closed');
+  }
+
+  /** Any other failure is told when the order is checked. */
+  private async isRefused(change: object): Promise<boolean> {
+    try {
+      await this.store.run(change);
+      return false;
+    } catch (failure) {
+      return !isUnanswered(failure as Failure);
+    }
   }
 }
