@@ -287,6 +287,7 @@ it.each([
     { label: 'Dine-In Table' },
     'payment',
   ],
+  ['the car', HandoffType.curbside, 'curbsideCustomFields', { label: 'License Plate' }, 'nameEntry'],
   ['Yes or No at tables', HandoffType.dineIn, 'dineInCustomFields', { type: 'checkbox' }, 'payment'],
   ['the table for every order', HandoffType.pickup, 'customFields', { label: 'Table Number' }, 'payment'],
   ['nothing', HandoffType.pickup, 'customFields', { required: false }, 'payment'],

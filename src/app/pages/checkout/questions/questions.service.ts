@@ -165,13 +165,16 @@ export class QuestionsService {
   }
 
   /**
-   * The questions that the restaurant needs answered and a kiosk doesn't ask. When dining in, an empty box counts
-   * as "No".
+   * The questions that the restaurant needs answered and a kiosk doesn't ask. About the table or the car, an empty
+   * box counts as "No".
    */
   findUnasked(): CustomField[] {
     this.fillTable();
-    const atTable = this.isDineIn ? this.dineInFields().filter(({ type }) => type !== 'checkbox') : [];
-    return [...this.customFields(), ...atTable].filter(
+    const ofHandoff = [
+      ...(this.isDineIn ? this.dineInFields() : []),
+      ...(this.isCurbside ? this.curbsideFields() : []),
+    ].filter(({ type }) => type !== 'checkbox');
+    return [...this.customFields(), ...ofHandoff].filter(
       (question) => question.required && !this.answerTo(question).value.trim(),
     );
   }
