@@ -24,7 +24,7 @@ const upsells = [1501, 1503, 1506, 1703, 1704];
 /** A neighborhood restaurant with a wood-fired oven. Olo is its only vendor, for everything. */
 export const brinworth: Brand = {
   projectKey: 'brinworth',
-  hosts: ['localhost', '127.0.0.1'],
+  hosts: ['localhost', '127.0.0.1', 'brinworth.localhost'],
   name: 'Brinworth',
   pictures: 'sample-backend/brands/brinworth/pictures',
   restaurants,
