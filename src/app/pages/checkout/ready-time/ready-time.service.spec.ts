@@ -41,6 +41,8 @@ it('offers to try again when nothing can be chosen', async () => {
 it('stays with the day and the time that the order has when others are refused', async () => {
   const { app, readyTime, basket } = await openCheckout();
   const { errorMessage } = app.inject(CheckoutMessagesService);
+  // Late in the evening the day has few times left.
+  const lastTime = () => readyTime.availableTimes()!.at(-1)!;
 
   await refuse('GET .*availabletimes');
   await readyTime.onDateChange(readyTime.availableDates()![1]);
@@ -48,12 +50,12 @@ it('stays with the day and the time that the order has when others are refused',
 
   const { isASAP } = basket();
   await refuse('PUT .*timewanted');
-  await readyTime.onTimeChange(readyTime.availableTimes()![3]);
+  await readyTime.onTimeChange(lastTime());
   expect(errorMessage()).toMatch(/^Your order cannot be made at the time you selected/);
   expect([readyTime.loadingTimeMode(), basket().isASAP]).toEqual([null, isASAP]);
 
-  await readyTime.onTimeChange(readyTime.availableTimes()![3]);
-  expect(basket().orderReadyTimestamp).toEqual(readyTime.availableTimes()![3]);
+  await readyTime.onTimeChange(lastTime());
+  expect(basket().orderReadyTimestamp).toEqual(lastTime());
 });
 
 it('goes back to as soon as possible when the order moves to where nothing can be planned', async () => {
