@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
+import { ContentLinkService } from '@app/core/navigation/content-link.service';
 import { AnnouncementService } from '@app/core/ui/announcement.service';
-import { UtilityService } from '@app/core/utility/utility.service';
 
 /** The strip in which the brand announces something, until the guest closes it. */
 @Component({
@@ -13,12 +13,7 @@ import { UtilityService } from '@app/core/utility/utility.service';
         [style.color]="content.announcement_bar_color && (content.announcement_bar_text_color || 'white')"
       >
         @if (content.announcement_bar_link; as link) {
-          <button
-            type="button"
-            class="text"
-            [class.link]="link.trim()"
-            (click)="utility.handleDynamicLink(link)"
-          >
+          <button type="button" class="text" [class.link]="link.trim()" (click)="links.open(link)">
             {{ content.announcement_bar }}
           </button>
         } @else {
@@ -86,5 +81,5 @@ import { UtilityService } from '@app/core/utility/utility.service';
 })
 export class AnnouncementBarComponent {
   protected readonly service = inject(AnnouncementService);
-  protected readonly utility = inject(UtilityService);
+  protected readonly links = inject(ContentLinkService);
 }

@@ -1,26 +1,19 @@
 import { Injectable, inject } from '@angular/core';
-import { Params, Router, UrlSerializer, UrlTree } from '@angular/router';
+import { Params, UrlSerializer, UrlTree } from '@angular/router';
 import { openedQuery } from '@app/core/mode/settled-mode';
-import { pageSlug } from '@app/core/navigation/route-slugs';
-import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
+import { ContentLinkService } from '@app/core/navigation/content-link.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { toSlug } from './slug';
-import { ToastService } from '@app/core/messages/toast.service';
-import { AppStore } from '@app/actions/app-store';
 import { base64DecodeXOR } from './coupon-code';
-import { outsideAddress, parseOutQueryParamsFromInternalLink } from './internal-link';
-import { keepOffers } from './link-offers';
+import { parseOutQueryParamsFromInternalLink } from './internal-link';
 import { checkForDuplicateProduct, toOrderItem } from './order-item';
 import { checkIfModificationRequired } from './product-options';
 
 /** Small operations that many parts of the app share. */
 @Injectable({ providedIn: 'root' })
 export class UtilityService {
-  private readonly router = inject(Router);
   private readonly serializer = inject(UrlSerializer);
-  private readonly inAppBrowser = inject(InAppBrowserService);
-  private readonly store = inject(AppStore);
-  private readonly toast = inject(ToastService);
+  private readonly contentLinks = inject(ContentLinkService);
 
   readonly win = window;
   readonly nativeWindow = window;
@@ -66,28 +59,6 @@ export class UtilityService {
 
   /** Opens a link that the brand has put into its content. */
   handleDynamicLink(link: string): void {
-    const address = outsideAddress(link);
-    if (address) {
-      this.inAppBrowser.open(address);
-      return;
-    }
-
-    const { url: path, queryParams, fragment } = parseOutQueryParamsFromInternalLink(link);
-    const { category, ...offers } = queryParams;
-    const { product } = offers;
-    keepOffers(offers);
-
-    if (product || category) {
-      const { order } = this.store.snapshot.order;
-      if (order) {
-        // If the menu is open already, it follows the link only when it opens anew.
-        const menu = [pageSlug('menu', order.location.locationID), ...(product ? [] : [category])];
-        this.router.navigate(menu, { onSameUrlNavigation: 'reload' });
-        return;
-      }
-      this.toast.info('Please select a location first');
-      keepOffers({ category });
-    }
-    this.router.navigate([path], { queryParams, fragment, onSameUrlNavigation: 'reload' });
+    this.contentLinks.open(link);
   }
 }
