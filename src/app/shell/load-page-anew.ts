@@ -1,12 +1,10 @@
 import { inject, untracked } from '@angular/core';
 import { NavigationEnd, NavigationError, RedirectCommand, Router } from '@angular/router';
 import { isSiteThere } from '@app/core/network/is-site-there';
-import { AppRestartService } from '@app/core/platform/app-restart.service';
+import { AppRestartService, wasLoadedAnew } from '@app/core/platform/app-restart.service';
 import { remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
 import { exhaustMap, filter, switchMap, take, takeUntil, timer } from 'rxjs';
-
-const minute = 60_000;
 
 /**
  * The code of a page can be out of reach, because the network is gone or a new release has replaced the
@@ -16,8 +14,7 @@ const minute = 60_000;
  */
 export function loadPageAnew({ url }: NavigationError): RedirectCommand | void {
   const router = inject(Router);
-  const lastTime = remembered.loadedAnew(url);
-  if (Date.now() - (lastTime.get() ?? 0) < minute) {
+  if (wasLoadedAnew(url)) {
     return new RedirectCommand(router.parseUrl('/not-loaded'), { browserUrl: url });
   }
 
@@ -35,7 +32,7 @@ export function loadPageAnew({ url }: NavigationError): RedirectCommand | void {
       takeUntil(movesOn$),
     )
     .subscribe(() => {
-      lastTime.set(Date.now());
+      remembered.loadedAnew(url).set(Date.now());
       // Back has to lead to the page that the guest came from.
       if (hasEntry) history.replaceState(null, '', url);
       else history.pushState({ step: (history.state?.step ?? 0) + 1 }, '', url);

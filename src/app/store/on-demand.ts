@@ -1,5 +1,6 @@
 import { Injector, Type, inject } from '@angular/core';
-import { loadPart } from '@app/core/network/load-part';
+import { loadAwaitedPart } from '@app/core/network/load-part';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { ProviderError } from '@app/records/provider-error';
 import { Observable, catchError, map, shareReplay, switchMap, throwError } from 'rxjs';
 
@@ -10,7 +11,7 @@ import { Observable, catchError, map, shareReplay, switchMap, throwError } from 
  */
 export function onDemand<T>(load: () => Promise<Type<T>>) {
   const injector = inject(Injector);
-  const handlers$ = loadPart(load, 2).pipe(
+  const handlers$ = loadAwaitedPart(load, inject(AppRestartService)).pipe(
     catchError(() => throwError(() => new ProviderError('We lost the connection. Please try again.'))),
     map((type) => injector.get(type)),
     shareReplay(1),

@@ -1,6 +1,7 @@
 import { Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Observable, defer, map, of, retry, switchMap, take, timer } from 'rxjs';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
+import { Observable, catchError, defer, map, of, retry, switchMap, take, timer } from 'rxjs';
 
 /**
  * Downloads a part of the app: `loadPart(() => import('./x'))`. If the file is lost, it is asked for again,
@@ -9,6 +10,19 @@ import { Observable, defer, map, of, retry, switchMap, take, timer } from 'rxjs'
 export function loadPart<T>(load: () => Promise<T>, retries = Infinity): Observable<T> {
   return defer(load).pipe(
     retry({ count: retries, delay: (_error, attempt) => timer(500 * Math.min(attempt, 20)) }),
+  );
+}
+
+/**
+ * For a part that the guest is waiting for. Before this fails, it makes sure that the part isn't lost because of a
+ * new release.
+ */
+export function loadAwaitedPart<T>(load: () => Promise<T>, app: AppRestartService): Observable<T> {
+  return loadPart(load, 3).pipe(
+    catchError(async (failure) => {
+      await app.restartIfOutdated();
+      throw failure;
+    }),
   );
 }
 

@@ -4,6 +4,7 @@ import { BackButtonService } from '@app/core/navigation/back-button.service';
 import { focusPage } from '@app/core/navigation/focus-page';
 import { ProgressService } from '@app/core/navigation/progress.service';
 import { loadPart } from '@app/core/network/load-part';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { Observable } from 'rxjs';
 import type { Bindings } from './opened-content.component';
 
@@ -53,11 +54,14 @@ export class DialogService {
   private readonly injector = inject(Injector);
   private readonly progress = inject(ProgressService);
   private readonly backButton = inject(BackButtonService);
+  private readonly app = inject(AppRestartService);
   private modals: NgbModal | null = null;
   /** Open dialogs that the guest can leave without an answer. */
   private readonly optional = new Set<NgbModalRef>();
   /** The number of dialogs that are still loading. */
   private onTheirWay = 0;
+  /** The number of dialogs in a row that couldn't be loaded. */
+  private lost = 0;
   /** Dialogs wait for this. */
   ready: Promise<void> | null = null;
 
@@ -82,6 +86,11 @@ export class DialogService {
     let parts;
     try {
       parts = await this.progress.during(Promise.all([content, loadFrame(), this.ready]));
+      this.lost = 0;
+    } catch (failure) {
+      // The download of the first one can't be repeated here, so it may have been the connection.
+      if (++this.lost > 1) await this.app.restartIfOutdated();
+      throw failure;
     } finally {
       // Not sooner: until it opens, it counts for another dialog that arrives at the same moment.
       this.onTheirWay--;

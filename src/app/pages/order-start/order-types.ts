@@ -1,10 +1,12 @@
 import { Injector } from '@angular/core';
-import { loadPart } from '@app/core/network/load-part';
+import { loadAwaitedPart } from '@app/core/network/load-part';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { firstValueFrom } from 'rxjs';
 import type { OrderTypeService } from './order-type.service';
 
 /** Downloads `OrderTypeService` when it is needed, for code that is part of the first download. */
 export async function loadOrderTypes(injector: Injector): Promise<OrderTypeService> {
-  const { OrderTypeService } = await firstValueFrom(loadPart(() => import('./order-type.service'), 3));
+  const loading$ = loadAwaitedPart(() => import('./order-type.service'), injector.get(AppRestartService));
+  const { OrderTypeService } = await firstValueFrom(loading$);
   return injector.get(OrderTypeService);
 }

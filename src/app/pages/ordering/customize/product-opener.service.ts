@@ -6,7 +6,8 @@ import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { loadPart } from '@app/core/network/load-part';
+import { loadAwaitedPart } from '@app/core/network/load-part';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { categorySlug } from '@app/records/menu';
 import { Product, productSlug } from '@app/records/product';
 import { firstValueFrom } from 'rxjs';
@@ -28,6 +29,7 @@ export class ProductOpenerService {
   private readonly navigation = inject(NavigationService);
   private readonly mode = inject(ModeService);
   private readonly errors = inject(ErrorService);
+  private readonly app = inject(AppRestartService);
   private readonly toast = inject(ToastService);
   private readonly place = inject(OrderPlaceService);
   private readonly products = inject(MenuProductsService);
@@ -82,7 +84,7 @@ export class ProductOpenerService {
   async useMobileCustomizationModal({ name }: Product): Promise<void> {
     try {
       const [{ SheetService }, { CustomizeProductBlockComponent }] = await firstValueFrom(
-        loadPart(loadSheet, 3),
+        loadAwaitedPart(loadSheet, this.app),
       );
       await this.injector.get(SheetService).open(CustomizeProductBlockComponent, {
         name,
