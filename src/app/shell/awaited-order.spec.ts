@@ -2,8 +2,9 @@ import { Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
 import { remembered } from '@app/core/storage/remembered';
+import { DateTime } from '@app/core/time/date-time';
 import { Order } from '@app/records/order';
-import { NotifyOfArrival } from '@app/actions/order.actions';
+import { NotifyOfArrival, SetOrderReadyTime } from '@app/actions/order.actions';
 import { LogOut, SignIn } from '@app/actions/user.actions';
 import { addProduct, cash, placeOrder, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
@@ -29,7 +30,7 @@ it.each<[string, (app: TestApp, order: Order) => Promise<unknown>, RegExp, path?
   [
     'gives up after a day',
     async (_app, { orderID }) =>
-      remembered.awaitedOrder.set({ orderID, since: Date.now() - 25 * 60 * 60_000 }),
+      remembered.awaitedOrder.set({ orderID, readyTime: Date.now() - 25 * 60 * 60_000 }),
     /^\/$/,
   ],
   ['follows a link', (app) => app.inject(Router).navigateByUrl('/more'), /^\/more$/],
@@ -46,4 +47,21 @@ it.each<[string, (app: TestApp, order: Order) => Promise<unknown>, RegExp, path?
 
   await followAwaitedOrder(app.inject(Injector));
   expect(app.inject(Router).url).toMatch(opened);
+});
+
+it('opens the receipt of an order for another day when that day has come', async () => {
+  const app = await startApp();
+  await app.inject(Router).navigateByUrl('/');
+  await followAwaitedOrder(app.inject(Injector));
+  const { location } = await startOrder(app);
+  await addProduct(app);
+  const noon = DateTime.from('12:00', location.utcOffset).addMinutes(3 * 24 * 60);
+  await run(app, new SetOrderReadyTime(noon.instant));
+  await placeOrder(app, cash);
+
+  await followAwaitedOrder(app.inject(Injector));
+  expect(app.inject(Router).url).toBe('/');
+  vi.useFakeTimers({ toFake: ['Date'], now: noon.instant });
+  await followAwaitedOrder(app.inject(Injector));
+  expect(app.inject(Router).url).toMatch(receipt);
 });

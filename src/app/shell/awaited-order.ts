@@ -4,6 +4,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { remembered } from '@app/core/storage/remembered';
+import { currentTime } from '@app/core/time/current-time';
 import { isFetched } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
@@ -26,7 +27,7 @@ export async function followAwaitedOrder(injector: Injector): Promise<void> {
   store.select(({ order }) => order.previousOrder).subscribe((order) => order && note(order));
   injector.get(CurrentMember).gone$.subscribe(() => remembered.awaitedOrder.clear());
 
-  if (!awaited || awaited.since + day < Date.now()) return;
+  if (!awaited || Math.abs(currentTime().getTime() - awaited.readyTime) > day) return;
   await store.tryRun(new SetPreviousOrder(awaited.orderID));
   // A link into the app leads elsewhere.
   if (remembered.awaitedOrder.get() && isAtStart(injector.get(Router))) {
@@ -38,7 +39,9 @@ function note(order: Order): void {
   const { orderID } = order;
   const isNoted = remembered.awaitedOrder.get()?.orderID === orderID;
   if (isNoted && !awaitsGuest(order)) remembered.awaitedOrder.clear();
-  if (!isNoted && awaitsGuest(order)) remembered.awaitedOrder.set({ orderID, since: Date.now() });
+  if (isNoted || !awaitsGuest(order)) return;
+  const readyTime = order.orderReadyTimestamp?.getTime() ?? currentTime().getTime();
+  remembered.awaitedOrder.set({ orderID, readyTime });
 }
 
 /** The kitchen waits for the guest, or wants to know when they are there. */

@@ -146,10 +146,15 @@ export const remembered = {
   /** The number of a `HandoffType`. */
   handoffType: text('device', 'HandoffType'),
   /**
-   * In the phone apps: the placed order for which the guest hasn't said "I'm Here" yet, and since when it is known, in
+   * In the phone apps: the placed order for which the guest hasn't said "I'm Here" yet, and when it is ready, in
    * milliseconds.
    */
-  awaitedOrder: record<{ orderID: string; since: number }>('device', 'awaitedOrder', 'orderID', 'since'),
+  awaitedOrder: record<{ orderID: string; readyTime: number }>(
+    'device',
+    'awaitedOrder',
+    'orderID',
+    'readyTime',
+  ),
   /** The latest baskets without an id that were ordered, with the ids of their orders. */
   orderedBaskets: records<{ basketKey: string; orderID: string }>(
     'device',
