@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { answerNext } from '@testing/answer-next';
 import { startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';
@@ -27,4 +28,35 @@ it.each([
   expect(offers.map((offer) => text.includes(offer))).toEqual(offers.map(() => hasDays));
   expect(text).not.toContain('Ready at');
   expect(!!app.inject(ReadyTimeService).promisedTime()).toBe(hasDays);
+});
+
+it('offers as soon as possible also when nothing later is left today', async () => {
+  await answerNext({ call: 'GET .*availabletimes', status: 200, body: { times: [] } });
+  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
+  await startOrder(app);
+  const section = TestBed.createComponent(ReadyTimeSectionComponent);
+  section.detectChanges();
+  await app.settled();
+  section.detectChanges();
+  const text: string = section.nativeElement.textContent;
+  expect([text.includes('ASAP'), text.includes('no more times')]).toEqual([true, false]);
+});
+
+it('shows the times of now when the guest comes back to a page that was put aside', async () => {
+  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
+  await startOrder(app);
+  const section = TestBed.createComponent(ReadyTimeSectionComponent);
+  section.detectChanges();
+  await app.settled();
+  const readyTime = app.inject(ReadyTimeService);
+  const former = readyTime.availableTimes();
+  const comeBack = async (minutes: number) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + minutes * 60_000 });
+    document.dispatchEvent(new Event('visibilitychange'));
+    await app.settled();
+  };
+  await comeBack(1);
+  expect(readyTime.availableTimes()).toBe(former);
+  await comeBack(60);
+  expect(readyTime.availableTimes()).not.toBe(former);
 });

@@ -1,8 +1,11 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DateTime } from '@app/core/time/date-time';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { isSameMinute } from '@app/core/time/same-minute';
 import { AppStore } from '@app/actions/app-store';
+import { filter, fromEvent, interval, merge } from 'rxjs';
+import { PlaceOrderService } from '../place-order/place-order.service';
 import { SectionFrameComponent } from '../section-frame.component';
 import { ReadyTimeService, noTimes } from './ready-time.service';
 import { canBeAsap, columnsOf, plannedTimes, readyTimeOf, shownChoices } from './time-choice';
@@ -21,6 +24,7 @@ import { canBeAsap, columnsOf, plannedTimes, readyTimeOf, shownChoices } from '.
 })
 export class ReadyTimeSectionComponent {
   protected readonly readyTime = inject(ReadyTimeService);
+  private readonly placeOrder = inject(PlaceOrderService);
 
   protected readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
   protected readonly innerWidth = () => window.innerWidth;
@@ -57,4 +61,13 @@ export class ReadyTimeSectionComponent {
     const room = this.timeColumns() * 2 - (this.isAsapOffered() ? 1 : 0);
     return shownChoices(times, this.showTimes(), room);
   });
+
+  constructor() {
+    merge(interval(60_000), fromEvent(document, 'visibilitychange'))
+      .pipe(
+        filter(() => !document.hidden && !this.placeOrder.isBusy()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.readyTime.keepUp());
+  }
 }

@@ -50,8 +50,9 @@ export class ReadyTimeService {
   });
   /** The days or times couldn't be read. */
   readonly hasFailed = signal(false);
-  /** The day whose times were read last. */
+  /** The day whose times were read last, and when that was. */
   private listedDay = new Date();
+  private listedAt = 0;
 
   constructor() {
     // The hours depend on the restaurant and the handoff.
@@ -73,12 +74,18 @@ export class ReadyTimeService {
   async load(): Promise<void> {
     const day = readyTimeOf(this.slice().order!);
     this.listedDay = day;
+    this.listedAt = Date.now();
     this.selectedDate.set(null);
     this.hasFailed.set(false);
     const loading = this.make([new SetAvailableOrderDays(), new SetAvailableOrderTimes(day, true)]).catch(
       () => this.hasFailed.set(true),
     );
     await this.choices.showFirst(this.choices.follow('suggested time', loading));
+  }
+
+  /** The times move on while the page is open, or put aside for hours. */
+  keepUp(): void {
+    if (Date.now() - this.listedAt > 5 * 60_000 && !this.isForAnotherDay()) this.load();
   }
 
   /** The order can move to another day by itself, as after closing time. */
