@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { setCurrentTime } from '@app/core/time/current-time';
 import { environment } from '@environments/environment';
 import { tellBackend } from './tell-backend';
 import { clearTimers } from './timers';
@@ -35,6 +36,7 @@ afterEach(async () => {
   TestBed.resetTestingModule();
   clearTimers();
   vi.useRealTimers();
+  setCurrentTime(new Date().toUTCString());
   jsdom.reconfigure({ url: 'http://localhost/' });
   localStorage.clear();
   sessionStorage.clear();

@@ -53,11 +53,4 @@ describe('DateTimeService', () => {
     expect(service.getTimesToday().map(({ key }) => key)).toEqual(times);
     expect(service.getTablesideDeadline()).toBe(deadline.toISOString());
   });
-
-  it('lets a group order run past midnight', () => {
-    expect(openAt(at(friday, 23, 45)).getGroupOrderTimesToday()[0]).toEqual({
-      key: '30 minutes',
-      value: at(friday + 1, 0, 15).toISOString(),
-    });
-  });
 });

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { HandoffType } from '@app/records/handoff-type';
 import { TimeFrame } from '@app/records/location';
 import { Order } from '@app/records/order';
+import { currentTime } from './current-time';
 import { DateTime } from './date-time';
 import { DateTimeOption, dayChoices, midnight, nextSlot, timeChoices } from './time-choices';
 
@@ -13,7 +14,7 @@ export class DateTimeService {
 
   /** The days for which the guest can order. */
   getDates(): DateTimeOption<TimeFrame | null>[] {
-    return dayChoices(this.order ? openingPeriods(this.order) : [], new Date());
+    return dayChoices(this.order ? openingPeriods(this.order) : [], currentTime());
   }
 
   /** The times in one of the periods that `getDates` offers. */
@@ -21,31 +22,28 @@ export class DateTimeService {
     if (!period) return [];
     const isToday = this.isToday(new DateTime(period.start));
     const from = isToday
-      ? nextSlot(this.order?.earliestReadyTimestamp ?? new Date())
+      ? nextSlot(this.order?.earliestReadyTimestamp ?? currentTime())
       : new DateTime(period.start);
     return timeChoices(from, period.end);
   }
 
   getTimesToday(): DateTimeOption[] {
-    const now = new Date();
+    const now = currentTime();
     return timeChoices(nextSlot(now), midnight(now, 1));
   }
 
   /** The time at which a table's group order closes: the last one that can be chosen today, else midnight. */
   getTablesideDeadline(): string {
-    return this.getTimesToday().at(-1)?.value || midnight(new Date(), 1).toISOString();
+    return this.getTimesToday().at(-1)?.value || midnight(currentTime(), 1).toISOString();
   }
 
-  getGroupOrderTimesToday(): DateTimeOption[] {
-    const now = new DateTime();
-    return [30, 60, 90].map((minutes) => ({
-      key: `${minutes} minutes`,
-      value: now.addMinutes(minutes).instant.toISOString(),
-    }));
+  /** The minutes for which a group order can stay open. */
+  getGroupOrderTimes(): DateTimeOption[] {
+    return [30, 60, 90].map((minutes) => ({ key: `${minutes} minutes`, value: `${minutes}` }));
   }
 
   isToday(date: DateTime): boolean {
-    return date.isSameDay(new Date());
+    return date.isSameDay(currentTime());
   }
 }
 

@@ -1,4 +1,5 @@
 import { formatDate } from '@angular/common';
+import { currentTime } from './current-time';
 
 const minute = 60_000;
 const ordinals = new Intl.PluralRules('en', { type: 'ordinal' });
@@ -18,14 +19,16 @@ export type UtcOffset = string | number | null | undefined;
  */
 export class DateTime {
   constructor(
-    readonly instant = new Date(),
+    readonly instant = currentTime(),
     private readonly utcOffset?: UtcOffset,
   ) {}
 
   /** Reads "20260314 18:45" as vendors write it, and the CMS's "2026-03-14 18:45:00" or "18:45:00", which is today. */
   static from(value: Date | string, utcOffset?: UtcOffset): DateTime {
     if (value instanceof Date) return new DateTime(value, utcOffset);
-    const [time, date = new DateTime(new Date(), utcOffset).format('yyyyMMdd')] = value.split(' ').reverse();
+    const [time, date = new DateTime(currentTime(), utcOffset).format('yyyyMMdd')] = value
+      .split(' ')
+      .reverse();
     const text = `${date.replace(/^(\d{4})(\d\d)(\d\d)$/, '$1-$2-$3')}T${time}`;
     const ahead = toMilliseconds(utcOffset);
     return new DateTime(new Date(isNaN(ahead) ? text : Date.parse(`${text}Z`) - ahead), utcOffset);

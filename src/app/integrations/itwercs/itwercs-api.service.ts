@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { expecting } from '@app/core/network/expecting';
+import { currentTime } from '@app/core/time/current-time';
 import { VendorID } from '@app/records/vendor-id';
 import { Observable } from 'rxjs';
 import { path, query } from '../vendor-path';
@@ -125,7 +126,7 @@ export class ItwercsAPIService {
         query({ destId: destination }),
     );
 
-  readonly getLeadThroughItemsByPickupTime = (site: VendorID, time = new Date()) =>
+  readonly getLeadThroughItemsByPickupTime = (site: VendorID, time = currentTime()) =>
     this.http.get<ItwercsLeadThroughItem[]>(
       path`/leadthroughitems/site/${site}/pickupTime/${toPickupTime(time)}`,
     );

@@ -1,3 +1,4 @@
+import { currentTime } from '@app/core/time/current-time';
 import { Location, TimeFrame } from '@app/records/location';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { ItwercsDay, ItwercsSite } from './itwercs-records';
@@ -67,7 +68,7 @@ export function generateCalendars(site: ItwercsSite): TimeFrame[] {
 
 /** Just after midnight, yesterday's hours may still count. */
 export function determineLocationOpen(site: ItwercsSite): boolean {
-  const now = new Date();
+  const now = currentTime();
   return [-1, 0].some((daysAhead) => {
     const { start, end } = hoursOf(site, daysAhead);
     return start < now && now < end;
@@ -75,7 +76,7 @@ export function determineLocationOpen(site: ItwercsSite): boolean {
 }
 
 function hoursOf(site: ItwercsSite, daysAhead: number): TimeFrame {
-  const date = new Date();
+  const date = currentTime();
   date.setDate(date.getDate() + daysAhead);
   const day = days[date.getDay()];
   const start = atTimeOfDay(date, site[`OO${day}Start`]);

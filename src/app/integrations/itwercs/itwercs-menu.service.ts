@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { cached } from '@app/core/cms/response-cache';
+import { currentTime } from '@app/core/time/current-time';
 import { HandoffType } from '@app/records/handoff-type';
 import { Menu } from '@app/records/menu';
 import { Product } from '@app/records/product';
@@ -36,7 +37,7 @@ export class ItwercsMenuService {
           this.readProduct(
             id,
             String(productID),
-            order.orderReadyTimestamp ?? new Date(),
+            order.orderReadyTimestamp ?? currentTime(),
             this.mapping.toDestination(destinationID),
           ),
           this.readMenu(id),

@@ -1,4 +1,5 @@
 import { remembered } from '@app/core/storage/remembered';
+import { currentTime } from '@app/core/time/current-time';
 import { Order } from '@app/records/order';
 import { OrderItem, OrderItemOption } from '@app/records/order-item';
 import { User } from '@app/records/user';
@@ -22,7 +23,7 @@ export function orderToItwercsSubmitOrder(
   const isAtTable = remembered.mode.get() === 'tableside';
   const { location, isASAP, orderReadyTimestamp } = order;
   const tableNumber = (isAtTable && remembered.tableNumber.get()) || order.tableNumber;
-  const readyTime = isASAP ? readySoon(location).orderReadyTimestamp : (orderReadyTimestamp ?? new Date());
+  const readyTime = isASAP ? readySoon(location).orderReadyTimestamp : (orderReadyTimestamp ?? currentTime());
   return {
     SiteId: parseInt(location.locationID, 10),
     Guest:

@@ -1,3 +1,4 @@
+import { currentTime } from '@app/core/time/current-time';
 import { isSent } from '@app/records/handoff-type';
 import { Order, OrderFee } from '@app/records/order';
 import { OrderItem, OrderItemOption } from '@app/records/order-item';
@@ -35,7 +36,7 @@ export function toOrder(
   const { charges } = order;
   const service = store.services.find(({ service_type_id }) => service_type_id === order.service_type_id);
   const toTime = (text: string) => fromOrderDateString(text, store.timezone_offset_mins);
-  const earliest = new Date(Date.now() + ((service?.lead_time ?? 0) + 15) * minute);
+  const earliest = new Date(currentTime().getTime() + ((service?.lead_time ?? 0) + 15) * minute);
   const ready = toTime(order.ready_time);
   const handoffType = toHandoffType(order.service_type_id);
 

@@ -6,7 +6,7 @@ import { toOrder } from './novadine-order-mapping';
 import { NovadineOrderReply } from './novadine-order-records';
 import { NovadineProviderService } from './novadine-provider.service';
 import { NovadineStore } from './novadine-store-records';
-import { getASAPReadyTime, isOpenDuring, readyTimesOn } from './novadine-ready-time';
+import { getASAPReadyTime, isOpenDuring, readyDays, readyTimesOn } from './novadine-ready-time';
 import { toServiceTypeID } from './novadine-service-types';
 import { generateCalendars } from './novadine-time';
 
@@ -53,6 +53,16 @@ it.each([
   vi.useFakeTimers({ toFake: ['Date'], now: at('24T14:00') });
   const times = readyTimesOn(at(day), store(hours)).map(clock);
   expect([times.length, times[0], times.at(-1)]).toEqual([count, first, last]);
+});
+
+it.each([
+  ['opens later', false, '24T09:00', '24T00:00'],
+  ['is open', true, '24T14:00', '24T00:00'],
+  ['has closed', false, '24T22:00', '25T00:00'],
+  ['takes no more orders', false, '24T14:00', '25T00:00'],
+])('offers today unless it is over: the restaurant %s', (_case, is_open, now, first) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: at(now) });
+  expect(clock(readyDays({ ...store('11:00-21:00'), is_open })[0])).toBe(first);
 });
 
 it.each([

@@ -1,3 +1,4 @@
+import { currentTime } from '@app/core/time/current-time';
 import { NovadineStore } from './novadine-store-records';
 import { openingsFrom, startOfDay } from './novadine-time';
 
@@ -13,13 +14,22 @@ export function isOpenDuring({ hours, timezone_offset_mins }: NovadineStore, tim
 
 /** The time at which an order that is sent now can be ready, or the first one after the restaurant opens. */
 export function getASAPReadyTime(store: NovadineStore, serviceTypeID: number): Date {
-  const now = new Date();
+  const now = currentTime();
   const service = store.services.find(({ service_type_id }) => service_type_id === serviceTypeID);
   const next = openingsFrom(now, 7, store.hours, store.timezone_offset_mins).find(
     ({ start }) => start >= now,
   );
   const base = isOpenDuring(store, now) || !next ? now : next.start;
   return new Date(base.getTime() + ((service?.lead_time ?? 0) + 10) * minute);
+}
+
+/** The week ahead. Today is left out once the restaurant has closed, but not before it opens. */
+export function readyDays(store: NovadineStore): Date[] {
+  const now = currentTime();
+  const today = startOfDay(now, store.timezone_offset_mins);
+  const isOver = !store.is_open && (isOpenDuring(store, now) || !readyTimesOn(now, store).length);
+  const days = Array.from({ length: 7 }, (_, ahead) => today.addMinutes((ahead * day) / minute).instant);
+  return days.slice(isOver ? 1 : 0);
 }
 
 /** Every quarter of an hour of this day at which an order can be ready. */
@@ -30,7 +40,7 @@ export function readyTimesOn(date: Date, { hours, timezone_offset_mins }: Novadi
   const midnight = startOfDay(date, timezone_offset_mins);
   return Array.from({ length: 95 }, (_, step) => midnight.addMinutes((step + 1) * 15).instant).filter(
     (slot) =>
-      slot.getTime() > Date.now() + halfAnHour &&
+      slot.getTime() > currentTime().getTime() + halfAnHour &&
       openings.some(
         ({ start, end }) =>
           slot.getTime() > start.getTime() + halfAnHour && slot.getTime() < end.getTime() - halfAnHour,

@@ -1,3 +1,4 @@
+import { currentTime } from '@app/core/time/current-time';
 import { DateTime, UtcOffset } from '@app/core/time/date-time';
 import { TimeFrame } from '@app/records/location';
 import { toDate } from '../to-date';
@@ -47,7 +48,7 @@ export function openingsFrom(
 
 /** The opening times of the week that begins today. */
 export function generateCalendars(hours: NovadineHours[], utcOffset?: UtcOffset): TimeFrame[] {
-  return openingsFrom(new Date(), 7, hours, utcOffset);
+  return openingsFrom(currentTime(), 7, hours, utcOffset);
 }
 
 export function startOfDay(date: Date, utcOffset?: UtcOffset): DateTime {

@@ -2,6 +2,7 @@ import { formatDate } from '@angular/common';
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { expecting } from '@app/core/network/expecting';
+import { currentTime } from '@app/core/time/current-time';
 import { AddUpsellsBody } from '@app/records/add-upsells-body';
 import { DeliveryStatus } from '@app/records/delivery-status';
 import { VendorID } from '@app/records/vendor-id';
@@ -120,8 +121,8 @@ export class OloAPIService {
     (restaurantID: VendorID, days: number) =>
       this.getRestaurantOperatingHours(
         restaurantID,
-        new Date(Date.now() - day),
-        new Date(Date.now() + (days || 6) * day),
+        new Date(currentTime().getTime() - day),
+        new Date(currentTime().getTime() + (days || 6) * day),
       ),
     { maxAge: 15 * minute },
   );

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { currentTime } from '@app/core/time/current-time';
 import { DeliveryAddress } from '@app/records/delivery-address';
 import { DeliveryCheck } from '@app/records/delivery-check';
 import { HandoffType } from '@app/records/handoff-type';
@@ -89,7 +90,7 @@ export class OloLocationService {
     miles: number,
     limit: number,
   ): Observable<Location[]> => {
-    const now = Date.now();
+    const now = currentTime().getTime();
     // Yesterday's last opening may still go on.
     const yesterday = new Date(now - day);
     const inAWeek = new Date(now + week);
@@ -150,7 +151,7 @@ const incompleteAddress =
   'Something went wrong, this may not be a valid delivery address. Please try your address again or try entering a different address.';
 
 function toTimeWanted(time: Date): Pick<OloDeliveryCheckBody, 'timewantedmode' | 'timewantedutc'> {
-  const isLater = Math.floor(time.getTime() / minute) > Math.floor(Date.now() / minute);
+  const isLater = Math.floor(time.getTime() / minute) > Math.floor(currentTime().getTime() / minute);
   return isLater
     ? { timewantedmode: 'advance', timewantedutc: toOLODateString(time, 0) }
     : { timewantedmode: 'asap' };

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { currentTime } from '@app/core/time/current-time';
 import { DateTime, UtcOffset } from '@app/core/time/date-time';
 import { Order } from '@app/records/order';
 import { Observable, map, switchMap } from 'rxjs';
@@ -52,6 +53,6 @@ export class OloOrderTimeService {
 
 /** Counted on the restaurant's calendar, where the date can differ from the guest's. */
 function startOfDay(daysAhead: number, utcOffset: UtcOffset): Date {
-  const today = new DateTime(new Date(), utcOffset).format('yyyyMMdd');
+  const today = new DateTime(currentTime(), utcOffset).format('yyyyMMdd');
   return DateTime.from(`${today} 00:00`, utcOffset).addMinutes(daysAhead * 24 * 60).instant;
 }

@@ -1,3 +1,4 @@
+import { currentTime } from '@app/core/time/current-time';
 import { DateTime, UtcOffset } from '@app/core/time/date-time';
 
 /** Reads Olo's times, such as "20261224 17:30", which are those of the restaurant's clock. */
@@ -19,7 +20,7 @@ export function toClockParts(date: Date, utcOffset: UtcOffset) {
 export function getRestOfDay(date: Date, utcOffset: UtcOffset) {
   const [day] = toOLODateString(date, utcOffset).split(' ');
   const midnight = `${day} 00:00`;
-  const now = new DateTime(new Date(), utcOffset);
+  const now = new DateTime(currentTime(), utcOffset);
   return {
     starttime: midnight > now.toVendorText() ? midnight : now.addMinutes(5).toVendorText(),
     endtime: `${day} 23:59`,

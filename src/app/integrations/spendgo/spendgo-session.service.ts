@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
-import { VendorClockService } from '@app/core/time/vendor-clock.service';
+import { currentTime } from '@app/core/time/current-time';
 import { Observable, defer, map } from 'rxjs';
 import { renewedToken } from '../stored-token';
 import { toDate } from '../to-date';
@@ -24,7 +24,6 @@ type KeptToken = Record<keyof SpendgoToken, string>;
 export class SpendgoSessionService {
   private readonly api = inject(SpendgoAPIService);
   private readonly preferences = inject(PreferencesService);
-  private readonly clock = inject(VendorClockService);
 
   /** Null if nobody is signed in, or both tokens have expired. */
   readonly getToken = renewedToken<KeptToken>({
@@ -68,7 +67,7 @@ export class SpendgoSessionService {
 
   /** A missing time counts as past. */
   private isAhead(time: string): boolean {
-    return Date.parse(time) > this.clock.now.getTime();
+    return Date.parse(time) > currentTime().getTime();
   }
 }
 

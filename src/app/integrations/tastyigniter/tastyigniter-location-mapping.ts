@@ -1,3 +1,4 @@
+import { currentTime } from '@app/core/time/current-time';
 import { Location, TimeFrame } from '@app/records/location';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { toDate } from '../to-date';
@@ -108,7 +109,7 @@ export function toPickupHours(hours: TastyIgniterHours[]): TimeFrame[] {
 
 /** The hours repeat every week, and the opening of the week's last day may still be running on its first. */
 function isNow({ start, end }: TimeFrame): boolean {
-  const sinceStart = Date.now() - start.getTime();
+  const sinceStart = currentTime().getTime() - start.getTime();
   return sinceStart - Math.floor(sinceStart / week) * week < end.getTime() - start.getTime();
 }
 

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { currentTime } from '@app/core/time/current-time';
 import { Location } from '@app/records/location';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { ProviderError } from '@app/records/provider-error';
@@ -34,7 +35,7 @@ export class TastyIgniterLocationService {
     miles: number,
     limit: number,
   ): Observable<Location[]> => {
-    const now = new Date();
+    const now = currentTime();
     const inAWeek = new Date(now.getTime() + week);
     return this.api
       .getNearbyParticipatingRestaurants(latitude, longitude, miles, limit, now, inAWeek)

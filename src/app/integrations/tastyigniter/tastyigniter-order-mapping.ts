@@ -1,3 +1,4 @@
+import { currentTime } from '@app/core/time/current-time';
 import { DateTime, UtcOffset } from '@app/core/time/date-time';
 import { CardDetails } from '@app/records/card-details';
 import { HandoffType } from '@app/records/handoff-type';
@@ -16,7 +17,7 @@ import {
 
 export function basketToOrderSubmission(basket: Order, card: CardDetails): TastyIgniterOrderSubmission {
   const total = basket.subTotalCents / 100;
-  const readyTime = basket.orderReadyTimestamp ?? new Date();
+  const readyTime = basket.orderReadyTimestamp ?? currentTime();
   return {
     location_id: Number(basket.location.locationID),
     first_name: card.firstName,

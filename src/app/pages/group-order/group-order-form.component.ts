@@ -1,8 +1,14 @@
 import { Component, inject, input } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ModeService } from '@app/core/mode/mode.service';
+import { DateTime } from '@app/core/time/date-time';
 import { DateTimeOption } from '@app/core/time/time-choices';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+
+/** Counted from the press of the button, since the page may have been open for long. */
+export function toDeadline(minutes: string): Date {
+  return new DateTime().addMinutes(Number(minutes)).instant;
+}
 
 /** The host's settings for a group order. The deadline is the value of one of the offered times. */
 export type GroupOrderForm = ReturnType<typeof newGroupOrderForm>;

@@ -162,17 +162,21 @@ describe('the pages of a group order', () => {
     expect(order?.items).toHaveLength(1);
   });
 
-  it('leave the member’s basket alone when the chosen time has passed', async () => {
+  it('count the time for a group order from its start, by the restaurant’s clock', async () => {
     const app = await startApp();
     await signIn(app);
     await startOrder(app);
     await addProduct(app);
     const page = await visit(app, '/group-order/start');
     await page.press('30 minutes');
-    vi.useFakeTimers({ now: Date.now() + 31 * 60_000, toFake: ['Date'] });
+    const start = Date.now();
+    // This phone is hours slow, which the next answer shows.
+    vi.useFakeTimers({ now: start - 5 * 3_600_000, toFake: ['Date'] });
+    await run(app, new InitializeOrder(null));
     await page.press('Start Group Order');
-    await page.find('[role=alert]', 'This time has passed');
-    expect(app.store.snapshot.order.order?.items).toHaveLength(1);
+    await page.isAt(/details$/);
+    const { groupOrderDeadline } = app.store.snapshot.order.groupOrder!;
+    expect(Math.round((groupOrderDeadline.getTime() - start) / 60_000)).toBeOneOf([29, 30]);
   });
 
   it.each([

@@ -9,7 +9,7 @@ import { pageSlug } from '@app/core/navigation/route-slugs';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
-import { VendorClockService } from '@app/core/time/vendor-clock.service';
+import { currentTime } from '@app/core/time/current-time';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
@@ -42,7 +42,6 @@ export class JoinGroupOrderComponent {
   private readonly navigation = inject(NavigationService);
   private readonly toast = inject(ToastService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly clock = inject(VendorClockService);
   private readonly leavingGroup = inject(LeavingGroupService);
   protected readonly mode = inject(ModeService);
   protected readonly home = pageSlug('home');
@@ -79,7 +78,7 @@ export class JoinGroupOrderComponent {
   protected get isClosed(): boolean {
     if (!this.invitation) return false;
     const { groupOrderIsOpen, groupOrderDeadline } = this.invitation;
-    return !groupOrderIsOpen || groupOrderDeadline < this.clock.now;
+    return !groupOrderIsOpen || groupOrderDeadline < currentTime();
   }
 
   /** Tells what joining would leave behind: a basket of the guest's own, or another group. */

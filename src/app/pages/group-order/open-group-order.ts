@@ -17,7 +17,6 @@ export function openGroupOrder(store: AppStore, deadline: Date, note: string): O
     const { location, handoffType, deliveryAddress } = former.order;
     // Checked before the member's current basket is replaced.
     if (!location.supportsGroupOrders) throw new ProviderError(`${location.name} takes no group orders.`);
-    if (deadline < new Date()) throw new ProviderError('This time has passed. Please choose a later one.');
     const name = memberName(user.user) ?? '';
     const address = deliveryAddress ?? undefined;
     const emptyBasket = new CreateNewOrder(location.locationID, handoffType, address, undefined, true);

@@ -10,7 +10,7 @@ import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { AppStore } from '@app/actions/app-store';
-import { GroupOrderFormComponent, newGroupOrderForm } from './group-order-form.component';
+import { GroupOrderFormComponent, newGroupOrderForm, toDeadline } from './group-order-form.component';
 import { namePage } from '@app/core/navigation/name-page';
 import { openGroupOrder } from './open-group-order';
 import { firstValueFrom } from 'rxjs';
@@ -59,7 +59,7 @@ export class StartGroupOrderComponent {
     'To place the order, proceed to checkout as usual.',
   ].join('\n');
 
-  protected readonly availableTimes = inject(DateTimeService).getGroupOrderTimesToday();
+  protected readonly availableTimes = inject(DateTimeService).getGroupOrderTimes();
   protected readonly form = newGroupOrderForm();
   protected loading = false;
   protected error: string | null = null;
@@ -75,7 +75,7 @@ export class StartGroupOrderComponent {
     this.loading = true;
     this.error = null;
     const { deadline, note } = this.form.getRawValue();
-    openGroupOrder(this.store, new Date(deadline), note).subscribe({
+    openGroupOrder(this.store, toDeadline(deadline), note).subscribe({
       next: () => {
         // If the member has left the page, the group order can be found in the cart.
         if (!this.destroyRef.destroyed) this.navigation.navigateToGroupOrderDetailsPage();

@@ -12,7 +12,7 @@ import { AppStore } from '@app/actions/app-store';
 import { CancelGroupOrder, UpdateGroupOrder } from '@app/actions/order.actions';
 import { nameInGroup } from '@app/store/order/name-in-group';
 import { finalize } from 'rxjs';
-import { GroupOrderFormComponent, newGroupOrderForm } from './group-order-form.component';
+import { GroupOrderFormComponent, newGroupOrderForm, toDeadline } from './group-order-form.component';
 import { namePage } from '@app/core/navigation/name-page';
 import { NoGroupOrderComponent } from './no-group-order.component';
 import { ShareLinkComponent } from './share-link.component';
@@ -67,8 +67,10 @@ export class UpdateGroupOrderComponent {
   protected readonly mode = inject(ModeService);
 
   protected readonly groupOrder = this.store.selectSignal(({ order }) => order.groupOrder);
-  protected readonly availableTimes = inject(DateTimeService).getGroupOrderTimesToday();
+  protected readonly availableTimes = inject(DateTimeService).getGroupOrderTimes();
   protected readonly form = newGroupOrderForm();
+  /** The choice that stands for the group's deadline, if one does. */
+  private kept = '';
   protected isSaving = false;
   protected isCanceling = false;
 
@@ -81,12 +83,13 @@ export class UpdateGroupOrderComponent {
       if (this.form.controls.note.pristine) this.form.patchValue({ note: note() });
     });
     effect(() => {
-      const current = this.availableTimes.find(({ value }) => clockTime(new Date(value)) === deadline());
-      this.form.patchValue({ deadline: current?.value ?? '' });
+      const current = this.availableTimes.find(({ value }) => clockTime(toDeadline(value)) === deadline());
+      this.kept = current?.value ?? '';
+      this.form.patchValue({ deadline: this.kept });
     });
   }
 
-  protected updateGroupOrder({ order }: GroupOrder): void {
+  protected updateGroupOrder({ order, groupOrderDeadline }: GroupOrder): void {
     const showMenu = () => this.navigation.navigateToMenuPage(order.location.locationID);
     if (this.mode.mode === 'tableside') {
       showMenu();
@@ -94,9 +97,10 @@ export class UpdateGroupOrderComponent {
     }
     this.isSaving = true;
     const { deadline, note } = this.form.getRawValue();
+    const time = deadline === this.kept ? groupOrderDeadline : toDeadline(deadline);
     const name = nameInGroup(this.store.snapshot.user.user) ?? '';
     this.store
-      .dispatch(new UpdateGroupOrder(note, [], new Date(deadline), name))
+      .dispatch(new UpdateGroupOrder(note, [], time, name))
       .pipe(finalize(() => (this.isSaving = false)))
       .subscribe({ next: showMenu, error: (failure) => this.toast.danger(failureText(failure)) });
   }

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { VendorClockService } from '@app/core/time/vendor-clock.service';
+import { currentTime } from '@app/core/time/current-time';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { GroupOrder, isFriend } from '@app/records/group-order';
 import { AppStore } from '@app/actions/app-store';
@@ -15,7 +15,6 @@ const hostsWarning =
 @Injectable({ providedIn: 'root' })
 export class LeavingGroupService {
   private readonly store = inject(AppStore);
-  private readonly clock = inject(VendorClockService);
   private readonly dialogs = inject(DialogService);
 
   /** The group order that the guest has joined as a friend of the host. Only the host can change it. */
@@ -77,7 +76,7 @@ export class LeavingGroupService {
     const { order, user } = this.store.snapshot;
     // The group's own record is only read now and then.
     if (!linesOf(order.order ?? group.order, nameInGroup(user.user)).length) return '';
-    return isOpen(group, this.clock.now)
+    return isOpen(group, currentTime())
       ? 'What you have added will be removed from it.'
       : 'What you have added stays in it.';
   }

@@ -1,3 +1,4 @@
+import { currentTime } from '@app/core/time/current-time';
 import { HandoffType } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
 
@@ -7,7 +8,7 @@ const minute = 60_000;
 export function calculateTimeWanted(
   { deliveryHours, dispatchHours }: Location,
   handoffType: HandoffType.delivery | HandoffType.dispatch,
-  now = new Date(),
+  now = currentTime(),
 ): Date {
   const hours = handoffType === HandoffType.delivery ? deliveryHours : dispatchHours;
   const next = hours?.find(({ end }) => end > now);
@@ -15,7 +16,7 @@ export function calculateTimeWanted(
 }
 
 /** Whether an order for now would be brought at once. */
-export function deliversNow(location: Location, now = new Date()): boolean {
+export function deliversNow(location: Location, now = currentTime()): boolean {
   const { supportsAsapOrders, supportsDelivery, supportsDispatch } = location;
   const ofDrivers = (supportsDelivery && location.deliveryHours) || [];
   const ofCouriers = (supportsDispatch && location.dispatchHours) || [];

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
 import { Failure, isGone } from '@app/core/messages/vendor-failure';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
-import { VendorClockService } from '@app/core/time/vendor-clock.service';
+import { currentTime } from '@app/core/time/current-time';
 import { GroupOrder, isFriend } from '@app/records/group-order';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
@@ -14,7 +14,6 @@ import { friendsRewards } from './own-rewards';
 /** Takes a friend's dishes and rewards out of a group's basket once they order elsewhere. */
 @Injectable({ providedIn: 'root' })
 export class FormerGroup {
-  private readonly clock = inject(VendorClockService);
   private readonly toast = inject(ToastService);
   private readonly loyalty = inject(LoyaltyService);
 
@@ -31,7 +30,7 @@ export class FormerGroup {
       .pipe(
         switchMap((now) => {
           const removals = now ? this.removalsOf(vendor, now.order, name, rewardIDs) : [];
-          if (removals.length && !isOpen(now!, this.clock.now)) {
+          if (removals.length && !isOpen(now!, currentTime())) {
             this.toast.info(`${host}'s group order has closed in the meantime. What you added is in it.`);
             return EMPTY;
           }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
-import { VendorClockService } from '@app/core/time/vendor-clock.service';
+import { currentTime } from '@app/core/time/current-time';
 import { GroupOrder, isFriend } from '@app/records/group-order';
 import { OrderProvider } from '@app/records/providers/order-provider';
 import { AppStore } from '@app/actions/app-store';
@@ -33,7 +33,6 @@ export class GroupOrders {
   private readonly session = inject(MemberSession);
   private readonly groupPoll = inject(GroupPoll);
   private readonly formerGroup = inject(FormerGroup);
-  private readonly clock = inject(VendorClockService);
 
   refresh(ctx: OrderContext, name: string | null): Observable<unknown> {
     return this.basket.forBasket(({ vendor, basket }) =>
@@ -110,7 +109,7 @@ export class GroupOrders {
       const isInGroup = !!order && order.orderID === groupOrder?.order.orderID;
       return concat<unknown[]>(
         // This comes first: if it fails, the guest is still in the group after a reload.
-        isInGroup && isOpen(groupOrder, this.clock.now) ? this.removeOwnPart(ctx, visit, groupOrder) : EMPTY,
+        isInGroup && isOpen(groupOrder, currentTime()) ? this.removeOwnPart(ctx, visit, groupOrder) : EMPTY,
         vendor.clearGroupOrder().pipe(tap(() => this.groupPoll.stop())),
         // Otherwise the next visit would go on with everybody's lines.
         isInGroup ? vendor.clearOrder() : EMPTY,
@@ -118,7 +117,7 @@ export class GroupOrders {
         tap({
           complete: () => {
             remembered.joinedAs.clear();
-            if (groupOrder && !isOpen(groupOrder, this.clock.now)) remembered.namesInGroup.clear();
+            if (groupOrder && !isOpen(groupOrder, currentTime())) remembered.namesInGroup.clear();
             ctx.patchState({ groupOrder: null, ...(isInGroup && { order: null }) });
           },
         }),

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { Mode } from '@app/core/mode/settled-mode';
+import { currentTime } from '@app/core/time/current-time';
 import { isSameMinute } from '@app/core/time/same-minute';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { DateTime } from '@app/core/time/date-time';
@@ -77,7 +78,7 @@ export class OrderTimes {
 /** The time that is preselected when a day is opened. */
 export function firstReadyTime(slots: Date[], day: Date, basket: Order, mode: Mode): 'asap' | Date {
   const { utcOffset, isOpen, supportsAsapOrders, supportsAdvancedOrders } = basket.location;
-  const isToday = new DateTime(day, utcOffset).isSameDay(new Date());
+  const isToday = new DateTime(day, utcOffset).isSameDay(currentTime());
   const canStartNow = isToday && isOpen && supportsAsapOrders;
   if (!slots.length || canStartNow || !supportsAdvancedOrders || mode === 'tableside' || mode === 'kiosk') {
     return 'asap';

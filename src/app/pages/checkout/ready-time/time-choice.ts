@@ -1,3 +1,4 @@
+import { currentTime } from '@app/core/time/current-time';
 import { isSameMinute } from '@app/core/time/same-minute';
 import { DateTime } from '@app/core/time/date-time';
 import { Order } from '@app/records/order';
@@ -24,14 +25,14 @@ export function shownChoices(choices: Choice[], isExpanded: boolean, room: numbe
 
 /** The time at which the order is going to be ready, as far as it is known. */
 export function readyTimeOf({ isASAP, earliestReadyTimestamp, orderReadyTimestamp }: Order): Date {
-  return (isASAP ? earliestReadyTimestamp : orderReadyTimestamp) ?? new Date();
+  return (isASAP ? earliestReadyTimestamp : orderReadyTimestamp) ?? currentTime();
 }
 
 /** The order can be ready as soon as possible: the restaurant can start now, and today is shown. */
 export function canBeAsap({ location, earliestReadyTimestamp: earliest }: Order, shownDay: Date): boolean {
   if (!location.supportsAsapOrders || !location.isOpen || !earliest) return false;
   const first = new DateTime(earliest, location.utcOffset);
-  return first.isSameDay(shownDay) && first.isSameDay(new Date());
+  return first.isSameDay(shownDay) && first.isSameDay(currentTime());
 }
 
 /** The times for an order in advance. The earliest one is left out, since "ASAP" stands for it. */
