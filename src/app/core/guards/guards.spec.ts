@@ -134,6 +134,7 @@ describe('guards', () => {
     ['/locations', { mode: 'tableside', hasOrder: true }, '/'],
     ['/locations', { mode: 'kiosk', hasOrder: true }, '/menu/riverside'],
     ['/profile', { mode: 'kiosk', user: 'member' }, '/'],
+    ['/checkout/confirmation/of-the-last-guest', { mode: 'kiosk' }, '/'],
     ['/profile', { mode: 'tableside', user: 'member' }, '/profile'],
     ['/profile/inbox', { mode: 'tableside', user: 'member', hasOrder: true }, '/menu/riverside'],
   ])('%s, %o: %s', async (address, circumstances, end) => {

@@ -286,6 +286,7 @@ it.each([
 it('leaves the page of a kiosk’s last guest after a minute, and tries again if that fails', async () => {
   const app = await startApp({ path: '/?mode=kiosk&location=101&kiosknumber=1' });
   const placed = await order(app);
+  sessionStorage.setItem('kioskGuest', 'Ana');
   const open = vi.spyOn(app.inject(NavigationService), 'navigateToKioskStartOrderPage');
   open.mockResolvedValueOnce(false);
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
