@@ -38,6 +38,12 @@ export function isOnlyDelivered(location: Location, brand: BrandSwitches): boole
   return brand?.delivery_provider !== 'none' && !handoffsOf(location, brand).some(isFetched);
 }
 
+/** Guests can only eat here. */
+export function isOnlyServed(location: Location, brand: BrandSwitches): boolean {
+  const offered = handoffsOf(location, brand);
+  return offered.length === 1 && offered[0] === HandoffType.dineIn;
+}
+
 const handoffs = [
   HandoffType.pickup,
   HandoffType.curbside,

@@ -20,6 +20,6 @@ export class DesktopLocationCardComponent extends LocationCardBaseComponent {
 
   protected override orderNowButtonClicked(): void {
     const location = this.displayLocation;
-    if (location?.isLive) this.orderIfMeant(() => this.orderNowButtonClick.emit(location));
+    if (location && this.takesOrders) this.orderIfMeant(() => this.orderNowButtonClick.emit(location));
   }
 }

@@ -5,11 +5,16 @@ import { Location } from '@app/records/location';
 
 const leftOutInBrief = [HandoffType.driveThru, HandoffType.dineIn];
 
-/** A text such as "Offers Pickup, Curbside & Dine-In". The brief one leaves out drive-thru and dine-in. */
+/**
+ * A text such as "Offers Pickup, Curbside & Dine-In". The brief one leaves out drive-thru and dine-in, unless
+ * there is nothing else.
+ */
 export function handoffLine(location: Location, brand: VendorSetup | null, isBrief: boolean): string {
-  const names = handoffsOf(location, brand)
-    .filter((handoffType) => !isBrief || !leftOutInBrief.includes(handoffType))
-    .map((handoffType) => handoffNames[handoffType].replace(' ', '-'));
+  const offered = handoffsOf(location, brand);
+  const main = offered.filter((handoffType) => !leftOutInBrief.includes(handoffType));
+  const shown = isBrief && main.length ? main : offered;
+  const names = shown.map((handoffType) => handoffNames[handoffType].replace(' ', '-'));
   if (location.cateringLink) names.push('Catering');
+  if (!names.length) return location.isLive ? 'Takes no online orders' : '';
   return 'Offers ' + [...names.slice(0, -2), names.slice(-2).join(' & ')].join(', ');
 }

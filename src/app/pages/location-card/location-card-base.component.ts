@@ -10,6 +10,7 @@ import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType, isSent } from '@app/records/handoff-type';
+import { handoffsOf } from '@app/records/handoffs';
 import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { Subscription, finalize } from 'rxjs';
@@ -41,7 +42,7 @@ const farAway = 25;
   host: {
     '[class.ov-card]': 'displayInfoButton()',
     '[class.current]': 'isCurrentLocation()',
-    '[class.live]': 'displayLocation?.isLive',
+    '[class.live]': 'takesOrders',
     '(click)': '$event.stopPropagation(); orderNowButtonClicked()',
     '(mouseenter)': 'hoveredIndex.emit()',
     '(mouseleave)': 'leftCard.emit()',
@@ -129,7 +130,13 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   }
 
   protected get hasOrderButton(): boolean {
-    return !!this.displayLocation?.isLive;
+    return this.takesOrders;
+  }
+
+  /** The restaurant is there for orders, and the brand hasn't switched off all that it offers. */
+  protected get takesOrders(): boolean {
+    const location = this.displayLocation;
+    return !!location?.isLive && handoffsOf(location, this.store.snapshot.app.vendorSetup).length > 0;
   }
 
   protected get hasMoreInfo(): boolean {

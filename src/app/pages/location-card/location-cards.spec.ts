@@ -13,8 +13,8 @@ import { MobileLocationCardComponent } from './mobile-location-card.component';
 
 const tramDepot = '107';
 
-async function getLocation(locationID: string): Promise<Location> {
-  const { inject } = await startApp();
+async function getLocation(locationID: string, brand?: string): Promise<Location> {
+  const { inject } = await startApp({ brand });
   return firstValueFrom(inject(LocationService).ask((provider) => provider.getLocation(locationID)));
 }
 
@@ -79,6 +79,17 @@ it('takes orders for a restaurant that only delivers', async () => {
   (await button('Get Delivery')).click();
 
   expect(ordered).toHaveBeenCalledOnce();
+});
+
+it.each([
+  ['302', 'Takes no online orders', []],
+  ['303', 'Offers Dine-In', ['Dine In']],
+  ['301', 'Offers Delivery', ['Get Delivery']],
+])('says how to order from %s where the brand has no pickup', async (id, line, buttons) => {
+  const { element } = await showCard(MobileLocationCardComponent, await getLocation(id, 'solmasa-delivery'));
+  await vi.waitFor(() => expect(element.querySelector('.handoffs')?.textContent).toBe(line));
+  const shown = [...element.querySelectorAll('.order-arrow')].map(({ textContent }) => textContent?.trim());
+  expect(shown).toEqual(buttons);
 });
 
 it('offers every way to get an order on the restaurant’s own page', async () => {

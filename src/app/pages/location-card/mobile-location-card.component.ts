@@ -25,9 +25,9 @@ export class MobileLocationCardComponent extends LocationCardBaseComponent {
 
   protected override orderNowButtonClicked(): void {
     const location = this.displayLocation;
-    const { vendorSetup } = this.store.snapshot.app;
+    if (!location || !this.takesOrders) return;
     const order = () => this.orderNowButtonClick.emit();
-    if (location?.isLive && !isOnlyDelivered(location, vendorSetup)) this.orderIfMeant(order);
-    else order();
+    if (isOnlyDelivered(location, this.store.snapshot.app.vendorSetup)) order();
+    else this.orderIfMeant(order);
   }
 }

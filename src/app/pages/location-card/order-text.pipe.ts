@@ -1,5 +1,5 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
-import { isOnlyDelivered } from '@app/records/handoffs';
+import { isOnlyDelivered, isOnlyServed } from '@app/records/handoffs';
 import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 
@@ -9,7 +9,9 @@ export class OrderTextPipe implements PipeTransform {
   private readonly store = inject(AppStore);
 
   transform(location: Location): string {
-    if (isOnlyDelivered(location, this.store.snapshot.app.vendorSetup)) return 'Get Delivery';
+    const { vendorSetup } = this.store.snapshot.app;
+    if (isOnlyServed(location, vendorSetup)) return 'Dine In';
+    if (isOnlyDelivered(location, vendorSetup)) return 'Get Delivery';
     return location.isOpen ? 'Order Now' : 'Order Ahead';
   }
 }

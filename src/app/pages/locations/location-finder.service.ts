@@ -1,4 +1,4 @@
-import { Injectable, Injector, inject } from '@angular/core';
+import { Injectable, Injector, computed, inject } from '@angular/core';
 import { GeoService } from '@app/core/geo/geo.service';
 import { LocationSearchProviderKey, nextSearchProvider } from '@app/core/geo/location-search-provider-key';
 import { noAddress } from '@app/core/geo/no-address';
@@ -62,6 +62,13 @@ export class LocationFinderService {
   readonly locationOpening = this.search.pick('locationOpening');
   readonly infoMessage = this.search.pick('infoMessage');
   readonly isPositionRefused = this.search.pick('isPositionRefused');
+
+  /** What the search is for. */
+  readonly searchLabel = computed(() => {
+    const isPickedUp = this.setup()?.pickup_provider !== 'none';
+    return isPickedUp ? 'Search for a Pickup Location' : 'Search for a Restaurant';
+  });
+  private readonly setup = this.store.selectSignal(({ app }) => app.vendorSetup);
 
   /** The guest wants to search around the device, which is being asked for its position. */
   readonly gettingGeolocation$ = new BehaviorSubject(false);

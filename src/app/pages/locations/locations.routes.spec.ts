@@ -32,6 +32,15 @@ it.each([429, 503])('stays at a restaurant that answers %s, and shows it when it
   expect(resolver.isOutOfReach).toBe(false);
 });
 
+it.each([
+  ['brinworth', '/locations/order-info/delivery'],
+  ['brinworth-itwercs', '/locations'],
+])('%s asks for an address only if it delivers', async (brand, expected) => {
+  const router = (await startApp({ brand })).inject(Router);
+  await router.navigateByUrl('/locations/order-info/delivery');
+  await vi.waitFor(() => expect(router.url).toBe(expected));
+});
+
 it('sends guests with a delivery to the menu, unless they want to switch', async () => {
   const app = await startApp();
   const router = app.inject(Router);

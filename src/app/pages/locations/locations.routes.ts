@@ -2,13 +2,14 @@ import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot, Routes } from '@angular/router';
 import { shownIn } from '@app/core/guards/shown-in.guard';
 import { LocationResolver } from './location.resolver';
-import { LocationsDeliveryGuard } from './locations-delivery.guard';
+import { DeliveryInfoGuard, LocationsDeliveryGuard } from './locations-delivery.guard';
 import { LocationsComponent } from './locations.component';
 
 const pages: Routes = [
   { path: '', component: LocationsComponent, canActivate: [LocationsDeliveryGuard] },
   {
     path: 'order-info/:handoffType',
+    canActivate: [DeliveryInfoGuard],
     loadComponent: () => import('./order-info/order-info.component').then((file) => file.OrderInfoComponent),
   },
   {

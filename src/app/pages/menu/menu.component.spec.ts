@@ -5,6 +5,7 @@ import { ClearOrder } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { HandoffType } from '@app/records/handoff-type';
 import { ToastService } from '@app/core/messages/toast.service';
+import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
@@ -174,6 +175,15 @@ describe('a link to the menu of a restaurant', () => {
     await vi.waitFor(() => expect(page.textContent).toContain('takes no orders online'));
     await app.settled();
     expect([dialogText(), app.inject(ToastService).toasts]).toEqual(['', []]);
+  });
+
+  it('that only delivers takes no orders where the brand has no deliveries', async () => {
+    const data = { ...brinworth.collections.vendor_setup, delivery_provider: 'none' };
+    await answerNext({ call: 'vendor_setup', status: 200, body: { data } });
+    const app = await startApp();
+    const { page } = await open(app, '/menu/tram-depot');
+    await vi.waitFor(() => expect(page.textContent).toContain('takes no orders online'));
+    expect([dialogText(), app.store.snapshot.order.order]).toEqual(['', null]);
   });
 
   it('that only delivers asks for the address, also for a basket from elsewhere', async () => {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { UserLocationService } from '@app/core/geo/user-location.service';
+import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { HandoffType } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
@@ -204,6 +205,21 @@ describe('a basket that can’t move', () => {
     await run(app, new InitializeOrder(null));
     expect(place(app)).toEqual({ at: 'riverside', handoffType: delivery, items: 1 });
     expect(app.store.snapshot.order.order?.deliveryAddress).toMatchObject({ address1: home.address1 });
+  });
+
+  it.each([
+    ['isn’t sold at the drive-thru', 'riverside', driveThru, null, 'Tannery Lager are not available'],
+    ['isn’t sold at another drive-thru', 'northgate', driveThru, null, 'Tannery Lager are not available'],
+    ['may have moved, but the answer is lost', 'old-market', pickup, 503, 'Error'],
+  ])('stays without a question if it %s', async (_case, to, handoffType, status, message) => {
+    const { app, service, find } = await openApp('/locations');
+    await startOrder(app);
+    await addProduct(app, 'Tannery Lager');
+    if (status) await answerNext({ call: 'baskets/.*/transfer', status });
+    const failure = await service.startOrder(find(to), true, handoffType).catch((it) => it);
+    expect(failureText(failure, 'Error')).toContain(message);
+    expect(dialogText()).toBe('');
+    expect(place(app)).toEqual({ at: 'riverside', handoffType: pickup, items: 1 });
   });
 
   it('can be left behind at a second attempt', async () => {
@@ -588,6 +604,12 @@ describe('where a brand has no pickup', () => {
     await service.startOrder(find('mercado'), true, dineIn);
     expect(place(app)).toMatchObject({ at: 'mercado', handoffType: dineIn });
     expect([dialogText(), service.lacksAddress(find('mercado'))]).toEqual(['', false]);
+  });
+
+  it('guests eat at a restaurant that doesn’t deliver', async () => {
+    const { app, service, find } = await openApp('/locations', 'solmasa-delivery');
+    await service.startOrder(find('noche'), true, loading);
+    expect(place(app)).toMatchObject({ at: 'noche', handoffType: dineIn });
   });
 });
 

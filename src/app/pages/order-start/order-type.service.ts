@@ -10,15 +10,17 @@ import { LocationService } from '@app/core/providers/location.service';
 import { UserService } from '@app/core/providers/user.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { failureText } from '@app/core/messages/failure-text';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { Coordinates } from '@app/records/coordinates';
 import { DeliveryAddress, destinationOf } from '@app/records/delivery-address';
 import { HandoffType, isFetched, isSent } from '@app/records/handoff-type';
-import { isOnlyDelivered } from '@app/records/handoffs';
+import { handoffsOf, isOnlyDelivered, isOnlyServed } from '@app/records/handoffs';
 import { Location, isNamed, slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
+import { isRefused } from '@app/records/refusal';
 import { SavedAddress } from '@app/records/saved-address';
 import { AppStore } from '@app/actions/app-store';
 import { SetDeliveryLocations } from '@app/actions/location.actions';
@@ -31,6 +33,7 @@ import {
   UpdateDelivery,
 } from '@app/actions/order.actions';
 import { StoreModel } from '@app/actions/store.model';
+import { MoveRefused } from '@app/store/order/basket-errors';
 import { deliversNow } from '@app/store/location/time-wanted';
 import { CurrentMember } from '@app/store/user/current-member';
 import { Observable, firstValueFrom, map, switchMap, tap, throwError } from 'rxjs';
@@ -111,9 +114,21 @@ export class OrderTypeService {
     return isOnlyDelivered(restaurant, this.store.snapshot.app.vendorSetup);
   }
 
+  /** The brand has switched off deliveries, and this restaurant offers nothing else. */
+  isSwitchedOff(restaurant: Location): boolean {
+    const { vendorSetup } = this.store.snapshot.app;
+    const isOffered = handoffsOf(restaurant, vendorSetup).length > 0 || this.isOnlyDelivered(restaurant);
+    return !this.isSettled && !isOffered;
+  }
+
   /** The current order is from this restaurant. */
   private isHere({ locationID }: Location): boolean {
     return this.displayOrder?.location.locationID === locationID;
+  }
+
+  /** A new order would lose something that the guest, or a friend, has chosen. */
+  private get isFilled(): boolean {
+    return !!this.displayOrder?.items.length || !!this.store.snapshot.order.groupOrder;
   }
 
   /**
@@ -321,15 +336,13 @@ export class OrderTypeService {
   /**
    * If the restaurant delivers, even a pickup becomes a delivery, unless the guest comes `fromPickup`. With
    * `HandoffType.loading` the guest hasn't chosen: the handoff of the current order stays, if it is from this
-   * restaurant, else it becomes a pickup. Where nobody can pick up, this asks for the address instead. If the
-   * same start is already running, this waits for it; any other one ends.
+   * restaurant, else it becomes a pickup. Where nobody can pick up, this asks for the address instead, or the
+   * guest eats there. If the same start is already running, this waits for it; any other one ends.
    */
-  startOrder(
-    location: Location,
-    fromPickup = false,
-    handoffType: HandoffType,
-    noRoute = false,
-  ): Promise<void> {
+  startOrder(location: Location, fromPickup = false, asked: HandoffType, noRoute = false): Promise<void> {
+    const isServed =
+      asked === HandoffType.loading && isOnlyServed(location, this.store.snapshot.app.vendorSetup);
+    const handoffType = isServed ? HandoffType.dineIn : asked;
     const isPickup = fromPickup && (handoffType === HandoffType.loading || isFetched(handoffType));
     const isFriendsOrder = !!this.leaving.joined && this.isHere(location);
     if (isPickup && !isFriendsOrder && this.isOnlyDelivered(location))
@@ -397,9 +410,20 @@ export class OrderTypeService {
     } catch (failure) {
       const refusal = isSent(handoffType) && deliveryRefusal(failure);
       if (refusal) throw new ProviderError(refusal);
+      if (this.isFilled) this.expectMoveRefused(failure as Failure, location);
       return this.startOver(location, handoffType, noRoute);
     }
     return this.routeToLink(location, handoffType, noRoute);
+  }
+
+  /**
+   * Only if the other restaurant doesn't take the basket, a new one helps. In all other cases the guest keeps the
+   * basket, and hears why it can't be had in this way, or tries again.
+   */
+  private expectMoveRefused(failure: Failure, location: Location): void {
+    const reason = failure instanceof MoveRefused ? (failure.cause as Failure) : failure;
+    if (this.isHere(location) || isRefused(reason, 'unavailable')) throw reason;
+    if (!(failure instanceof MoveRefused) && isUnanswered(failure)) throw failure;
   }
 
   /**
@@ -407,7 +431,7 @@ export class OrderTypeService {
    * first.
    */
   startOver(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
-    return this.displayOrder?.items.length || this.store.snapshot.order.groupOrder
+    return this.isFilled
       ? this.showTransferModal(location, handoffType)
       : this.startNewBasket(location, handoffType, noRoute);
   }

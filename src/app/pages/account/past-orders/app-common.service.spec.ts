@@ -77,6 +77,17 @@ it('misses no dish that only has another name now', async () => {
   expect(toasts()).toEqual([]);
 });
 
+it('names no dish as missing if the names can’t tell which is', async () => {
+  const { actions, placed, toasts } = await openPastOrders('new-name-and-loss');
+  const [dish] = placed().items;
+  const items = [
+    { ...dish, name: 'The Old Brinworth' },
+    { ...dish, name: 'Cedar Plank Salmon' },
+  ];
+  await actions.reorder({ ...placed(), items });
+  expect(toasts()).toEqual(['Not everything in that order is still available. Please check what you get.']);
+});
+
 it('cancels an order when the guest agrees', async () => {
   const { app, actions, placed, toasts } = await openPastOrders('cancel');
   const first = actions.cancelOrderClicked(placed());

@@ -41,8 +41,8 @@ export class AppCommonService {
     try {
       if (!(await this.mayReorder())) return this.end();
       const basket = (await this.store.run(new ReorderPastOrder(order))).order.order!;
-      const missing = missingFrom(basket, order);
-      if (missing.length) this.toast.info(`No longer available, so left out: ${missing.join(', ')}`, 8000);
+      const loss = lossOf(basket, order);
+      if (loss) this.toast.info(loss, 8000);
       // If the guest has left the page, don't navigate.
       if (this.router.url === url) await this.navigation.navigateToCheckoutPage();
     } catch (failure) {
@@ -129,12 +129,18 @@ export class AppCommonService {
 }
 
 /**
- * The names of what the restaurant has taken off its menu since. A dish that only has another name is still
- * there. Past orders don't always know the ids of their dishes, so the numbers of dishes tell.
+ * Tells what the restaurant has taken off its menu since. Past orders don't always know the ids of their dishes,
+ * so their numbers tell whether any is missing, and their names which, unless some have got another name.
  */
-function missingFrom(basket: Order, { items }: Order): string[] {
+function lossOf(basket: Order, { items }: Order): string | null {
   const count = (lines: OrderItem[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0);
-  if (count(basket.items) >= count(items)) return [];
-  const found = new Set(basket.items.map(({ name }) => name));
-  return [...new Set(items.map(({ name }) => name))].filter((name) => !found.has(name));
+  if (count(basket.items) >= count(items)) return null;
+  const without = (lines: OrderItem[], others: OrderItem[]) => {
+    const names = new Set(others.map(({ name }) => name));
+    return [...new Set(lines.map(({ name }) => name))].filter((name) => !names.has(name));
+  };
+  const missing = without(items, basket.items);
+  return missing.length && !without(basket.items, items).length
+    ? `No longer available, so left out: ${missing.join(', ')}`
+    : 'Not everything in that order is still available. Please check what you get.';
 }

@@ -152,6 +152,10 @@ export class MenuAddressService {
     if (!order || !isNamed(order.location, id)) {
       const restaurant = await this.findOffer(id);
       if (this.place.page !== page) return;
+      if (restaurant && this.orderTypes.isSwitchedOff(restaurant)) {
+        this.showClosed(id);
+        return;
+      }
       const lacksAddress = this.askWhatIsMissing(id, restaurant);
       // A filled basket only moves to a restaurant that can take it.
       if (lacksAddress && order?.items.length) return;
@@ -186,9 +190,7 @@ export class MenuAddressService {
       if (restaurant === undefined) {
         this.leadOn(pageSlug('error'));
       } else if (restaurant && !restaurant.isLive) {
-        this.place.change({ takesNoOrders: true });
-        // Only the menu's own page shows this message.
-        if (this.place.categoryNameSlug()) this.leadOn(pageSlug('menu', id));
+        this.showClosed(id);
       } else if (restaurant && (failure instanceof MoveRefused || isInGroup)) {
         await this.startOver(restaurant, page);
       } else {
@@ -196,6 +198,12 @@ export class MenuAddressService {
         this.toast.danger(failureText(failure));
       }
     }
+  }
+
+  /** The restaurant takes no orders. Only the menu's own page says so. */
+  private showClosed(id: string): void {
+    this.place.change({ takesNoOrders: true });
+    if (this.place.categoryNameSlug()) this.leadOn(pageSlug('menu', id));
   }
 
   /**
