@@ -128,12 +128,6 @@ export class GiftCardsService {
     await Promise.all([this.refreshGiftCards(), this.refreshLoyaltyBalance()]);
   }
 
-  /** The member wants to save the single card. */
-  get isKept(): boolean {
-    const [applied] = this.giftCards();
-    return applied ? applied.isKept : this.giftCardForm.getRawValue().save;
-  }
-
   /** The cards have been charged. The page still shows them until it is left. */
   forget(): void {
     remembered.giftCards.clear();
@@ -219,7 +213,8 @@ export class GiftCardsService {
     const card: SavedCard | undefined = this.savedGiftCards().find(
       ({ savedCardID }) => String(savedCardID) === String(id),
     );
-    if (!card?.balanceCents) throw new Error('The saved card is empty.');
+    if (!card) throw new Error('The saved card is gone.');
+    if (!card.balanceCents) throw new ProviderError('There is no money left on this gift card.');
     return {
       balanceCents: card.balanceCents,
       cardNumber: card.lastFourDigits,

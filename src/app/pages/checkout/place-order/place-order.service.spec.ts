@@ -317,6 +317,24 @@ it('asks to remove an applied gift card where payments can’t be split', async 
   expect(placed()).toMatchObject({ location: { locationID: '107' } });
 });
 
+it('saves no loyalty account among the gift cards', async () => {
+  const { app, placeOrder, placed, choice } = await openCheckout();
+  await run(app, new SignIn('ana+stored-value@example.com', 'sample-password'));
+  await startOrder(app, { locationID: '107', handoffType: HandoffType.delivery, address: home });
+  await addProduct(app);
+  await app.settled();
+  const gifts = app.inject(GiftCardsService);
+  // Ticked from the start where payments can't be split.
+  gifts.giftCardForm.patchValue({ save: true });
+  gifts.appliedLoyaltyBalance.set({ balanceCents: 9000, cardNumber: '6000000000000090', cardPin: null });
+  choice.changePaymentMethod(PaymentMethodType.loyaltyStoredValue);
+
+  await placeOrder.requestToken();
+  expect(placed()).toMatchObject({ location: { locationID: '107' } });
+  const { user } = await run(app, new SetSavedCards(null, true));
+  expect(user.savedCards!.filter(({ isGiftCard }) => isGiftCard)).toHaveLength(1);
+});
+
 it('charges what the guest sees', async () => {
   const { app, placeOrder, placed, messages, totalCents } = await openCheckout();
   const { orderID } = app.store.snapshot.order.order!;

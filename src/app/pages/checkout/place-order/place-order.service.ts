@@ -275,10 +275,13 @@ export class PlaceOrderService {
     };
   }
 
-  /** Saves the card only if the member has ticked that. */
+  /** Saves the card only if the member has ticked that. The loyalty account isn't a card. */
   private isCardKept({ paymentType, paymentMethod }: Charge): boolean {
     if (paymentMethod?.isDigitalWallet) return false;
-    if (paymentType === giftCard) return this.giftCards.isKept;
+    if (paymentType === giftCard) {
+      const [part] = this.choice.covered().parts;
+      return part ? !!part.giftCard?.isKept : this.giftCards.giftCardForm.getRawValue().save;
+    }
     const isNewCard = paymentType === creditCard || paymentType === creditCardToken;
     return isNewCard && this.choice.isNewCardKept;
   }
