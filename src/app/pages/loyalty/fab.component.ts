@@ -20,7 +20,7 @@ import { AppStore } from '@app/actions/app-store';
     .fab {
       position: fixed;
       right: 8px;
-      bottom: max(97px, env(safe-area-inset-bottom));
+      bottom: max(3rem + 49px, env(safe-area-inset-bottom));
       z-index: 999;
       display: flex;
       gap: var(--ov-space-1);

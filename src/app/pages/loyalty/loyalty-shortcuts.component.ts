@@ -60,6 +60,7 @@ import { LoyaltySheets } from './loyalty-sheets.service';
 
     button {
       min-height: var(--ov-touch);
+      white-space: normal;
     }
   `,
 })

@@ -40,6 +40,11 @@ import { DashboardNavigationSectionComponent } from '@app/pages/loyalty/dashboar
       position: sticky;
       top: var(--ov-space-3);
       align-self: start;
+
+      // In a low window its last links would stay below the edge.
+      @media (max-height: 40rem) {
+        position: static;
+      }
     }
   `,
 })

@@ -48,6 +48,8 @@ import { InboxMessageModalComponent } from './inbox-message-modal.component';
     }
 
     .message {
+      // With large letters the day stands below the text.
+      flex-wrap: wrap;
       min-height: 72px;
       border: 0;
       background: none;
@@ -75,7 +77,7 @@ import { InboxMessageModalComponent } from './inbox-message-modal.component';
 
     .text {
       display: grid;
-      flex: 1;
+      flex: 1 1 7rem;
       min-width: 0;
     }
 
