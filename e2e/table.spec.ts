@@ -4,6 +4,8 @@ journey('guests order at a table, one after the other', async ({ page, visit }) 
   await visit('/?mode=tableside&location=101&tablenumber=5');
   const name = page.getByLabel('Who is this order for?*');
   await expectNothingCutOff(page);
+  await page.getByRole('button', { name: 'Start Order' }).click();
+  await expect(name).toBeFocused();
   await name.fill('Ada');
   await page.getByRole('button', { name: 'Start Order' }).click();
 

@@ -1,5 +1,6 @@
 import { Component, OnDestroy, inject } from '@angular/core';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
+import { makeInert } from '@app/core/ui/make-inert';
 import { AppStore } from '@app/actions/app-store';
 import { InitializeOrder } from '@app/actions/order.actions';
 
@@ -30,19 +31,15 @@ import { InitializeOrder } from '@app/actions/order.actions';
 export class OfflinePageComponent implements OnDestroy {
   private readonly store = inject(AppStore);
   private readonly focused = document.activeElement as HTMLElement | null;
-  private readonly covered = [
-    ...document.querySelectorAll<HTMLElement>(
+  private readonly uncover = makeInert(
+    document.querySelectorAll<HTMLElement>(
       'app-root > :not(app-toast, app-offline-page), body > :not(app-root, [role="status"])',
     ),
-  ].filter((part) => !part.inert);
-
-  constructor() {
-    this.covered.forEach((part) => (part.inert = true));
-  }
+  );
 
   /** The connection is back. The guest goes on with the basket as the vendor holds it now. */
   ngOnDestroy(): void {
-    this.covered.forEach((part) => (part.inert = false));
+    this.uncover();
     this.focused?.focus({ preventScroll: true });
     const { order, user } = this.store.snapshot;
     if (order.order && user.user) this.store.dispatch(new InitializeOrder(user.user.userID));

@@ -24,7 +24,7 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
       </button>
     }
     <ng-content select="[picture]" />
-    <h2 #title id="dialog-title" tabindex="-1">{{ heading() }}</h2>
+    <h2 #title id="dialog-title" tabindex="0">{{ heading() }}</h2>
     <ng-content />
   `,
   styleUrl: './dialog.component.scss',

@@ -4,7 +4,12 @@ import { DrawerWrapperComponent } from './drawer-wrapper.component';
 
 @Component({
   imports: [DrawerWrapperComponent],
-  template: `<app-drawer-wrapper [toggleCartSent]="additions" />`,
+  template: `
+    <div id="root">
+      <header></header>
+      <main><button id="add">Add</button><app-drawer-wrapper [toggleCartSent]="additions" /></main>
+    </div>
+  `,
 })
 class CartComponent {
   additions = 0;
@@ -13,7 +18,7 @@ class CartComponent {
 describe('DrawerWrapperComponent', () => {
   function start(component: typeof CartComponent | typeof DrawerWrapperComponent) {
     const fixture = TestBed.createComponent<unknown>(component);
-    const handle = () => fixture.nativeElement.querySelector('button') as HTMLElement;
+    const handle = () => fixture.nativeElement.querySelector('section button') as HTMLElement;
     const isOpen = () => {
       fixture.detectChanges();
       return handle().getAttribute('aria-expanded') === 'true';
@@ -51,5 +56,31 @@ describe('DrawerWrapperComponent', () => {
 
     document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
     expect(isOpen()).toBe(false);
+  });
+
+  it('takes the focus from what it covers, until it closes or its page is left', async () => {
+    const { fixture, handle } = start(CartComponent);
+    const page: HTMLElement = fixture.nativeElement;
+    const [header, add] = page.querySelectorAll<HTMLElement>('header, #add');
+    const covered = () => [header, add].map(({ inert }) => !!inert);
+    await fixture.whenStable();
+    expect(covered()).toEqual([false, false]);
+
+    add.focus();
+    (fixture.componentInstance as CartComponent).additions++;
+    fixture.changeDetectorRef.markForCheck();
+    await fixture.whenStable();
+    expect(covered()).toEqual([true, true]);
+    expect(document.activeElement).toBe(handle());
+
+    handle().click();
+    await fixture.whenStable();
+    expect(covered()).toEqual([false, false]);
+
+    handle().click();
+    await fixture.whenStable();
+    expect(covered()).toEqual([true, true]);
+    fixture.destroy();
+    expect(covered()).toEqual([false, false]);
   });
 });

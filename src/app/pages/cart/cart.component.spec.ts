@@ -35,6 +35,7 @@ async function openCart(app: TestApp) {
     toasts: () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl),
     async press(name: string, index = 0) {
       const named = buttons().filter((button) => nameOf(button) === name);
+      named[index].focus();
       named[index].click();
       // The change is drawn in the next frame. `whenStable()` would wait until the tap is sent.
       await new Promise(requestAnimationFrame);
@@ -211,6 +212,21 @@ it('offers cutlery until it is in the basket', async () => {
 
   await press('Add Paper Napkins');
   await vi.waitFor(() => expect(page.querySelector('app-single-use-card header')).toBeNull());
+});
+
+it('leads the keyboard on when the pressed button is gone', async () => {
+  const { press } = await openCart(await startBasket('/', [[burger], ['Garden Burger']]));
+  const focused = () => document.activeElement!;
+  await press('Add Cutlery & Napkins');
+  expect(focused().ariaLabel).toBe('Close');
+  await press('Close');
+  expect(focused().ariaLabel).toBe('Add Cutlery & Napkins');
+  await press('Add Cutlery & Napkins');
+  await press('Add Cutlery Set');
+  await vi.waitFor(() => expect(focused().textContent).toMatch('Paper Napkins'));
+
+  await press('Remove');
+  await vi.waitFor(() => expect(focused().getAttribute('data-product-name')).toBe('Garden Burger'));
 });
 
 it('says at a table how many lines there are, and opens with the next product', async () => {

@@ -5,6 +5,7 @@ import { mobileBreakpoint } from '@app/core/mode/mobile-breakpoint';
 import { ModeService } from '@app/core/mode/mode.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { DrawerWrapperComponent } from '@app/core/ui/drawer-wrapper.component';
+import { keepFocus } from '@app/core/ui/keep-focus';
 import { isFriend } from '@app/records/group-order';
 import { Category } from '@app/records/menu';
 import { Order } from '@app/records/order';
@@ -69,6 +70,7 @@ export class CartComponent {
   protected cartToggle = true;
 
   constructor() {
+    keepFocus();
     inject(Actions)
       .pipe(ofActionSuccessful(AddToOrder), takeUntilDestroyed())
       .subscribe(() => this.toggleCart());

@@ -8,6 +8,7 @@ import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { AgeCheckComponent } from '@app/core/ui/age-check.component';
 import { DialogService } from '@app/core/ui/dialog.service';
+import { keepFocus } from '@app/core/ui/keep-focus';
 import { slugOf } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { SetRouteBack } from '@app/actions/app.actions';
@@ -70,6 +71,7 @@ export class CheckoutPageComponent {
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
 
   constructor() {
+    keepFocus();
     const { order } = this.store.snapshot.order;
     // At a table the back button leads to the basket.
     const isAtTable = this.mode.mode === 'tableside';

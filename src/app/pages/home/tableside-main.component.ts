@@ -2,6 +2,7 @@ import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
+import { showFault } from '@app/core/forms/show-fault';
 import { nameValidator, notBlank } from '@app/core/forms/validators';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
@@ -92,7 +93,8 @@ export class TablesideMainComponent {
     const { guestName, tableNumber, isGroupOrder } = this.nameForm.getRawValue();
     this.nameForm.markAllAsTouched();
     this.errorText.set(this.locationID ? '' : lostCode);
-    if (this.nameForm.invalid || !this.locationID) return;
+    if (this.nameForm.invalid) return showFault('app-tableside-main');
+    if (!this.locationID) return;
 
     this.loading.set(true);
     try {

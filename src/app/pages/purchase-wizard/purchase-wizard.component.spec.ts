@@ -115,6 +115,7 @@ it('begins every section with empty forms that are not complete', async () => {
   newCurrent.set(1);
   await fixture.whenStable();
   expect(Element.prototype.scrollIntoView).toHaveBeenCalledOnce();
+  expect(document.activeElement!.ariaLabel, 'the keyboard goes on there').toBe('Summary');
   expect(page.querySelector('.number')).toBeNull();
   expect(buttons('Continue')[0].disabled).toBe(true);
   newCurrent.set(0);

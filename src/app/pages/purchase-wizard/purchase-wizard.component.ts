@@ -1,8 +1,8 @@
 import {
   Component,
   ElementRef,
+  afterRenderEffect,
   computed,
-  effect,
   inject,
   input,
   linkedSignal,
@@ -13,7 +13,6 @@ import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { AppStore } from '@app/actions/app-store';
 import { ToastService } from '@app/core/messages/toast.service';
-import { SpeechService } from '@app/core/ui/speech.service';
 import { GiftCardOrder } from '@app/records/gift-card-order';
 import { PromotionalContentComponent } from '@app/pages/promotions/promotional-content.component';
 import { CurrentMember } from '@app/store/user/current-member';
@@ -129,15 +128,15 @@ export class PurchaseWizardComponent {
 
   constructor() {
     this.beginAnewWithoutMember();
-    const speech = inject(SpeechService);
     let current = 0;
-    effect(() => {
-      const section = this.section();
-      // On phones held sideways this also hides the bars, which the page opens with.
-      if (current !== this.newCurrent()) this.container().nativeElement.scrollIntoView();
+    afterRenderEffect(() => {
+      if (current === this.newCurrent()) return;
       current = this.newCurrent();
-      // The page has already told the name of the first one.
-      if (section && section !== this.newSections()[0]) speech.say(section.title);
+      const container = this.container().nativeElement;
+      // On phones held sideways this also hides the bars, which the page opens with.
+      container.scrollIntoView();
+      // The button that led here may be grey now.
+      container.querySelector<HTMLElement>('app-wizard-section')?.focus({ preventScroll: true });
     });
   }
 

@@ -1,6 +1,7 @@
 import { CurrencyPipe, DatePipe } from '@angular/common';
 import { Component, computed, input, output } from '@angular/core';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { keepFocus } from '@app/core/ui/keep-focus';
 import { GiftCardPriceCalculation } from '@app/records/gift-card-answers';
 import { GiftCardOrder } from '@app/records/gift-card-order';
 import { cartTotal, shippingPrice } from './cart-total';
@@ -41,4 +42,8 @@ export class WizardCartComponent {
     const { promotionItemCount = 0, promotionItems = null } = this.calculateResponse()?.order ?? {};
     return (promotionItemCount > 0 && promotionItems) || [];
   });
+
+  constructor() {
+    keepFocus();
+  }
 }

@@ -30,6 +30,7 @@ import { WizardStepComponent } from './wizard-step.component';
       gap: var(--ov-space-2);
     }
   `,
+  host: { role: 'group', tabindex: '-1', '[attr.aria-label]': 'section().title' },
 })
 export class WizardSectionComponent implements OnInit {
   readonly section = input.required<WizardSection>();

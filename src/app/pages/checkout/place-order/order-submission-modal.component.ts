@@ -9,7 +9,7 @@ import { Component } from '@angular/core';
       <path class="stripe" d="M10 28h100" />
       <path class="line" d="M22 52h28" />
     </svg>
-    <h2 id="dialog-title" role="status">Placing your order</h2>
+    <h2 id="dialog-title" role="status" tabindex="0">Placing your order</h2>
     <p>Please stay on this page.</p>
   `,
   styles: `

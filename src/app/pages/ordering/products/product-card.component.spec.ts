@@ -93,12 +93,13 @@ it('tells guests only once that they are too young', async () => {
   expect(basket()).toEqual([]);
 });
 
-it('tells about a product at a kiosk, without adding it', async () => {
+it('tells about a product at a kiosk, without adding it or leaving the keyboard behind', async () => {
   const { show, basket } = await openMenu('/?mode=kiosk&location=101&kiosknumber=1');
   const { card, loaded, isBusy } = show('Skillet Cornbread');
   await loaded();
   card.querySelector<HTMLElement>('.info')!.click();
   await vi.waitFor(() => expect(dialogText()).not.toBe(''));
+  await vi.waitFor(() => expect(document.activeElement!.id).toBe('dialog-title'));
   expect([isBusy(), basket()]).toEqual([false, []]);
 });
 

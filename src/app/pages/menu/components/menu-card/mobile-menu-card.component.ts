@@ -24,7 +24,7 @@ import { MenuCardComponent } from './menu-card.component';
       </button>
     }
     <ng-template #infoModal>
-      <p id="dialog-title" class="p-4">{{ card.description }}</p>
+      <p id="dialog-title" tabindex="0" class="p-4">{{ card.description }}</p>
     </ng-template>
   `,
   styles: `
