@@ -37,7 +37,7 @@ export function siteToLocation(site: ItwercsSite, isProduction: boolean): Locati
     supportsSpecialInstructions: true,
     supportsRecipientName: true,
     supportsSplitPayments: false,
-    supportsAdvancedOrders: true,
+    supportsAdvancedOrders: false,
     supportsAsapOrders: true,
     canDeliver: false,
     supportedPaymentTypes: [PaymentMethodType.creditCard],

@@ -19,7 +19,7 @@ export const onlyPickup = {
   supportsSpecialInstructions: false,
   supportsRecipientName: false,
   supportsSplitPayments: false,
-  supportsAdvancedOrders: true,
+  supportsAdvancedOrders: false,
   supportsAsapOrders: true,
   canDeliver: false,
 } satisfies Partial<Location>;

@@ -27,6 +27,8 @@ it.each([
   const offers = ['You can still schedule', 'Schedule Ahead', 'Select a Time', 'Times are shown'];
   expect(offers.map((offer) => text.includes(offer))).toEqual(offers.map(() => hasDays));
   expect(text).not.toContain('Ready at');
+  // Otherwise the restaurant's card would promise that guests can order ahead.
+  expect(app.store.snapshot.order.order!.location.supportsAdvancedOrders).toBe(hasDays);
   expect(!!app.inject(ReadyTimeService).promisedTime()).toBe(hasDays);
 });
 
