@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { ProviderError } from '@app/records/provider-error';
 import { environment } from '@environments/environment';
 import { ScriptLoaderService } from './script-loader.service';
 
@@ -62,7 +63,9 @@ export class StripeTerminalLibraryService {
   private readonly scripts = inject(ScriptLoaderService);
 
   async load(): Promise<StripeTerminalLibrary> {
-    await this.scripts.load(environment.stripeTerminalScript);
+    await this.scripts.load(environment.stripeTerminalScript).catch((cause) => {
+      throw new ProviderError('The card reader cannot be reached. Please pay at the counter.', { cause });
+    });
     const { StripeTerminal } = window as { StripeTerminal?: StripeTerminalLibrary };
     if (!StripeTerminal) throw new Error('Stripe Terminal has not put itself into the page.');
     return StripeTerminal;

@@ -1,3 +1,5 @@
+import { TestBed } from '@angular/core/testing';
+import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { patience } from '@app/core/network/timely-fetch';
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -31,6 +33,12 @@ it.each([
   const { pad, kiosk, toasts } = await openPad(address);
   await firstValueFrom(pad.setupKioskConfig(kiosk));
   expect(toasts()).toEqual([message]);
+});
+
+it('sends guests to the counter if the script for the reader is out of reach', async () => {
+  const { sell } = await openPad();
+  vi.spyOn(TestBed.inject(ScriptLoaderService), 'load').mockRejectedValue(new Error('Lost'));
+  await expect(sell()).rejects.toThrow('Please pay at the counter.');
 });
 
 it.each(['card', 'lost answer'] as const)('takes the money once after: %s', async (press) => {
