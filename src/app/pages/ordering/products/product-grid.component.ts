@@ -41,6 +41,11 @@ import { ProductCardComponent } from './product-card.component';
       --span: 6;
       display: block;
 
+      // With large letters a card needs the whole width of a phone.
+      @media (max-width: 18rem) {
+        --span: 12;
+      }
+
       @media (min-width: 576px) {
         --span: 4;
       }

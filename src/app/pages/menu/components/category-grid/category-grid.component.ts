@@ -49,6 +49,11 @@ import { AppStore } from '@app/actions/app-store';
     .card {
       grid-template-columns: repeat(2, minmax(0, 1fr));
 
+      // With large letters a name needs the whole width of a phone.
+      @media (max-width: 18rem) {
+        grid-template-columns: minmax(0, 1fr);
+      }
+
       @media (min-width: 768px) {
         grid-template-columns: repeat(3, minmax(0, 1fr));
       }

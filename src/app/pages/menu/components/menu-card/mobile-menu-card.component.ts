@@ -31,6 +31,7 @@ import { MenuCardComponent } from './menu-card.component';
     :host {
       position: relative;
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
     }
   `,
   styleUrl: './info-corner.scss',
