@@ -196,7 +196,9 @@ export class PaymentChoiceService {
     if (paymentType === giftCard) {
       const { number, savedCardID } = this.giftCards.giftCardForm.getRawValue();
       const isEntered = !location.supportsSplitPayments && (number || savedCardID);
-      if (!parts.length && !isEntered) {
+      // Else another card would pay what the guest wants the second gift card for.
+      const isSecondTyped = this.giftCards.hasSecondForm() && number;
+      if (!isEntered && (!parts.length || isSecondTyped)) {
         this.giftCards.mustApply.set(!!number);
         throw new ProviderError(
           this.giftCards.canType() ? 'Please enter a gift card number' : 'Please select a gift card',

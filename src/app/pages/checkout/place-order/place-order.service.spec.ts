@@ -317,6 +317,26 @@ it('asks to remove an applied gift card where payments can’t be split', async 
   expect(placed()).toMatchObject({ location: { locationID: '107' } });
 });
 
+it('charges no other card for what a second gift card should pay that isn’t applied yet', async () => {
+  const { app, placeOrder, placed, messages, choice } = await openCheckout();
+  const gifts = app.inject(GiftCardsService);
+  gifts.giftCardForm.patchValue({ number: '6000000000000005' });
+  await gifts.applyGiftCard();
+  choice.changePaymentMethod(PaymentMethodType.giftCard);
+  gifts.hasSecondForm.set(true);
+  gifts.giftCardForm.patchValue({ number: '6000000000000025' });
+  await placeOrder.requestToken();
+  expect([messages.errorMessage(), gifts.mustApply(), placed()]).toEqual([
+    'Please enter a gift card number',
+    true,
+    null,
+  ]);
+
+  gifts.hasSecondForm.set(false);
+  await placeOrder.requestToken();
+  expect(placed()).not.toBeNull();
+});
+
 it('saves no loyalty account among the gift cards', async () => {
   const { app, placeOrder, placed, choice } = await openCheckout();
   await run(app, new SignIn('ana+stored-value@example.com', 'sample-password'));
