@@ -206,7 +206,7 @@ export class PaymentChoiceService {
       }
       if (isEntered) return giftCard;
     }
-    if (paymentType === loyaltyStoredValue && !parts.length) {
+    if (paymentType === loyaltyStoredValue && !this.giftCards.appliedLoyaltyBalance().balanceCents) {
       throw new ProviderError('Please apply your loyalty balance, or choose another way to pay.');
     }
     const isWallet = paymentType === applePay || paymentType === googlePay;

@@ -317,23 +317,25 @@ it('asks to remove an applied gift card where payments can’t be split', async 
   expect(placed()).toMatchObject({ location: { locationID: '107' } });
 });
 
-it('charges no other card for what a second gift card should pay that isn’t applied yet', async () => {
+it('charges no other card for what a second gift card or the loyalty balance should pay', async () => {
   const { app, placeOrder, placed, messages, choice } = await openCheckout();
   const gifts = app.inject(GiftCardsService);
+  const press = async () => {
+    await placeOrder.requestToken();
+    return [messages.errorMessage(), gifts.mustApply(), placed()];
+  };
   gifts.giftCardForm.patchValue({ number: '6000000000000005' });
   await gifts.applyGiftCard();
+  choice.changePaymentMethod(PaymentMethodType.loyaltyStoredValue);
+  expect(await press()).toEqual([expect.stringContaining('apply your loyalty balance'), false, null]);
+
   choice.changePaymentMethod(PaymentMethodType.giftCard);
   gifts.hasSecondForm.set(true);
   gifts.giftCardForm.patchValue({ number: '6000000000000025' });
-  await placeOrder.requestToken();
-  expect([messages.errorMessage(), gifts.mustApply(), placed()]).toEqual([
-    'Please enter a gift card number',
-    true,
-    null,
-  ]);
+  expect(await press()).toEqual(['Please enter a gift card number', true, null]);
 
   gifts.hasSecondForm.set(false);
-  await placeOrder.requestToken();
+  await press();
   expect(placed()).not.toBeNull();
 });
 
