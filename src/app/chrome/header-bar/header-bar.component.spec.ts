@@ -93,6 +93,8 @@ it('says how and where the order is handed over', async () => {
   await shows('#location-dropdown', 'Curbside Pickup From Riverside');
   await startOrder(app, { handoffType: HandoffType.delivery, address: home });
   await shows('#location-dropdown', 'Delivering To 12 Ferry Lane');
+  await startOrder(app, { locationID: '107' });
+  await shows('#location-dropdown', 'Ordering From Tram Depot');
 });
 
 it('closes the list of recent places with the Back button', async () => {

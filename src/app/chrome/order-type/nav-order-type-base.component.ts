@@ -1,6 +1,7 @@
 import { Directive, computed, inject, input } from '@angular/core';
 import { ChromeService } from '@app/chrome/chrome.service';
-import { HandoffType, isSent } from '@app/records/handoff-type';
+import { HandoffType, isFetched, isSent } from '@app/records/handoff-type';
+import { isOnlyDelivered } from '@app/records/handoffs';
 import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 
@@ -21,12 +22,13 @@ export abstract class NavOrderTypeBaseComponent {
 
   private readonly chrome = inject(ChromeService);
   protected readonly isBusy = computed(() => this.chrome.isStartingOrder() || this.chrome.awaitsPlaces());
-  private readonly filterTags = inject(AppStore).selectSignal(
-    ({ app }) => app.textField?.filter_brand_name_from_location,
-  );
+  private readonly app = inject(AppStore).selectSignal(({ app }) => app);
 
   protected get label(): string {
-    return labels[this.order()!.handoffType];
+    const { handoffType, location } = this.order()!;
+    // Where nobody picks up, an order that still lacks its address isn't a pickup.
+    const lacksAddress = isFetched(handoffType) && isOnlyDelivered(location, this.app().vendorSetup);
+    return lacksAddress ? 'Ordering From' : labels[handoffType];
   }
 
   protected get place(): string {
@@ -36,7 +38,7 @@ export abstract class NavOrderTypeBaseComponent {
 
   /** Words to leave out of the restaurant's name. */
   protected get brandWords(): string[] | null | undefined {
-    return this.isSent ? null : this.filterTags();
+    return this.isSent ? null : this.app().textField?.filter_brand_name_from_location;
   }
 
   private get isSent(): boolean {

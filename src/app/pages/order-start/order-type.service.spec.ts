@@ -73,6 +73,8 @@ describe('a start', () => {
     ['/locations?switchTo=pickup', '/checkout/details'],
     ['/locations?switchTo=pickup#menu', '/menu/old-market'],
     ['/cart/1', '/cart/1'],
+    ['/menu/old-market/sides', '/menu/old-market/sides'],
+    ['/menu/riverside/sides', '/menu/old-market'],
   ])('from %s ends at %s', async (from, to) => {
     const { app, service, router, find } = await openApp();
     await startOrder(app);

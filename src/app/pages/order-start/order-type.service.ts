@@ -448,11 +448,19 @@ export class OrderTypeService {
     const { url } = this.router;
     if (!noRoute && !noMenuRoute.some((page) => url.includes(page))) {
       const isFromCheckout = url.includes('switchTo') && !url.includes('#menu');
-      await (isFromCheckout
-        ? this.navigation.navigateToCheckoutPage()
-        : this.navigation.navigateToMenuPage(slugOf(location)));
+      await (isFromCheckout ? this.navigation.navigateToCheckoutPage() : this.openMenu(location));
     }
     setTimeout(() => this.dialogs.closeAll());
+  }
+
+  /** A link to a dish or category stays open. It is read again, since the menu depends on the handoff. */
+  private async openMenu(location: Location): Promise<void> {
+    const { page } = this;
+    const [, menu, restaurant, category] = page.split('/');
+    const isInMenu = menu === 'menu' && !!category && isNamed(location, restaurant);
+    await (isInMenu
+      ? this.router.navigateByUrl(page, { onSameUrlNavigation: 'reload' })
+      : this.navigation.navigateToMenuPage(slugOf(location)));
   }
 
   /** Asks whether to start over at the other restaurant, or apart from the group that the guest has joined. */
