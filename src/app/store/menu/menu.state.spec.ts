@@ -1,5 +1,6 @@
 import { HandoffType } from '@app/records/handoff-type';
 import { SetCategory, SetMenu, SetProduct } from '@app/actions/menu.actions';
+import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 
@@ -57,6 +58,14 @@ it('opens a category and a product by slug or id, with what can be chosen', asyn
   const opening = dispatch(new SetProduct('101', 'burgers-sandwiches', 'no-such-burger', pickup));
   expect(slice().selectedProduct).toBeNull();
   await expect(opening).rejects.toThrow('This is not on the menu.');
+});
+
+it('opens a category although the options of one dish can’t be read', async () => {
+  const { slice, dispatch } = await openMenu();
+  await answerNext({ call: 'products/1106/modifiers', status: 404, count: 9 });
+  await dispatch(new SetCategory('101', pickup, 'burgers-sandwiches'));
+  const { products } = slice().selectedCategory!;
+  expect(products.filter(({ canModify }) => !canModify).map(({ name }) => name)).toEqual(['Garden Burger']);
 });
 
 it('drops a slow answer that something else has overtaken', async () => {

@@ -9,7 +9,7 @@ import { AppStore } from '@app/actions/app-store';
 import { SetCategory, SetMenu, SetProduct, SetStaticMenu, ToggleFullMenu } from '@app/actions/menu.actions';
 import { MenuContext, MenuStateModel, menuDefaults } from '@app/actions/menu-state.model';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
-import { Observable, filter, forkJoin, map, of, switchMap, tap } from 'rxjs';
+import { Observable, catchError, filter, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { arranged, find, isAllAvailable, withChoices } from './menus';
 
 type LoadedField = 'menu' | 'selectedCategory' | 'selectedProduct';
@@ -42,7 +42,7 @@ export class MenuState implements NgxsOnInit {
       switchMap(({ menuID, categories }) => {
         const category = find(categories, categoryName);
         return this.loadProducts(locationID, handoffType, menuID, category).pipe(
-          map((products) => ({ ...category, products: products.map(withChoices) })),
+          map((products) => ({ ...category, products })),
         );
       }),
       filter(isWanted),
@@ -116,8 +116,12 @@ export class MenuState implements NgxsOnInit {
     if (!products.length) return of([]);
     return this.menuProvider.ask((provider) =>
       forkJoin(
-        products.map(({ productID }) =>
-          provider.getProduct(location, handoffType, menuID, categoryID, productID),
+        products.map((product) =>
+          provider.getProduct(location, handoffType, menuID, categoryID, product.productID).pipe(
+            map(withChoices),
+            // One dish that can't be read must not close its category. The card tries again.
+            catchError(() => of(product)),
+          ),
         ),
       ),
     );
