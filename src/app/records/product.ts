@@ -140,8 +140,3 @@ export interface MetadataEntry {
   key: string;
   value: string;
 }
-
-/** The product's name in the addresses of pages. */
-export function productSlug({ nameSlug, productID }: Pick<Product, 'nameSlug' | 'productID'>): string {
-  return nameSlug || productID;
-}

@@ -4,26 +4,38 @@ import { StepperComponent } from './stepper.component';
 
 @Component({
   imports: [StepperComponent],
-  template: `<app-stepper label="Cornbread" [(count)]="count" [min]="min()" [max]="max()" />`,
+  template: `<app-stepper
+    label="Cornbread"
+    [(count)]="count"
+    [min]="min()"
+    [max]="max()"
+    [least]="least()"
+  />`,
 })
 class BasketComponent {
   readonly count = signal(0);
   readonly min = signal(1);
   readonly max = signal(Infinity);
+  readonly least = signal(1);
 }
 
-it.each([
+type Numbers = Record<'count' | 'min' | 'max', number> & { least?: number };
+
+it.each<[string, Numbers, string, number]>([
   ['counts up', { count: 2, min: 1, max: 3 }, 'One more', 3],
   ['stops at the maximum', { count: 3, min: 1, max: 3 }, 'One more', 3],
   ['counts down', { count: 5, min: 4, max: 9 }, 'One less', 4],
   ['stops at the minimum', { count: 4, min: 4, max: 9 }, 'One less', 4],
   ['takes the last one away', { count: 1, min: 0, max: 9 }, 'Remove', 0],
-])('%s', async (_case, { count, min, max }, button, result) => {
+  ['takes the last four away together', { count: 4, min: 0, max: 9, least: 4 }, 'Remove', 0],
+  ['begins with four', { count: 0, min: 0, max: 9, least: 4 }, 'One more', 4],
+])('%s', async (_case, { count, min, max, least = 1 }, button, result) => {
   const fixture = TestBed.createComponent(BasketComponent);
   const basket = fixture.componentInstance;
   basket.count.set(count);
   basket.min.set(min);
   basket.max.set(max);
+  basket.least.set(least);
   await fixture.whenStable();
   fixture.nativeElement.querySelector(`[aria-label="${button}"]`).click();
   await fixture.whenStable();

@@ -57,6 +57,8 @@ export class StepperComponent {
   readonly count = input.required<number>();
   readonly min = input(1);
   readonly max = input(Infinity);
+  /** If the minimum is 0, the smallest number besides it: some things are only sold in fours. */
+  readonly least = input(1);
   /** There are no more of them, so plus is disabled. */
   readonly isDownOnly = input(false);
   readonly countChange = output<number>();
@@ -66,11 +68,13 @@ export class StepperComponent {
   private tapped: number | null = null;
 
   protected get isLast(): boolean {
-    return this.min() === 0 && this.count() === 1;
+    return this.min() === 0 && this.count() > 0 && this.count() <= this.least();
   }
 
   protected step(by: 1 | -1): void {
-    const count = (this.tapped ?? this.count()) + by;
+    const next = (this.tapped ?? this.count()) + by;
+    const isBetween = this.min() === 0 && next < this.least();
+    const count = isBetween ? (by < 0 ? 0 : this.least()) : next;
     if (count < this.min() || count > this.max()) return;
     this.tapped = count;
     afterNextRender(() => (this.tapped = null), { injector: this.injector });

@@ -15,6 +15,26 @@ export function categoryOf(product: ProductRef, menu: Menu | null): Category | n
   return menu?.categories.find((category) => lists(category, product)) ?? null;
 }
 
+/**
+ * The product's name in the addresses of pages. If an earlier product of its category has the same slug, the id
+ * takes its place.
+ */
+export function productSlug(
+  { nameSlug, productID }: Pick<Product, 'nameSlug' | 'productID'>,
+  menu: Menu | null,
+): string {
+  const isTaken = menu?.categories
+    .filter((category) => lists(category, { productID }))
+    .some(({ products }) => products.find((each) => each.nameSlug === nameSlug)?.productID !== productID);
+  return (!isTaken && nameSlug) || productID;
+}
+
+/** The smallest number in which the restaurant sells the product. */
+export function leastQuantity(product: ProductRef, menu: Menu | null): number {
+  const { products } = categoryOf(product, menu) ?? { products: [] };
+  return products.find(({ productID }) => productID === product.productID)?.minQuantity || 1;
+}
+
 /** Cutlery, napkins and the like. */
 export function isSingleUse(product: ProductRef, menu: Menu | null): boolean {
   return !!menu?.singleUseProducts && lists(menu.singleUseProducts, product);

@@ -101,6 +101,13 @@ describe('the number of a line', () => {
   });
 });
 
+it('takes away together what is only sold in larger numbers', async () => {
+  const { press, quantities } = await openCart(await startBasket('/', [['Cornbread by the Square']]));
+  expect(quantities()).toEqual([4]);
+  await press('Remove');
+  await vi.waitFor(() => expect(quantities()).toEqual([]));
+});
+
 it('shows each guest’s part of a group order, and lets them change their own', async () => {
   sessionStorage.setItem('guestName', 'Ben #12');
   const app = await startBasket('/', [

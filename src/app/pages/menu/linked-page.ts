@@ -1,3 +1,4 @@
+import { productSlug } from '@app/core/utility/menu';
 import { Menu } from '@app/records/menu';
 
 /**
@@ -5,9 +6,10 @@ import { Menu } from '@app/records/menu';
  * link names both, the category counts. Null if the menu has neither.
  */
 export function linkedPage(
-  { categories }: Menu,
+  menu: Menu,
   link: { product: string | null; category: string | null },
 ): [category: string, product?: string] | null {
+  const { categories } = menu;
   const linked = categories.find(
     ({ categoryID, nameSlug }) => !!link.category && [categoryID, nameSlug].includes(link.category),
   );
@@ -15,7 +17,7 @@ export function linkedPage(
 
   for (const { nameSlug, categoryID, products } of link.product ? categories : []) {
     const product = products.find(({ globalID }) => globalID === link.product);
-    if (product) return [nameSlug ?? categoryID, product.nameSlug ?? product.productID];
+    if (product) return [nameSlug ?? categoryID, productSlug(product, menu)];
   }
   return null;
 }

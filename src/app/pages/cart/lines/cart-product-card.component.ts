@@ -28,7 +28,7 @@ export class CartProductCardComponent {
 
   readonly editItemClicked = output<OrderItem>();
 
-  private readonly cart = inject(CartService);
+  protected readonly cart = inject(CartService);
   protected readonly isKiosk = inject(ModeService).mode === 'kiosk';
   protected readonly givenName = givenName;
 

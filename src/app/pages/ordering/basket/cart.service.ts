@@ -7,6 +7,7 @@ import { ErrorService } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { SpeechService } from '@app/core/ui/speech.service';
+import { leastQuantity, productSlug } from '@app/core/utility/menu';
 import { categorySlug } from '@app/records/menu';
 import { OrderItem } from '@app/records/order-item';
 import { ModifyDialogService } from '@app/pages/ordering/customize/dialog/modify-dialog.service';
@@ -114,6 +115,11 @@ export class CartService {
     return this.tapped.quantityOf(item);
   }
 
+  /** With less than this, the line goes. */
+  leastQuantityOf(item: OrderItem): number {
+    return leastQuantity(item, this.place.menu());
+  }
+
   /** Several quick taps are sent as one change. */
   changeQuantity(item: OrderItem, quantity: number): void {
     const quant = quantity - item.quantity;
@@ -186,7 +192,7 @@ export class CartService {
 
     const restaurant = this.place.restaurantID();
     const category = this.findCategory(item);
-    const product = item.nameSlug || item.productID!;
+    const product = productSlug({ ...item, productID: item.productID! }, this.place.menu());
     if (!category || !item.showAsModal || this.mode.mode === 'kiosk') {
       const { productID, orderItemID } = item;
       await this.navigation.navigateToMenuPage(

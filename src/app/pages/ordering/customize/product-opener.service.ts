@@ -8,8 +8,9 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { loadAwaitedPart } from '@app/core/network/load-part';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
+import { productSlug } from '@app/core/utility/menu';
 import { categorySlug } from '@app/records/menu';
-import { Product, productSlug } from '@app/records/product';
+import { Product } from '@app/records/product';
 import { firstValueFrom } from 'rxjs';
 import { OrderPlaceService } from '../order-place.service';
 import { MenuProductsService } from '../products/menu-products.service';
@@ -98,13 +99,17 @@ export class ProductOpenerService {
 
   private openPage(product: Product, category: string): void {
     const restaurant = this.place.restaurantID();
-    this.navigation.navigateToMenuPage(restaurant, category, productSlug(product), 'modify');
+    this.navigation.navigateToMenuPage(restaurant, category, this.slugOf(product), 'modify');
   }
 
   private async readProduct(product: Product, category: string, restaurant: string): Promise<void> {
     const handoff = this.place.selectedHandoffType();
-    const reading = this.store.dispatch(new SetProduct(restaurant, category, productSlug(product), handoff));
+    const reading = this.store.dispatch(new SetProduct(restaurant, category, this.slugOf(product), handoff));
     await firstValueFrom(this.place.whileSetting(reading)).catch((failure) => this.tell(failure));
+  }
+
+  private slugOf(product: Product): string {
+    return productSlug(product, this.place.menu());
   }
 
   private tell(failure: unknown): void {
