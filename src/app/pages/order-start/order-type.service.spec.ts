@@ -69,6 +69,15 @@ describe('a start', () => {
     expect(localStorage.getItem('HandoffType')).toBe('1');
   });
 
+  it('leads from a category that isn’t delivered to the menu', async () => {
+    const { app, service, router, find } = await openApp();
+    await startOrder(app);
+    await router.navigateByUrl('/menu/riverside/on-tap');
+    service.deliveryAddress = home;
+    await service.startOrder(find('riverside'), false, delivery);
+    expect(router.url).toBe('/menu/riverside');
+  });
+
   it.each([
     ['/locations?switchTo=pickup', '/checkout/details'],
     ['/locations?switchTo=pickup#menu', '/menu/old-market'],

@@ -18,6 +18,7 @@ import { DeliveryAddress, destinationOf } from '@app/records/delivery-address';
 import { HandoffType, isFetched, isSent } from '@app/records/handoff-type';
 import { handoffsOf, isOnlyDelivered, isOnlyServed } from '@app/records/handoffs';
 import { Location, isNamed, slugOf } from '@app/records/location';
+import { categorySlug } from '@app/records/menu';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
 import { isRefused } from '@app/records/refusal';
@@ -453,12 +454,17 @@ export class OrderTypeService {
     setTimeout(() => this.dialogs.closeAll());
   }
 
-  /** A link to a dish or category stays open. It is read again, since the menu depends on the handoff. */
+  /**
+   * A link to a dish or category stays open if its category is sold in this way. It is read again, since the menu
+   * depends on the handoff.
+   */
   private async openMenu(location: Location): Promise<void> {
     const { page } = this;
     const [, menu, restaurant, category] = page.split('/');
-    const isInMenu = menu === 'menu' && !!category && isNamed(location, restaurant);
-    await (isInMenu
+    const isSold = this.store.snapshot.menu.menu?.categories.some(
+      (it) => it.hasAvailableProducts && [categorySlug(it), it.categoryID].includes(category),
+    );
+    await (menu === 'menu' && isNamed(location, restaurant) && isSold
       ? this.router.navigateByUrl(page, { onSameUrlNavigation: 'reload' })
       : this.navigation.navigateToMenuPage(slugOf(location)));
   }
