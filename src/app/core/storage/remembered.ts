@@ -32,6 +32,13 @@ export const remembered = {
   guestName: text('member', 'guestName'),
   /** The name under which the guest joined the group order that they are in. */
   joinedAs: text('member', 'joinedAs'),
+  /** What the guest has redeemed in the group order that they have joined as a friend. */
+  friendsRewards: record<{ groupID: string; rewardIDs: VendorID[] }>(
+    'member',
+    'friendsRewards',
+    'groupID',
+    'rewardIDs',
+  ),
   tableGuest: text('member', 'tablesideGuest'),
   /** Who was last signed in in this tab, named as on the device (`PreferencesKey.MEMBER`). */
   memberInTab: text('member', 'memberInTab'),
@@ -99,13 +106,6 @@ export const remembered = {
   tableNumber: text('visit', 'tablenumber'),
   scannedTable: text('visit', 'scannedTable'),
   tableLocation: text('visit', 'tablesidelocation'),
-  /** What the guest has redeemed in the group order that they have joined as a friend. */
-  friendsRewards: record<{ groupID: string; rewardIDs: VendorID[] }>(
-    'visit',
-    'friendsRewards',
-    'groupID',
-    'rewardIDs',
-  ),
   linkedProduct: text('visit', 'product'),
   linkedCategory: text('visit', 'category'),
   oloBasketID: id('visit', 'OLOBasketGuid'),

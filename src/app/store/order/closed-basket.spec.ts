@@ -6,8 +6,10 @@ import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
-import { AddTip } from '@app/actions/order.actions';
+import { AddTip, StartGroupOrder } from '@app/actions/order.actions';
+import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
+import { inAnHour } from '@testing/joined-group';
 import { addProduct, placeOrder, run, startOrder, typedCard } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
@@ -62,6 +64,21 @@ it('shows the guest an order that was placed without their knowing', async () =>
   await expect(run(app, new AddTip(2))).rejects.toThrow('already been placed');
 
   expect(app.store.snapshot.order.previousOrder).toMatchObject({ totalCents: basket.totalCents });
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));
+});
+
+it('leads the host of a group to the order that they have placed on another device', async () => {
+  const app = await startApp();
+  await run(app, new SignIn('ana+host@example.com', 'sample-password'));
+  await app.settled();
+  await startOrder(app);
+  const basket = await addProduct(app);
+  await run(app, new StartGroupOrder('', [], inAnHour(), 'Ana Lee'));
+  await placeElsewhere(app, basket);
+
+  await expect(run(app, new AddTip(2))).rejects.toThrow('already been placed');
+
+  expect(app.store.snapshot.order).toMatchObject({ order: null, groupOrder: null });
   await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));
 });
 

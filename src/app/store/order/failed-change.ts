@@ -2,10 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { findOut } from '@app/core/network/find-out';
 import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
+import { isFriend } from '@app/records/group-order';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
-import { ClearOrder, SetPreviousOrder } from '@app/actions/order.actions';
+import { ClearOrder, GetCurrentGroupOrder, SetPreviousOrder } from '@app/actions/order.actions';
 import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { BasketClosed, BasketExpired } from './basket-errors';
 import { CurrentBasket } from './current-basket';
@@ -52,11 +53,15 @@ export class FailedChange {
   }
 
   /**
-   * Vendors use different words for a basket that is closed, so its order is looked up. A group's basket is
-   * handled by the group order, and an error with a sentence of ours needs no explanation.
+   * Vendors use different words for a basket that is closed, so its order is looked up. The friends in a group
+   * hear of it from the group order, and an error with a sentence of ours needs no explanation.
    */
   private explain({ vendor, user, basket }: OpenOrder, refusal: Failure): Observable<never> {
-    if (this.store.snapshot.order.groupOrder || refusal instanceof ProviderError) throw refusal;
+    if (refusal instanceof ProviderError) throw refusal;
+    if (isFriend(this.store.snapshot.order.groupOrder)) {
+      this.store.dispatch(new GetCurrentGroupOrder(nameInGroup(user)));
+      throw refusal;
+    }
     return forkJoin({
       isPlaced: this.showPlaced(basket.orderID).pipe(
         map(() => true),

@@ -12,7 +12,7 @@ import {
   StageReward,
   StartGroupOrder,
 } from '@app/actions/order.actions';
-import { InitializeUser, SetRewards, SignIn } from '@app/actions/user.actions';
+import { InitializeUser, LogOut, SetRewards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { inAnHour } from '@testing/joined-group';
 import { addProduct, run, startOrder } from '@testing/orders';
@@ -48,7 +48,8 @@ async function joinAsBen() {
   sessionStorage.clear();
   const app = await startMember('friend');
   await run(app, new SetMenu(mercado, HandoffType.pickup));
-  await run(app, new JoinGroupOrder(groupOrderID, 'Ben #12', order.orderID));
+  const invitation = (name: string) => new JoinGroupOrder(groupOrderID, name, order.orderID);
+  await run(app, invitation('Ben #12'));
   await app.settled();
   await addProduct(app, 'Churros', 'Ben #12');
   /** The dishes, rewards and coupon of the group's order, as Ana sees them. */
@@ -57,7 +58,7 @@ async function joinAsBen() {
     const { items, appliedRewards, appliedCouponCode } = (await run(app, request)).order.invitation!.order;
     return [...items, ...appliedRewards].map(({ name }) => name).concat(appliedCouponCode ?? []);
   };
-  return { app, seenByAna };
+  return { app, seenByAna, invitation };
 }
 
 const anas = ['Al Pastor', '$5 Off', 'TACOTUESDAY'];
@@ -73,7 +74,7 @@ it('lets friends take off only their own rewards', async () => {
   expect(await seenByAna()).toEqual(withBens);
   expect(app.store.snapshot.order.stagedReward).toBeNull();
 
-  const churros = await rewardOf(app, 'Free Churros');
+  const churros = app.store.snapshot.user.rewards!.find(({ name }) => name === 'Free Churros')!;
   expect(churros.isApplied).toBe(true);
   await run(app, new RemoveReward(churros));
   expect(await seenByAna()).toEqual(withBens.filter((name) => name !== 'Free Churros'));
@@ -110,4 +111,15 @@ it('gives only the friend’s own rewards back when they are signed out elsewher
   await vi.waitFor(async () => expect(await seenByAna()).toEqual(left));
   await app.settled();
   expect(await seenByAna()).toEqual(left);
+});
+
+it('leaves the reward of a friend who has signed out to nobody on the same device', async () => {
+  const { app, seenByAna, invitation } = await joinAsBen();
+  await run(app, new RedeemReward(await rewardOf(app, 'Free Churros')));
+  await run(app, new LogOut());
+  await app.settled();
+
+  await run(app, invitation('Cleo #34'));
+  await run(app, new CancelGroupOrder());
+  expect(await seenByAna()).toEqual(withBens);
 });

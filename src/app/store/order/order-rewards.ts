@@ -139,6 +139,7 @@ export class OrderRewards {
         const added = this.findAdded(reward, open.basket, order);
         noteRewards(groupOrder, [...ownPart(order, groupOrder).appliedRewards, ...added]);
         ctx.patchState({ order });
+        this.store.dispatch(new UpdateAppliedRewards(reward));
       }),
       catchError((error) => failAfter(this.undoRedemption(ctx, loyalty, reward, open.basket), error)),
     );

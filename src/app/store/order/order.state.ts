@@ -58,7 +58,7 @@ import { onDemand } from '@app/store/on-demand';
 import { CurrentMember } from '@app/store/user/current-member';
 import { OloLink } from '@app/store/user/olo-link';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
-import { EMPTY, Observable, tap } from 'rxjs';
+import { EMPTY, Observable, switchMap, tap } from 'rxjs';
 import { BasketRestore } from './basket-restore';
 import { CurrentBasket, basketOf } from './current-basket';
 import { MenuAdditions } from './menu-additions';
@@ -149,7 +149,10 @@ export class OrderState implements NgxsOnInit {
     // The checkout keeps gift cards with their PINs for a reload.
     remembered.giftCards.clear();
     return this.basket.inTurn(action, ({ vendor }) =>
-      vendor.clearOrder().pipe(tap(() => ctx.patchState({ order: null }))),
+      vendor.clearOrder().pipe(
+        switchMap(() => vendor.clearGroupOrder()),
+        tap(() => ctx.patchState({ order: null, groupOrder: null })),
+      ),
     );
   }
 
