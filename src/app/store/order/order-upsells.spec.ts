@@ -28,12 +28,15 @@ it.each([
   expect(brandUpsells(contents, basket)).toEqual(names);
 });
 
-it('offers the recommended products of the menu, with their options', async () => {
+it('offers the recommended products that can be ordered now, with their options', async () => {
   await answerNext({
     call: 'items/products',
     status: 200,
     body: {
-      data: [content('Hand-Cut Fries', { is_upsell: true }), content('Sold elsewhere', { is_upsell: true })],
+      // The salmon is sold out.
+      data: ['Hand-Cut Fries', 'Cedar Plank Salmon', 'Sold elsewhere'].map((name) =>
+        content(name, { is_upsell: true }),
+      ),
     },
     count: 9,
   });

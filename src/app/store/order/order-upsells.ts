@@ -94,9 +94,10 @@ export function brandUpsells(contents: ContentProduct[], { items }: Order): stri
   return offered.map(({ name }) => name);
 }
 
-/** In the menu's order. If a name is given twice, its product is listed twice. */
+/** What can be ordered now, in the menu's order. If a name is given twice, its product is listed twice. */
 function productsNamed(names: string[], { categories }: Menu): Product[] {
   return categories
     .flatMap(({ products }) => products)
+    .filter(({ currentlyAvailable }) => currentlyAvailable)
     .flatMap((product) => names.filter((name) => name === product.name).map(() => product));
 }
