@@ -42,6 +42,8 @@ import { Component, input } from '@angular/core';
 
     .body {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      overflow-wrap: break-word;
       gap: var(--ov-space-2);
       padding: var(--ov-space-2);
     }
