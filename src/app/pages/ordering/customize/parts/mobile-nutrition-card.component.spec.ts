@@ -10,3 +10,10 @@ it('shows what is known as it is stored, ranges too', async () => {
   const rows = [...(fixture.nativeElement as HTMLElement).querySelectorAll('tr')];
   expect(rows.map(({ textContent }) => textContent!.trim())).toEqual(['Calories820-1340', 'Protein12g']);
 });
+
+it('takes no room if nothing is known', async () => {
+  const fixture = TestBed.createComponent(MobileNutritionCardComponent);
+  fixture.componentRef.setInput('nutritionInfo', { calories: 0 });
+  await fixture.whenStable();
+  expect(fixture.nativeElement.hidden).toBe(true);
+});

@@ -42,9 +42,7 @@ const blocks: { title?: string; rows: Row[] }[] = [
 @Component({
   selector: 'app-mobile-nutrition-card',
   template: `
-    @if (shown().length) {
-      <h2>Nutrition Info</h2>
-    }
+    <h2>Nutrition Info</h2>
     <div class="blocks">
       @for (block of shown(); track $index) {
         <table>
@@ -121,6 +119,7 @@ const blocks: { title?: string; rows: Row[] }[] = [
       padding-inline-start: var(--ov-space-3);
     }
   `,
+  host: { '[hidden]': '!shown().length' },
 })
 export class MobileNutritionCardComponent {
   readonly nutritionInfo = input<NutritionInfo | null>();

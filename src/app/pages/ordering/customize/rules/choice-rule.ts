@@ -1,9 +1,12 @@
 import { OptionGroup } from '@app/records/product';
 
-/** Texts such as "Choose 2" or "Choose Up To 3". */
+/** Texts such as "Choose 2", "Choose Up To 3" or "Choose Up To 4, At Least 2". */
 export function choiceRule({ maxAllowed, minRequired }: OptionGroup): string {
-  if (maxAllowed) return maxAllowed === minRequired ? `Choose ${maxAllowed}` : `Choose Up To ${maxAllowed}`;
-  return minRequired ? `Choose At Least ${minRequired}` : 'Choose Any Amount';
+  if (!maxAllowed) return minRequired ? `Choose At Least ${minRequired}` : 'Choose Any Amount';
+  if (maxAllowed === minRequired) return `Choose ${maxAllowed}`;
+  // A badge already tells that one has to be chosen.
+  const least = minRequired > 1 && minRequired < maxAllowed ? `, At Least ${minRequired}` : '';
+  return `Choose Up To ${maxAllowed}${least}`;
 }
 
 /** The line under the group's name. Some vendors only repeat the name there. */

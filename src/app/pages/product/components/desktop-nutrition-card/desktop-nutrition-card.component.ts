@@ -6,14 +6,12 @@ import { MobileNutritionCardComponent } from '@app/pages/ordering/customize/part
 @Component({
   selector: 'app-desktop-nutrition-card',
   imports: [MobileNutritionCardComponent],
-  template: `<app-mobile-nutrition-card [nutritionInfo]="nutritionInfo()" />`,
+  template: `<app-mobile-nutrition-card class="ov-card" [nutritionInfo]="nutritionInfo()" />`,
   styles: `
-    :host {
-      display: block;
+    .ov-card {
       padding: var(--ov-space-2);
     }
   `,
-  host: { class: 'ov-card' },
 })
 export class DesktopNutritionCardComponent {
   readonly nutritionInfo = input.required<NutritionInfo>();
