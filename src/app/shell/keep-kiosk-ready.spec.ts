@@ -2,6 +2,7 @@ import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
+import { remembered } from '@app/core/storage/remembered';
 import { dialogText } from '@testing/dialogs';
 import { startApp } from '@testing/start-app';
 import { keepKioskReady } from './keep-kiosk-ready';
@@ -18,6 +19,7 @@ it.each([
   ['/checkout/confirmation/12', '/checkout/confirmation/12'],
 ])('shows the next guest of a kiosk, whose last one has left %s, the page %s', async (address, expected) => {
   const app = await startApp({ path });
+  remembered.kioskGuest.set('Ana');
   const router = app.inject(Router);
   await router.navigateByUrl(address);
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
