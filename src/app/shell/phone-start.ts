@@ -9,9 +9,12 @@ import { AppUpdaterComponent } from '@app/pages/updater/app-updater.component';
 import { fullScreen } from '@app/pages/updater/full-screen';
 import { AppStore } from '@app/actions/app-store';
 import { followAwaitedOrder } from './awaited-order';
+import { keepBegunOrder } from './begun-order';
 
 /** Looks for a new release in the app store first, then opens the screen that looks for new versions. */
 export async function startOnPhone(injector: Injector): Promise<void> {
+  // Before anything looks for the basket.
+  keepBegunOrder(injector);
   let letIn = () => {};
   injector.get(DialogService).ready = new Promise((resolve) => (letIn = resolve));
   followAwaitedOrder(injector);

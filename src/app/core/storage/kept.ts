@@ -8,7 +8,7 @@ export type Scope = 'member' | 'guest' | 'visit' | 'device';
 export class Kept<T> {
   constructor(
     readonly scope: Scope,
-    private readonly key: string,
+    readonly key: string,
     private readonly read: (text: string) => T | null,
     private readonly write: (value: T) => string = String,
   ) {}

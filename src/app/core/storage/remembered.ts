@@ -155,6 +155,13 @@ export const remembered = {
     'orderID',
     'readyTime',
   ),
+  /** In the phone apps, while they are out of sight: what the visit remembers of the guest's order. */
+  begunOrder: record<{ keptAt: number; texts: Record<string, string> }>(
+    'device',
+    'begunOrder',
+    'keptAt',
+    'texts',
+  ),
   /** The latest baskets without an id that were ordered, with the ids of their orders. */
   orderedBaskets: records<{ basketKey: string; orderID: string }>(
     'device',
