@@ -232,6 +232,18 @@ it('sends no order for another day than the one that the guest has marked', asyn
   expect(placed()).not.toBeNull();
 });
 
+it('shows the times of now when the restaurant has closed since the page was opened', async () => {
+  const { app, placeOrder, placed } = await openCheckout();
+  const readyTime = app.inject(ReadyTimeService);
+  const closed = { code: 218, num: 218, message: 'Riverside is closed.' };
+  await answerNext({ call: 'POST .*validate', status: 400, body: closed });
+  await answerNext({ call: 'GET .*availabletimes', status: 200, body: { times: [] } });
+
+  await placeOrder.requestToken();
+  expect(placed()).toBeNull();
+  await vi.waitFor(() => expect(readyTime.availableTimes()).toEqual([]));
+});
+
 it('keeps everything after a refusal, and takes the next card', async () => {
   const { app, placeOrder, placed, messages, userForm } = await openCheckout();
   const message = 'This transaction has been declined.';

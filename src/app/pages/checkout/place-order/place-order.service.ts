@@ -17,6 +17,7 @@ import { OrderChanged } from '@app/records/order-changed';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { PinPadSaleResult } from '@app/records/pin-pad-sale-result';
 import { ProviderError } from '@app/records/provider-error';
+import { isRefused } from '@app/records/refusal';
 import { EarliestTimeService } from '@app/pages/ordering/basket/earliest-time.service';
 import { AppStore } from '@app/actions/app-store';
 import { SetUserSavedAddress } from '@app/actions/location.actions';
@@ -203,6 +204,8 @@ export class PlaceOrderService {
       await this.store.run(new ValidateOrder());
     } catch (failure) {
       if (!isUnanswered(failure as Failure)) this.questions.markUnanswered();
+      // The restaurant has closed since the page has read its times.
+      if (isRefused(failure, 'closed')) this.readyTime.load();
       throw failure;
     }
   }

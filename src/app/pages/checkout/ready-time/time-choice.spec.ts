@@ -32,6 +32,9 @@ it('offers only the times after the earliest one for orders in advance', () => {
   const times = [at('16:30'), at('16:45'), at('17:00')];
   expect(plannedTimes(basket({}, at('16:30:40')), times)).toEqual(times.slice(1));
   expect(plannedTimes(basket({ supportsAdvancedOrders: false }), times)).toEqual([]);
+  const planned = { ...basket({}), orderReadyTimestamp: at('16:30') };
+  expect(plannedTimes({ ...planned, isASAP: true }, times)).toEqual(times.slice(1));
+  expect(plannedTimes({ ...planned, isASAP: false }, times)).toEqual(times);
 });
 
 it.each([

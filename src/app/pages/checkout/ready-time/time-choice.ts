@@ -35,8 +35,13 @@ export function canBeAsap({ location, earliestReadyTimestamp: earliest }: Order,
   return first.isSameDay(shownDay) && first.isSameDay(currentTime());
 }
 
-/** The times for an order in advance. The earliest one is left out, since "ASAP" stands for it. */
-export function plannedTimes({ location, earliestReadyTimestamp }: Order, times: Date[]): Date[] {
+/**
+ * The times for an order in advance. The earliest one is left out, since "ASAP" stands for it, unless the order is
+ * planned for that very time.
+ */
+export function plannedTimes(order: Order, times: Date[]): Date[] {
+  const { location, isASAP, earliestReadyTimestamp, orderReadyTimestamp } = order;
   if (!location.supportsAdvancedOrders) return [];
-  return times.filter((time) => !isSameMinute(time, earliestReadyTimestamp));
+  const planned = isASAP ? null : orderReadyTimestamp;
+  return times.filter((time) => isSameMinute(time, planned) || !isSameMinute(time, earliestReadyTimestamp));
 }
