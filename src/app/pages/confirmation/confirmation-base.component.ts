@@ -15,7 +15,7 @@ import { Order } from '@app/records/order';
 import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
 import { AppStore } from '@app/actions/app-store';
 import { CreateNewOrder, FireOrder, SetPreviousOrder, StageReward } from '@app/actions/order.actions';
-import { filter, finalize, from, interval, switchMap, takeWhile } from 'rxjs';
+import { filter, finalize, from, fromEvent, interval, switchMap, takeWhile } from 'rxjs';
 import { isCanceled, isCompleted } from './order-progress';
 import { orderReport } from './order-report';
 
@@ -68,6 +68,10 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
       });
     this.reloadOrder();
     if (this.isOfGroup) this.lookForPayment();
+    // The order may be ready, or canceled, since the guest has put the page aside.
+    fromEvent(document, 'visibilitychange')
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => document.hidden || this.reloadOrder());
   }
 
   ngOnDestroy(): void {

@@ -40,6 +40,7 @@ async function show(app: TestApp, { orderID }: Pick<Order, 'orderID'>) {
     page,
     text: (selector: string) => [...page.querySelectorAll(selector)].map(textOf).join(' | '),
     button,
+    update: () => harness.detectChanges(),
     /** Changes the store as another answer of the restaurant would. */
     follow(previousOrder: Order, others: Partial<OrderStateModel> = {}) {
       const state = app.store.snapshot;
@@ -101,6 +102,17 @@ it('follows the order as the restaurant reports it', async () => {
     transactionTotal: placed.totalCents / 100,
     transactionProducts: [{ name: 'The Brinworth', sku: 'the brinworth', quantity: 1 }],
   });
+});
+
+it('shows how the order is when the guest comes back to a page that was put aside', async () => {
+  const app = await startApp();
+  const placed = await order(app);
+  const { text, update } = await show(app, placed);
+  await firstValueFrom(app.inject(OrderService).ask((vendor) => vendor.cancelOrder(placed.orderID)));
+  document.dispatchEvent(new Event('visibilitychange'));
+  await app.settled();
+  update();
+  expect(text('h1')).toBe('Order Canceled');
 });
 
 it('says when the order is ready by the clocks of the restaurant', async () => {
