@@ -14,7 +14,7 @@ export type PromoSection = 'cart' | 'upsell' | 'confirm' | 'category' | 'menu' |
   template: `
     @if (promotion(); as promotion) {
       @if (promotion.image; as image) {
-        <div class="d-none d-md-grid">
+        <div class="wide d-none d-md-grid">
           <img #picture [src]="image.data.full_url" alt="promotional image" (error)="picture.hidden = true" />
           <div class="text" [innerHTML]="promotion.text"></div>
         </div>
