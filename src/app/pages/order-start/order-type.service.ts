@@ -264,7 +264,7 @@ export class OrderTypeService {
     if (this.isAsking) return;
     this.isAsking = true;
     this.isAnswerMissing = false;
-    remembered.isAskedHowToOrder.set(!!question.isForced);
+    this.noteQuestion(!!question.isForced);
     // If a start was still running, its end would close the question while the guest is answering it.
     this.starts.giveUp();
     const { page } = this;
@@ -277,7 +277,7 @@ export class OrderTypeService {
       });
       Promise.resolve(dialog?.result).then(() => {
         this.isAsking = false;
-        remembered.isAskedHowToOrder.set(this.isAnswerMissing);
+        this.noteQuestion(this.isAnswerMissing);
         // A guest who closes the question while the answer is being carried out has changed their mind.
         if (this.page === page) this.starts.cancel();
       });
@@ -285,6 +285,12 @@ export class OrderTypeService {
       this.isAsking = false;
       this.tell(failure);
     }
+  }
+
+  /** A question that has to be answered comes again after a reload. */
+  private noteQuestion(isOpen: boolean): void {
+    if (isOpen) remembered.isAskedHowToOrder.set(true);
+    else remembered.isAskedHowToOrder.clear();
   }
 
   private async startPickup(locationID: string | null): Promise<void> {
