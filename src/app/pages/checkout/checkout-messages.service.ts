@@ -1,12 +1,10 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { ToastService, untilTouched } from '@app/core/messages/toast.service';
-import { ModeService } from '@app/core/mode/mode.service';
 
 /** The messages of the checkout, except the errors of its fields. */
 @Injectable()
 export class CheckoutMessagesService {
   private readonly toast = inject(ToastService);
-  private readonly mode = inject(ModeService);
 
   /** The last failure, for screens that also show it on the page. */
   readonly errorMessage = signal('');
@@ -35,7 +33,7 @@ export class CheckoutMessagesService {
     const earlier = this.toast.toasts.find(({ textOrTpl }) => textOrTpl === this.errorMessage());
     if (earlier) this.toast.remove(earlier);
     this.errorMessage.set(text);
-    // A kiosk's guest may be looking at the card reader, so the message stays until the screen is touched.
-    if (text) this.toast.danger(text, this.mode.mode === 'kiosk' ? untilTouched : undefined);
+    // Guests look away while their order is sent, or at a kiosk's card reader.
+    if (text) this.toast.danger(text, untilTouched);
   }
 }

@@ -2,7 +2,7 @@ import { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
-import { ToastService } from '@app/core/messages/toast.service';
+import { ToastService, untilTouched } from '@app/core/messages/toast.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { toCharge } from '@app/records/charge';
 import { DeliveryAddress } from '@app/records/delivery-address';
@@ -99,7 +99,8 @@ it('marks all that is missing at the first press, and names one thing after the 
   const { curbsideForm } = app.inject(QuestionsService);
   const press = async () => {
     await placeOrder.requestToken();
-    expect(app.inject(ToastService).toasts).toHaveLength(1);
+    // Guests who look away while their order is sent don't miss it.
+    expect(app.inject(ToastService).toasts).toEqual([expect.objectContaining({ delay: untilTouched })]);
     return [messages.errorMessage(), messages.paymentFault()];
   };
 
