@@ -48,6 +48,7 @@ export class InputDirective {
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 4px;
       align-content: start;
       text-align: start;

@@ -29,10 +29,15 @@ import { CouponService } from './coupon.service';
   `,
   styles: `
     form {
-      display: grid;
-      grid-template-columns: 1fr auto;
+      display: flex;
+      flex-wrap: wrap;
       gap: var(--ov-space-1);
       align-items: end;
+    }
+
+    // With large letters the button stands below, since the field needs room for a code.
+    app-field {
+      flex: 1 1 8rem;
     }
   `,
 })
