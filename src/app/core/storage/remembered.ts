@@ -178,6 +178,13 @@ export const remembered = {
   mayLocate: text<'0' | '1'>('device', 'authorizedGeoLocation', ['0', '1']),
   /** The names with which guests of this device have joined a group order, for as long as it is open. */
   namesInGroup: record<{ groupID: string; names: string[] }>('device', 'namesInGroup', 'groupID', 'names'),
+  /** The same as `friendsRewards` for the member's other tabs. It ends with the sign-out. */
+  friendsRewardsInTabs: record<{ groupID: string; rewardIDs: VendorID[] }>(
+    'device',
+    'friendsRewards',
+    'groupID',
+    'rewardIDs',
+  ),
   returnUrl: text('device', 'returnUrl'),
   /** Kept for members who want to be remembered at the sign-in. */
   memberEmail: text('device', 'memberEmail'),

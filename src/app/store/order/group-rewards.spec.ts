@@ -53,9 +53,9 @@ async function joinAsBen() {
   await app.settled();
   await addProduct(app, 'Churros', 'Ben #12');
   /** The dishes, rewards and coupon of the group's order, as Ana sees them. */
-  const seenByAna = async () => {
+  const seenByAna = async (reader = app) => {
     const request = new GetGroupOrder(groupOrderID, 'Ana Lee', order.orderID);
-    const { items, appliedRewards, appliedCouponCode } = (await run(app, request)).order.invitation!.order;
+    const { items, appliedRewards, appliedCouponCode } = (await run(reader, request)).order.invitation!.order;
     return [...items, ...appliedRewards].map(({ name }) => name).concat(appliedCouponCode ?? []);
   };
   return { app, seenByAna, invitation };
@@ -86,6 +86,18 @@ it('refuses a friend’s reward where it would replace the host’s', async () =
   const redemption = run(app, new RedeemReward(await rewardOf(app, 'Free Churros')));
   await expect(redemption).rejects.toThrow('takes only one reward');
   expect(await seenByAna()).toEqual(withBens.filter((name) => name !== 'Free Churros'));
+});
+
+it('takes a friend’s reward along who opens the invitation in another tab and leaves there', async () => {
+  const { app, seenByAna, invitation } = await joinAsBen();
+  await run(app, new RedeemReward(await rewardOf(app, 'Free Churros')));
+
+  TestBed.resetTestingModule();
+  sessionStorage.clear();
+  const tab = await startApp(withOloRewards);
+  await run(tab, invitation('Ben #12'));
+  await run(tab, new CancelGroupOrder());
+  expect(await seenByAna(tab)).toEqual(anas);
 });
 
 it.each([

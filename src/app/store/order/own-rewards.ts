@@ -10,7 +10,9 @@ import { VendorID } from '@app/records/vendor-id';
  */
 export function friendsRewards(group: GroupOrder | null): VendorID[] | null {
   const noted = remembered.friendsRewards.get();
-  return noted && noted.groupID === group?.groupOrderID ? noted.rewardIDs : null;
+  if (!noted || noted.groupID !== group?.groupOrderID) return null;
+  const inTabs = remembered.friendsRewardsInTabs.get();
+  return inTabs?.groupID === noted.groupID ? [...noted.rewardIDs, ...inTabs.rewardIDs] : noted.rewardIDs;
 }
 
 /** Who comes back to a group order keeps their rewards in it. */
@@ -21,8 +23,9 @@ export function beginAsFriend(group: GroupOrder): void {
 /** Does nothing if the guest isn't a friend in this group order. */
 export function noteRewards(group: GroupOrder | null, rewards: Reward[]): void {
   if (!group || !friendsRewards(group)) return;
-  const rewardIDs = rewards.flatMap(({ rewardID }) => rewardID ?? []);
-  remembered.friendsRewards.set({ groupID: group.groupOrderID, rewardIDs });
+  const note = { groupID: group.groupOrderID, rewardIDs: rewards.flatMap(({ rewardID }) => rewardID ?? []) };
+  remembered.friendsRewards.set(note);
+  remembered.friendsRewardsInTabs.set(note);
 }
 
 /**

@@ -73,6 +73,7 @@ export class MemberAccount {
     ctx.setState({ ...withoutMember(ctx.getState()), user: { userID: null, isGuest: true } });
     forget('member');
     remembered.signedInAtKiosk.clear();
+    remembered.friendsRewardsInTabs.clear();
     this.store.dispatch(new ClearOrder());
     return this.tokens.clearProviderTokens().pipe(
       switchMap(() => this.store.dispatch(new InitializeUser())),
