@@ -8,6 +8,7 @@ import {
   GetGroupOrder,
   JoinGroupOrder,
   RedeemReward,
+  RemoveFromOrder,
   RemoveReward,
   StageReward,
   StartGroupOrder,
@@ -100,8 +101,14 @@ it('takes a friend’s reward along who opens the invitation in another tab and 
   expect(await seenByAna(tab)).toEqual(anas);
 });
 
+const removeDish = (app: TestApp) => {
+  const { items } = app.store.snapshot.order.order!;
+  return run(app, new RemoveFromOrder(items.find(({ guestName }) => guestName === 'Ben #12')!));
+};
+
 it.each([
   ['leaves the group', (app: TestApp) => run(app, new CancelGroupOrder())],
+  ['takes the only dish out again', removeDish],
   ['orders elsewhere', (app: TestApp) => startOrder(app, { locationID: mercado })],
 ])('takes a friend’s reward along with the dishes who %s', async (_case, leave) => {
   const { app, seenByAna } = await joinAsBen();

@@ -5,8 +5,10 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
 import { remembered } from '@app/core/storage/remembered';
 import { checkForDuplicateProduct } from '@app/core/utility/order-item';
+import { isFriend } from '@app/records/group-order';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
+import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
 import {
@@ -15,6 +17,7 @@ import {
   CreateNewOrder,
   RedeemReward,
   RemoveFromOrder,
+  RemoveReward,
   SetCanSupportMultipleRewards,
   StageReward,
   UpdateOrderItem,
@@ -24,8 +27,11 @@ import { EMPTY, Observable, catchError, of, switchMap, tap } from 'rxjs';
 import { BasketClosed, BasketExpired } from './basket-errors';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket, basketOf } from './current-basket';
+import { linesOf } from './former-group';
 import { MenuAdditions } from './menu-additions';
+import { nameInGroup } from './name-in-group';
 import { OpenOrder } from './open-order';
+import { ownPart } from './own-rewards';
 
 /** Adds products to the basket, changes and removes them. */
 @Injectable({ providedIn: 'root' })
@@ -73,9 +79,18 @@ export class OrderLines {
           ctx.patchState({ order: changed });
           // The product's reward may have been removed with it.
           this.store.dispatch(new UpdateAppliedRewards(null));
+          this.returnRewardsWithoutDish(ctx, changed, user);
         }),
       );
     });
+  }
+
+  /** A friend's rewards are for dishes. Without one, they would only keep the host from ordering. */
+  private returnRewardsWithoutDish(ctx: OrderContext, basket: Order, user: User): void {
+    const { groupOrder } = ctx.getState();
+    if (!isFriend(groupOrder) || linesOf(basket, nameInGroup(user)).length) return;
+    const { appliedRewards } = ownPart(basket, groupOrder);
+    appliedRewards.forEach((reward) => void this.store.tryRun(new RemoveReward(reward)));
   }
 
   /** If the vendor has closed the basket, the product goes into a new one at the same restaurant. */

@@ -1,4 +1,8 @@
 import { Injectable, inject } from '@angular/core';
+import { SentryService } from '@app/core/analytics/sentry.service';
+import { DeviceService } from '@app/core/platform/device.service';
+import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
+import { OneSignalService } from '@app/core/platform/onesignal.service';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
@@ -22,6 +26,10 @@ export class MemberAccount {
   private readonly member = inject(CurrentMember);
   private readonly tokens = inject(TokenManagerService);
   private readonly preferences = inject(PreferencesService);
+  private readonly device = inject(DeviceService);
+  private readonly arrivals = inject(NativeIntegrationService);
+  private readonly oneSignal = inject(OneSignalService);
+  private readonly monitoring = inject(SentryService);
 
   /** Some vendors answer null, since they can't change what they know. */
   update(ctx: UserContext, { user, additionalFields }: UpdateProfileInfo) {
@@ -75,10 +83,20 @@ export class MemberAccount {
     remembered.signedInAtKiosk.clear();
     remembered.friendsRewardsInTabs.clear();
     this.store.dispatch(new ClearOrder());
+    this.introduceNobody();
     return this.tokens.clearProviderTokens().pipe(
       switchMap(() => this.store.dispatch(new InitializeUser())),
       switchMap(() => this.preferences.remove('seenOnboarding')),
     );
+  }
+
+  /** The phone's next guest gets no messages meant for the member, and isn't followed in the member's name. */
+  private introduceNobody(): void {
+    const tags = ['first_name', 'last_name', 'email', 'email_opt-in', 'phone', 'sms_opt-in'];
+    // An empty tag is removed.
+    this.oneSignal.sendTags(Object.fromEntries(tags.map((tag) => [tag, ''])));
+    this.device.getID().then((deviceID) => this.arrivals.setRadarUserID(deviceID));
+    this.monitoring.setEmail(undefined);
   }
 }
 

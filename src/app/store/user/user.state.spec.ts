@@ -105,11 +105,15 @@ describe('a member', () => {
   });
 
   it('leaves nothing behind when signing out', async () => {
+    const tags: Record<string, string> = {};
+    const addTags = (added: object) => void Object.assign(tags, added);
+    vi.stubGlobal('plugins', { OneSignal: { User: { addTags }, InAppMessages: { addTrigger() {} } } });
     const app = await visit();
     await app.do(new SignIn('ana+leaving@example.com', password));
     await app.settled();
     await app.do(new SetSavedCards(app.user().user!.userID, true));
     expect(app.user()).toMatchObject({ pastOrders: [{}, {}], savedCards: [{}, {}, {}] });
+    expect(tags).toMatchObject({ first_name: 'Ana' });
 
     sessionStorage.setItem('guestName', 'Ana Lee');
     const store = app.inject(Store);
@@ -133,6 +137,8 @@ describe('a member', () => {
     expect(await app.preferences.get(token)).toBeNull();
     expect(await app.preferences.get('seenOnboarding')).toBeNull();
     expect(sessionStorage.getItem('guestName')).toBeNull();
+    expect(Object.values(tags).filter(Boolean)).toEqual([]);
+    vi.unstubAllGlobals();
   });
 
   it('stays signed in when the vendor fails to sign out', async () => {
