@@ -121,6 +121,19 @@ it.each(['/menu/mercado', '/menu', '/checkout/details'])(
   },
 );
 
+it('starts an order to eat there where a restaurant offers nothing else', async () => {
+  const app = await startApp({ brand: 'solmasa-delivery' });
+  await open(app, '/menu/noche');
+  await vi.waitFor(() =>
+    expect(app.store.snapshot.order.order).toMatchObject({
+      location: { slugURL: 'noche' },
+      handoffType: HandoffType.dineIn,
+    }),
+  );
+  await app.settled();
+  expect(dialogText()).toBe('');
+});
+
 describe.each(['tableside', 'kiosk'])('in the mode %s, the menu of another restaurant', (mode) => {
   it.each([
     ['with an order', '/menu/riverside', 1],

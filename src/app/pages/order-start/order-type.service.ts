@@ -115,6 +115,11 @@ export class OrderTypeService {
     return isOnlyDelivered(restaurant, this.store.snapshot.app.vendorSetup);
   }
 
+  /** Guests can only eat at this restaurant. */
+  isOnlyServed(restaurant: Location): boolean {
+    return isOnlyServed(restaurant, this.store.snapshot.app.vendorSetup);
+  }
+
   /** The brand has switched off deliveries, and this restaurant offers nothing else. */
   isSwitchedOff(restaurant: Location): boolean {
     const { vendorSetup } = this.store.snapshot.app;
@@ -347,8 +352,7 @@ export class OrderTypeService {
    * guest eats there. If the same start is already running, this waits for it; any other one ends.
    */
   startOrder(location: Location, fromPickup = false, asked: HandoffType, noRoute = false): Promise<void> {
-    const isServed =
-      asked === HandoffType.loading && isOnlyServed(location, this.store.snapshot.app.vendorSetup);
+    const isServed = asked === HandoffType.loading && this.isOnlyServed(location);
     const handoffType = isServed ? HandoffType.dineIn : asked;
     const isPickup = fromPickup && (handoffType === HandoffType.loading || isFetched(handoffType));
     const isFriendsOrder = !!this.leaving.joined && this.isHere(location);

@@ -35,6 +35,8 @@ export class BasketStart {
   /** `locationID` is the restaurant's id or its slug. */
   setOrCreate(ctx: OrderContext, action: SetOrCreateOrder): Observable<unknown> {
     const isFirst = !ctx.getState().order;
+    // Before there is a basket, only eating there is a choice that counts.
+    const wanted = action.handoffType === HandoffType.dineIn ? HandoffType.dineIn : HandoffType.pickup;
     return this.basket.inTurnOfAllTabs(action, (visit) =>
       this.findLatest(ctx, visit, isFirst).pipe(
         switchMap((basket) =>
@@ -46,7 +48,7 @@ export class BasketStart {
                   return this.startAt(ctx, visit, action.locationID, action.handoffType);
                 }),
               )
-            : this.startAt(ctx, visit, action.locationID),
+            : this.startAt(ctx, visit, action.locationID, wanted),
         ),
         tap((basket) => this.basket.takeUp(ctx, basket)),
       ),

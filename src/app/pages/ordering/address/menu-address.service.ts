@@ -156,7 +156,10 @@ export class MenuAddressService {
         this.showClosed(id);
         return;
       }
-      const lacksAddress = this.askWhatIsMissing(id, restaurant);
+      const isServed = !!restaurant && this.orderTypes.isOnlyServed(restaurant);
+      // Who can only eat there has nothing to choose.
+      if (isServed) this.place.change({ selectedHandoffType: HandoffType.dineIn });
+      const lacksAddress = !isServed && this.askWhatIsMissing(id, restaurant);
       // A filled basket only moves to a restaurant that can take it.
       if (lacksAddress && order?.items.length) return;
       await this.bringBasket(id, page);
