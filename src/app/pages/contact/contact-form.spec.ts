@@ -46,7 +46,8 @@ async function openForm(app: TestApp) {
   const form: HTMLElement = page.nativeElement;
   document.body.append(form);
   const fill = (name: string, value: string) => {
-    const field = form.querySelector<HTMLInputElement>(`[formControlName="${name}"]`)!;
+    const field = form.querySelector<HTMLInputElement>(`[formControlName="${name}"]`);
+    if (!field) return;
     field.value = value;
     field.dispatchEvent(new Event(field.localName === 'select' ? 'change' : 'input'));
   };
@@ -92,6 +93,15 @@ it('keeps what was typed when the message is refused, and begins anew when it wa
   expect(page.form.querySelector('textarea')!.value).toBe('');
   expect(page.errors()).toEqual([]);
   expect(await sent('brinworth')).toMatchObject([{ Name: 'Ana Ruiz', inquiry_id: '1', location_id: '' }]);
+});
+
+it('asks for no reason if the brand has none to choose from', async () => {
+  await answerNext({ call: 'contact_form', status: 200, body: { data: [] } });
+  const page = await openForm(await startApp());
+  expect(page.form.textContent).not.toContain('Reason');
+  page.fill();
+  page.submit();
+  await vi.waitFor(() => expect(page.toasts().at(-1)).toMatch(/^Thank you/));
 });
 
 it('sends one message however often it is pressed while reCAPTCHA is at work', async () => {

@@ -78,7 +78,7 @@ export class ContactUsFormComponent {
     phoneNumber: ['', phoneValidator],
     eventDate: '',
     location: '',
-    contactReason: ['', Validators.required],
+    contactReason: '',
     messageContent: ['', [Validators.required, notBlank]],
   });
 
