@@ -1,20 +1,31 @@
 import { withVendors } from '../with-vendors';
 import { brinworth } from './brinworth';
+import { picture } from './picture';
 
-const { main_settings, promotional_content, brochure_content } = brinworth.collections;
+const { main_settings, theme_colors, promotional_content, brochure_content } = brinworth.collections;
 
-/** The brand has no texts of its own, left the navbar as it is, and chose no colours for its announcement. */
+/** The brand has no texts of its own, left the navbar as it is, and chose few colours. */
 export const brinworthWithFewSettings = withVendors(brinworth, {
   key: 'plain',
   title: 'few settings',
-  without: ['text_fields', 'navbar_settings'],
+  without: ['text_fields', 'navbar_settings', 'contact_form'],
   collections: {
     // No loyalty program takes the codes on receipts, though.
-    main_settings: { ...main_settings, enable_qr_scanner: true },
+    main_settings: {
+      ...main_settings,
+      enable_qr_scanner: true,
+      loyalty_sections: main_settings.loyalty_sections.map((section) => ({
+        ...section,
+        section_title: null,
+      })),
+    },
+    theme_colors: [{ ...theme_colors[0], light_color: null, dark_color: null }],
     promotional_content: {
       ...promotional_content,
       announcement_bar_color: null,
       announcement_bar_text_color: null,
+      popup_active: true,
+      popup_image: picture('promotion'),
     },
     brochure_content: [{ ...brochure_content[0], cta_text: 'Where we are', cta_link: '#kitchens' }],
     recaptcha_configuration: { enabled: true, site_key: 'brinworth' },

@@ -7,7 +7,7 @@ import { AppStore } from '@app/actions/app-store';
 const menu = pageSlug('menu');
 
 interface Tab {
-  title: string | null;
+  title: string;
   target: string;
   activeIcon: FileRecord | null;
   inactiveIcon: FileRecord | null;
@@ -53,7 +53,7 @@ export class TabBarComponent {
 
     if (user) {
       tabs.push({
-        title: settings.home_section_copy,
+        title: settings.home_section_copy || 'Home',
         target: pageSlug(user.isGuest ? 'home' : 'welcome'),
         activeIcon: settings.active_home_icon,
         inactiveIcon: settings.inactive_home_icon,
@@ -61,7 +61,7 @@ export class TabBarComponent {
     }
     if (vendors.order_provider !== 'none') {
       tabs.push({
-        title: settings.order_section_copy,
+        title: settings.order_section_copy || 'Order',
         target: menu,
         activeIcon: settings.active_order_icon,
         inactiveIcon: settings.inactive_order_icon,
@@ -69,14 +69,14 @@ export class TabBarComponent {
     }
     if (vendors.loyalty_provider !== 'none') {
       tabs.push({
-        title: settings.rewards_section_copy,
+        title: settings.rewards_section_copy || 'Rewards',
         target: pageSlug('rewards'),
         activeIcon: settings.active_rewards_icon,
         inactiveIcon: settings.inactive_rewards_icon,
       });
     }
     tabs.push({
-      title: settings.more_section_copy,
+      title: settings.more_section_copy || 'More',
       target: pageSlug('more'),
       activeIcon: settings.active_more_icon,
       inactiveIcon: settings.inactive_more_icon,

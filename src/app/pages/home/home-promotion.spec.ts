@@ -37,3 +37,9 @@ it.each([
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(dialogText()).toBe('');
 });
+
+it('has a word on the button of a pop-up that is only a picture', async () => {
+  await startApp({ brand: 'brinworth-plain' });
+  TestBed.runInInjectionContext(greetWithPromotion);
+  await vi.waitFor(() => expect(dialogText()).toContain('Got It'));
+});

@@ -22,9 +22,11 @@ type Text = string | null | undefined;
         <p>{{ text }}</p>
       }
       @if (imageUrl(); as address) {
-        <img [src]="address" [alt]="headingText()" />
+        <img [src]="address" [alt]="headingText() ?? ''" />
       }
-      <button type="button" class="ov-primary-btn" (click)="follow()">{{ buttonText() }}</button>
+      <button type="button" class="ov-primary-btn" (click)="follow()">
+        {{ buttonText() || (buttonLink() ? 'Learn More' : 'Got It') }}
+      </button>
     </app-dialog>
   `,
   styles: `

@@ -7,13 +7,17 @@ import { LoyaltySection } from '@app/records/cms/main-settings';
 import { AppStore } from '@app/actions/app-store';
 import { hasPage, isFilled, sortSections } from './dashboard-sections';
 
-/** The other sections have no page of their own and lead to the home page. */
-const pages: Partial<Record<LoyaltySection['section_type'], PageKey>> = {
-  rewards: 'rewards',
-  activity: 'activity',
-  payments: 'savedCards',
-  profile: 'editProfile',
-  orders: 'previousOrders',
+/** Where each section leads, and its name unless the brand has one. Those without a page lead home. */
+const sections: Partial<Record<LoyaltySection['section_type'], { title: string; page: PageKey }>> = {
+  rewards: { title: 'Rewards', page: 'rewards' },
+  activity: { title: 'Activity', page: 'activity' },
+  payments: { title: 'Saved Payments', page: 'savedCards' },
+  profile: { title: 'Edit Profile', page: 'editProfile' },
+  orders: { title: 'Previous Orders', page: 'previousOrders' },
+  offers: { title: 'Offers', page: 'home' },
+  vehicles: { title: 'Vehicles', page: 'home' },
+  'purchase-rewards': { title: 'Purchase Rewards', page: 'home' },
+  'transfer-balance': { title: 'Transfer Balance', page: 'home' },
 };
 
 /** The links between the member's pages: beside the page on wide screens, as a menu on narrow ones. */
@@ -115,14 +119,14 @@ export class DashboardNavigationSectionComponent {
    * it.
    */
   protected readonly links = computed(() => {
-    const links: { title: string | null; icon: string; page: PageKey }[] = [
+    const links: { title: string; icon: string; page: PageKey }[] = [
       { title: 'Dashboard', icon: '', page: 'profile' },
       ...sortSections(this.settings()?.loyalty_sections, 'route_order')
         .filter((section) => this.isListed(section))
         .map(({ section_type, section_title, section_icon }) => ({
-          title: section_title,
+          title: section_title || (sections[section_type]?.title ?? section_type),
           icon: section_icon || 'circle',
-          page: pages[section_type] ?? 'home',
+          page: sections[section_type]?.page ?? 'home',
         })),
     ];
     if (this.hasInbox()) links.push({ title: 'Inbox', icon: 'envelope', page: 'inbox' });
