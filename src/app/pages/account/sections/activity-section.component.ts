@@ -6,6 +6,7 @@ import { pageSlug } from '@app/core/navigation/route-slugs';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { LoyaltySection } from '@app/records/cms/main-settings';
 import { HistoryEvent } from '@app/records/history-event';
+import { AppStore } from '@app/actions/app-store';
 import { SetLoyaltyActivity } from '@app/actions/user.actions';
 import { ActivityEventCardComponent } from '@app/pages/loyalty/activity/activity-event-card.component';
 import { hasPage } from '@app/pages/loyalty/dashboard-sections';
@@ -62,9 +63,13 @@ export class ActivitySectionComponent implements OnInit {
   );
   protected readonly allActivity = pageSlug('activity');
   protected readonly hasPage = hasPage(inject(ModeService).mode, 'activity');
+  private readonly hiddenTypes = inject(AppStore).selectSignal(
+    ({ app }) => app.mainSettings?.transaction_type_tags,
+  );
+  private readonly isShown = ({ type }: HistoryEvent) => !this.hiddenTypes()?.includes(type.toLowerCase());
   protected readonly list = {
     ...this.read,
-    entries: computed(() => this.read.entries() && (this.activity() ?? [])),
+    entries: computed(() => this.read.entries() && (this.activity() ?? []).filter(this.isShown)),
   };
 
   ngOnInit(): void {

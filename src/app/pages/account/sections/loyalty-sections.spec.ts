@@ -6,10 +6,11 @@ import { ProviderError } from '@app/records/provider-error';
 import { Provider } from '@app/records/providers/provider-keys';
 import { Reward } from '@app/records/reward';
 import { VendorProvider } from '@app/integrations/vendor-provider';
-import { SetRewards, SetRewardsBalances } from '@app/actions/user.actions';
+import { SetLoyaltyActivity, SetRewards, SetRewardsBalances } from '@app/actions/user.actions';
 import { BankedDollars } from '@app/pages/loyalty/banked-dollars/banked-dollars.service';
 import { MemberRewards } from '@app/pages/loyalty/member-rewards.service';
 import { Store } from '@ngxs/store';
+import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
 import { press } from '@testing/dialogs';
 import { run } from '@testing/orders';
@@ -134,6 +135,17 @@ it('tells rewards without ids or references apart, and offers only those that ca
   await vi.waitFor(() => expect(buttons()).toHaveLength(3));
   buttons().forEach((button) => button.click());
   expect(heard).toEqual(['redeemReward Taco', 'redeemReward Taco', 'redeemReward Fries']);
+});
+
+it('leaves out the activity that the brand hides', async () => {
+  const data = { ...solmasa.collections.main_settings, transaction_type_tags: ['refund'] };
+  await answerNext({ call: 'main_settings', status: 200, body: { data } });
+  const events = [purchase, { ...purchase, type: 'Refund' }];
+  const { app, program, text } = await openSection(ActivitySectionComponent, [['activity', () => events]]);
+  program.activity = of(events);
+  await run(app, new SetLoyaltyActivity());
+  await vi.waitFor(() => expect(text()).toContain('Purchase'));
+  expect(text()).not.toContain('Refund');
 });
 
 it('offers another try when the activity can’t be read', async () => {
