@@ -54,7 +54,10 @@ export class MobileMainComponent {
     return !hasHomePage(customPages) || this.isImproved() || isHidden;
   });
   protected readonly hasAccounts = computed(() => this.app().vendorSetup?.user_provider !== 'none');
-  protected readonly mayOrderAsGuest = computed(() => !this.app().mainSettings?.force_login);
+  protected readonly takesOrders = computed(() => this.app().vendorSetup?.order_provider !== 'none');
+  protected readonly mayOrderAsGuest = computed(
+    () => this.takesOrders() && !this.app().mainSettings?.force_login,
+  );
   protected readonly isMember = computed(() => this.user()?.isGuest === false);
 
   protected readonly logo = computed(() => homepageLogo(this.app().branding));
