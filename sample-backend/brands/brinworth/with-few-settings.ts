@@ -14,7 +14,7 @@ export const brinworthWithFewSettings = withVendors(brinworth, {
     main_settings: {
       ...main_settings,
       enable_qr_scanner: true,
-      loyalty_sections: main_settings.loyalty_sections.map((section) => ({
+      loyalty_sections: main_settings.loyalty_sections!.map((section) => ({
         ...section,
         section_title: null,
       })),
