@@ -3,6 +3,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { remembered } from '@app/core/storage/remembered';
+import { setCurrentTime } from '@app/core/time/current-time';
 import { GroupOrder } from '@app/records/group-order';
 import { Reward } from '@app/records/reward';
 import { AddToOrder, StageReward, UpdateBasketItem } from '@app/actions/order.actions';
@@ -246,4 +247,11 @@ it('says at a table how many lines there are, and opens with the next product', 
   await run(app, new AddToOrder({ ...(await chooseProduct(app)), quantity: 2 }));
   await vi.waitFor(() => expect(drawer().ariaExpanded).toBe('true'));
   expect(texts('app-drawer-wrapper button')[0]).toBe('Your Check (1)');
+});
+
+it('dates a table’s check by the clock of the restaurant', async () => {
+  const app = await startBasket('/?mode=tableside&location=101&tablenumber=5');
+  setCurrentTime('2026-03-14T02:30Z');
+  const { texts } = await openCart(app);
+  expect(texts('app-cart-header p')).toContain('Date: 3/13/26');
 });

@@ -1,7 +1,8 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { LocalTimePipe } from '@app/core/time/local-time.pipe';
+import { currentTime } from '@app/core/time/current-time';
 import { possessive } from '@app/core/utility/text';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { GroupOrderInfoComponent } from '@app/pages/group-order/group-order-info.component';
@@ -13,7 +14,7 @@ import { AppStore } from '@app/actions/app-store';
 /** Says whose order it is, with the actions for the whole order. */
 @Component({
   selector: 'app-cart-header',
-  imports: [DatePipe, GroupOrderInfoComponent],
+  imports: [GroupOrderInfoComponent, LocalTimePipe],
   templateUrl: './cart-header.component.html',
   styleUrl: './cart-header.component.scss',
   host: { '[class.kiosk]': "mode.mode === 'kiosk'" },
@@ -26,7 +27,8 @@ export class CartHeaderComponent {
   protected readonly kioskDialogs = inject(KioskDialogsService);
 
   protected readonly orderName = inject(TableGuestService).name;
-  protected readonly today = new Date();
+  protected readonly today = currentTime();
+  protected readonly location = this.store.selectSignal(({ order }) => order.order?.location);
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly groupOrder = this.store.selectSignal(({ order }) => order.groupOrder);
   protected readonly cartCopy = this.store.selectSignal(({ app }) => app.textField?.cart_copy);
