@@ -42,7 +42,8 @@ export interface Restaurant {
   country: 'US' | 'CA';
   latitude: number;
   longitude: number;
-  utcOffset: number;
+  /** Such as 'America/New_York'. */
+  timeZone: string;
   /**
    * The opening hours of each weekday, beginning with Sunday, such as "11:00-22:00"; "" if closed. If the
    * closing time is earlier than the opening time, it is on the next day.

@@ -1,7 +1,7 @@
 import type { Brand, RewardFacts } from '../brand';
 import type { Account } from './account';
 import type { AppliedCoupon, Basket } from './basket';
-import { day, minute } from './opening-hours';
+import { day, minute, utcOffsetOf } from './opening-hours';
 import { priceBasket } from './pricing';
 import { Refusal } from './refusal';
 import { members, receipt } from './triggers';
@@ -93,7 +93,7 @@ export class LoyaltyProgram {
     const orders = account.orders
       .filter(({ isCanceled }) => !isCanceled)
       .map(({ basket, startsAt }): LoyaltyEntry => ({
-        at: startsAt - basket.restaurant.utcOffset * 60 * minute,
+        at: startsAt - utcOffsetOf(basket.restaurant) * 60 * minute,
         kind: 'ordered',
         points: Math.floor(priceBasket(basket).subtotal / 100),
         rewards: Object.fromEntries([...basket.rewards, ...spentByCode(basket)].map(({ id }) => [id, -1])),

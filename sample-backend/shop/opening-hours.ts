@@ -14,8 +14,18 @@ interface Opening {
 export const minute = 60_000;
 export const day = 24 * 60 * minute;
 
-export function wallTimeNow({ utcOffset }: Restaurant): WallTime {
-  return Date.now() + utcOffset * 60 * minute;
+export function wallTimeNow(restaurant: Restaurant): WallTime {
+  return Date.now() + utcOffsetOf(restaurant) * 60 * minute;
+}
+
+/** In hours. It changes in the nights in which summer time begins and ends. */
+export function utcOffsetOf(restaurant: Restaurant): number {
+  return parseInt(zoneOf(restaurant));
+}
+
+/** Such as "-05:00". */
+export function zoneOf({ timeZone }: Restaurant): string {
+  return new Date().toLocaleString('en', { timeZone, timeZoneName: 'longOffset' }).slice(-6);
 }
 
 /** The opening times that begin on the days from `from` to `to`. */

@@ -3,7 +3,7 @@ import type { Restaurant } from '../../brand';
 /** Most restaurants never close, so that there is always one to order from. */
 const always: string[] = Array(7).fill('00:00-00:00');
 
-const columbus = { city: 'Columbus', state: 'OH', country: 'US', utcOffset: -5 } as const;
+const columbus = { city: 'Columbus', state: 'OH', country: 'US', timeZone: 'America/New_York' } as const;
 
 export const restaurants: Restaurant[] = [
   {
@@ -129,7 +129,7 @@ export const restaurants: Restaurant[] = [
     country: 'US',
     latitude: 41.5063,
     longitude: -81.6954,
-    utcOffset: -5,
+    timeZone: 'America/New_York',
     hours: ['10:00-21:00', '', '11:30-21:30', '11:30-21:30', '11:30-21:30', '11:30-22:30', '10:00-22:30'],
     handoffs: ['pickup', 'curbside', 'delivery', 'dinein'],
     leadMinutes: 25,
@@ -180,7 +180,7 @@ export const restaurants: Restaurant[] = [
     country: 'CA',
     latitude: 49.2889,
     longitude: -123.1111,
-    utcOffset: -8,
+    timeZone: 'America/Vancouver',
     hours: always,
     handoffs: ['pickup', 'dinein'],
     leadMinutes: 15,

@@ -8,7 +8,7 @@ const sanAntonio = {
   city: 'San Antonio',
   state: 'TX',
   country: 'US',
-  utcOffset: -6,
+  timeZone: 'America/Chicago',
   taxPercent: 8.25,
 } as const;
 

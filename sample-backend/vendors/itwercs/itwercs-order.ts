@@ -9,7 +9,7 @@ import { toLine } from '../../shop/basket-lines';
 import { type AskedChoice, itemOf } from '../../shop/choices';
 import { findProduct } from '../../shop/menu';
 import { toDollars } from '../../shop/money';
-import { minute } from '../../shop/opening-hours';
+import { minute, utcOffsetOf } from '../../shop/opening-hours';
 import { type Order, statusOf } from '../../shop/order';
 import { priceBasket, priceLine } from '../../shop/pricing';
 import { Refusal } from '../../shop/refusal';
@@ -28,7 +28,7 @@ export function fromItwercsOrder(shop: Shop, order: ItwercsSubmitOrder): Basket 
     ...newBasket(shop.brand, { ...restaurant, bagFeeCents: 0 }),
     id: String(shop.newID()),
     handoff: order.DestinationId === destinations.pickup ? 'pickup' : 'dinein',
-    timeWanted: order.IsASAP ? 'asap' : Date.parse(order.PickUpOnUTC) + restaurant.utcOffset * 60 * minute,
+    timeWanted: order.IsASAP ? 'asap' : Date.parse(order.PickUpOnUTC) + utcOffsetOf(restaurant) * 60 * minute,
   };
   return { ...basket, lines: order.Items.map((item) => fromItem(shop, basket, item)) };
 }
@@ -72,7 +72,7 @@ export function toItwercsOrder(order: Order, reference: string | null): ItwercsO
   const { basket, startsAt, readyAt } = order;
   const { subtotal, tax, total } = priceBasket(basket);
   const toUTC = (time: number) =>
-    new Date(time - basket.restaurant.utcOffset * 60 * minute).toISOString().slice(0, 19);
+    new Date(time - utcOffsetOf(basket.restaurant) * 60 * minute).toISOString().slice(0, 19);
   return {
     Id: Number(order.id),
     ReferenceId: reference,

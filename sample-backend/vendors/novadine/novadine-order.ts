@@ -3,10 +3,10 @@ import type {
   NovadineOrderReply,
   NovadinePastOrder,
 } from '@app/integrations/novadine/novadine-order-records';
-import type { Brand, Restaurant } from '../../brand';
+import type { Brand } from '../../brand';
 import { type Basket, type BasketLine, isDelivered } from '../../shop/basket';
 import { itemOf } from '../../shop/choices';
-import { type WallTime, wallTimeNow } from '../../shop/opening-hours';
+import { type WallTime, wallTimeNow, zoneOf } from '../../shop/opening-hours';
 import { type Order, statusOf } from '../../shop/order';
 import { priceBasket } from '../../shop/pricing';
 import { earliestReadyTime } from '../../shop/ready-time';
@@ -68,11 +68,6 @@ export function toOrderReply(
           }
         : null,
   };
-}
-
-/** Such as "-05:00". */
-function zoneOf({ utcOffset }: Restaurant): string {
-  return `${utcOffset < 0 ? '-' : '+'}${String(Math.abs(utcOffset)).padStart(2, '0')}:00`;
 }
 
 function toItem({ brand, restaurant }: Basket, { id, product, quantity, choices, instructions }: BasketLine) {

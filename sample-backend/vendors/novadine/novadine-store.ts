@@ -1,6 +1,6 @@
 import type { NovadineHours, NovadineStore } from '@app/integrations/novadine/novadine-store-records';
 import type { Handoff, Restaurant } from '../../brand';
-import { hoursOn, isOpen } from '../../shop/opening-hours';
+import { hoursOn, isOpen, utcOffsetOf } from '../../shop/opening-hours';
 
 /** Drive-thru and dine-in are the same service. */
 export const serviceTypes: Record<Handoff, number> = {
@@ -30,7 +30,7 @@ export function toNovadineStore(restaurant: Restaurant): NovadineStore {
     restaurant_id: restaurant.id + 5000,
     name: restaurant.name,
     phone: restaurant.phone,
-    timezone_offset_mins: restaurant.utcOffset * 60,
+    timezone_offset_mins: utcOffsetOf(restaurant) * 60,
     services: services.map((service_type_id) => ({
       service_type_id,
       name: serviceNames[service_type_id],

@@ -1,7 +1,7 @@
 import type { OloCalendar, OloLabel, OloRestaurant } from '@app/integrations/olo/olo-restaurant-records';
 import type { Handoff, Restaurant, Service } from '../../brand';
 import { instructionsMaxLength } from '../../shop/basket-lines';
-import { isOpen, openings } from '../../shop/opening-hours';
+import { isOpen, openings, utcOffsetOf } from '../../shop/opening-hours';
 import { advanceOrderDays } from '../../shop/ready-time';
 import { fromOloTime, toOloTime } from './olo-time';
 import { restaurantQuestions } from './questions';
@@ -58,7 +58,7 @@ export function toOloRestaurant(restaurant: Restaurant): OloRestaurant {
     country: restaurant.country,
     latitude: restaurant.latitude,
     longitude: restaurant.longitude,
-    utcoffset: restaurant.utcOffset,
+    utcoffset: utcOffsetOf(restaurant),
 
     isavailable: restaurant.isLive,
     iscurrentlyopen: isOpen(restaurant),

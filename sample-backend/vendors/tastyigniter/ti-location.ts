@@ -3,7 +3,7 @@ import type {
   TastyIgniterLocation,
 } from '@app/integrations/tastyigniter/tastyigniter-records';
 import type { Restaurant } from '../../brand';
-import { day, openings, wallTimeNow, type WallTime } from '../../shop/opening-hours';
+import { day, openings, wallTimeNow, type WallTime, zoneOf } from '../../shop/opening-hours';
 
 export function toLocation(restaurant: Restaurant): TastyIgniterLocation {
   return {
@@ -52,7 +52,7 @@ export function toWorkingHours(restaurant: Restaurant) {
 }
 
 /** Writes a time as "2026-12-24 17:30:00 -0500". */
-export function toText({ utcOffset }: Restaurant, time: WallTime): string {
-  const zone = `${utcOffset < 0 ? '-' : '+'}${String(Math.abs(utcOffset)).padStart(2, '0')}00`;
+export function toText(restaurant: Restaurant, time: WallTime): string {
+  const zone = zoneOf(restaurant).replace(':', '');
   return `${new Date(time).toISOString().slice(0, 19).replace('T', ' ')} ${zone}`;
 }
