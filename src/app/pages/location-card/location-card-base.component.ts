@@ -44,6 +44,7 @@ const farAway = 25;
     '[class.current]': 'isCurrentLocation()',
     '[class.live]': 'takesOrders',
     '(click)': '$event.stopPropagation(); orderNowButtonClicked()',
+    '(document:visibilitychange)': 'lookAgain()',
     '(mouseenter)': 'hoveredIndex.emit()',
     '(mouseleave)': 'leftCard.emit()',
   },
@@ -99,18 +100,13 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   protected abstract orderNowButtonClicked(): void;
 
   ngOnChanges({ location, locationID }: SimpleChanges): void {
-    const id = this.location()?.locationID ?? this.locationID();
-    if (!id || !(location || locationID)) return;
+    if (!this.id || !(location || locationID)) return;
 
     const locationValue = this.location();
     if (locationValue) this.show(locationValue);
     this.request?.unsubscribe();
     this.isLookingUp = true;
-    this.request = this.locationService
-      .ask((provider) => provider.getLocation(id))
-      .pipe(finalize(() => (this.isLookingUp = false)))
-      // If it can't be read, the page's record stays.
-      .subscribe({ next: (found) => this.show(found), error: () => {} });
+    this.lookUp(this.id);
   }
 
   ngOnDestroy(): void {
@@ -123,6 +119,13 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
    */
   protected get isUnsettled(): boolean {
     return !this.displayLocation || (this.isLookingUp && !this.displayLocation.isLive);
+  }
+
+  /** The restaurant may have opened or closed since the guest has put the page aside. */
+  protected lookAgain(): void {
+    if (document.hidden || this.isLookingUp || !this.id) return;
+    this.request?.unsubscribe();
+    this.lookUp(this.id);
   }
 
   protected get hasInfoButton(): boolean {
@@ -182,6 +185,18 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
     } finally {
       this.isAsking = this.isBusy = false;
     }
+  }
+
+  private get id(): string | undefined {
+    return this.location()?.locationID ?? this.locationID();
+  }
+
+  /** If it can't be read, the record that is shown stays. */
+  private lookUp(id: string): void {
+    this.request = this.locationService
+      .ask((provider) => provider.getLocation(id))
+      .pipe(finalize(() => (this.isLookingUp = false)))
+      .subscribe({ next: (found) => this.show(found), error: () => {} });
   }
 
   private show(location: Location): void {

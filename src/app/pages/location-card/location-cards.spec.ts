@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { LocationService } from '@app/core/providers/location.service';
 import { HandoffType } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
+import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
@@ -128,4 +129,19 @@ it('starts no order when a guest opens the details', async () => {
   (await button('More Info')).click();
 
   expect(events).toEqual(['info']);
+});
+
+it('says that the restaurant has closed when the guest comes back to the page', async () => {
+  const location = await getLocation(riverside);
+  const { element, button } = await showCard(MobileLocationCardComponent, location);
+  await button('Order Now');
+  const restaurant = await firstValueFrom(TestBed.inject(OloAPIService).getRestaurant(riverside));
+  const body = { ...restaurant, iscurrentlyopen: false };
+  await answerNext({ call: `GET .*restaurants/${riverside}$`, status: 200, body });
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 });
+  document.dispatchEvent(new Event('visibilitychange'));
+
+  await button('Order Ahead');
+  expect(element.querySelector('app-location-badge')?.textContent.trim()).toBe('Preorder');
 });

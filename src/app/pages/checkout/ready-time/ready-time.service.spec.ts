@@ -1,3 +1,4 @@
+import { DateTime } from '@app/core/time/date-time';
 import { HandoffType } from '@app/records/handoff-type';
 import { SetOrderReadyTime, StartOrderForDelivery } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
@@ -6,6 +7,7 @@ import { addProduct, home, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { NovadineAPIService } from '@app/integrations/novadine/novadine-api.service';
 import { fromOrderDateString } from '@app/integrations/novadine/novadine-time';
+import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import { EarliestTimeService } from '@app/pages/ordering/basket/earliest-time.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { firstValueFrom } from 'rxjs';
@@ -110,4 +112,21 @@ it('asks again for as soon as possible where the vendor keeps the former time', 
   await waitTwoHours();
   await app.inject(EarliestTimeService).keepUp();
   expect(await isLate()).toBe(false);
+});
+
+it('keeps the time of a planned order in the night in which summer time begins', async () => {
+  const { app, readyTime, basket } = await openCheckout();
+  await readyTime.onDateChange(readyTime.availableDates()![2]);
+  const restaurant = await firstValueFrom(app.inject(OloAPIService).getRestaurant(riverside));
+  const body = { ...restaurant, utcoffset: restaurant.utcoffset + 1 };
+  await answerNext({ call: `GET .*restaurants/${riverside}$`, status: 200, body, count: 99 });
+  const clock = (time: Date) => new DateTime(time, basket().location.utcOffset).to24HourTime();
+  const planned = clock(basket().orderReadyTimestamp!);
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 });
+  await readyTime.keepUp();
+
+  expect(clock(basket().orderReadyTimestamp!)).toBe(planned);
+  expect(readyTime.availableTimes()).toContainEqual(basket().orderReadyTimestamp);
+  expect(new Set(readyTime.availableDates()!.map(clock))).toEqual(new Set(['00:00']));
 });

@@ -5,7 +5,12 @@ import { failureText } from '@app/core/messages/failure-text';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
-import { SetAvailableOrderDays, SetAvailableOrderTimes, SetOrderReadyTime } from '@app/actions/order.actions';
+import {
+  SetAvailableOrderDays,
+  SetAvailableOrderTimes,
+  SetOrderReadyTime,
+  UpdateToMostCurrentBasket,
+} from '@app/actions/order.actions';
 import { distinctUntilChanged, filter } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { GuestChoicesService } from '../guest-choices.service';
@@ -83,9 +88,15 @@ export class ReadyTimeService {
     await this.choices.showFirst(this.choices.follow('suggested time', loading));
   }
 
-  /** The times move on while the page is open, or put aside for hours. */
-  keepUp(): void {
-    if (Date.now() - this.listedAt > 5 * 60_000 && !this.isForAnotherDay()) this.load();
+  /**
+   * The times move on while the page is open, or put aside for hours. The restaurant may have closed meanwhile, or
+   * have put its clock forward.
+   */
+  async keepUp(): Promise<void> {
+    if (Date.now() - this.listedAt <= 5 * 60_000 || this.isForAnotherDay()) return;
+    this.listedAt = Date.now();
+    await this.store.tryRun(new UpdateToMostCurrentBasket(null));
+    if (this.slice().order) await this.load();
   }
 
   /** The order can move to another day by itself, as after closing time. */
