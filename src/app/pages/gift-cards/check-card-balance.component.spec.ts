@@ -39,6 +39,13 @@ it('shows what is left on a card and what was paid with it, and then checks anot
   press();
   await reads('The PIN is not the one of this gift card.');
 
+  // Keyboards of phones add a blank to what is pasted.
+  type('6000 0000-0000 0025', '1234 ');
+  press();
+  await reads('$25.00');
+  press();
+  await reads('Check Gift Card Balance');
+
   const body = {
     svCurrentBalance: 0,
     maskedCardNumber: 'xx25',
@@ -55,7 +62,7 @@ it('shows what is left on a card and what was paid with it, and then checks anot
   await reads('Check Gift Card Balance');
   expect([...page.querySelectorAll('input')].map(({ value }) => value)).toEqual([
     '6000 0000-0000 0025',
-    '9999',
+    '1234 ',
   ]);
   type('6000000000000025', '');
   press();

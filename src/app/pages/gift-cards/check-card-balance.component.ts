@@ -68,7 +68,7 @@ export class CheckCardBalanceComponent {
     const { giftCardNumber, pin } = this.giftCardInfo.getRawValue();
     this.loading.set(true);
     try {
-      await this.store.run(new CheckGiftCardDetails(withoutMask(giftCardNumber), pin));
+      await this.store.run(new CheckGiftCardDetails(withoutMask(giftCardNumber), pin.trim()));
     } catch (failure) {
       this.error.set(failureText(failure));
     } finally {

@@ -65,8 +65,8 @@ export class BalanceTransferFormComponent {
       this.fail('Please enter a valid card number and pin');
       return;
     }
-    const { cardNumber: typed, pinNumber: cardPin } = this.cardNumberForm.getRawValue();
-    const cardNumber = withoutMask(typed);
+    const typed = this.cardNumberForm.getRawValue();
+    const [cardNumber, cardPin] = [withoutMask(typed.cardNumber), typed.pinNumber.trim()];
     this.isLoading.set(true);
     try {
       await this.store.run(new TransferStoredValueToLoyaltyAccount({ cardNumber, cardPin, balance: null }));
