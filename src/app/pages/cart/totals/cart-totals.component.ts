@@ -6,6 +6,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { isFriend } from '@app/records/group-order';
 import { Reward } from '@app/records/reward';
 import { VendorID } from '@app/records/vendor-id';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
@@ -69,9 +70,9 @@ export class CartTotalsComponent {
     return ownPart(this.order()!, this.store.snapshot.order.groupOrder).appliedRewards.includes(reward);
   }
 
-  /** A coupon that came with a link. */
+  /** A coupon that came with a link. Friends in a group order don't come to the checkout, which applies it. */
   protected get coupon(): string | null {
-    return remembered.linkedCoupon.get();
+    return isFriend(this.store.snapshot.order.groupOrder) ? null : remembered.linkedCoupon.get();
   }
 
   protected removedReward(reward: Reward): void {
