@@ -176,7 +176,7 @@ export const remembered = {
   searchedPoint: record<Coordinates>('device', 'lsl', 'latitude', 'longitude'),
   /** "0" if the device refused to give its position. */
   mayLocate: text<'0' | '1'>('device', 'authorizedGeoLocation', ['0', '1']),
-  /** The names with which guests of this device have joined a group order, for as long as it is open. */
+  /** The names with which guests of this device have joined the latest group order. */
   namesInGroup: record<{ groupID: string; names: string[] }>('device', 'namesInGroup', 'groupID', 'names'),
   /** The same as `friendsRewards` for the member's other tabs. It ends with the sign-out. */
   friendsRewardsInTabs: record<{ groupID: string; rewardIDs: VendorID[] }>(

@@ -10,10 +10,7 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
     <app-empty-state class="ov-card" [icon]="awaitsHost() ? 'bi-people' : 'bi-receipt'" role="status">
       @if (awaitsHost()) {
         <h1>Waiting for your host</h1>
-        <p>
-          What you added is in the group order. If your host places the order, this page shows when it is
-          ready.
-        </p>
+        <p>The group order takes no more food. If your host places it, this page shows when it is ready.</p>
       } @else {
         <h1>Could not load order</h1>
         <p>We ran into an issue loading your order. Please wait and try again.</p>

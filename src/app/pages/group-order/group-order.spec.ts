@@ -2,6 +2,7 @@ import { NgZone } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import { ToastService } from '@app/core/messages/toast.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { GroupOrder } from '@app/records/group-order';
 import {
@@ -91,6 +92,15 @@ async function openNewTab(): Promise<TestApp> {
   TestBed.resetTestingModule();
   sessionStorage.clear();
   return startApp();
+}
+
+/** The host places the order on another device. */
+async function payElsewhere({ order }: GroupOrder) {
+  const host = { firstname: 'Ana', lastname: 'Lee', emailaddress: 'ana@example.com', contactnumber: '1' };
+  const basket = `${environment.domainAPI}/brinworth/custom/orvanta/vendor/olo/baskets/${order.orderID}`;
+  const body = JSON.stringify({ ...host, usertype: 'guest', billingmethod: 'cash' });
+  const headers = { 'Content-Type': 'application/json' };
+  expect(await fetch(`${basket}/submit`, { method: 'POST', headers, body })).toMatchObject({ ok: true });
 }
 
 /** Removes the `Date` header, which some hosts hide from the app. */
@@ -238,7 +248,11 @@ describe('the pages of a group order', () => {
     await page.isAt(/menu/);
     expect(sessionStorage.getItem('guestName')).toBe(name);
 
+    // The deadline passes, and then the host sets a later one.
+    hideDates();
+    vi.useFakeTimers({ now: Date.now() + 2 * 3_600_000, toFake: ['Date'] });
     await run(app, new CancelGroupOrder());
+    vi.useRealTimers();
     page = await visit(app, address);
     await page.type('input', 'Ben');
     await page.press('Join');
@@ -296,17 +310,33 @@ describe('the pages of a group order', () => {
 
   it('lead a friend to the receipt who wants to leave just after the host has paid', async () => {
     const { app, group } = await joinWithBurger();
-
-    const host = { firstname: 'Ana', lastname: 'Lee', emailaddress: 'ana@example.com', contactnumber: '1' };
-    const basket = `${environment.domainAPI}/brinworth/custom/orvanta/vendor/olo/baskets/${group.order.orderID}`;
-    const body = JSON.stringify({ ...host, usertype: 'guest', billingmethod: 'cash' });
-    const headers = { 'Content-Type': 'application/json' };
-    expect(await fetch(`${basket}/submit`, { method: 'POST', headers, body })).toMatchObject({ ok: true });
-
+    await payElsewhere(group);
     const page = await visit(app, `/cart/${riverside}`);
     await page.press('Leave Order');
     await page.isAt(/confirmation/);
     expect(app.store.snapshot.order.groupOrder).toBeNull();
+    const toasts = app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+    expect(toasts).toContainEqual(expect.stringContaining('Under your name it has 1 x Garden Burger'));
+  });
+
+  it('let the host back in after the deadline, and show the receipt once the order is placed', async () => {
+    const { group } = await startGroupOrder();
+    hideDates();
+    const app = await openNewTab();
+    let page = await visit(app, invitationTo(group));
+    await page.find('h1', 'Join Group Order');
+    vi.useFakeTimers({ now: group.groupOrderDeadline.getTime() + 1, toFake: ['Date'] });
+    await page.press('Join');
+    await page.isAt(/menu/);
+    expect(app.store.snapshot.order.groupOrder?.role).toBe('owner');
+
+    vi.useRealTimers();
+    await app.settled();
+    await addProduct(app);
+    await payElsewhere(group);
+    page = await visit(await openNewTab(), invitationTo(group));
+    await page.press('Join');
+    await page.find('h1', 'Order Confirmed');
   });
 
   it.each([

@@ -18,7 +18,12 @@ import { GroupOrder } from '@app/records/group-order';
 import { ProviderError } from '@app/records/provider-error';
 import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
 import { AppStore } from '@app/actions/app-store';
-import { GetCurrentGroupOrder, GetGroupOrder, JoinGroupOrder } from '@app/actions/order.actions';
+import {
+  GetCurrentGroupOrder,
+  GetGroupOrder,
+  JoinGroupOrder,
+  SetPreviousOrder,
+} from '@app/actions/order.actions';
 import { memberName, nameInGroup } from '@app/store/order/name-in-group';
 
 /** The page that an invitation to a group order opens. */
@@ -77,7 +82,9 @@ export class JoinGroupOrderComponent {
 
   protected get isClosed(): boolean {
     if (!this.invitation) return false;
-    const { groupOrderIsOpen, groupOrderDeadline } = this.invitation;
+    const { groupOrderOwner, groupOrderIsOpen, groupOrderDeadline } = this.invitation;
+    // The host still has to pay, and may have closed the page.
+    if (memberName(this.state().user.user) === groupOrderOwner) return false;
     return !groupOrderIsOpen || groupOrderDeadline < currentTime();
   }
 
@@ -118,7 +125,11 @@ export class JoinGroupOrderComponent {
     return order.invitation;
   }
 
-  private async join({ groupOrderID, order }: GroupOrder): Promise<void> {
+  private async join({ groupOrderID, groupOrderIsOpen, order }: GroupOrder): Promise<void> {
+    if (!groupOrderIsOpen && (await this.store.tryRun(new SetPreviousOrder(order.orderID)))) {
+      await this.navigation.navigateToConfirmationPage(order.orderID);
+      return;
+    }
     const knownName = this.knownName();
     const name = knownName ?? this.toGuestName(this.name.value.trim());
     const request = new JoinGroupOrder(groupOrderID, name, order.orderID);

@@ -117,7 +117,6 @@ export class GroupOrders {
         tap({
           complete: () => {
             remembered.joinedAs.clear();
-            if (groupOrder && !isOpen(groupOrder, currentTime())) remembered.namesInGroup.clear();
             ctx.patchState({ groupOrder: null, ...(isInGroup && { order: null }) });
           },
         }),

@@ -1,9 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { isFriend } from '@app/records/group-order';
+import { GroupOrder, isFriend } from '@app/records/group-order';
 import { AppStore } from '@app/actions/app-store';
 import { CancelGroupOrder } from '@app/actions/order.actions';
+import { linesOf } from '@app/store/order/former-group';
+import { nameInGroup } from '@app/store/order/name-in-group';
 import { catchError, distinctUntilChanged, map, of } from 'rxjs';
 
 /**
@@ -21,19 +23,23 @@ export class ClosedGroupOrderService {
       .select(({ order }) => order.groupOrder)
       .pipe(
         // For the host nothing ends at the deadline, since they still have to pay.
-        map((group) => (group && !group.groupOrderIsOpen && isFriend(group) ? group.order.orderID : null)),
-        distinctUntilChanged(),
+        map((group) => (group && !group.groupOrderIsOpen && isFriend(group) ? group : null)),
+        distinctUntilChanged((one, other) => one?.order.orderID === other?.order.orderID),
       )
-      .subscribe((orderID) => orderID && this.leave(orderID));
+      .subscribe((group) => group && this.leave(group));
   }
 
-  private leave(orderID: string): void {
+  private leave({ order }: GroupOrder): void {
+    // Names the dishes, since what the guest was adding just now may have come too late.
+    const own = linesOf(order, nameInGroup(this.store.snapshot.user.user))
+      .map(({ quantity, name }) => `${quantity} x ${name}`)
+      .join(', ');
     this.store
       .dispatch(new CancelGroupOrder())
       .pipe(catchError(() => of(null)))
       .subscribe(() => {
-        this.toast.info('The group order is closed. What you added is in it.');
-        this.navigation.navigateToGroupConfirmationPage(orderID);
+        this.toast.info(`The group order is closed. Under your name it has ${own || 'nothing'}.`, 8000);
+        this.navigation.navigateToGroupConfirmationPage(order.orderID);
       });
   }
 }
