@@ -1,4 +1,4 @@
-import { Observable, Subject, firstValueFrom, of, throwError } from 'rxjs';
+import { Observable, Subject, firstValueFrom, of, switchMap, throwError } from 'rxjs';
 import { cached } from './response-cache';
 
 describe('cached', () => {
@@ -24,6 +24,11 @@ describe('cached', () => {
 
     expect(received).toEqual(['answer', 'answer']);
     expect(read).toHaveBeenCalledOnce();
+  });
+
+  it('also answers who asks again because of an answer that is not kept', async () => {
+    const get = cached(() => of(null), { keepIf: (answer) => answer !== null });
+    expect(await firstValueFrom(get().pipe(switchMap(get)))).toBeNull();
   });
 
   it('reads again after a failure and once the answer is too old', async () => {

@@ -30,7 +30,12 @@ export function cached<Args extends unknown[], T>(
     // If the cache is cleared during a read, its callers still get the answer, but it isn't kept.
     const isCurrent = () => underWay.get(key) === reading;
     const reading: Observable<T> = read(...args).pipe(
-      tap((answer) => isCurrent() && keepIf(answer) && keep(key, answer)),
+      tap((answer) => {
+        if (!isCurrent()) return;
+        // Who asks again because of this answer would join too late, and never get one.
+        underWay.delete(key);
+        if (keepIf(answer)) keep(key, answer);
+      }),
       finalize(() => isCurrent() && underWay.delete(key)),
       share(),
     );
