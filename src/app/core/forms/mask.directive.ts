@@ -17,7 +17,7 @@ export class MaskDirective implements ControlValueAccessor {
   readonly appMask = input.required<string>();
   /** The form gets the text as shown. Without this it gets only the letters and digits. */
   readonly keepsMask = input(false);
-  /** Brings what is typed or pasted into the form that the mask expects. */
+  /** Brings what is typed, pasted or stored into the form that the mask expects. */
   readonly beforeMask = input((text: string) => text);
 
   private readonly input = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
@@ -34,7 +34,7 @@ export class MaskDirective implements ControlValueAccessor {
   }
 
   writeValue(value: string | null): void {
-    this.text = value ?? '';
+    this.text = this.beforeMask()(value ?? '');
     this.input.value = applyMask(this.text, this.appMask());
   }
 
@@ -62,10 +62,16 @@ export class MaskDirective implements ControlValueAccessor {
 
   protected type(event: Event): void {
     const { value } = this.input;
-    const { inputType } = event as Partial<InputEvent>;
-    // Else nobody could delete what `beforeMask` adds.
-    this.text = inputType?.startsWith('delete') ? value : this.beforeMask()(value);
+    this.text = this.isCorrection(event) ? value : this.beforeMask()(value);
     this.change(applyMask(this.text, this.appMask()));
+  }
+
+  /** The guest deletes something, or types into the text. What `beforeMask` adds would be in the way. */
+  private isCorrection({ inputType }: Partial<InputEvent>): boolean {
+    const { value, selectionStart } = this.input;
+    return (
+      !!inputType?.startsWith('delete') || (inputType === 'insertText' && selectionStart !== value.length)
+    );
   }
 
   private change(masked: string): void {

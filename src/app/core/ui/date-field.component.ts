@@ -3,6 +3,7 @@ import { formatDate } from '@angular/common';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MaskDirective } from '@app/core/forms/mask.directive';
 import { readBirthday } from '@app/core/forms/birthday';
+import { fullDate } from '@app/core/forms/typed-date';
 import { DialogService } from './dialog.service';
 import { FieldComponent, InputDirective } from './field.component';
 
@@ -16,6 +17,7 @@ import { FieldComponent, InputDirective } from './field.component';
         <input
           appInput
           appMask="00/00/0000"
+          [beforeMask]="fullDate"
           placeholder="MM/DD/YYYY"
           inputmode="numeric"
           [attr.autocomplete]="autocomplete()"
@@ -44,6 +46,7 @@ export class DateFieldComponent {
   /** The latest day that can be chosen. */
   readonly maxDate = input(new Date());
 
+  protected readonly fullDate = fullDate;
   private readonly dialogs = inject(DialogService);
 
   protected async choose(): Promise<void> {
