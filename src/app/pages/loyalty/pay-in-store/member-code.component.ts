@@ -22,7 +22,7 @@ const standard: MemberCode = { mode: qr };
       <button
         type="button"
         [attr.aria-label]="displayMode() === qr ? 'QR code, show the barcode' : 'Barcode, show the QR code'"
-        [disabled]="changeCode()"
+        [disabled]="!canSwitch()"
         (click)="switchDisplayMode()"
       >
         @if (displayMode() === qr) {
@@ -66,7 +66,7 @@ export class MemberCodeComponent {
     { initialValue: standard },
   );
   protected readonly displayMode = linkedSignal(() => this.code().mode);
-  protected readonly changeCode = () => !!this.code().isFixed;
+  readonly canSwitch = () => this.displayMode() !== none && !this.code().isFixed;
 
   protected switchDisplayMode(): void {
     this.displayMode.update((mode) => (mode === qr ? barcode : qr));
