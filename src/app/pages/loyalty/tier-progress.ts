@@ -1,3 +1,6 @@
+import { Signal, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { DirectusService } from '@app/core/cms/directus.service';
 import { LoyaltyTier, PaytronixConfiguration } from '@app/records/cms/paytronix-configuration';
 import { RewardsBalances } from '@app/records/rewards-balances';
 
@@ -9,6 +12,12 @@ export interface TierProgress {
   /** The next tier, or the highest one if that is reached. */
   next: LoyaltyTier;
   isHighest: boolean;
+}
+
+/** Whether the brand shows the member's tier. If it has none, the points stand in its place. */
+export function injectShowsTiers(): Signal<boolean> {
+  const settings = toSignal(inject(DirectusService).getPaytronixSettings());
+  return computed(() => !!settings()?.show_tier_progress && !!settings()?.loyalty_tiers?.length);
 }
 
 /** Null if the brand has no tiers. */

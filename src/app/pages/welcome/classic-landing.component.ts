@@ -1,7 +1,5 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
-import { DirectusService } from '@app/core/cms/directus.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
@@ -12,6 +10,7 @@ import { AdditionalMobileLinksComponent } from '@app/pages/account/entry/additio
 import { AuthService } from '@app/pages/account/sign-in/auth.service';
 import { FabComponent } from '@app/pages/loyalty/fab.component';
 import { LoyaltyTierProgressComponent } from '@app/pages/loyalty/loyalty-tier-progress.component';
+import { injectShowsTiers } from '@app/pages/loyalty/tier-progress';
 import { OrderNowButtonComponent } from '@app/pages/order-start/order-now-button.component';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { PromotionCardComponent } from '@app/pages/promotions/promotion-card.component';
@@ -45,9 +44,8 @@ export class ClassicLandingComponent {
   protected readonly app = this.store.selectSignal(({ app }) => app);
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
-  private readonly loyaltySettings = toSignal(inject(DirectusService).getPaytronixSettings());
 
-  protected readonly showTiers = computed(() => !!this.loyaltySettings()?.show_tier_progress);
+  protected readonly showsTiers = injectShowsTiers();
   protected readonly logo = computed(() => loyaltyLogo(this.app().branding));
   /** The restaurant stays when the order has been placed. */
   protected readonly displayOrder = linkedSignal<Order | null, Order | null>({

@@ -1,12 +1,11 @@
-import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { DirectusService } from '@app/core/cms/directus.service';
+import { Component, inject } from '@angular/core';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
 import { AppStore } from '@app/actions/app-store';
 import { PastOrdersListComponent } from '@app/pages/account/past-orders/past-orders-list.component';
 import { WelcomeHeaderComponent } from '@app/pages/account/profile/welcome-header.component';
 import { AuthService } from '@app/pages/account/sign-in/auth.service';
 import { LoyaltyTierProgressComponent } from '@app/pages/loyalty/loyalty-tier-progress.component';
+import { injectShowsTiers } from '@app/pages/loyalty/tier-progress';
 import { OrderNowButtonComponent } from '@app/pages/order-start/order-now-button.component';
 import { PromotionCardComponent } from '@app/pages/promotions/promotion-card.component';
 import { HomeBalanceComponent } from './home-balance.component';
@@ -29,7 +28,7 @@ import { HomeBalanceComponent } from './home-balance.component';
       @if (auth.loggedIn) {
         @if (balances()?.homeBalance; as balance) {
           <app-home-balance [balance]="balance" />
-        } @else if (showTiers()) {
+        } @else if (showsTiers()) {
           <app-loyalty-tier-progress />
         }
       }
@@ -85,6 +84,5 @@ export class ImprovedLandingComponent {
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
   protected readonly balances = this.store.selectSignal(({ user }) => user.rewardPoints);
-  private readonly loyaltySettings = toSignal(inject(DirectusService).getPaytronixSettings());
-  protected readonly showTiers = computed(() => !!this.loyaltySettings()?.show_tier_progress);
+  protected readonly showsTiers = injectShowsTiers();
 }

@@ -1,14 +1,13 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { Router, isActive } from '@angular/router';
-import { DirectusService } from '@app/core/cms/directus.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { cssUrl } from '@app/core/theme/style';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { AppStore } from '@app/actions/app-store';
 import { LoyaltyTierProgressComponent } from '@app/pages/loyalty/loyalty-tier-progress.component';
 import { PointsProgressDialComponent } from '@app/pages/loyalty/points-progress-dial.component';
+import { injectShowsTiers } from '@app/pages/loyalty/tier-progress';
 
 /** The header of the member's pages on desktops, with the name and the points. */
 @Component({
@@ -26,5 +25,5 @@ export class LoyaltyHeaderComponent {
   protected readonly balances = this.store.selectSignal(({ user }) => user.rewardPoints);
   /** The other pages have a heading of their own. */
   protected readonly isDashboard = isActive(pageSlug('profile'), inject(Router), { paths: 'exact' });
-  protected readonly loyaltySettings = toSignal(inject(DirectusService).getPaytronixSettings());
+  protected readonly showsTiers = injectShowsTiers();
 }

@@ -1,12 +1,11 @@
-import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, computed } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { DirectusService } from '@app/core/cms/directus.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { loyaltyLogo } from '@app/records/cms/branding';
 import { DashboardNavigationSectionComponent } from '@app/pages/loyalty/dashboard-navigation-section.component';
 import { LoyaltyPointsBalanceInfoComponent } from '@app/pages/loyalty/loyalty-points-balance-info.component';
 import { LoyaltyTierProgressComponent } from '@app/pages/loyalty/loyalty-tier-progress.component';
+import { injectShowsTiers } from '@app/pages/loyalty/tier-progress';
 import { ProfileBaseComponent } from './profile-base.component';
 import { ProfileSectionsComponent } from './profile-sections.component';
 
@@ -31,7 +30,7 @@ import { ProfileSectionsComponent } from './profile-sections.component';
           <a [routerLink]="login">Sign In</a>
         }
       </header>
-      @if (loyaltySettings()?.show_tier_progress) {
+      @if (showsTiers()) {
         <app-loyalty-tier-progress layout="mobileCard" />
       } @else if (balances(); as balances) {
         <section class="ov-card">
@@ -92,7 +91,7 @@ import { ProfileSectionsComponent } from './profile-sections.component';
 export class MobileProfileComponent extends ProfileBaseComponent {
   protected readonly app = this.store.selectSignal(({ app }) => app);
   protected readonly balances = this.store.selectSignal(({ user }) => user.rewardPoints);
-  protected readonly loyaltySettings = toSignal(inject(DirectusService).getPaytronixSettings());
+  protected readonly showsTiers = injectShowsTiers();
   protected readonly logo = computed(() => loyaltyLogo(this.app().branding));
   protected readonly login = pageSlug('login');
 }

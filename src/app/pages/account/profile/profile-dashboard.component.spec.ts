@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { LogOut, SignIn } from '@app/actions/user.actions';
+import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -36,4 +37,14 @@ it('leads to no page that tables lack', async () => {
   await fixture.whenStable();
   const links = [...page.querySelectorAll('a')].map(({ pathname }) => pathname);
   expect(links).toEqual(['/profile', '/profile/edit', '/rewards/balance-reload']);
+});
+
+it('tells the points where the brand has no tiers', async () => {
+  const [settings] = solmasa.collections.paytronix_configuration;
+  const data = { ...settings, loyalty_tiers: null };
+  await answerNext({ call: 'paytronix_configuration', status: 200, body: { data } });
+  const app = await startApp({ brand: 'solmasa' });
+  await run(app, new SignIn('ana+tiers@example.com', 'sample-password'));
+  const page: HTMLElement = TestBed.createComponent(MobileProfileComponent).nativeElement;
+  await vi.waitFor(() => expect(page.textContent).toContain('337 points'));
 });

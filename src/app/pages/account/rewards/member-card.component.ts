@@ -1,10 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { DirectusService } from '@app/core/cms/directus.service';
 import { RewardsBackgroundImagePipe } from '@app/core/pipes/style.pipes';
 import { AppStore } from '@app/actions/app-store';
 import { LoyaltyTierProgressComponent } from '@app/pages/loyalty/loyalty-tier-progress.component';
 import { PointsProgressDialComponent } from '@app/pages/loyalty/points-progress-dial.component';
+import { injectShowsTiers } from '@app/pages/loyalty/tier-progress';
 
 /** Greets the member with the points and the distance to the next reward. */
 @Component({
@@ -12,10 +11,9 @@ import { PointsProgressDialComponent } from '@app/pages/loyalty/points-progress-
   imports: [LoyaltyTierProgressComponent, PointsProgressDialComponent, RewardsBackgroundImagePipe],
   template: `
     @let balances = member().rewardPoints;
-    @let showTiers = loyaltySettings()?.show_tier_progress;
     @if (app().branding; as branding) {
       @let picture = branding.loyalty_background_image?.data?.full_url ?? '';
-      <section [class.fixed]="!showTiers" [style.background]="picture | rewardsBackgroundImage">
+      <section [class.fixed]="!showsTiers()" [style.background]="picture | rewardsBackgroundImage">
         <h1>
           Hello <span class="text-truncate">{{ member().user?.firstName }}</span>
         </h1>
@@ -30,7 +28,7 @@ import { PointsProgressDialComponent } from '@app/pages/loyalty/points-progress-
             <small>{{ balances.pointsUnit || 'Points' }}</small>
           </app-points-progress-dial>
         }
-        @if (showTiers) {
+        @if (showsTiers()) {
           <app-loyalty-tier-progress layout="responsive" />
         } @else if (balances?.pointsThreshold) {
           <p>
@@ -86,5 +84,5 @@ export class MemberCardComponent {
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
   protected readonly member = this.store.selectSignal(({ user }) => user);
-  protected readonly loyaltySettings = toSignal(inject(DirectusService).getPaytronixSettings());
+  protected readonly showsTiers = injectShowsTiers();
 }
