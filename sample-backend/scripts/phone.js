@@ -195,7 +195,10 @@
       addListener: true,
     },
 
-    App: { addListener: true },
+    App: {
+      addListener: true,
+      minimizeApp: async () => alert('Here the phone shows its other apps.'),
+    },
   };
 
   // OneSignal's plugin isn't one of Capacitor's.
@@ -218,6 +221,9 @@
    * `openAppLink('https://order.brinworth.example/rewards?reward=5')`.
    */
   window.openAppLink = (url) => listeners.appUrlOpen?.({ url });
+
+  /** Android's own Back button. */
+  window.pressBackButton = () => listeners.backButton?.({});
 
   window.CapacitorCustomPlatform = { name: platform };
   window.Capacitor = {

@@ -1,4 +1,6 @@
 import { Injector } from '@angular/core';
+import { BackButtonService } from '@app/core/navigation/back-button.service';
+import { followBackKey } from '@app/core/platform/back-key';
 import { PhoneScreenService } from '@app/core/platform/phone-screen.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { StoreUpdateService } from '@app/core/platform/store-update.service';
@@ -15,6 +17,8 @@ import { keepBegunOrder } from './begun-order';
 export async function startOnPhone(injector: Injector): Promise<void> {
   // Before anything looks for the basket.
   keepBegunOrder(injector);
+  const backButton = injector.get(BackButtonService);
+  followBackKey(() => backButton.isAtStart);
   let letIn = () => {};
   injector.get(DialogService).ready = new Promise((resolve) => (letIn = resolve));
   followAwaitedOrder(injector);

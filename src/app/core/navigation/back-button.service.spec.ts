@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { DialogOptions, DialogService } from '@app/core/ui/dialog.service';
 import { LogOut, SignIn } from '@app/actions/user.actions';
 import { QuestionService } from '@app/core/ui/question.service';
+import { BackButtonService } from './back-button.service';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { run } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
@@ -16,6 +17,7 @@ class QuestionComponent {
 let app: TestApp;
 
 beforeEach(async () => {
+  history.replaceState(null, '');
   app = await startApp();
   app.inject(Router).setUpLocationChangeListener();
   await app.inject(Router).navigateByUrl('/user/login');
@@ -130,4 +132,16 @@ it('closes a question of the phone, also if another page has opened below it', a
   await goBack('/locations with 0');
   expect(question.dismiss).toHaveBeenCalledOnce();
   await goBack('/more with 0');
+});
+
+it('knows when there is nothing before', async () => {
+  const service = app.inject(BackButtonService);
+  await goBack('/user/login with 0');
+  expect(service.isAtStart).toBe(false);
+  await goBack('/ with 0');
+  expect(service.isAtStart).toBe(true);
+  const dialog = await openDialog();
+  expect(service.isAtStart).toBe(false);
+  dialog.close();
+  await vi.waitFor(() => expect(service.isAtStart).toBe(true));
 });

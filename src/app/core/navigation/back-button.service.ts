@@ -67,6 +67,11 @@ export class BackButtonService {
       });
   }
 
+  /** There is nothing that the Back button could close, and no page before this one. */
+  get isAtStart(): boolean {
+    return !this.place.step && !this.covers.length;
+  }
+
   opened(cover: Cover): void {
     this.covers.push(cover);
     // The first page may replace the address with which the app was opened, so its entry has to be the last.
