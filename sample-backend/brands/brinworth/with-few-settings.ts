@@ -4,11 +4,11 @@ import { picture } from './picture';
 
 const { main_settings, theme_colors, promotional_content, brochure_content } = brinworth.collections;
 
-/** The brand has no texts of its own, left the navbar as it is, and chose few colours. */
+/** The brand has no texts of its own, left the navbar and the tabs as they are, and chose few colours. */
 export const brinworthWithFewSettings = withVendors(brinworth, {
   key: 'plain',
   title: 'few settings',
-  without: ['text_fields', 'navbar_settings', 'contact_form'],
+  without: ['text_fields', 'navbar_settings', 'mobile_app_settings', 'contact_form'],
   collections: {
     // No loyalty program takes the codes on receipts, though.
     main_settings: {

@@ -4,7 +4,7 @@ import { pageSlug } from '@app/core/navigation/route-slugs';
 import { FileRecord } from '@app/records/cms/file-record';
 import { AppStore } from '@app/actions/app-store';
 
-const menu = pageSlug('menu');
+const [home, welcome, menu] = [pageSlug('home'), pageSlug('welcome'), pageSlug('menu')];
 
 interface Tab {
   title: string;
@@ -54,7 +54,7 @@ export class TabBarComponent {
     if (user) {
       tabs.push({
         title: settings.home_section_copy || 'Home',
-        target: pageSlug(user.isGuest ? 'home' : 'welcome'),
+        target: user.isGuest ? home : welcome,
         activeIcon: settings.active_home_icon,
         inactiveIcon: settings.inactive_home_icon,
       });
@@ -84,10 +84,17 @@ export class TabBarComponent {
     return tabs;
   });
 
-  /** The tab for ordering is also marked on the list of restaurants and on all pages below the menu. */
+  /**
+   * Some brands lead guests from the home page to the welcome page. The tab for ordering is also marked on the list
+   * of restaurants and on all pages below the menu.
+   */
   protected isAt(target: string): boolean {
     const { url } = this.router;
     const [path] = url.split(/[?#]/);
-    return path === target || (target === menu && (path.startsWith(`${menu}/`) || url.includes('locations')));
+    return (
+      path === target ||
+      (target === home && path === welcome) ||
+      (target === menu && (path.startsWith(`${menu}/`) || url.includes('locations')))
+    );
   }
 }

@@ -6,6 +6,7 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
 import { VendorService } from '@app/core/providers/vendor.service';
 import { findVendor } from '@app/core/providers/vendors';
+import { MobileAppSettings } from '@app/records/cms/mobile-app-settings';
 import { NavbarSettings } from '@app/records/cms/navbar-settings';
 import { TextFields } from '@app/records/cms/text-fields';
 import { VendorSetup } from '@app/records/cms/vendor-setup';
@@ -19,7 +20,9 @@ import {
   forkJoin,
   interval,
   map,
+  merge,
   of,
+  skip,
   switchMap,
   take,
   tap,
@@ -29,6 +32,7 @@ import { persistently } from './persistently';
 /** For brands that haven't made these records. Pages wait for them, since they draw nothing without a look. */
 const plainNavbar = { show_price_in_cart: true } as NavbarSettings;
 const noTexts = {} as TextFields;
+const plainTabs = {} as MobileAppSettings;
 
 /** Reads the brand's records from the CMS, all at once. */
 @Injectable({ providedIn: 'root' })
@@ -49,7 +53,7 @@ export class BrandConfigurationService {
    * is asked.
    */
   whenBack(): Observable<unknown> {
-    return interval(3000).pipe(
+    return merge(interval(3000), this.network.networkStatus$.pipe(skip(1))).pipe(
       filter(() => this.network.networkStatus),
       switchMap(() => this.vendors.getService()),
       exhaustMap((vendors) => vendors.getVendorSetup().pipe(catchError(() => EMPTY))),
@@ -70,7 +74,7 @@ export class BrandConfigurationService {
       promotionalContent: persistently(cms.getPromotionalContent()),
       banners: persistently(cms.getBanners()),
       kioskContent: mode === 'kiosk' ? persistently(cms.getKioskContent()) : of(null),
-      mobileAppSettings: persistently(cms.getMobileAppSettings()),
+      mobileAppSettings: persistently(cms.getMobileAppSettings()).pipe(map((found) => found ?? plainTabs)),
       onboardingSlides: persistently(cms.getOnboardingSlides()),
       customIcons: persistently(cms.getCustomIcons()),
       splashScreen: persistently(cms.getPwaSettings()),
