@@ -10,6 +10,9 @@ interface AppUpdatePlugin {
 
 const updateAvailable = 2;
 
+/** In milliseconds. On a bad connection the store may never answer, and the splash screen stays meanwhile. */
+const patience = 3000;
+
 const plugin = registerPlugin<AppUpdatePlugin>('AppUpdate');
 
 /** Installs new releases of the phone app itself. Only Android allows this. */
@@ -20,7 +23,10 @@ export class StoreUpdateService {
   /** Installs a new release at once if the store allows it. Resolves when that is over. */
   async installAtOnce(): Promise<void> {
     if (this.platform.name !== 'android') return;
-    const { updateAvailability, immediateUpdateAllowed } = await plugin.getAppUpdateInfo();
+    const { updateAvailability, immediateUpdateAllowed } = await Promise.race([
+      plugin.getAppUpdateInfo(),
+      new Promise<never>((_, fail) => setTimeout(() => fail(new Error('No answer')), patience)),
+    ]);
     if (updateAvailability === updateAvailable && immediateUpdateAllowed) {
       await plugin.performImmediateUpdate();
     }

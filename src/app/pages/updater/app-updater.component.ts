@@ -22,16 +22,15 @@ enum DownloadState {
   selector: 'app-updater',
   imports: [SpinnerComponent, SplashscreenBGPipe],
   template: `
-    @if (look(); as look) {
-      <div
-        class="splash"
-        [style.background]="look.icon?.data?.full_url | splashscreenBG: look.background_color"
-        [style.color]="look.theme_color"
-      >
-        <p role="status">{{ texts[state] }}</p>
-        <app-spinner />
-      </div>
-    }
+    @let brand = look();
+    <div
+      class="splash"
+      [style.background]="brand && (brand.icon?.data?.full_url | splashscreenBG: brand.background_color)"
+      [style.color]="brand?.theme_color"
+    >
+      <p role="status">{{ texts[state] }}</p>
+      <app-spinner />
+    </div>
   `,
   styles: `
     .splash {
@@ -56,6 +55,7 @@ export class AppUpdaterComponent {
   private readonly splashScreen = inject(SplashScreenService);
   private readonly updates = inject(LiveUpdateService);
 
+  /** Null until the brand's records are there, which can take long on a slow connection. */
   protected readonly look = inject(AppStore).selectSignal(({ app }) => app.splashScreen);
   protected state = DownloadState.CHECKING;
   protected readonly texts = {
