@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { ToastService } from '@app/core/messages/toast.service';
+import { ToastService, untilTouched } from '@app/core/messages/toast.service';
 import { GroupOrder, isFriend } from '@app/records/group-order';
 import { AppStore } from '@app/actions/app-store';
 import { CancelGroupOrder } from '@app/actions/order.actions';
@@ -38,7 +38,10 @@ export class ClosedGroupOrderService {
       .dispatch(new CancelGroupOrder())
       .pipe(catchError(() => of(null)))
       .subscribe(() => {
-        this.toast.info(`The group order is closed. Under your name it has ${own || 'nothing'}.`, 8000);
+        this.toast.info(
+          `The group order is closed. Under your name it has ${own || 'nothing'}.`,
+          untilTouched,
+        );
         this.navigation.navigateToGroupConfirmationPage(order.orderID);
       });
   }
