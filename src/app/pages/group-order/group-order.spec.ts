@@ -11,7 +11,7 @@ import {
   GetGroupOrder,
   InitializeOrder,
 } from '@app/actions/order.actions';
-import { SignIn } from '@app/actions/user.actions';
+import { LogOut, SignIn } from '@app/actions/user.actions';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, riverside, run, startOrder } from '@testing/orders';
@@ -262,12 +262,20 @@ describe('the pages of a group order', () => {
 
   it('know a guest again who opens the invitation in another tab', async () => {
     const { group, name } = await joinWithBurger();
-    const app = await openNewTab();
+    let app = await openNewTab();
     let page = await visit(app, invitationTo(group));
     expect((await page.find<HTMLInputElement>('input')).value).toBe('Ben');
     await page.press('Join');
     await page.isAt(/menu/);
     expect(nameInGroup(null)).toBe(name);
+
+    await signIn(app);
+    app = await openNewTab();
+    page = await visit(app, invitationTo(group));
+    await page.press('Join');
+    await page.isAt(/menu/);
+    expect(nameInGroup(null)).toBe(name);
+    await run(app, new LogOut());
 
     const other = await openNewTab();
     page = await visit(other, invitationTo(group));

@@ -24,7 +24,7 @@ import {
   JoinGroupOrder,
   SetPreviousOrder,
 } from '@app/actions/order.actions';
-import { memberName, nameInGroup } from '@app/store/order/name-in-group';
+import { memberName, nameInGroup, nameToJoin } from '@app/store/order/name-in-group';
 
 /** The page that an invitation to a group order opens. */
 @Component({
@@ -72,7 +72,7 @@ export class JoinGroupOrderComponent {
   protected readonly knownName = computed(() => {
     const { order, user } = this.state();
     const isInGroup = order.groupOrder?.groupOrderID === this.groupOrderID;
-    return isInGroup ? nameInGroup(user.user) : memberName(user.user);
+    return isInGroup ? nameInGroup(user.user) : nameToJoin(this.groupOrderID, user.user);
   });
 
   constructor() {

@@ -1,8 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Failure } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
-import { Order } from '@app/records/order';
-import { OrderProvider } from '@app/records/providers/order-provider';
 import { AppStore } from '@app/actions/app-store';
 import { SetMenu } from '@app/actions/menu.actions';
 import { OrderContext } from '@app/actions/order-state.model';
@@ -12,7 +10,8 @@ import { onDemand } from '@app/store/on-demand';
 import { Observable, catchError, defer, of, retry, switchMap, tap, throwError, timer } from 'rxjs';
 import { CurrentBasket, locationNumber } from './current-basket';
 import { GroupPoll } from './group-poll';
-import { nameInGroup } from './name-in-group';
+import { keepNameInTabs, nameInGroup } from './name-in-group';
+import { OpenOrder } from './open-order';
 import { runningPayment } from './running-payment';
 
 /** Finds the basket of an earlier visit. */
@@ -30,7 +29,7 @@ export class BasketRestore {
       return this.basket.find(vendor, action.userID).pipe(
         switchMap((basket) => {
           const goOn$ = basket
-            ? this.goOnWith(ctx, vendor, basket, name)
+            ? this.goOnWith(ctx, { vendor, user, basket }, name)
             : defer(() => of(ctx.patchState({ order: null, groupOrder: null })));
           const paidID = runningPayment.basketID();
           // Some vendors no longer know the basket once it is placed.
@@ -46,14 +45,14 @@ export class BasketRestore {
 
   private goOnWith(
     ctx: OrderContext,
-    vendor: OrderProvider,
-    basket: Order,
+    { vendor, user, basket }: OpenOrder,
     name: string | null,
   ): Observable<unknown> {
     const { location, handoffType, appliedRewards } = basket;
     return vendor.getCurrentGroupOrder(locationNumber(basket), basket.orderID, name).pipe(
       tap((groupOrder) => {
         this.groupPoll.start(name);
+        keepNameInTabs(groupOrder, user);
         this.store.dispatch(new SetMenu(location.locationID, handoffType));
         // The group comes first: as soon as there is a basket without one, a page may start a group order.
         ctx.patchState({ groupOrder });

@@ -1,4 +1,5 @@
 import { remembered } from '@app/core/storage/remembered';
+import { GroupOrder } from '@app/records/group-order';
 import { User } from '@app/records/user';
 
 /**
@@ -7,6 +8,19 @@ import { User } from '@app/records/user';
  */
 export function nameInGroup(user: User | null): string | null {
   return remembered.joinedAs.get() ?? memberName(user) ?? remembered.guestName.get();
+}
+
+/** Lets members who joined as guests keep that name in their other tabs. */
+export function keepNameInTabs(group: GroupOrder | null, user: User): void {
+  const name = remembered.joinedAs.get();
+  if (group && name && !user.isGuest) remembered.joinedAsInTabs.set({ groupID: group.groupOrderID, name });
+}
+
+/** The name with which a member joins. Null for guests, who type one. */
+export function nameToJoin(groupID: string, user: User | null): string | null {
+  const own = memberName(user);
+  const joined = remembered.joinedAsInTabs.get();
+  return own && joined?.groupID === groupID ? joined.name : own;
 }
 
 /** Null for guests. */

@@ -82,6 +82,7 @@ export class MemberAccount {
     forget('member');
     remembered.signedInAtKiosk.clear();
     remembered.friendsRewardsInTabs.clear();
+    remembered.joinedAsInTabs.clear();
     this.store.dispatch(new ClearOrder());
     this.introduceNobody();
     return this.tokens.clearProviderTokens().pipe(
