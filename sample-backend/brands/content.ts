@@ -92,9 +92,12 @@ export function contentCategories(menu: MenuSection[], picture: Picture): Conten
   }));
 }
 
-/** `upsells` holds the ids of the products that are offered with any order. */
+/**
+ * `upsells` holds the ids of the products that are offered with any order. The first record has no name, since
+ * the brand has only begun to write it.
+ */
 export function contentProducts(menu: MenuSection[], upsells: number[], picture: Picture): ContentProduct[] {
-  return menu.flatMap((section) =>
+  const products = menu.flatMap((section) =>
     section.products.map((product) => ({
       name: product.name,
       name_slug: toSlug(product.name),
@@ -145,6 +148,11 @@ export function contentProducts(menu: MenuSection[], upsells: number[], picture:
       ...product.content,
     })),
   );
+  const [first] = products;
+  return [
+    { ...first, name: null, name_slug: null, image: null, is_upsell: false, is_featured_item: false },
+    ...products,
+  ];
 }
 
 /**

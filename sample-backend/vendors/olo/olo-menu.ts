@@ -9,6 +9,25 @@ import type { Brand, MenuSection, OptionFacts, ProductFacts, Restaurant } from '
 import { menuOf } from '../../shop/menu';
 import { toDollars } from '../../shop/money';
 
+// The restaurant has only begun to write these, and guests don't see them.
+const unfinishedProduct: OloProduct = {
+  id: 1,
+  chainproductid: 1,
+  name: null,
+  description: null,
+  cost: 0,
+  alcoholstatus: 'None',
+  unavailablehandoffmodes: [],
+};
+const unfinishedOption: OloOption = {
+  id: 1,
+  chainoptionid: 1,
+  name: null,
+  cost: 0,
+  isdefault: false,
+  children: false,
+};
+
 export function toOloMenu(brand: Brand, restaurant: Restaurant): OloMenu {
   return {
     imagepath: `/api/${brand.projectKey}/files/`,
@@ -27,7 +46,7 @@ function toOloCategory({ id, name, description, picture, products }: MenuSection
       { groupname: 'mobile-webapp-customize', filename },
       { groupname: 'responsive-large', filename },
     ],
-    products: products.map(toOloProduct),
+    products: [...products.map(toOloProduct), unfinishedProduct],
   };
 }
 
@@ -65,7 +84,7 @@ export function toOloOptionGroups(brand: Brand, keys: string[]): OloOptionGroup[
       minchoicequantity: quantities ? '0' : null,
       maxchoicequantity: toLimit(quantities?.maxEach),
       choicequantityincrement: quantities ? '1' : null,
-      options: options.map((option) => toOloOption(brand, option)),
+      options: [...options.map((option) => toOloOption(brand, option)), unfinishedOption],
     };
   });
 }

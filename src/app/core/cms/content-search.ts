@@ -20,6 +20,11 @@ export function thumbnail(image: FileRecord | null, width: number): string | und
   return image?.data?.thumbnails?.find((version) => version.width === width)?.url;
 }
 
+/** Leaves out what the restaurant hasn't named yet, since guests couldn't tell what it is. */
+export function named<T extends { name: string | null }>(records: T[]): T[] {
+  return records.filter(({ name }) => name?.trim());
+}
+
 /** Leaves out empty fields, so that they don't overwrite those of a vendor's record. */
 export function filled<T extends object>(fields: T): { [K in keyof T]?: NonNullable<T[K]> } {
   const entries = Object.entries(fields).filter(([, value]) => (Array.isArray(value) ? value.length : value));

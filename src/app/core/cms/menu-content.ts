@@ -3,7 +3,7 @@ import { ContentCategory } from '@app/records/cms/content-category';
 import { ContentProduct } from '@app/records/cms/content-product';
 import { TextFields } from '@app/records/cms/text-fields';
 import { Category, Menu } from '@app/records/menu';
-import { categoryNamed, categoryWithSlug, filled, thumbnail } from './content-search';
+import { categoryNamed, categoryWithSlug, filled, named, thumbnail } from './content-search';
 import { withMenuProductContent } from './product-content';
 
 /** The brand's content for menus. */
@@ -21,10 +21,17 @@ export function withMenuContent(menu: Menu, content: MenuContent, useCategoryOrd
   return {
     ...menu,
     categories: withOwnSlugs(
-      menu.categories.map((category) => withCategoryContent(category, content, useCategoryOrder)),
+      named(menu.categories)
+        .map(withNamedProducts)
+        .map((category) => withCategoryContent(category, content, useCategoryOrder)),
     ),
-    singleUseProducts: menu.singleUseProducts && withSingleUseContent(menu.singleUseProducts, content),
+    singleUseProducts:
+      menu.singleUseProducts && withSingleUseContent(withNamedProducts(menu.singleUseProducts), content),
   };
+}
+
+function withNamedProducts(category: Category): Category {
+  return { ...category, products: named(category.products) };
 }
 
 /** Of several categories with the same slug, the first one keeps it, and the others are opened by their ids. */

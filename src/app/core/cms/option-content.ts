@@ -2,7 +2,7 @@ import { toSlug } from '@app/core/utility/slug';
 import { ContentIngredient } from '@app/records/cms/content-ingredient';
 import { ContentModifierGroup } from '@app/records/cms/content-modifier-group';
 import { Option, OptionGroup, OptionGroupDisplayType } from '@app/records/product';
-import { ingredientWithSlug, modifierGroupWithID, thumbnail } from './content-search';
+import { ingredientWithSlug, modifierGroupWithID, named, thumbnail } from './content-search';
 import { halfAndHalfOptions, isHalfAndHalfParent } from './half-and-half';
 
 /** Adds the brand's content to an option group and all groups under it. */
@@ -11,7 +11,8 @@ export function getOptionGroupWithImages(
   ingredients: ContentIngredient[],
   modifierGroups: ContentModifierGroup[],
 ): OptionGroup {
-  const shown = withHalves({ ...group, ...displayOf(group, modifierGroups) });
+  const options = named(group.options);
+  const shown = withHalves({ ...group, options, ...displayOf(group, modifierGroups) });
   const isOneOfSeveral = shown.maxAllowed === 1 && shown.options.length > 1;
   return {
     ...shown,

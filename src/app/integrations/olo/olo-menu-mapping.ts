@@ -30,7 +30,7 @@ export function toCategory(category: OloCategory, menuID: string, imagePath: Ima
   return {
     categoryID,
     menuID,
-    name: category.name,
+    name: category.name ?? '',
     description: category.description,
     products: category.products?.map((product) => toProduct(product, menuID, categoryID, imagePath)) ?? [],
     isHidden: false,
@@ -51,7 +51,7 @@ export function toSingleUseCategory(
   return {
     categoryID,
     menuID,
-    name: title || first.name,
+    name: title || first.name || '',
     description: description || first.description,
     products: categories
       .flatMap(({ products }) => products ?? [])
@@ -75,13 +75,13 @@ export function toProduct(
     globalID: String(product.chainproductid),
     menuID,
     categoryID,
-    name: product.name,
+    name: product.name ?? '',
     shortDesc: product.description,
     longDesc: product.description,
     priceCents: toCents(product.cost),
     minQuantity: Number(product.minimumquantity) || 1,
     isAvailable: true,
-    currentlyAvailable: product.availability.now,
+    currentlyAvailable: product.availability?.now ?? true,
     isAlcohol: product.alcoholstatus !== 'None',
     optionGroups: null,
     nutritionInfo: {},
@@ -106,7 +106,7 @@ export function toOptionGroup(group: OloOptionGroup, imagePath: ImagePath): Opti
   return {
     optionGroupID: String(group.id),
     brandOptionGroupID: String(group.chainmodifierid),
-    name: group.description,
+    name: group.description ?? '',
     nameSlug: toNameSlug(group.description),
     description: group.explanationtext,
     // A mandatory group needs exactly one choice, even if its limits say otherwise.
@@ -128,7 +128,7 @@ export function mapOption(option: OloOption, imagePath: ImagePath): Option {
   return {
     optionID: String(option.id),
     brandOptionID: String(option.chainoptionid),
-    name: option.name,
+    name: option.name ?? '',
     nameSlug: toNameSlug(option.name),
     addedCents: toCents(option.cost),
     isDefault: option.isdefault,
@@ -150,8 +150,8 @@ function getImage(images: OloImage[] | null | undefined, shape: string, imagePat
   return imagePath && image ? imagePath + image.filename : null;
 }
 
-function toNameSlug(name: string): string {
-  return name
+function toNameSlug(name: string | null): string {
+  return (name ?? '')
     .toLowerCase()
     .replaceAll(' ', '-')
     .replace(/[^\w-]/g, '');

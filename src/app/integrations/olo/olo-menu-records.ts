@@ -1,4 +1,4 @@
-/** Menus as Olo sends them. Prices are in dollars. */
+/** Menus as Olo sends them. Prices are in dollars. Whatever the restaurant hasn't named yet has no name. */
 
 export interface OloMenu {
   /** The first part of the pictures' addresses. The file names follow it. */
@@ -10,7 +10,7 @@ export interface OloMenu {
 
 export interface OloCategory {
   id: number;
-  name: string;
+  name: string | null;
   description: string | null;
   products?: OloProduct[] | null;
   images?: OloImage[] | null;
@@ -20,11 +20,11 @@ export interface OloProduct {
   id: number;
   /** The product's id across the brand. */
   chainproductid: number;
-  name: string;
+  name: string | null;
   description: string | null;
   cost: number;
   minimumquantity?: string | null;
-  availability: { now: boolean };
+  availability?: { now: boolean } | null;
   /** "None", "Alcohol" or "FoodAndAlcohol". */
   alcoholstatus: string;
   /** Names such as "dispatch" and "curbside". */
@@ -48,7 +48,7 @@ export interface OloOptionGroup {
   id: number;
   /** The group's id across the brand. */
   chainmodifierid: number;
-  description: string;
+  description: string | null;
   explanationtext: string | null;
   /** Exactly one option has to be chosen. */
   mandatory: boolean;
@@ -67,7 +67,7 @@ export interface OloOption {
   id: number;
   /** The option's id across the brand. */
   chainoptionid: number;
-  name: string;
+  name: string | null;
   cost: number;
   isdefault: boolean;
   children: boolean;

@@ -3,7 +3,8 @@ import { FileRecord } from './file-record';
 
 /** The brand's content for the vendor's product of the same name. */
 export interface ContentProduct {
-  name: string;
+  /** Null if the brand has only begun to write the record. */
+  name: string | null;
   name_slug: string | null;
   category_slug: string | null;
   seo_description: string | null;

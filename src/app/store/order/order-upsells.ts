@@ -91,7 +91,7 @@ export function brandUpsells(contents: ContentProduct[], { items }: Order): stri
       if (!isOffered) offered.unshift(upsell_products);
     }
   }
-  return offered.map(({ name }) => name);
+  return offered.flatMap(({ name }) => name ?? []);
 }
 
 /** What can be ordered now, in the menu's order. If a name is given twice, its product is listed twice. */

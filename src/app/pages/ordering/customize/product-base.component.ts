@@ -1,4 +1,5 @@
 import { DestroyRef, Directive, inject } from '@angular/core';
+import { productWithSlug } from '@app/core/cms/content-search';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { ErrorService } from '@app/core/messages/error.service';
@@ -96,7 +97,7 @@ export abstract class ProductBaseComponent {
   protected async compose(product: Product, lineID: string | null): Promise<void> {
     this.store.dispatch(new UpdateTitle(product.name));
     const contents = await firstValueFrom(this.directus.getContentProducts()).catch(() => []);
-    const content = contents.find(({ name }) => toSlug(name) === toSlug(product.name)) ?? null;
+    const content = productWithSlug(contents, toSlug(product.name)) ?? null;
     const line = this.displayOrder()?.items.find(({ orderItemID }) => orderItemID === lineID) ?? null;
     // In a group order the line keeps the name of the guest to whom it belongs.
     const recipient = (!this.place.isGroupOrder() && line?.guestName) || '';
