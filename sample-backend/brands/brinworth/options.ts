@@ -101,7 +101,7 @@ export const optionGroups = {
     ['Lemon Pepper rub'],
   ),
   buffaloHeat: chooseOne(238, 'Heat', ...heats),
-  chileHeat: chooseOne(240, 'Heat', ...heats),
+  chileHeat: chooseOne(240, 'Heat', ...heats.slice(0, 3)),
   wingWishes: chooseUpTo(
     3,
     239,

@@ -27,10 +27,11 @@ export class SliderOptionCardComponent {
     return 'isSelected' in option && option.isSelected;
   }
 
-  /** The options for the levels of heat. */
+  /** The options for the levels of heat. The restaurant may offer only the first ones. */
   protected get heats(): Option[] {
     const option = this.option();
-    return ('optionGroups' in option && option.optionGroups[0]?.options) || [];
+    const options = 'optionGroups' in option ? option.optionGroups[0]?.options : [];
+    return (options ?? []).slice(0, heatLevels.length);
   }
 
   protected get selectedItem(): number {
