@@ -34,6 +34,7 @@ import { NutritionKeyComponent } from './nutrition-key.component';
 
     .menu {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--ov-space-2);
       padding: var(--ov-space-2);
     }

@@ -27,6 +27,7 @@ import { Option, OptionGroup } from '@app/records/product';
       flex: 1;
       justify-content: center;
       min-height: var(--ov-touch);
+      white-space: normal;
     }
   `,
   host: { role: 'group', '[attr.aria-label]': 'optionGroup().name' },

@@ -67,6 +67,7 @@ let count = 0;
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--ov-space-4);
     }
 
