@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { answerNext } from '@testing/answer-next';
-import { startOrder } from '@testing/orders';
+import { riverside, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';
 import { ReadyTimeSectionComponent } from './ready-time-section.component';
@@ -35,7 +35,8 @@ it.each([
 it('offers as soon as possible also when nothing later is left today', async () => {
   await answerNext({ call: 'GET .*availabletimes', status: 200, body: { times: [] } });
   const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
-  await startOrder(app);
+  // Where it is almost midnight, the earliest time is tomorrow's.
+  await startOrder(app, { locationID: new Date().getUTCHours() < 6 ? '108' : riverside });
   const section = TestBed.createComponent(ReadyTimeSectionComponent);
   section.detectChanges();
   await app.settled();

@@ -54,7 +54,8 @@ export class ReadyTimeSectionComponent {
   protected readonly isAsapOffered = computed(() => canBeAsap(this.order()!, this.shownDay()));
   protected readonly times = computed(() => {
     const { isASAP, orderReadyTimestamp } = this.order()!;
-    const times = plannedTimes(this.order()!, this.readyTime.availableTimes() ?? []).map((time) => ({
+    const available = this.readyTime.availableTimes() ?? [];
+    const times = plannedTimes(this.order()!, available, this.shownDay()).map((time) => ({
       time,
       isChosen: !isASAP && isSameMinute(time, orderReadyTimestamp),
     }));

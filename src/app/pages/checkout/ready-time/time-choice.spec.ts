@@ -30,11 +30,14 @@ it.each<[string, object, Date, Date, boolean]>([
 
 it('offers only the times after the earliest one for orders in advance', () => {
   const times = [at('16:30'), at('16:45'), at('17:00')];
-  expect(plannedTimes(basket({}, at('16:30:40')), times)).toEqual(times.slice(1));
-  expect(plannedTimes(basket({ supportsAdvancedOrders: false }), times)).toEqual([]);
+  const offered = (order: Order, slots = times, day = noonInColumbus) => plannedTimes(order, slots, day);
+  expect(offered(basket({}, at('16:30:40')))).toEqual(times.slice(1));
+  expect(offered(basket({ supportsAdvancedOrders: false }))).toEqual([]);
   const planned = { ...basket({}), orderReadyTimestamp: at('16:30') };
-  expect(plannedTimes({ ...planned, isASAP: true }, times)).toEqual(times.slice(1));
-  expect(plannedTimes({ ...planned, isASAP: false }, times)).toEqual(times);
+  expect(offered({ ...planned, isASAP: true })).toEqual(times.slice(1));
+  expect(offered({ ...planned, isASAP: false })).toEqual(times);
+  expect(offered({ ...planned, isASAP: false }, [])).toEqual([at('16:30')]);
+  expect(offered({ ...planned, isASAP: false }, [], new Date('2026-03-15T15:00Z'))).toEqual([]);
 });
 
 it.each([

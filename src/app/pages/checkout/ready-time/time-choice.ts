@@ -36,12 +36,14 @@ export function canBeAsap({ location, earliestReadyTimestamp: earliest }: Order,
 }
 
 /**
- * The times for an order in advance. The earliest one is left out, since "ASAP" stands for it, unless the order is
- * planned for that very time.
+ * The times for an order in advance. The earliest one is left out, since "ASAP" stands for it. The time for which the
+ * order is planned always stays, also just before the restaurant closes, when nothing else is left.
  */
-export function plannedTimes(order: Order, times: Date[]): Date[] {
-  const { location, isASAP, earliestReadyTimestamp, orderReadyTimestamp } = order;
+export function plannedTimes(order: Order, times: Date[], shownDay: Date): Date[] {
+  const { location, isASAP, earliestReadyTimestamp: earliest, orderReadyTimestamp } = order;
   if (!location.supportsAdvancedOrders) return [];
   const planned = isASAP ? null : orderReadyTimestamp;
-  return times.filter((time) => isSameMinute(time, planned) || !isSameMinute(time, earliestReadyTimestamp));
+  const others = times.filter((time) => !isSameMinute(time, planned) && !isSameMinute(time, earliest));
+  if (!planned || !new DateTime(planned, location.utcOffset).isSameDay(shownDay)) return others;
+  return [planned, ...others].sort((one, other) => one.getTime() - other.getTime());
 }
