@@ -44,7 +44,7 @@ export class KioskCheckoutComponent {
 
   protected readonly total = computed(() => [{ label: 'Total:', cents: this.order()!.totalCents }]);
   protected readonly rows = computed(() => {
-    const { subTotalCents, taxCents, tipCents, fees } = this.order()!;
+    const { subTotalCents, taxCents, tipCents, fees, appliedCouponCents } = this.order()!;
     const ownRows = [
       { label: 'Estimated tax:', cents: taxCents },
       { label: 'Tip:', cents: tipCents },
@@ -56,7 +56,8 @@ export class KioskCheckoutComponent {
     }));
     const others =
       this.wizard.activeSection() === 'prepaid' ? [...ownRows, ...feeRows] : [...feeRows, ...ownRows];
-    return [{ label: 'Subtotal:', cents: subTotalCents }, ...others];
+    const discountRows = appliedCouponCents ? [{ label: 'Discount:', cents: -appliedCouponCents }] : [];
+    return [{ label: 'Subtotal:', cents: subTotalCents }, ...others, ...discountRows];
   });
 
   private takes(type: PaymentMethodType): boolean {

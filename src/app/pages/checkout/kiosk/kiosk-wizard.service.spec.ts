@@ -8,7 +8,7 @@ import { priceChanged } from '@app/pages/kiosk/kiosk-sale.service';
 import { KioskService } from '@app/pages/kiosk/kiosk.service';
 import { PinPadService } from '@app/pages/kiosk/pin-pad.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
-import { SetOrderReadyTime, ValidateOrder } from '@app/actions/order.actions';
+import { AddPromoCode, SetOrderReadyTime, ValidateOrder } from '@app/actions/order.actions';
 import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
@@ -219,6 +219,23 @@ it('sends nobody to her e-mail whose order for the counter may not have arrived'
   await answerNext({ call: '/(submit|orders/)', status: 503, count: 99 });
   await wizard.kioskPayInStoreSubmit();
   expect(app.inject(ToastService).toasts.at(-1)!.textOrTpl).toContain('Please submit it again');
+});
+
+it('shows amounts that add up to the total, also with the coupon of a promotion', async () => {
+  const app = await openKiosk();
+  const { page, wizard } = await comeToPayment(app, 'Ana');
+  await run(app, new AddPromoCode('TENOFF'));
+  wizard.openPayAtCounterSection();
+  const { changeDetectorRef, location } = createComponent(KioskCheckoutComponent, {
+    environmentInjector: page,
+  });
+  changeDetectorRef.detectChanges();
+  const amounts = [...location.nativeElement.querySelectorAll('dd')].map(({ textContent }) =>
+    Math.round(Number(textContent.replace(/[^\d.-]/g, '')) * 100),
+  );
+  const total = amounts.pop();
+  expect(amounts).toContain(-150);
+  expect(amounts.reduce((sum, cents) => sum + cents)).toBe(total);
 });
 
 it('shows that it is working on the chosen payment, even if an answer is lost', async () => {
