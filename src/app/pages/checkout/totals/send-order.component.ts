@@ -57,8 +57,9 @@ export class SendOrderComponent {
   protected readonly placeOrder = inject(PlaceOrderService);
 
   protected readonly restCents = computed(() => this.choice.covered().restCents);
-  /** If the guest pays with the phone's wallet, the button opens it. */
+  /** If the guest pays with the phone's wallet, the button opens it, unless gift cards pay everything. */
   protected readonly wallet = computed(() => {
+    if (!this.restCents()) return null;
     const { applePay, googlePay } = PaymentMethodType;
     const type = this.choice.paymentType();
     if (type === applePay) return { name: 'Apple Pay', icon: 'bi-apple' };
