@@ -38,8 +38,8 @@ it.each([
   expect(dialogText()).toBe('');
 });
 
-it('has a word on the button of a pop-up that is only a picture', async () => {
+it('has a name and a word on the button where the pop-up is only a picture', async () => {
   await startApp({ brand: 'brinworth-plain' });
   TestBed.runInInjectionContext(greetWithPromotion);
-  await vi.waitFor(() => expect(dialogText()).toContain('Got It'));
+  await vi.waitFor(() => expect(dialogText()).toMatch(/Promotion.*Got It/s));
 });

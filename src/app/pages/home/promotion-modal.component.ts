@@ -11,7 +11,12 @@ type Text = string | null | undefined;
   selector: 'app-promotion-modal',
   imports: [DialogComponent],
   template: `
-    <app-dialog class="promotion" [heading]="headingText() ?? ''" [style.--heading-color]="headingColor()">
+    <app-dialog
+      class="promotion"
+      [class.unnamed]="!headingText()"
+      [heading]="headingText() || 'Promotion'"
+      [style.--heading-color]="headingColor()"
+    >
       @if (eyebrowText(); as text) {
         <p picture>{{ text }}</p>
       }
@@ -34,6 +39,12 @@ type Text = string | null | undefined;
       > h2 {
         color: var(--heading-color, inherit);
         font-size: 2rem;
+      }
+
+      // Only for screen readers.
+      &.unnamed > h2 {
+        position: absolute;
+        clip-path: inset(50%);
       }
 
       > [picture] {
