@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
+import { StreetAddressPipe } from '@app/core/pipes/text.pipes';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { getStateCodeFromZip } from '@app/core/utility/state-code';
@@ -31,6 +32,7 @@ const names = {
     NgTemplateOutlet,
     ReactiveFormsModule,
     SectionFrameComponent,
+    StreetAddressPipe,
   ],
   templateUrl: './handoff-section.component.html',
   styleUrl: './handoff-section.component.scss',
