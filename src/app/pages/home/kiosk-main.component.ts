@@ -5,6 +5,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { homepageLogo } from '@app/records/cms/branding';
+import { keepFocus } from '@app/core/ui/keep-focus';
 import { HandoffType, isFetched } from '@app/records/handoff-type';
 import { handoffsOf } from '@app/records/handoffs';
 import { KioskDialogsService } from '@app/pages/kiosk/kiosk-dialogs.service';
@@ -56,6 +57,7 @@ export class KioskMainComponent {
   private readonly taps = new QuickTaps();
 
   constructor() {
+    keepFocus();
     greetWithPromotion();
     this.kiosk.forgetGuest();
     const restaurant = remembered.kioskLocation.get();
