@@ -36,6 +36,11 @@ import { FieldComponent, InputDirective } from './field.component';
     .input-group {
       isolation: isolate;
     }
+
+    // With large letters the button stands below.
+    .input-group input {
+      min-width: min(8.5rem, 100%);
+    }
   `,
 })
 export class DateFieldComponent {

@@ -59,7 +59,7 @@ import { Feature } from '@app/records/cms/feature';
     .price {
       color: var(--ov-accent-text);
       font-family: var(--ov-header-font);
-      font-size: 2rem;
+      font-size: min(2rem, 10vw);
       font-weight: 700;
       line-height: 1.2;
     }
