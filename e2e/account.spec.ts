@@ -1,5 +1,5 @@
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
-import { expect, goToCheckout, journey, orderForPickup, signIn } from './journey';
+import { expect, expectNothingCutOff, goToCheckout, journey, orderForPickup, signIn } from './journey';
 
 journey('a guest signs up in the middle of an order and goes on with it', async ({ page, visit }) => {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -67,4 +67,34 @@ journey('a member reads a message, deletes another and invites a friend', async 
   await expect(page.getByPlaceholder('Email 1')).toHaveValue('');
   await page.getByRole('link', { name: 'View Referral History' }).click();
   await expect(page.getByText('fay@example.com')).toHaveCount(1);
+});
+
+journey('large letters fit on a narrow phone', { tag: '@phone' }, async ({ page, visit }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await page.addInitScript(() => {
+    const style = new CSSStyleSheet();
+    style.replaceSync('html { font-size: 200% !important }');
+    document.adoptedStyleSheets.push(style);
+  });
+  for (const [path, lastText] of [
+    ['/', 'Continue as Guest'],
+    ['/user/forgot-password', 'Remember your password?'],
+    ['/user/reset-password?resetcode=1', 'Back to Sign In'],
+  ]) {
+    await visit(path);
+    await expect(page.getByText(lastText)).toBeVisible();
+    await expectNothingCutOff(page);
+  }
+  await visit('/user/login', solmasa);
+  await signIn(page, 'ana@example.com');
+  for (const [path, text] of [
+    ['/profile', 'lifetime points until'],
+    ['/profile/edit', 'Save Updates'],
+    ['/profile/orders', 'Receipt'],
+    ['/profile/saved-cards', 'Valid Thru'],
+  ]) {
+    await visit(path, solmasa);
+    await expect(page.getByText(text).first()).toBeVisible();
+    await expectNothingCutOff(page);
+  }
 });
