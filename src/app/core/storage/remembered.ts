@@ -189,7 +189,13 @@ export const remembered = {
    * The same as `joinedAs` for the other tabs of a member who joined the group order as a guest. It ends with the
    * sign-out.
    */
-  joinedAsInTabs: record<{ groupID: string; name: string }>('device', 'joinedAs', 'groupID', 'name'),
+  joinedAsInTabs: record<{ groupID: string; name: string; member: string }>(
+    'device',
+    'joinedAs',
+    'groupID',
+    'name',
+    'member',
+  ),
   returnUrl: text('device', 'returnUrl'),
   /** Kept for members who want to be remembered at the sign-in. */
   memberEmail: text('device', 'memberEmail'),

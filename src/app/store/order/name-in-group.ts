@@ -13,14 +13,17 @@ export function nameInGroup(user: User | null): string | null {
 /** Lets members who joined as guests keep that name in their other tabs. */
 export function keepNameInTabs(group: GroupOrder | null, user: User): void {
   const name = remembered.joinedAs.get();
-  if (group && name && !user.isGuest) remembered.joinedAsInTabs.set({ groupID: group.groupOrderID, name });
+  const member = memberName(user);
+  if (group && name && member) {
+    remembered.joinedAsInTabs.set({ groupID: group.groupOrderID, name, member });
+  }
 }
 
 /** The name with which a member joins. Null for guests, who type one. */
 export function nameToJoin(groupID: string, user: User | null): string | null {
   const own = memberName(user);
   const joined = remembered.joinedAsInTabs.get();
-  return own && joined?.groupID === groupID ? joined.name : own;
+  return joined?.groupID === groupID && joined.member === own ? joined.name : own;
 }
 
 /** Null for guests. */
