@@ -38,7 +38,10 @@ it('asks members of a loyalty program for a birthday, which stays once they are 
   expect(profile.isOldEnough).toBe(false);
   birthday.setValue('01/31/1990');
   expect([profile.isOldEnough, profile.form.valid]).toEqual([true, true]);
+  // The keyboards of phones add a blank.
+  profile.form.controls.firstname.setValue('Lucía ');
   expect(profile.toUser()[0]).toMatchObject({
+    firstName: 'Lucía',
     birthday: new Date(1990, 0, 31),
     email: 'lu@example.com',
     pushOptIn: false,

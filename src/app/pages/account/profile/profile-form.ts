@@ -64,8 +64,8 @@ export class ProfileForm {
       {
         userID: user!.userID,
         isGuest: false,
-        firstName: answers.firstname,
-        lastName: answers.lastname,
+        firstName: answers.firstname.trim(),
+        lastName: answers.lastname.trim(),
         phoneNumber: answers.phone,
         email: answers.username,
         // Not every vendor tells what the member chose, and the box must not decide it anew.

@@ -67,8 +67,8 @@ export class NewMemberForm {
       {
         email: contact.emailAddress,
         ...(birthday && { dob: formatDate(birthday, 'yyyy-MM-dd', 'en-US') }),
-        firstName: contact.firstName,
-        lastName: contact.lastName,
+        firstName: contact.firstName.trim(),
+        lastName: contact.lastName.trim(),
         password,
         phone: contact.phoneNumber,
         emailOptIn,
