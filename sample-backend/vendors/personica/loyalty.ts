@@ -44,7 +44,7 @@ export function loyalty(shop: Shop): Hono {
         offerExpirationDate: new Date(Date.now() + 30 * day).toISOString(),
         onlineinStore: '1',
       }));
-    return c.json({ rewardList });
+    return c.json({ rewardList: rewardList.length ? rewardList : null });
   });
 
   app.post('/loyalty/getActivity', (c) =>

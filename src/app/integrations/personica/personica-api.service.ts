@@ -72,7 +72,7 @@ export class PersonicaAPIService {
     return this.http.post('/loyalty/getActivity', body, forMember(token));
   }
 
-  getOfferRewardInfo(memberID: string, token: string): Observable<{ rewardList: PersonicaOffer[] }> {
+  getOfferRewardInfo(memberID: string, token: string): Observable<{ rewardList: PersonicaOffer[] | null }> {
     return this.http.get(path`/mobile/getBasicOfferRewardInfo/${memberID}`, 'rewardList', forMember(token));
   }
 

@@ -68,7 +68,7 @@ export class PersonicaLoyaltyService {
     return this.session.asMember((token, memberID) =>
       this.api
         .getOfferRewardInfo(userID ?? memberID, token)
-        .pipe(map(({ rewardList }) => rewardList.map(convert))),
+        .pipe(map(({ rewardList }) => rewardList?.map(convert) ?? [])),
     );
   }
 

@@ -15,7 +15,7 @@ import { PointsProgressDialComponent } from './points-progress-dial.component';
     <div>
       <small>You have</small>
       <p class="points" [class.large]="!balance.pointsThreshold">
-        <b>{{ balance.points }}</b> {{ unit }}
+        <b>{{ balance.points ?? 0 }}</b> {{ unit }}
       </p>
       @if (balance.pointsThreshold) {
         <p>

@@ -14,7 +14,7 @@ import { AppStore } from '@app/actions/app-store';
         }
       }
       @if (member().rewardPoints; as balances) {
-        <p>{{ balances.points }} {{ balances.pointsUnit || 'Points' }}</p>
+        <p>{{ balances.points ?? 0 }} {{ balances.pointsUnit || 'Points' }}</p>
       }
     }
   `,
