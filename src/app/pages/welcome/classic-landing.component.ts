@@ -1,4 +1,5 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
@@ -6,6 +7,7 @@ import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { loyaltyLogo } from '@app/records/cms/branding';
 import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
+import { UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { AdditionalMobileLinksComponent } from '@app/pages/account/entry/additional-mobile-links.component';
 import { AuthService } from '@app/pages/account/sign-in/auth.service';
 import { FabComponent } from '@app/pages/loyalty/fab.component';
@@ -14,6 +16,7 @@ import { injectShowsTiers } from '@app/pages/loyalty/tier-progress';
 import { OrderNowButtonComponent } from '@app/pages/order-start/order-now-button.component';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { PromotionCardComponent } from '@app/pages/promotions/promotion-card.component';
+import { filter, fromEvent } from 'rxjs';
 import { InfoCardComponent } from './info-card.component';
 import { PromotionSliderComponent } from './promotion-slider.component';
 import { visibleBanners } from './visible-banners';
@@ -67,6 +70,16 @@ export class ClassicLandingComponent {
   protected readonly loginRoute = pageSlug('login');
   protected readonly pastOrdersLoading = signal(false);
   protected readonly createAccountLoading = signal(false);
+
+  constructor() {
+    // The restaurant may have opened or closed since the guest has put the app aside.
+    fromEvent(document, 'visibilitychange')
+      .pipe(
+        filter(() => !document.hidden && !!this.order()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.store.tryRun(new UpdateToMostCurrentBasket(null)));
+  }
 
   protected async pastOrders(): Promise<void> {
     this.pastOrdersLoading.set(true);
