@@ -36,6 +36,11 @@ import { AppStore } from '@app/actions/app-store';
       justify-content: space-between;
     }
 
+    h1 {
+      min-width: 0;
+      overflow-wrap: break-word;
+    }
+
     img {
       width: 100%;
       border-radius: var(--ov-radius);
