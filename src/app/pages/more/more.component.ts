@@ -30,8 +30,10 @@ export class MoreComponent {
   /** The tiles of the app's own pages. */
   protected readonly fauxPages = computed(() => {
     const user = this.user();
-    if (!user || !this.app().theme?.length) return [];
+    const { theme, vendorSetup } = this.app();
+    if (!user || !theme?.length) return [];
     if (user.isGuest) {
+      if (vendorSetup?.user_provider === 'none') return [];
       return [
         tile('Login', 'person', pageSlug('login')),
         tile('Join Now', 'person', pageSlug('createAccount')),
