@@ -5,9 +5,10 @@ import { Location } from './location';
 const { pickup, curbside, delivery, dineIn } = HandoffType;
 const counter = { supportsPickup: true, supportsCurbside: true, supportsTableside: true };
 const drivers = { supportsDelivery: true };
+type Switches = Partial<Record<'order' | 'pickup' | 'delivery', 'none'>>;
 
 describe('guests can choose what the restaurant offers and the brand allows', () => {
-  it.each<[string, Partial<Location>, { pickup?: 'none'; delivery?: 'none' }, HandoffType[], boolean]>([
+  it.each<[string, Partial<Location>, Switches, HandoffType[], boolean]>([
     ['everything', { ...counter, ...drivers }, {}, [pickup, curbside, delivery, dineIn], false],
     ['couriers, too', { supportsDispatch: true }, {}, [delivery], true],
     ['a brand without pickup', { ...counter, ...drivers }, { pickup: 'none' }, [delivery, dineIn], true],
@@ -19,8 +20,10 @@ describe('guests can choose what the restaurant offers and the brand allows', ()
       false,
     ],
     ['its restaurant that only delivers', drivers, { delivery: 'none' }, [], false],
+    ['a brand without orders', { ...counter, ...drivers }, { order: 'none' }, [], false],
   ])('%s', (_case, location, switches, choices, isOnly) => {
     const brand = {
+      order_provider: switches.order ?? ('olo' as const),
       pickup_provider: switches.pickup ?? 'olo',
       delivery_provider: switches.delivery ?? 'olo',
     };

@@ -13,14 +13,15 @@ export const handoffNames: Record<HandoffType, string> = {
   [HandoffType.dineIn]: 'Dine In',
 };
 
-/** The switches with which a brand turns off pickups or deliveries everywhere. */
-type BrandSwitches = Pick<VendorSetup, 'pickup_provider' | 'delivery_provider'> | null;
+/** The switches with which a brand turns off all orders, pickups or deliveries everywhere. */
+type BrandSwitches = Pick<VendorSetup, 'order_provider' | 'pickup_provider' | 'delivery_provider'> | null;
 
 /**
  * The ways to get an order that guests can choose here: the restaurant offers them, and the brand hasn't
  * switched them off. A courier counts as the restaurant's own drivers.
  */
 export function handoffsOf(location: Location, brand: BrandSwitches): HandoffType[] {
+  if (brand?.order_provider === 'none') return [];
   const isPickedUp = brand?.pickup_provider !== 'none';
   const isDelivered = brand?.delivery_provider !== 'none';
   const offers = {
@@ -35,7 +36,8 @@ export function handoffsOf(location: Location, brand: BrandSwitches): HandoffTyp
 
 /** Guests can't come for their orders here, so an order begins with the address to which it goes. */
 export function isOnlyDelivered(location: Location, brand: BrandSwitches): boolean {
-  return brand?.delivery_provider !== 'none' && !handoffsOf(location, brand).some(isFetched);
+  const isDelivered = brand?.order_provider !== 'none' && brand?.delivery_provider !== 'none';
+  return isDelivered && !handoffsOf(location, brand).some(isFetched);
 }
 
 /** Guests can only eat here. */
