@@ -7,7 +7,9 @@ import { AppStore } from '@app/actions/app-store';
   selector: 'app-welcome-header',
   template: `
     @if (branding()) {
-      <img [src]="logo()" alt="Brand Logo" />
+      @if (logo(); as logo) {
+        <img [src]="logo" alt="Brand Logo" />
+      }
       @if (member().user; as user) {
         @if (!member().rewardPoints?.homeBalance) {
           <h1>Hello {{ user.firstName }}</h1>
