@@ -24,7 +24,7 @@ import { firstValueFrom } from 'rxjs';
       justify-items: center;
       gap: 2px;
       min-width: 48px;
-      height: 44px;
+      min-height: 44px;
       padding: 0;
       border: 0;
       background: none;
