@@ -3,11 +3,13 @@ import { Component, inject, input } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/messages/failure-text';
-import { ToastService } from '@app/core/messages/toast.service';
+import { ToastService, untilTouched } from '@app/core/messages/toast.service';
+import { currentTime } from '@app/core/time/current-time';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { GroupOrder, isFriend } from '@app/records/group-order';
 import { AppStore } from '@app/actions/app-store';
 import { CancelGroupOrder, GetCurrentGroupOrder } from '@app/actions/order.actions';
+import { isOpen, linesOf } from '@app/store/order/former-group';
 import { nameInGroup } from '@app/store/order/name-in-group';
 import { finalize } from 'rxjs';
 
@@ -35,18 +37,24 @@ export class GroupOrderInfoComponent {
 
   protected leaveGroupOrder(): void {
     this.isLeaving = true;
+    const { order, user } = this.store.snapshot;
+    const name = nameInGroup(user.user);
+    const hasDishes = !!order.order && linesOf(order.order, name).length > 0;
+    // A phone that was asleep hasn't heard of the deadline.
+    const isTooLate = hasDishes && !isOpen(this.groupOrder(), currentTime());
     this.store
       .dispatch(new CancelGroupOrder())
       .pipe(finalize(() => (this.isLeaving = false)))
       .subscribe({
-        next: () =>
-          this.mode.mode === 'tableside'
-            ? this.navigation.navigateToHomePage()
-            : this.navigation.navigateToLocationsPage(true),
+        next: () => {
+          if (isTooLate)
+            this.toast.info('The group order has closed. What you added stays in it.', untilTouched);
+          if (this.mode.mode === 'tableside') this.navigation.navigateToHomePage();
+          else this.navigation.navigateToLocationsPage(true);
+        },
         error: (failure) => {
           this.toast.danger(failureText(failure));
           // The host may have placed the order just now, which opens its receipt.
-          const name = nameInGroup(this.store.snapshot.user.user);
           void this.store.tryRun(new GetCurrentGroupOrder(name));
         },
       });

@@ -327,6 +327,17 @@ describe('the pages of a group order', () => {
     expect(toasts).toContainEqual(expect.stringContaining('Under your name it has 1 x Garden Burger'));
   });
 
+  it('tell a friend who leaves after the deadline that their dishes stay', async () => {
+    const { app, group } = await joinWithBurger();
+    hideDates();
+    const page = await visit(app, `/cart/${riverside}`);
+    vi.useFakeTimers({ now: group.groupOrderDeadline.getTime() + 1, toFake: ['Date'] });
+    await page.press('Leave Order');
+    await page.isAt(/locations/);
+    const toasts = app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+    expect(toasts).toContainEqual(expect.stringContaining('What you added stays in it'));
+  });
+
   it('let the host back in after the deadline, and show the receipt once the order is placed', async () => {
     const { group } = await startGroupOrder();
     hideDates();
