@@ -32,6 +32,7 @@ journey('a kiosk starts over when a guest walks away, and serves the next one', 
   await expect(page.getByText('Thank You, Bo')).toBeVisible();
   await page.getByRole('button', { name: 'Start New Order' }).first().click();
   await expect(startPage).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Welcome' })).toBeAttached();
 });
 
 journey('a double tap at a kiosk presses nothing that it has opened', async ({ page, visit }) => {

@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { PageService } from '@app/core/navigation/page.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
@@ -58,6 +59,7 @@ export class KioskMainComponent {
 
   constructor() {
     keepFocus();
+    inject(PageService).initialization('Welcome', '');
     greetWithPromotion();
     this.kiosk.forgetGuest();
     const restaurant = remembered.kioskLocation.get();
