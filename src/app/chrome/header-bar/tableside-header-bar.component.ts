@@ -63,7 +63,7 @@ import { BackButtonComponent } from './back-button.component';
       justify-items: center;
       align-content: center;
       min-width: 44px;
-      height: 44px;
+      min-height: 44px;
       padding: 0;
       border: 0;
       background: none;
