@@ -34,10 +34,10 @@ function isSold(brand: Brand, { unavailable, minQuantity = 1, optionGroups }: Pr
   return !unavailable && minQuantity === 1 && !optionGroups.some((key) => brand.optionGroups[key].quantities);
 }
 
-export function toNovadineItem(brand: Brand, product: ProductFacts, category: number): NovadineItemDetails {
+/** Without its category, which the app has asked for. */
+export function toNovadineItem(brand: Brand, product: ProductFacts): NovadineItemDetails {
   return {
     item_id: product.id,
-    category_id: category,
     item_name: product.name,
     long_description: product.description,
     short_desc: product.description,

@@ -52,7 +52,7 @@ export function toOrderReply(
       comments_to_restaurant: basket.comment,
       table_number: null,
     },
-    coupons,
+    coupons: nullIfEmpty(coupons),
     restaurant: { store_id: String(restaurant.id) },
     customer: { customer_id: customer.id },
     customer_location:
@@ -83,19 +83,25 @@ function toItem({ brand, restaurant }: Basket, { id, product, quantity, choices,
     comment: instructions,
     quantity,
     unit_price: product.priceCents,
-    child_items: choices.map((choice) => {
-      const listID = pickListOf(brand, choice.option.id);
-      return {
-        item_id: itemOf(choice.option),
-        item_name: choice.option.name,
-        pick_list_id: listID,
-        category_id: listID,
-        base_price: choice.option.priceCents,
-        extended_price: choice.option.priceCents * choice.quantity,
-        quantity: choice.quantity,
-      };
-    }),
+    child_items: nullIfEmpty(
+      choices.map((choice) => {
+        const listID = pickListOf(brand, choice.option.id);
+        return {
+          item_id: itemOf(choice.option),
+          item_name: choice.option.name,
+          pick_list_id: listID,
+          category_id: listID,
+          base_price: choice.option.priceCents,
+          extended_price: choice.option.priceCents * choice.quantity,
+          quantity: choice.quantity,
+        };
+      }),
+    ),
   };
+}
+
+function nullIfEmpty<T>(list: T[]): T[] | null {
+  return list.length ? list : null;
 }
 
 function pickListOf({ optionGroups }: Brand, optionID: number): number {

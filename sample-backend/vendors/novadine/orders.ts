@@ -109,6 +109,10 @@ export function orders(shop: Shop, customers: Customers, addresses: Map<string, 
   app.post('/:id/items', async (c) => {
     const { items } = await readBody<NovadineItemsRequest>(c);
     const basket = openBasket(c);
+    const categories = shop.brand.menu.map(({ id }) => id);
+    if (!items.every(({ category_id }) => categories.includes(category_id))) {
+      throw new Refusal('There is no such category.');
+    }
     const added = items.map(({ item_id, quantity, child_items, comment }) =>
       toLine(basket, shop.newID(), {
         productID: item_id,

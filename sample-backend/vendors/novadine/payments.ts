@@ -32,6 +32,7 @@ const methods: NovadinePaymentMethod[] = [
     { pay_proc_id: 5, name: 'Discover', match_re: '^6' },
   ].map((card) => ({ ...card, schema: 'credit_card', is_credit_card: true })),
   { pay_proc_id: 7, name: 'Gift', schema: 'GIFT_CARD', is_credit_card: false },
+  { pay_proc_id: 8, name: 'House Account', schema: null, is_credit_card: false },
 ];
 
 /** The bank needs a moment for every payment, so the app asks for its outcome. */

@@ -26,7 +26,7 @@ export function stores(shop: Shop): Hono {
   app.get('/:id/menus', (c) => c.json([toNovadineMenu(brand, shop.restaurant(c.req.param('id')))]));
 
   app.get('/:id/menus/:menu/categories/:category/items/:item', (c) =>
-    c.json(toNovadineItem(brand, shop.product(c.req.param('item')), Number(c.req.param('category')))),
+    c.json(toNovadineItem(brand, shop.product(c.req.param('item')))),
   );
 
   app.post('/:id/delivery-info', async (c) => {

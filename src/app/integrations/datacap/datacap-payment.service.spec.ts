@@ -40,6 +40,16 @@ it('holds the price on the card, and the tip on top of it', async () => {
   });
 });
 
+it('takes amounts that the answer leaves out from the order', async () => {
+  await answerNext({
+    call: 'preauth',
+    status: 200,
+    body: { Status: 'Approved', AuthCode: '1', RefNo: '2', Token: 'sample-4242-1' },
+  });
+  const { payment } = await pay('sample-4242-1');
+  expect(await payment).toMatchObject({ authAmount: 24.65, tipAmount: 3, account: '', cardBrand: '' });
+});
+
 it('fails when the card is declined', async () => {
   const { payment } = await pay('sample-0002-1');
   await expect(payment).rejects.toThrow(ProviderError);

@@ -28,7 +28,7 @@ export class DatacapPaymentService implements PaymentProcessingProvider {
     token: string,
   ): Observable<PaymentResponse> {
     return this.submitPaymentSavedCard(order, token).pipe(
-      map((answer) => this.mapping.creditResponseToPaymentResponse(answer)),
+      map((answer) => this.mapping.creditResponseToPaymentResponse(answer, order)),
     );
   }
 

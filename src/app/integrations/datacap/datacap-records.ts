@@ -10,12 +10,12 @@ export interface DatacapCreditAnswer {
   /** "Approved", "Declined", "Error". */
   Status: string;
   Message: string;
-  Account: string;
-  Expiration: string;
-  Brand: string;
+  Account?: string | null;
+  Expiration?: string | null;
+  Brand?: string | null;
   AuthCode: string;
-  Authorized: string;
+  Authorized?: string | null;
   RefNo: string;
   Token: string;
-  Tip: string;
+  Tip?: string | null;
 }

@@ -77,7 +77,7 @@ export function leadThroughToOptionGroup(
 ): OptionGroup {
   return {
     optionGroupID: String(Id),
-    name: Name,
+    name: Name ?? '',
     description: null,
     minRequired: Min,
     maxAllowed: Max,

@@ -21,7 +21,7 @@ export function itwercsOrderToOrder(order: ItwercsOrder, location: Location): Or
     orderReference: order.ReferenceId,
     handoffType: HandoffType.dineIn,
     location,
-    items: populateOrderItemsFromItwercsOrder(order.Items),
+    items: populateOrderItemsFromItwercsOrder(order.Items ?? []),
     tableNumber: null,
 
     orderReadyTimestamp: readyTime,

@@ -59,7 +59,7 @@ export interface ItwercsMenuItem {
 /** A group of options. */
 export interface ItwercsLeadThrough {
   Id: number;
-  Name: string;
+  Name: string | null;
   Min: number;
   Max: number;
   Items?: ItwercsLeadThroughItem[] | null;
@@ -91,7 +91,7 @@ export interface ItwercsOrder {
   SubmittedOnUTC: string;
   PickUpOnUTC: string;
   IsASAP: boolean;
-  Items: ItwercsOrderItem[];
+  Items: ItwercsOrderItem[] | null;
 }
 
 /** A product, or a line below it: an option, the guest's name or instructions. */

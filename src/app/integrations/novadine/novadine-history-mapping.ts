@@ -20,7 +20,7 @@ export function orderInfoToOrder(past: NovadinePastOrder, store: NovadineStore):
     items:
       past.items?.filter((item) => item.item_name && item.order_item_id).map(pastOrderItemToOrderItem) ?? [],
 
-    orderReadyTimestamp: fromOrderDateString(past.dpstamp, store.timezone_offset_mins),
+    orderReadyTimestamp: past.dpstamp ? fromOrderDateString(past.dpstamp, store.timezone_offset_mins) : null,
     earliestReadyTimestamp: null,
     isASAP: null,
     orderStatus: past.status,

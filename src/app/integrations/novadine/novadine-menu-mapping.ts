@@ -104,7 +104,7 @@ export function toProductFromProductDetails(details: NovadineItemDetails, menuID
   return {
     ...product,
     menuID,
-    categoryID: details.category_id === undefined ? null : String(details.category_id),
+    categoryID: details.category_id == null ? null : String(details.category_id),
     productID,
     globalID: productID,
     name: details.item_name,
@@ -120,7 +120,7 @@ export function pickListToOptionGroup(list: NovadinePickList): OptionGroup {
   const items = list.pick_list_items ?? [];
   return {
     optionGroupID: String(list.pick_list_id),
-    name: list.prompt,
+    name: list.prompt ?? '',
     description: list.prompt,
     minRequired: list.mincount,
     maxAllowed: items.length ? Math.min(list.maxcount, items.length) : list.maxcount,

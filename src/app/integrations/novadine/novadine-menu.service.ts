@@ -36,6 +36,8 @@ export class NovadineMenuService {
       map(([details, menu]) =>
         withAlcoholMark(this.mapping.toProductFromProductDetails(details, menuID), menu, categoryID),
       ),
+      // Some details don't name the category, which the basket needs.
+      map((product) => ({ ...product, categoryID: product.categoryID ?? categoryID })),
       switchMap((product) => this.content.getProductWithImages(product)),
     );
 

@@ -28,12 +28,13 @@ const minute = 60_000;
  * recognized.
  */
 export function toOrder(
-  { order, coupons = [] }: NovadineOrderReply,
+  { order, coupons: applied }: NovadineOrderReply,
   store: NovadineStore,
   paymentMethods: NovadinePaymentMethod[] | null,
   customerLocation: NovadineCustomerLocation | null,
 ): Order {
   const { charges } = order;
+  const coupons = applied ?? [];
   const service = store.services.find(({ service_type_id }) => service_type_id === order.service_type_id);
   const toTime = (text: string) => fromOrderDateString(text, store.timezone_offset_mins);
   const earliest = new Date(currentTime().getTime() + ((service?.lead_time ?? 0) + 15) * minute);
@@ -118,8 +119,8 @@ export function toOrderItem(item: NovadineOrderItem): OrderItem {
   };
 }
 
-export function toItemTotalCents({ unit_price, quantity, child_items = [] }: NovadineOrderItem): number {
-  return quantity * child_items.reduce((sum, { extended_price }) => sum + extended_price, unit_price);
+export function toItemTotalCents({ unit_price, quantity, child_items }: NovadineOrderItem): number {
+  return quantity * (child_items ?? []).reduce((sum, { extended_price }) => sum + extended_price, unit_price);
 }
 
 export function childItemToOption(child: NovadineChildItem): OrderItemOption {
@@ -159,9 +160,10 @@ export function couponToReward(coupon: NovadineCoupon): Reward {
 /** Cash is left out. It only "pays" orders that cost nothing. */
 export function mapPaymentMethods(methods: NovadinePaymentMethod[]): PaymentMethodType[] {
   const types = methods.flatMap(({ name, schema, is_credit_card }) => {
-    if (name.toLowerCase() === 'cash') return [];
-    if (schema.toLowerCase() === 'gift_card') return PaymentMethodType.giftCard;
-    return is_credit_card && schema.toLowerCase() === 'credit_card' ? PaymentMethodType.creditCard : [];
+    const kind = schema?.toLowerCase();
+    if (name?.toLowerCase() === 'cash') return [];
+    if (kind === 'gift_card') return PaymentMethodType.giftCard;
+    return is_credit_card && kind === 'credit_card' ? PaymentMethodType.creditCard : [];
   });
   return [...new Set(types)];
 }

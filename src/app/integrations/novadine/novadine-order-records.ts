@@ -3,7 +3,7 @@ import { VendorID } from '@app/records/vendor-id';
 /** The answer to every request that reads or changes an order. Orders are the same before and after payment. */
 export interface NovadineOrderReply {
   order: NovadineOrder;
-  coupons?: NovadineCoupon[];
+  coupons?: NovadineCoupon[] | null;
   restaurant: { store_id: string };
   customer: { customer_id: VendorID };
   customer_location?: NovadineCustomerLocation | null;
@@ -49,7 +49,7 @@ export interface NovadineOrderItem {
   /** The category's name. */
   category: string | null;
   comment: string | null;
-  child_items?: NovadineChildItem[];
+  child_items?: NovadineChildItem[] | null;
   quantity: number;
   unit_price: number;
 }
@@ -87,8 +87,8 @@ export interface NovadineCustomerLocation {
 }
 
 export interface NovadinePaymentMethod {
-  name: string;
-  schema: string;
+  name?: string | null;
+  schema?: string | null;
   is_credit_card: boolean;
   pay_proc_id: VendorID;
   /** Set for a saved card. */
@@ -151,7 +151,7 @@ export interface NovadinePastOrder {
   /** The `restaurant_id` of the store. */
   restid: number;
   service_type_id: number;
-  dpstamp: string;
+  dpstamp?: string | null;
   created: string;
   status: string;
   items?: NovadinePastItem[];

@@ -50,7 +50,7 @@ export function getPaymentMethod(
   methods: NovadinePaymentMethod[],
 ): NovadinePaymentMethod | undefined {
   if (paymentType === PaymentMethodType.cash) {
-    return methods.find(({ name }) => name.toLowerCase() === 'cash');
+    return methods.find(({ name }) => name?.toLowerCase() === 'cash');
   }
   return methods.find(({ cc_account_id, match_re }) =>
     isSavedCard

@@ -86,8 +86,8 @@ export class NovadineRewardService {
   readonly removeCoupon = (orderID: string): Observable<Order> =>
     this.api.getOrderDetails(orderID).pipe(
       switchMap((reply) => {
-        const { coupons = [], customer } = reply;
-        const coupon = coupons.find(({ is_loyalty }) => !is_loyalty) ?? coupons[0];
+        const { coupons, customer } = reply;
+        const coupon = coupons?.find(({ is_loyalty }) => !is_loyalty) ?? coupons?.[0];
         return coupon ? this.take(orderID, customer.customer_id, coupon.coupon_id) : of(reply);
       }),
       switchMap(this.baskets.toOrder),

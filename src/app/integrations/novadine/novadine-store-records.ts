@@ -81,7 +81,7 @@ export interface NovadineMenuPickList {
 
 export interface NovadineItemDetails {
   item_id: number;
-  category_id?: number;
+  category_id?: number | null;
   item_name: string;
   long_description: string | null;
   short_desc: string | null;
@@ -97,7 +97,7 @@ interface Matrix<Cell> {
 
 export interface NovadinePickList {
   pick_list_id: number;
-  prompt: string;
+  prompt: string | null;
   mincount: number;
   maxcount: number;
   defaults_are_free: boolean;

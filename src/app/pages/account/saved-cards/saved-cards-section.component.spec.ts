@@ -7,8 +7,8 @@ import { startApp } from '@testing/start-app';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { SavedCardsSectionComponent } from './saved-cards-section.component';
 
-async function openCards(name: string) {
-  const app = await startApp({ providers: [troubledBackend] });
+async function openCards(name: string, brand?: string) {
+  const app = await startApp({ brand, providers: [troubledBackend] });
   await run(app, new SignIn(`ana+${name}@example.com`, 'sample-password'));
   await app.settled();
   const section: HTMLElement = TestBed.createComponent(SavedCardsSectionComponent).nativeElement;
@@ -68,4 +68,13 @@ it('gives the default card its colours at once, and takes them back when that fa
   choose(0);
   await vi.waitFor(() => expect(toasts()).toEqual(['Not now.']));
   await vi.waitFor(() => expect(cards().slice(0, 2)).toEqual(['4242 disabled', '0002 mastercard']));
+});
+
+it.each([
+  ['brinworth', 'Balance$25.00'],
+  // NovaDine doesn't tell it.
+  ['brinworth-novadine', ''],
+])('shows what is left on a gift card at %s, if the vendor knows', async (brand, text) => {
+  const { tiles } = await openCards('balance', brand);
+  expect(tiles()[2].querySelector('.balance')!.textContent.trim()).toBe(text);
 });
