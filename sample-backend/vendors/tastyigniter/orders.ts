@@ -86,7 +86,7 @@ function toAskedProduct({ id, qty, options }: TastyIgniterOrderMenu) {
   return {
     productID: Number(id),
     quantity: qty,
-    choices: options.map((option) => ({ optionID: Number(option.id) })),
+    choices: options?.map((option) => ({ optionID: Number(option.id) })),
   };
 }
 
@@ -106,7 +106,10 @@ function toTastyIgniterOrder(order: Order, submission: TastyIgniterOrderSubmissi
     attributes: {
       hash: order.number,
       order_totals,
-      order_menus,
+      order_menus: order_menus.map((menu) => ({
+        ...menu,
+        options: menu.options?.length ? menu.options : null,
+      })),
       order_type,
       location_id,
       comment,

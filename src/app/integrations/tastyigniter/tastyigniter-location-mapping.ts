@@ -82,10 +82,10 @@ function offsetOf(time = ''): string | undefined {
 /** An answer about several locations contains the hours of all of them. */
 export function hoursOf(
   { relationships }: TastyIgniterLocation,
-  included: TastyIgniterResource[] = [],
+  included?: TastyIgniterResource[] | null,
 ): TastyIgniterHours[] {
   const own = relationships?.['working_hours']?.data?.map(({ id }) => String(id));
-  return included
+  return (included ?? [])
     .filter(({ id, type }) => type === 'working_hours' && (!own || own.includes(String(id))))
     .map(({ attributes }) => attributes as TastyIgniterHours);
 }

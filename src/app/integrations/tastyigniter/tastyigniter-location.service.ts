@@ -52,7 +52,7 @@ export class TastyIgniterLocationService {
     );
 
   /** Orders are sent as paid in cash, so a restaurant that takes no cash can't be ordered from. */
-  private toLocation(restaurant: TastyIgniterLocation, included?: TastyIgniterResource[]): Location {
+  private toLocation(restaurant: TastyIgniterLocation, included?: TastyIgniterResource[] | null): Location {
     const hours = this.mapping.hoursOf(restaurant, included);
     const location = this.mapping.restaurantToLocation(restaurant, hours);
     const takesCash = !!location.supportedPaymentTypes?.includes(PaymentMethodType.cash);

@@ -102,7 +102,7 @@ export function tiMenuOptionToOVOptionGroup(group: TastyIgniterMenuOption): Opti
   const optionGroupID = String(group.option_id);
   return {
     optionGroupID,
-    name: group.option_name,
+    name: group.option_name ?? '',
     description: '',
     minRequired: group.required ? Math.max(group.min_selected, 1) : group.min_selected,
     maxAllowed: group.max_selected,

@@ -67,7 +67,7 @@ function namesOf(options: { name: string }[]): string {
 
 export function orderToOrder({ data }: TastyIgniterReply<TastyIgniterOrder>, location: Location): Order {
   const { attributes } = data;
-  const totalCents = toCents(attributes.order_totals[0].value);
+  const totalCents = toCents(attributes.order_totals?.[0]?.value ?? 0);
   return {
     ...plainOrder,
     orderID: String(data.id),
@@ -92,7 +92,8 @@ export function orderToOrder({ data }: TastyIgniterReply<TastyIgniterOrder>, loc
   };
 }
 
-function toOrderItem({ id, name, qty, subtotal, comment, options }: TastyIgniterOrderMenu): OrderItem {
+function toOrderItem({ id, name, qty, subtotal, comment, ...menu }: TastyIgniterOrderMenu): OrderItem {
+  const options = menu.options ?? [];
   const names = namesOf(options);
   const instructions = comment?.startsWith(names) ? comment.slice(names.length).replace(/^\. /, '') : comment;
   return {

@@ -46,6 +46,16 @@ it('takes a guest from nothing to an order whose options reach the kitchen', asy
   expect(Math.abs(real - told)).toBeLessThan(120_000);
 });
 
+it('shows the receipt of a dish without options', async () => {
+  const app = await startApp({ brand });
+  await startOrder(app);
+  await addProduct(app, 'Skillet Cornbread');
+  const { orderID } = await placeOrder(app, cash);
+
+  const { previousOrder } = (await run(app, new SetPreviousOrder(orderID))).order;
+  expect(previousOrder!.items).toMatchObject([{ name: 'Skillet Cornbread', options: [] }]);
+});
+
 it('asks for what must be chosen, and hides what the restaurant has turned off', async () => {
   const app = await startApp({ brand });
   await startOrder(app);

@@ -3,7 +3,7 @@ import { VendorID } from '@app/records/vendor-id';
 /** TastyIgniter's answers. What belongs to a record is in `included`, and the record names it. */
 export interface TastyIgniterReply<Data> {
   data: Data;
-  included?: TastyIgniterResource[];
+  included?: TastyIgniterResource[] | null;
 }
 
 export interface TastyIgniterResource<Attributes = unknown> {
@@ -69,7 +69,7 @@ export interface TastyIgniterMenuOption {
   /** The product's id. */
   menu_id: number;
   option_id: VendorID;
-  option_name: string;
+  option_name?: string | null;
   min_selected: number;
   max_selected: number;
   required: boolean;
@@ -113,12 +113,12 @@ export interface TastyIgniterOrderMenu {
   price: number;
   subtotal: number;
   comment: string | null;
-  options: { id: string | null; name: string; price: number }[];
+  options?: { id: string | null; name: string; price: number }[] | null;
 }
 
 export type TastyIgniterOrder = TastyIgniterResource<{
   hash: string;
-  order_totals: { value: number }[];
+  order_totals?: { value: number }[] | null;
   status_updated_at: string;
   order_type: string;
   order_date_time: string;
