@@ -152,7 +152,7 @@ export class ItwercsAPIService {
   readonly calculateOrderTotals = (order: ItwercsSubmitOrder) =>
     this.http
       .post<{ Order: ItwercsCalculatedOrder }>('/order/calculate', order)
-      .pipe(expecting((answer) => answer?.Order?.GrandTotal !== undefined));
+      .pipe(expecting((answer) => answer?.Order?.GrandTotal != null));
 
   readonly submitOrder = (order: ItwercsCalculatedOrder) =>
     this.http

@@ -72,7 +72,11 @@ export class OloMenuService {
             .pipe(map((complete) => ({ product: complete, modifiers })));
         }),
       ),
-    { maxCount: 100, keepIf: ({ modifiers }) => has<OloModifiers>('optiongroups')(modifiers) },
+    {
+      maxAge: 900_000,
+      maxCount: 100,
+      keepIf: ({ modifiers }) => has<OloModifiers>('optiongroups')(modifiers),
+    },
   );
 }
 

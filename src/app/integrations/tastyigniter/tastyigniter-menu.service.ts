@@ -53,6 +53,6 @@ export class TastyIgniterMenuService {
         }),
         switchMap((product) => this.content.getProductWithImages(product)),
       ),
-    { maxCount: 100 },
+    { maxAge: 900_000, maxCount: 100 },
   );
 }

@@ -11,6 +11,8 @@ import { addProduct, cash, chooseProduct, placeOrder, run, startOrder } from '@t
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
+import { firstValueFrom } from 'rxjs';
+import { TastyIgniterAPIService } from './tastyigniter-api.service';
 
 const brand = 'brinworth-tastyigniter';
 
@@ -65,6 +67,18 @@ it('asks for what must be chosen, and hides what the restaurant has turned off',
   await chooseProduct(app, 'Build Your Own Flatbread');
   const [size] = app.store.snapshot.menu.selectedProduct!.optionGroups!;
   expect(size).toMatchObject({ mandatorySelection: true, minRequired: 1 });
+});
+
+it('sells a dish at its new price, also at a kiosk that runs for weeks', async () => {
+  const app = await startApp({ brand });
+  await startOrder(app);
+  const { productID } = await chooseProduct(app);
+  const menus = await firstValueFrom(app.inject(TastyIgniterAPIService).getRestaurantMenu('101'));
+  menus.data.find(({ id }) => id === productID)!.attributes.menu_price = 16;
+  await answerNext({ call: 'GET .*/menus', status: 200, body: menus });
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 });
+  expect(await chooseProduct(app)).toMatchObject({ totalCents: 1600 });
 });
 
 it('confirms the same order again if only its confirmation was refused', async () => {
