@@ -25,6 +25,9 @@ import { toPickupTime } from './itwercs-time';
 
 const second = 1000;
 
+/** The restaurant hasn't taken the order. */
+export const isIncomplete = ({ OrderStatus }: ItwercsSubmitAnswer) => OrderStatus.includes('Incomplete');
+
 /** One method for each of itwercs's endpoints. */
 @Injectable({ providedIn: 'root' })
 export class ItwercsAPIService {
@@ -157,7 +160,7 @@ export class ItwercsAPIService {
   readonly submitOrder = (order: ItwercsCalculatedOrder) =>
     this.http
       .post<ItwercsSubmitAnswer>('/order/submit', order)
-      .pipe(expecting((answer) => !!answer?.OrderStatus));
+      .pipe(expecting((answer) => !!answer?.OrderStatus && (!!answer.OrderId || isIncomplete(answer))));
 
   readonly getOrderByID = (order: VendorID) => this.http.get<ItwercsOrder>(path`/order/${order}`, 'Id');
 

@@ -104,7 +104,9 @@ it('reads amounts, times and the state of a placed order', () => {
     balanceCents: 0,
     orderReadyTimestamp: new Date('2026-03-11T22:05:00Z'),
   });
-  expect(itwercsOrderToOrder({ ...placed, PaymentTotal: 4 }, {} as Location).balanceCents).toBe(65);
+  const balanceOf = (PaymentTotal?: number) =>
+    itwercsOrderToOrder({ ...placed, PaymentTotal }, {} as Location).balanceCents;
+  expect([balanceOf(4), balanceOf()]).toEqual([65, 465]);
 });
 
 describe('the order for the kitchen', () => {

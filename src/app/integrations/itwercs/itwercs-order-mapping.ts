@@ -13,8 +13,8 @@ const namePrefix = 'Name: ';
 
 /** The vendor's total is without the tip. */
 export function itwercsOrderToOrder(order: ItwercsOrder, location: Location): Order {
-  const { GrandTotal, PaymentTotal } = order;
-  const readyTime = fromUTCText(order.PickUpOnUTC);
+  const [totalCents, paidCents] = [order.GrandTotal, order.PaymentTotal].map(toCents);
+  const readyTime = order.PickUpOnUTC ? fromUTCText(order.PickUpOnUTC) : null;
   return {
     ...plainOrder,
     orderID: String(order.Id),
@@ -32,10 +32,10 @@ export function itwercsOrderToOrder(order: ItwercsOrder, location: Location): Or
 
     subTotalCents: toCents(order.SubTotal),
     taxCents: toCents(order.TaxTotal),
-    tipCents: toCents(PaymentTotal - GrandTotal),
-    totalCents: toCents(GrandTotal),
-    balanceCents: Math.max(toCents(GrandTotal - PaymentTotal), 0),
-    paidCents: toCents(PaymentTotal),
+    tipCents: paidCents - totalCents,
+    totalCents,
+    balanceCents: Math.max(totalCents - paidCents, 0),
+    paidCents,
     appliedCouponCents: toCents(order.DiscountTotal),
 
     canTip: true,

@@ -12,7 +12,7 @@ import { ProviderError } from '@app/records/provider-error';
 import { VendorID } from '@app/records/vendor-id';
 import { Observable, catchError, map, of, switchMap, tap } from 'rxjs';
 import { toCents } from '../to-cents';
-import { ItwercsAPIService } from './itwercs-api.service';
+import { ItwercsAPIService, isIncomplete } from './itwercs-api.service';
 import { ItwercsBasketService } from './itwercs-basket.service';
 import { ItwercsMappingService } from './itwercs-mapping.service';
 import { mapOrderStatusIntToString } from './itwercs-order-mapping';
@@ -93,9 +93,9 @@ export class ItwercsPaymentService {
           switchMap((body) => this.api.calculateOrderTotals(body)),
           switchMap(({ Order: calculated }) =>
             this.api.submitOrder(calculated).pipe(
-              map(({ OrderStatus, OrderId }) => {
-                if (OrderStatus.includes('Incomplete')) throw new ProviderError(notTaken);
-                return OrderId;
+              map((answer) => {
+                if (isIncomplete(answer)) throw new ProviderError(notTaken);
+                return answer.OrderId;
               }),
               catchError((failure) => this.findPlaced(order, failure)),
             ),

@@ -87,9 +87,9 @@ export interface ItwercsOrder {
   /** Without the tip. */
   GrandTotal: number;
   /** With the tip. */
-  PaymentTotal: number;
+  PaymentTotal?: number;
   SubmittedOnUTC: string;
-  PickUpOnUTC: string;
+  PickUpOnUTC: string | null;
   IsASAP: boolean;
   Items: ItwercsOrderItem[] | null;
 }

@@ -67,7 +67,7 @@ function namesOf(options: { name: string }[]): string {
 
 export function orderToOrder({ data }: TastyIgniterReply<TastyIgniterOrder>, location: Location): Order {
   const { attributes } = data;
-  const totalCents = toCents(attributes.order_totals?.[0]?.value ?? 0);
+  const totalCents = toCents(attributes.order_totals?.[0]?.value);
   return {
     ...plainOrder,
     orderID: String(data.id),
