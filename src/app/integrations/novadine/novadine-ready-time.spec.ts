@@ -48,6 +48,7 @@ it.each([
   ['today', '11:00-21:00', '24T12:00', 23, '24T14:45', '24T20:15'],
   ['another day', '11:00-21:00', '25T00:00', 35, '25T11:45', '25T20:15'],
   ['a day that begins before the last one ends', '17:00-02:00', '25T00:00', 30, '25T00:15', '25T23:45'],
+  ['a restaurant that never closes', '00:00-23:59', '25T00:00', 95, '25T00:15', '25T23:45'],
   ['hours that are too short', '11:00-11:45', '25T00:00', 0, undefined, undefined],
 ])('offers quarters of an hour for %s', (_case, hours, day, count, first, last) => {
   vi.useFakeTimers({ toFake: ['Date'], now: at('24T14:00') });

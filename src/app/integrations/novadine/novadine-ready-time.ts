@@ -1,4 +1,5 @@
 import { currentTime } from '@app/core/time/current-time';
+import { TimeFrame } from '@app/records/location';
 import { NovadineStore } from './novadine-store-records';
 import { openingsFrom, startOfDay } from './novadine-time';
 
@@ -36,7 +37,7 @@ export function readyDays(store: NovadineStore): Date[] {
 export function readyTimesOn(date: Date, { hours, timezone_offset_mins }: NovadineStore): Date[] {
   const halfAnHour = 30 * minute;
   const dayBefore = new Date(date.getTime() - day);
-  const openings = openingsFrom(dayBefore, 2, hours, timezone_offset_mins);
+  const openings = openingsFrom(dayBefore, 3, hours, timezone_offset_mins).reduce(joinNext, []);
   const midnight = startOfDay(date, timezone_offset_mins);
   return Array.from({ length: 95 }, (_, step) => midnight.addMinutes((step + 1) * 15).instant).filter(
     (slot) =>
@@ -46,4 +47,12 @@ export function readyTimesOn(date: Date, { hours, timezone_offset_mins }: Novadi
           slot.getTime() > start.getTime() + halfAnHour && slot.getTime() < end.getTime() - halfAnHour,
       ),
   );
+}
+
+/** A restaurant that never closes has an opening for each day, but no break between them. */
+function joinNext(openings: TimeFrame[], next: TimeFrame): TimeFrame[] {
+  const last = openings.at(-1);
+  return last && next.start.getTime() - last.end.getTime() <= minute
+    ? [...openings.slice(0, -1), { start: last.start, end: next.end }]
+    : [...openings, next];
 }

@@ -75,7 +75,7 @@ it('sells a dish at its new price, also at a kiosk that runs for weeks', async (
   const { productID } = await chooseProduct(app);
   const menus = await firstValueFrom(app.inject(TastyIgniterAPIService).getRestaurantMenu('101'));
   menus.data.find(({ id }) => id === productID)!.attributes.menu_price = 16;
-  await answerNext({ call: 'GET .*/menus', status: 200, body: menus });
+  await answerNext({ call: 'GET .*/menus', status: 200, body: menus, count: 2 });
 
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 });
   expect(await chooseProduct(app)).toMatchObject({ totalCents: 1600 });
