@@ -33,7 +33,7 @@ export function toUser(customer: NovadineCustomer, loyalty: NovadineLoyalty | nu
 export function toSavedCard(card: NovadineSavedCard): SavedCard {
   return {
     savedCardID: card.cc_account_id,
-    type: card.cc_type,
+    type: card.cc_type ?? '',
     description: card.display_name,
     lastFourDigits: card.last_four,
     cardExpiration: card.expiration_month

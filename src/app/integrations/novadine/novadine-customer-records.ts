@@ -30,7 +30,7 @@ export interface NovadineLoyaltyBalance {
 
 export interface NovadineSavedCard {
   cc_account_id: VendorID;
-  cc_type: string;
+  cc_type: string | null;
   display_name: string;
   last_four: string;
   expiration_month: string;

@@ -40,7 +40,7 @@ export function toCreditCard(account: OloBillingAccount): SavedCard {
   return {
     savedCardID: account.accountid,
     description: account.description,
-    type: account.cardtype,
+    type: account.cardtype ?? '',
     lastFourDigits: account.cardsuffix,
     cardExpiration: account.expiration ? new Date(`${account.expiration}-01T00:00`) : null,
     isDefault: account.isdefault,

@@ -49,7 +49,7 @@ export interface OloBillingAccount {
   accounttype: string;
   description: string;
   /** A name such as "Visa". */
-  cardtype: string;
+  cardtype: string | null;
   cardsuffix: string;
   /** "yyyy-MM"; missing if stored value doesn't expire. */
   expiration?: string | null;

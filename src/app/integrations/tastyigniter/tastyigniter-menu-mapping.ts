@@ -100,11 +100,12 @@ export function tiProductToOVProduct(
 
 export function tiMenuOptionToOVOptionGroup(group: TastyIgniterMenuOption): OptionGroup {
   const optionGroupID = String(group.option_id);
+  const least = group.min_selected ?? 0;
   return {
     optionGroupID,
     name: group.option_name ?? '',
     description: '',
-    minRequired: group.required ? Math.max(group.min_selected, 1) : group.min_selected,
+    minRequired: group.required ? Math.max(least, 1) : least,
     maxAllowed: group.max_selected,
     mandatorySelection: group.required,
     showPricing: true,

@@ -77,7 +77,7 @@ export function orderToOrder({ data }: TastyIgniterReply<TastyIgniterOrder>, loc
     items: attributes.order_menus?.map(toOrderItem) ?? [],
     tableNumber: null,
     specialInstructions: attributes.comment ?? null,
-    orderReadyTimestamp: toDate(attributes.order_date_time),
+    orderReadyTimestamp: attributes.order_date_time ? toDate(attributes.order_date_time) : null,
     earliestReadyTimestamp: null,
     isASAP: null,
     orderStatus: attributes.status_name,

@@ -70,7 +70,7 @@ export interface TastyIgniterMenuOption {
   menu_id: number;
   option_id: VendorID;
   option_name?: string | null;
-  min_selected: number;
+  min_selected?: number | null;
   max_selected: number;
   required: boolean;
   menu_option_values?: TastyIgniterOptionValue[] | null;
@@ -121,7 +121,7 @@ export type TastyIgniterOrder = TastyIgniterResource<{
   order_totals?: { value: number }[] | null;
   status_updated_at: string;
   order_type: string;
-  order_date_time: string;
+  order_date_time?: string | null;
   status_name: string;
   order_menus?: TastyIgniterOrderMenu[] | null;
   location_id: VendorID;
