@@ -15,6 +15,7 @@ import { SetRouteBack } from '@app/actions/app.actions';
 import { ValidateOrder } from '@app/actions/order.actions';
 import { SetLoyaltyLocations } from '@app/actions/user.actions';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
+import { StartRulesService } from '@app/pages/order-start/start-rules.service';
 import { BasketExpired } from '@app/store/order/basket-errors';
 import { Actions } from '@ngxs/store';
 import { distinctUntilChanged, merge } from 'rxjs';
@@ -84,10 +85,9 @@ export class CheckoutPageComponent {
     if (isAtTable && order?.items.some(({ isAlcohol }) => isAlcohol)) {
       inject(DialogService).open(AgeCheckComponent);
     }
-    const orderTypes = inject(OrderTypeService);
     // A past order that was picked up has no address.
-    if (order && orderTypes.lacksAddress(order.location)) {
-      orderTypes.setNewOrderType(true, order.location.locationID);
+    if (order && inject(StartRulesService).lacksAddress(order.location)) {
+      inject(OrderTypeService).setNewOrderType(true, order.location.locationID);
     }
     inject(SignInPromptService).start();
     // Applies the coupon of a link, also where guests have no field to type one.

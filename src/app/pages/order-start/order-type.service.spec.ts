@@ -19,6 +19,7 @@ import { TestApp, startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 import { OrderTypeService } from './order-type.service';
 import { settleHandoff } from './settle-handoff';
+import { StartRulesService } from './start-rules.service';
 
 const vendors = brinworth.collections.vendor_setup;
 const { pickup, curbside, delivery, dineIn, dispatch, driveThru, loading } = HandoffType;
@@ -614,7 +615,7 @@ describe('where a brand has no pickup', () => {
     const { app, service, find } = await openApp('/locations', 'solmasa-delivery');
     await service.startOrder(find('mercado'), true, dineIn);
     expect(place(app)).toMatchObject({ at: 'mercado', handoffType: dineIn });
-    expect([dialogText(), service.lacksAddress(find('mercado'))]).toEqual(['', false]);
+    expect([dialogText(), app.inject(StartRulesService).lacksAddress(find('mercado'))]).toEqual(['', false]);
   });
 
   it('guests eat at a restaurant that doesn’t deliver', async () => {

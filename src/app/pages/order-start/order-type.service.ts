@@ -1,55 +1,26 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { DirectusService } from '@app/core/cms/directus.service';
-import { loadArea } from '@app/core/navigation/load-area';
-import { ModeService } from '@app/core/mode/mode.service';
-import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { LocationService } from '@app/core/providers/location.service';
 import { UserService } from '@app/core/providers/user.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { failureText } from '@app/core/messages/failure-text';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
-import { DialogService } from '@app/core/ui/dialog.service';
 import { Coordinates } from '@app/records/coordinates';
-import { DeliveryAddress, destinationOf } from '@app/records/delivery-address';
+import { DeliveryAddress } from '@app/records/delivery-address';
 import { HandoffType, isFetched, isSent } from '@app/records/handoff-type';
-import { handoffsOf, isOnlyDelivered, isOnlyServed } from '@app/records/handoffs';
 import { Location, isNamed, slugOf } from '@app/records/location';
-import { categorySlug } from '@app/records/menu';
-import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
-import { isRefused } from '@app/records/refusal';
 import { SavedAddress } from '@app/records/saved-address';
-import { AppStore } from '@app/actions/app-store';
 import { SetDeliveryLocations } from '@app/actions/location.actions';
-import { SetMenu } from '@app/actions/menu.actions';
-import {
-  ClearOrder,
-  CreateNewOrder,
-  SetOrCreateOrder,
-  StartOrderForDelivery,
-  UpdateDelivery,
-} from '@app/actions/order.actions';
+import { SetOrCreateOrder } from '@app/actions/order.actions';
 import { StoreModel } from '@app/actions/store.model';
-import { MoveRefused } from '@app/store/order/basket-errors';
 import { deliversNow } from '@app/store/location/time-wanted';
-import { CurrentMember } from '@app/store/user/current-member';
 import { Observable, firstValueFrom, map, switchMap, tap, throwError } from 'rxjs';
+import { BasketStarter } from './basket-starter';
 import { DeliveryEntry, toDeliveryAddress } from './delivery-entry';
-import { deliveryRefusal } from './delivery-start';
-import { HandoffTypeService } from './handoff-type.service';
-import { LeavingGroupService } from './leaving-group.service';
-import { NewestStart } from './newest-start';
-import { OrderTypeQuestion, askOrderType, pathOf, placeOf } from './order-type-question';
-import { restoreBasket } from './restore-basket';
-import { settleHandoff } from './settle-handoff';
-import { askToStartOver } from './transfer-question';
-
-/** If an order starts on one of these pages, the guest stays there. */
-const noMenuRoute = ['upsell', 'cart', 'checkout'];
+import { OrderTypeQuestion, askOrderType, placeOf } from './order-type-question';
 
 /**
  * Everything that starts an order goes through this service, from the question how the guest gets it to the
@@ -57,85 +28,19 @@ const noMenuRoute = ['upsell', 'cart', 'checkout'];
  * the guest something resolve when the question is on the screen.
  */
 @Injectable({ providedIn: 'root' })
-export class OrderTypeService {
-  private readonly store = inject(AppStore);
-  private readonly router = inject(Router);
-  private readonly navigation = inject(NavigationService);
-  private readonly dialogs = inject(DialogService);
+export class OrderTypeService extends BasketStarter {
   private readonly toast = inject(ToastService);
   private readonly directus = inject(DirectusService);
   private readonly platform = inject(PlatformService);
   private readonly locations = inject(LocationService);
   private readonly users = inject(UserService);
-  private readonly mode = inject(ModeService);
-  private readonly handoffs = inject(HandoffTypeService);
-  private readonly leaving = inject(LeavingGroupService);
-  private readonly starts = new NewestStart();
 
-  /** The address of the next delivery. */
-  deliveryAddress: DeliveryAddress | null = null;
   /** The id or slug of the restaurant at which a guest without a basket wants to order. */
   locationID: string | null = null;
   /** A question that has to be answered was closed by a link into the app, or by the app's restart. */
   isAnswerMissing = !!remembered.isAskedHowToOrder.get();
   /** A question is open or about to open. A second tap must not open another dialog. */
   private isAsking = false;
-
-  constructor() {
-    const member = inject(CurrentMember);
-    member.left$.subscribe(() => this.starts.giveUp());
-    member.gone$.subscribe(() => (this.deliveryAddress = null));
-  }
-
-  /** The current basket. */
-  get displayOrder(): Order | null {
-    return this.store.snapshot.order.order;
-  }
-
-  /** At a kiosk or a table it is already known where the guest eats. In a friend's group order the host decides. */
-  get isSettled(): boolean {
-    return this.mode.mode === 'kiosk' || this.mode.mode === 'tableside' || !!this.leaving.joined;
-  }
-
-  /** The path of the open page. */
-  private get page(): string {
-    return pathOf(this.router);
-  }
-
-  /** Whether an order at this restaurant has to wait until the guest has said where it goes. */
-  lacksAddress(restaurant: Location): boolean {
-    if (this.isSettled || !this.isOnlyDelivered(restaurant)) return false;
-    const order = this.displayOrder;
-    if (!order) return true;
-    if (order.handoffType === HandoffType.dineIn) return !this.isHere(restaurant);
-    return !isSent(order.handoffType) || !order.deliveryAddress;
-  }
-
-  private isOnlyDelivered(restaurant: Location): boolean {
-    return isOnlyDelivered(restaurant, this.store.snapshot.app.vendorSetup);
-  }
-
-  /** Guests can only eat at this restaurant. */
-  isOnlyServed(restaurant: Location): boolean {
-    return isOnlyServed(restaurant, this.store.snapshot.app.vendorSetup);
-  }
-
-  /** The brand has switched off deliveries, and this restaurant offers nothing else. */
-  isSwitchedOff(restaurant: Location): boolean {
-    const { vendorSetup } = this.store.snapshot.app;
-    const isOffered = handoffsOf(restaurant, vendorSetup).length > 0 || this.isOnlyDelivered(restaurant);
-    return !this.isSettled && !isOffered;
-  }
-
-  /** The current order is from this restaurant. */
-  private isHere({ locationID }: Location): boolean {
-    return this.displayOrder?.location.locationID === locationID;
-  }
-
-  /** A new order would lose something that the guest, or a friend, has chosen. */
-  private get isFilled(): boolean {
-    return !!this.displayOrder?.items.length || !!this.store.snapshot.order.groupOrder;
-  }
 
   /**
    * A saved pickup can also be a curbside or drive-thru order. The restaurant may have changed since. Its own
@@ -258,7 +163,9 @@ export class OrderTypeService {
       : null;
     // The guest may be on another page by now, or on the one that says that there is no such restaurant.
     if ((restaurant && !restaurant.isLive) || placeOf(this.router) !== place) return;
-    const isDeliveryOnly = restaurant ? isOnlyDelivered(restaurant, setup) : setup.pickup_provider === 'none';
+    const isDeliveryOnly = restaurant
+      ? this.rules.isOnlyDelivered(restaurant)
+      : setup.pickup_provider === 'none';
     if (isDeliveryOnly) await this.openOrderTypeModal(1, isForced, locationID, restaurant ?? undefined);
     else if (setup.delivery_provider !== 'none') await this.openOrderTypeModal(null, isForced, locationID);
     // At a known restaurant there is nothing left to choose.
@@ -352,156 +259,17 @@ export class OrderTypeService {
    * guest eats there. If the same start is already running, this waits for it; any other one ends.
    */
   startOrder(location: Location, fromPickup = false, asked: HandoffType, noRoute = false): Promise<void> {
-    const isServed = asked === HandoffType.loading && this.isOnlyServed(location);
+    const isServed = asked === HandoffType.loading && this.rules.isOnlyServed(location);
     const handoffType = isServed ? HandoffType.dineIn : asked;
     const isPickup = fromPickup && (handoffType === HandoffType.loading || isFetched(handoffType));
-    const isFriendsOrder = !!this.leaving.joined && this.isHere(location);
-    if (isPickup && !isFriendsOrder && this.isOnlyDelivered(location))
+    const isFriendsOrder = !!this.leaving.joined && this.rules.isHere(location);
+    if (isPickup && !isFriendsOrder && this.rules.isOnlyDelivered(location))
       return this.startDeliveryOrder(location);
 
     const wanted = [location.locationID, fromPickup, handoffType, noRoute, this.deliveryAddress];
     return this.starts.begin(JSON.stringify(wanted), () =>
       this.start(location, fromPickup, handoffType, noRoute),
     );
-  }
-
-  private async start(
-    location: Location,
-    fromPickup: boolean,
-    asked: HandoffType,
-    noRoute: boolean,
-  ): Promise<void> {
-    // Most starts end at the menu, so its code loads while the basket is being prepared.
-    loadArea(this.router, 'menu');
-    const order = this.displayOrder ?? (await this.starts.step(restoreBasket(this.store)));
-    const handoffType = settleHandoff(location, fromPickup, asked, order);
-
-    if (order && this.leaving.joined) {
-      const isGroups =
-        order.location.locationID === location.locationID && this.isAsIn(order, asked, handoffType);
-      return isGroups
-        ? this.routeToLink(location, order.handoffType, noRoute)
-        : this.showTransferModal(location, handoffType, noRoute);
-    }
-    if (!order) return this.startNewBasket(location, handoffType, noRoute);
-    if (order.location.locationID !== location.locationID || order.handoffType !== handoffType) {
-      return this.transferBasket(location, handoffType, noRoute);
-    }
-    if (isSent(handoffType) && this.address !== order.deliveryAddress) {
-      return this.changeDeliveryAddress(location, handoffType, noRoute);
-    }
-    return this.routeToLink(location, handoffType, noRoute);
-  }
-
-  /** Whether a friend gets the order as the host has chosen it. Who has chosen nothing does. */
-  private isAsIn(group: Order, asked: HandoffType, handoffType: HandoffType): boolean {
-    if (asked === HandoffType.loading) return true;
-    if (!isSent(handoffType)) return group.handoffType === handoffType;
-    const [own, groups] = [this.address, group.deliveryAddress];
-    return isSent(group.handoffType) && !!own && !!groups && destinationOf(own) === destinationOf(groups);
-  }
-
-  async startNewBasket(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
-    const { locationID } = location;
-    await this.run(new SetMenu(locationID, handoffType));
-    await this.run(new CreateNewOrder(locationID, handoffType, this.address ?? undefined));
-    return this.routeToLink(location, handoffType, noRoute);
-  }
-
-  /** Moves the basket to the restaurant. If that isn't possible, asks the guest whether to start over. */
-  async transferBasket(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
-    const { locationID } = location;
-    try {
-      await this.run(new SetMenu(locationID, handoffType));
-      await this.run(
-        isSent(handoffType)
-          ? new StartOrderForDelivery(locationID, handoffType, this.address!)
-          : new SetOrCreateOrder(locationID, handoffType),
-      );
-    } catch (failure) {
-      const refusal = isSent(handoffType) && deliveryRefusal(failure);
-      if (refusal) throw new ProviderError(refusal);
-      if (this.isFilled) this.expectMoveRefused(failure as Failure, location);
-      return this.startOver(location, handoffType, noRoute);
-    }
-    return this.routeToLink(location, handoffType, noRoute);
-  }
-
-  /**
-   * Only if the other restaurant doesn't take the basket, a new one helps. In all other cases the guest keeps the
-   * basket, and hears why it can't be had in this way, or tries again.
-   */
-  private expectMoveRefused(failure: Failure, location: Location): void {
-    const reason = failure instanceof MoveRefused ? (failure.cause as Failure) : failure;
-    if (this.isHere(location) || isRefused(reason, 'unavailable')) throw reason;
-    if (!(failure instanceof MoveRefused) && isUnanswered(failure)) throw failure;
-  }
-
-  /**
-   * For a restaurant to which the basket can't move. If there is something in the basket, the guest is asked
-   * first.
-   */
-  startOver(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
-    return this.isFilled
-      ? this.showTransferModal(location, handoffType)
-      : this.startNewBasket(location, handoffType, noRoute);
-  }
-
-  async changeDeliveryAddress(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
-    await this.run(new SetMenu(location.locationID, handoffType));
-    await this.run(new UpdateDelivery(this.address!));
-    return this.routeToLink(location, handoffType, noRoute);
-  }
-
-  /** Remembers the handoff and opens the next page. */
-  async routeToLink(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
-    this.handoffs.saveHandoffToLocalStorage(String(handoffType));
-    const { url } = this.router;
-    if (!noRoute && !noMenuRoute.some((page) => url.includes(page))) {
-      const isFromCheckout = url.includes('switchTo') && !url.includes('#menu');
-      await (isFromCheckout ? this.navigation.navigateToCheckoutPage() : this.openMenu(location));
-    }
-    setTimeout(() => this.dialogs.closeAll());
-  }
-
-  /**
-   * A link to a dish or category stays open if its category is sold in this way. It is read again, since the menu
-   * depends on the handoff.
-   */
-  private async openMenu(location: Location): Promise<void> {
-    const { page } = this;
-    const [, menu, restaurant, category] = page.split('/');
-    const isSold = this.store.snapshot.menu.menu?.categories.some(
-      (it) => it.hasAvailableProducts && [categorySlug(it), it.categoryID].includes(category),
-    );
-    await (menu === 'menu' && isNamed(location, restaurant) && isSold
-      ? this.router.navigateByUrl(page, { onSameUrlNavigation: 'reload' })
-      : this.navigation.navigateToMenuPage(slugOf(location)));
-  }
-
-  /** Asks whether to start over at the other restaurant, or apart from the group that the guest has joined. */
-  showTransferModal(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
-    this.dialogs.closeAll();
-    return askToStartOver(this.dialogs, this.leaving.question, {
-      startOver: () => this.startNewBasket(location, handoffType, noRoute),
-      stay: () => this.stay(false),
-      close: () => this.stay(true),
-    });
-  }
-
-  /** Returns the basket to where it was. */
-  private async stay(noRoute: boolean): Promise<void> {
-    if (!this.displayOrder) return;
-    const { location, handoffType } = this.displayOrder;
-    // A group's order hasn't been touched, and the host may have changed it in the meantime.
-    if (this.leaving.joined) this.deliveryAddress = null;
-    else await this.run(new SetOrCreateOrder(location.locationID, handoffType));
-    const isMenuLeft = !noRoute && this.page.startsWith(pageSlug('menu'));
-    if (isMenuLeft) {
-      // Back mustn't return to the menu that asked.
-      await this.router.navigateByUrl(pageSlug('menu', slugOf(location)), { replaceUrl: true });
-    }
-    return this.routeToLink(location, handoffType, noRoute || isMenuLeft);
   }
 
   /**
@@ -537,47 +305,10 @@ export class OrderTypeService {
     if (!found) throw new Error('No location Available');
     this.deliveryAddress = address;
     await this.start(found, false, HandoffType.delivery, false);
-    const isStarted = this.displayOrder?.location.locationID === found.locationID;
-    if (isStarted && preferred && found.locationID !== preferred.locationID) {
+    if (this.rules.isHere(found) && preferred && found.locationID !== preferred.locationID) {
       this.toast.info(
         `${preferred.name} can't deliver to you right now. Your order comes from ${found.name}.`,
       );
     }
-  }
-
-  /** If the guest gives no new address, the order keeps its own. A friend's own order doesn't get the group's. */
-  private get address(): DeliveryAddress | null | undefined {
-    return this.deliveryAddress ?? (this.leaving.joined ? null : this.displayOrder?.deliveryAddress);
-  }
-
-  private run(action: object): Promise<StoreModel> {
-    return this.step(this.store.dispatch(action));
-  }
-
-  /**
-   * If the guest goes to another page meanwhile, they stay there. The bars show that the order has started.
-   */
-  private step(step$: Observable<StoreModel>, undo = this.returnTo(this.displayOrder)): Promise<StoreModel> {
-    const { page } = this;
-    return this.starts.step(step$.pipe(tap(() => this.page !== page && this.starts.giveUp())), undo);
-  }
-
-  /** Puts the menu and the basket back, in turn after a change that is still on its way. */
-  private returnTo(order: Order | null): () => void {
-    return () => {
-      this.deliveryAddress = order?.deliveryAddress ?? null;
-      if (!order) {
-        this.store.tryRun(new ClearOrder());
-        return;
-      }
-      const { location, handoffType, deliveryAddress } = order;
-      const { locationID } = location;
-      this.store.tryRun(new SetMenu(locationID, handoffType));
-      this.store.tryRun(
-        isSent(handoffType) && deliveryAddress
-          ? new StartOrderForDelivery(locationID, handoffType, deliveryAddress)
-          : new SetOrCreateOrder(locationID, handoffType),
-      );
-    };
   }
 }

@@ -21,6 +21,7 @@ import { Category, categorySlug } from '@app/records/menu';
 import { Order } from '@app/records/order';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { settleHandoff } from '@app/pages/order-start/settle-handoff';
+import { StartRulesService } from '@app/pages/order-start/start-rules.service';
 import { MoveRefused } from '@app/store/order/basket-errors';
 import { firstValueFrom } from 'rxjs';
 import { OrderPlaceService } from '../order-place.service';
@@ -42,6 +43,7 @@ export class MenuAddressService {
   private readonly locations = inject(LocationService);
   private readonly menus = inject(MenuProviderService);
   private readonly orderTypes = inject(OrderTypeService);
+  private readonly startRules = inject(StartRulesService);
   private readonly navigation = inject(NavigationService);
   private readonly router = inject(Router);
   private readonly mode = inject(ModeService);
@@ -152,11 +154,11 @@ export class MenuAddressService {
     if (!order || !isNamed(order.location, id)) {
       const restaurant = await this.findOffer(id);
       if (this.place.page !== page) return;
-      if (restaurant && this.orderTypes.isSwitchedOff(restaurant)) {
+      if (restaurant && this.startRules.isSwitchedOff(restaurant)) {
         this.showClosed(id);
         return;
       }
-      const isServed = !!restaurant && this.orderTypes.isOnlyServed(restaurant);
+      const isServed = !!restaurant && this.startRules.isOnlyServed(restaurant);
       // Who can only eat there has nothing to choose.
       if (isServed) this.place.change({ selectedHandoffType: HandoffType.dineIn });
       const lacksAddress = !isServed && this.askWhatIsMissing(id, restaurant);
@@ -175,9 +177,9 @@ export class MenuAddressService {
    * address.
    */
   private askWhatIsMissing(id: string, restaurant: Location | null): boolean {
-    const lacksAddress = !!restaurant?.isLive && this.orderTypes.lacksAddress(restaurant);
+    const lacksAddress = !!restaurant?.isLive && this.startRules.lacksAddress(restaurant);
     const isUnknown = !this.orderTypes.displayOrder || this.orderTypes.isAnswerMissing;
-    if (lacksAddress || (isUnknown && !this.orderTypes.isSettled)) this.orderTypes.setNewOrderType(true, id);
+    if (lacksAddress || (isUnknown && !this.startRules.isSettled)) this.orderTypes.setNewOrderType(true, id);
     return lacksAddress;
   }
 
