@@ -13,7 +13,7 @@ import { OrderItem } from '@app/records/order-item';
 import { ProviderError } from '@app/records/provider-error';
 import { markRefusal } from '@app/records/refusal';
 import { VendorID } from '@app/records/vendor-id';
-import { Observable, defer, map, of, switchMap, timer } from 'rxjs';
+import { Observable, catchError, defer, map, of, switchMap, timer } from 'rxjs';
 import { plainOrder } from './plain-order';
 import { readySoon } from './ready-soon';
 
@@ -102,6 +102,19 @@ export class LocalBasketService {
       time === 'asap'
         ? { ...order, isASAP: true, ...readySoon(order.location) }
         : { ...order, isASAP: false, orderReadyTimestamp: time },
+    );
+  }
+
+  /**
+   * Makes the order one for as soon as possible. `read` looks the restaurant up, which may have opened or closed since
+   * the order was begun.
+   */
+  makeSoon(read: (locationID: string) => Observable<Location>): Observable<Order> {
+    return defer(() => read(this.getOpen().location.locationID)).pipe(
+      catchError(() => of(this.getOpen().location)),
+      switchMap((location) =>
+        this.change((order) => ({ ...order, location, isASAP: true, ...readySoon(location) })),
+      ),
     );
   }
 

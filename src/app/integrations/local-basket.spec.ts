@@ -15,7 +15,7 @@ import { OrderItem } from '@app/records/order-item';
 import { MoveRefused } from '@app/store/order/basket-errors';
 import { addProduct, chooseProduct, run, startOrder, typedCard } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, of, throwError } from 'rxjs';
 import { LocalBasketService } from './local-basket.service';
 
 async function startBasket(path = '/') {
@@ -193,4 +193,13 @@ describe.each(['brinworth-itwercs', 'brinworth-tastyigniter'])('a tab that was d
     await expect(run(app, new ValidateOrder())).rejects.toThrow('Your order has already been placed.');
     await vi.waitFor(() => expect(app.inject(Router).url).toBe(`/checkout/confirmation/${placed.orderID}`));
   });
+});
+
+it('notices that the restaurant has closed since the order was begun', async () => {
+  const { basket, location } = await startBasket();
+  const closed = { ...location, isOpen: false };
+  const order = await firstValueFrom(basket.makeSoon(() => of(closed)));
+  expect(order).toMatchObject({ isASAP: true, location: { isOpen: false } });
+  const kept = await firstValueFrom(basket.makeSoon(() => throwError(() => new Error('Lost'))));
+  expect(kept.location.isOpen).toBe(false);
 });

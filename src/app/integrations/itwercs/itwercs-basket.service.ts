@@ -60,7 +60,8 @@ export class ItwercsBasketService {
   readonly setTimePreference = (_orderID: string, _userID: string | null, time: Date): Observable<Order> =>
     this.basket.setTimePreference(time);
 
-  readonly setTimePreferenceToASAP = (): Observable<Order> => this.basket.setTimePreference('asap');
+  readonly setTimePreferenceToASAP = (): Observable<Order> =>
+    this.basket.makeSoon(this.locations.getLocation);
 
   readonly setSpecialInstructions = (_orderID: string, text: string | null): Observable<Order> =>
     this.basket.setSpecialInstructions(text);

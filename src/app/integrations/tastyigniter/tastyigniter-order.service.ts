@@ -77,7 +77,7 @@ export class TastyIgniterOrderService {
   readonly setTimePreference = (_orderID: string, _userID: string | null, time: Date) =>
     this.basket.setTimePreference(time);
 
-  readonly setTimePreferenceToASAP = () => this.basket.setTimePreference('asap');
+  readonly setTimePreferenceToASAP = () => this.basket.makeSoon(this.locations.getLocation);
 
   readonly setTip = (_userID: string | null, _orderID: string, tip: number) => this.basket.setTip(tip);
 
@@ -127,7 +127,7 @@ export class TastyIgniterOrderService {
 
   private post(basket: Order, card: CardDetails): Observable<string> {
     // The earliest time has moved on while the guest was choosing.
-    const current$ = basket.isASAP ? this.setTimePreferenceToASAP() : of(basket);
+    const current$ = basket.isASAP ? this.basket.setTimePreference('asap') : of(basket);
     return current$.pipe(
       switchMap((current) =>
         this.api.submitOrder(this.mapping.basketToOrderSubmission(current, card)).pipe(
