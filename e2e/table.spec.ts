@@ -6,7 +6,8 @@ journey('guests order at a table, one after the other', async ({ page, visit }) 
   await expectNothingCutOff(page);
   await page.getByRole('button', { name: 'Start Order' }).click();
   await expect(name).toBeFocused();
-  await name.fill('Ada');
+  // Of two presses right after each other, only the first one counts.
+  await name.pressSequentially('Ada', { delay: 150 });
   await page.getByRole('button', { name: 'Start Order' }).click();
 
   await page.getByText('Sides').click();
