@@ -9,6 +9,7 @@ import { Reward } from '@app/records/reward';
 import { AddToOrder, StageReward, UpdateBasketItem } from '@app/actions/order.actions';
 import { Actions, Store, ofActionDispatched } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
+import { holdUp } from '@testing/hold-up';
 import { addProduct, chooseProduct, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
@@ -178,8 +179,10 @@ describe('the rewards of the basket', () => {
   it('stay if one can’t be removed', async () => {
     const { press, names, toasts, buttons } = await openRewards();
     await answerNext({ call: 'DELETE', status: 400, body: { num: 200, message: 'The till is busy.' } });
+    const goOn = holdUp(/rewards/);
     await press('Remove Taco on Us');
     expect(buttons()).not.toContain('Remove Taco on Us');
+    goOn();
     await vi.waitFor(() => expect(toasts()).toEqual(['The till is busy. 400']));
     await vi.waitFor(() => expect(buttons()).toContain('Remove Taco on Us'));
     expect(names()).toHaveLength(3);
