@@ -10,11 +10,11 @@ import { CardVaultService } from './card-vault.service';
 const payment = { cardName: 'Ana', expirationDate: { month: '12', year: '2040' }, zipCode: 2134 };
 const billing = { address: {} } as GiftCardBillingInfo;
 
-async function start() {
+async function start(brand = 'solmasa') {
   const library = new HostedCardFields();
   const load = async () => void Object.assign(window, { Spreedly: library });
   const app = await startApp({
-    brand: 'solmasa',
+    brand,
     providers: [{ provide: ScriptLoaderService, useValue: { load } }],
   });
   hurryTimers();
@@ -39,6 +39,12 @@ it('makes a token of the typed card, or says what is wrong', async () => {
   const ask = vi.spyOn(library, 'tokenizeCreditCard');
   expect(await tokenize()).toMatch(/-4242$/);
   expect(ask).toHaveBeenCalledWith(expect.objectContaining({ zip: '02134', month: '12', year: '2040' }));
+});
+
+it('takes no cards for a brand without a key for the vault', async () => {
+  const { vault, tokenize } = await start('solmasa-joining');
+  await firstValueFrom(vault.drawFields());
+  await expect(tokenize()).rejects.toThrow('Cards can’t be taken right now.');
 });
 
 it('answers only the page that is open, once', async () => {

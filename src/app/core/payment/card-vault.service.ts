@@ -27,6 +27,8 @@ export class CardVaultService {
   /** Draws the fields of the page that is open. */
   private draw: (() => void) | null = null;
   private attempt: Attempt | null = null;
+  /** The brand has no key for the vault. */
+  private isClosed = false;
 
   /** Draws the fields into the elements with the ids "spreedly-number" and "spreedly-cvv". */
   drawFields(): Observable<void> {
@@ -35,6 +37,7 @@ export class CardVaultService {
         this.directus.getPaytronixSettings().pipe(
           map((settings) => {
             const key = settings?.spreedly_token;
+            this.isClosed = !key;
             if (!key) return;
             this.draw = () => library.init(key, { numberEl: 'spreedly-number', cvvEl: 'spreedly-cvv' });
             this.draw();
@@ -53,6 +56,7 @@ export class CardVaultService {
   /** Answers the card's token, or fails with a message that tells the guest what to correct. */
   tokenize(payment: GiftCardPaymentInfo, billing: GiftCardBillingInfo): Promise<string> {
     return new Promise((resolve, reject) => {
+      if (this.isClosed) throw new ProviderError('Cards can’t be taken right now.');
       if (!this.draw) {
         throw new ProviderError('The card fields are still loading. Please wait a moment.');
       }
