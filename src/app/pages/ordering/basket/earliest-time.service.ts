@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { OrderService } from '@app/core/providers/order.service';
+import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { SetOrderReadyTime } from '@app/actions/order.actions';
@@ -14,33 +15,39 @@ export class EarliestTimeService {
   private readonly vendor = inject(OrderService);
   private readonly mode = inject(ModeService);
 
-  /**
-   * Asks for the new earliest time where the vendor keeps the old one. Tables and kiosks show no times to choose
-   * from, so there every order is for the earliest one. Throws if that is after the restaurant has opened again.
-   */
   async keepUp(): Promise<void> {
-    const order = () => this.store.snapshot.order.order;
-    const before = order();
-    if (!before) return;
-    const isChoosable = this.mode.mode !== 'tableside' && this.mode.mode !== 'kiosk';
-    const { supportsAsapOrders, isOpen } = before.location;
-    const isForNow = before.isASAP && (isChoosable || (supportsAsapOrders && isOpen));
-    const isOutdated = isForNow
-      ? (await firstValueFrom(this.vendor.getService()))?.keepsEarliestTime
-      : !isChoosable;
-    const isRefused = isOutdated && (await this.isRefused(new SetOrderReadyTime('asap')));
-    // Some restaurants are closed to all but their tables, whose orders they make at once.
-    const isMadeNow = isChoosable || (!isRefused && order()?.isASAP !== false);
-    if (!isMadeNow && !order()?.location.isOpen) throw new ProviderError('Restaurant is Currently Closed');
+    const { order } = this.store.snapshot.order;
+    if (!order) return;
+    const { mode } = this.mode;
+    if (mode === 'tableside' || mode === 'kiosk') await this.keepUpWithoutChoice(order);
+    else if (order.isASAP && (await this.isFormerTimeKept())) await this.renew();
   }
 
-  /** Any other failure is told when the order is checked. */
-  private async isRefused(change: object): Promise<boolean> {
+  /**
+   * Tables and kiosks show no times to choose from, so there every order is for the earliest one. Throws if that is
+   * after the restaurant has opened again.
+   */
+  private async keepUpWithoutChoice({ isASAP, location }: Order): Promise<void> {
+    const isForNow = isASAP && location.supportsAsapOrders && location.isOpen;
+    const isOutdated = !isForNow || (await this.isFormerTimeKept());
+    const isRefused = isOutdated && !(await this.renew());
+    const { order } = this.store.snapshot.order;
+    // Some restaurants are closed to all but their tables, whose orders they make at once.
+    const isMadeNow = !isRefused && order?.isASAP !== false;
+    if (!isMadeNow && !order?.location.isOpen) throw new ProviderError('Restaurant is Currently Closed');
+  }
+
+  private async isFormerTimeKept(): Promise<boolean> {
+    return !!(await firstValueFrom(this.vendor.getService()))?.keepsEarliestTime;
+  }
+
+  /** Answers false if the vendor refuses. Any other failure is told when the order is checked. */
+  private async renew(): Promise<boolean> {
     try {
-      await this.store.run(change);
-      return false;
+      await this.store.run(new SetOrderReadyTime('asap'));
+      return true;
     } catch (failure) {
-      return !isUnanswered(failure as Failure);
+      return isUnanswered(failure as Failure);
     }
   }
 }
