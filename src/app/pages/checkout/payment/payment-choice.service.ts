@@ -184,7 +184,7 @@ export class PaymentChoiceService {
    * the fields and throws a message.
    */
   settle(): PaymentMethodType | null {
-    const { totalCents, location } = this.order()!;
+    const { totalCents } = this.order()!;
     const paymentType = this.paymentType();
     if (!totalCents) return null;
     if (paymentType === null) throw new ProviderError('Please select a payment type');
@@ -194,17 +194,8 @@ export class PaymentChoiceService {
     const { parts, restCents } = this.covered();
     if (parts.length && !restCents) return null;
     if (paymentType === giftCard) {
-      const { number, savedCardID } = this.giftCards.giftCardForm.getRawValue();
-      const isEntered = !location.supportsSplitPayments && (number || savedCardID);
-      // Else another card would pay what the guest wants the second gift card for.
-      const isSecondTyped = this.giftCards.hasSecondForm() && number;
-      if (!isEntered && (!parts.length || isSecondTyped)) {
-        this.giftCards.mustApply.set(!!number);
-        throw new ProviderError(
-          this.giftCards.canType() ? 'Please enter a gift card number' : 'Please select a gift card',
-        );
-      }
-      if (isEntered) return giftCard;
+      if (this.isGiftCardEntered) return giftCard;
+      this.expectAppliedGiftCard();
     }
     if (paymentType === loyaltyStoredValue && !this.giftCards.appliedLoyaltyBalance().balanceCents) {
       throw new ProviderError('Please apply your loyalty balance, or choose another way to pay.');
@@ -218,6 +209,23 @@ export class PaymentChoiceService {
     const { parts, restCents } = this.covered();
     const count = parts.length + (restCents ? 1 : 0);
     if (count > 1 && !this.order()?.location.supportsSplitPayments) throw new ProviderError(oneOnly);
+  }
+
+  /** Where payments can't be split, a gift card pays without being applied first. */
+  private get isGiftCardEntered(): boolean {
+    const { number, savedCardID } = this.giftCards.giftCardForm.getRawValue();
+    return !this.order()!.location.supportsSplitPayments && !!(number || savedCardID);
+  }
+
+  /** Else another card would pay for what the guest wants a gift card for, also the second one. */
+  private expectAppliedGiftCard(): void {
+    const { number } = this.giftCards.giftCardForm.getRawValue();
+    const isSecondTyped = this.giftCards.hasSecondForm() && !!number;
+    if (this.covered().parts.length && !isSecondTyped) return;
+    this.giftCards.mustApply.set(!!number);
+    throw new ProviderError(
+      this.giftCards.canType() ? 'Please enter a gift card number' : 'Please select a gift card',
+    );
   }
 
   /** Also used for the amount that gift cards leave. */
