@@ -69,6 +69,11 @@ describe('OloAPIService', () => {
       'GET /restaurants/1/availabletimes?basketid=basket&starttime=20260315%2000:00&endtime=20260315%2023:59',
     ],
     [
+      'asks for the last minute of a day that is almost over',
+      (olo) => olo.getAvailableTimeWantedTimes(1, 'basket', new Date('2026-03-14T12:03Z'), 11.9),
+      'GET /restaurants/1/availabletimes?basketid=basket&starttime=20260314%2023:59&endtime=20260314%2023:59',
+    ],
+    [
       'reads the hours from yesterday to six days ahead',
       (olo) => olo.getRestaurantOperatingHoursForThisWeek(1, 0),
       'GET /restaurants/1/calendars?from=20260313&to=20260320',

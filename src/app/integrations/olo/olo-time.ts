@@ -16,13 +16,14 @@ export function toClockParts(date: Date, utcOffset: UtcOffset) {
   return { year, month, day, hour, minute };
 }
 
-/** The whole day at the restaurant or, if it is today, the part that begins in five minutes. */
+/**
+ * The whole day at the restaurant or, if it is today, the part that begins in five minutes. Just before midnight its
+ * last minute is left.
+ */
 export function getRestOfDay(date: Date, utcOffset: UtcOffset) {
   const [day] = toOLODateString(date, utcOffset).split(' ');
-  const midnight = `${day} 00:00`;
   const now = new DateTime(currentTime(), utcOffset);
-  return {
-    starttime: midnight > now.toVendorText() ? midnight : now.addMinutes(5).toVendorText(),
-    endtime: `${day} 23:59`,
-  };
+  const [midnight, soon, endtime] = [`${day} 00:00`, now.addMinutes(5).toVendorText(), `${day} 23:59`];
+  if (midnight > now.toVendorText()) return { starttime: midnight, endtime };
+  return { starttime: soon < endtime ? soon : endtime, endtime };
 }
