@@ -1,4 +1,4 @@
-import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { Observable, catchError, defer, map, retry, throwError } from 'rxjs';
 
 /**
@@ -21,4 +21,13 @@ export function findOut<T>(
     retry({ count: isUnanswered(failure as Error) ? patience : 0, delay: 1000 }),
     catchError(() => throwError(() => failure)),
   );
+}
+
+/** The same for requests whose refusal is certain, so that only a lost answer needs a look. */
+export function findOutIfUnanswered<T>(
+  failure: Failure,
+  read: () => Observable<T>,
+  isDone: (found: T) => boolean,
+): Observable<T> {
+  return isUnanswered(failure) ? findOut(failure, read, isDone) : throwError(() => failure);
 }

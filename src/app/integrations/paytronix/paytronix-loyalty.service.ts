@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
-import { findOut } from '@app/core/network/find-out';
+import { findOutIfUnanswered } from '@app/core/network/find-out';
 import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { remembered } from '@app/core/storage/remembered';
 import { DateTime } from '@app/core/time/date-time';
@@ -65,14 +64,13 @@ export class PaytronixLoyaltyService {
         switchMap((before) =>
           this.api.applyVisitCode(barcode, member.accountID, member.cardNumber).pipe(
             catchError((failure) =>
-              isUnanswered(failure)
-                ? findOut(
-                    failure,
-                    () => this.countPoints(member),
-                    (after) => after > before,
-                  )
-                : throwError(() => receiptError(failure)),
+              findOutIfUnanswered(
+                failure,
+                () => this.countPoints(member),
+                (after) => after > before,
+              ),
             ),
+            catchError((failure) => throwError(() => receiptError(failure))),
           ),
         ),
       ),
@@ -130,10 +128,10 @@ export class PaytronixLoyaltyService {
       .forMember(({ shownCardNumber }) => this.api.transferBalances(card, cardPin, shownCardNumber))
       .pipe(
         catchError((failure) =>
-          findOut(
+          findOutIfUnanswered(
             failure,
             () => this.api.getTransactionHistory(card, cardPin ?? '', today),
-            ({ svCurrentBalance }) => isUnanswered(failure) && svCurrentBalance === 0,
+            ({ svCurrentBalance }) => svCurrentBalance === 0,
           ).pipe(map((): PaytronixAnswer => ({ result: 'success' }))),
         ),
         catchError((failure) => throwError(() => this.mapping.balanceTransferErrorToOVError(failure))),

@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
-import { findOut } from '@app/core/network/find-out';
+import { findOutIfUnanswered } from '@app/core/network/find-out';
 import { OrderService } from '@app/core/providers/order.service';
 import { PaytronixConfiguration } from '@app/records/cms/paytronix-configuration';
 import { GiftCardProgramType } from '@app/records/gift-card-program-type';
@@ -121,13 +120,11 @@ export class PaytronixRewardService {
             return true;
           }),
           catchError((failure) =>
-            isUnanswered(failure)
-              ? findOut(
-                  failure,
-                  () => this.loyalty.countPoints(member),
-                  (after) => after < before,
-                ).pipe(map(() => true))
-              : throwError(() => failure),
+            findOutIfUnanswered(
+              failure,
+              () => this.loyalty.countPoints(member),
+              (after) => after < before,
+            ).pipe(map(() => true)),
           ),
         ),
       ),

@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
-import { findOut } from '@app/core/network/find-out';
+import { findOutIfUnanswered } from '@app/core/network/find-out';
 import { HistoryEvent } from '@app/records/history-event';
 import { InboxMessage } from '@app/records/inbox-message';
 import { LoyaltyReward } from '@app/records/loyalty-reward';
@@ -59,13 +58,11 @@ export class PunchhOloLoyaltyService {
     this.session.getMemberToken().pipe(
       switchMap((token) => this.punchh.voidPoints(redemptionInfo?.redemptionCode ?? null, token, true)),
       catchError((failure) =>
-        isUnanswered(failure)
-          ? findOut(
-              failure,
-              () => this.readRedemptions(),
-              (left) => !left.some(({ redemptionCode }) => redemptionCode === redemptionInfo?.redemptionCode),
-            )
-          : throwError(() => failure),
+        findOutIfUnanswered(
+          failure,
+          () => this.readRedemptions(),
+          (left) => !left.some(({ redemptionCode }) => redemptionCode === redemptionInfo?.redemptionCode),
+        ),
       ),
     );
 
@@ -76,13 +73,11 @@ export class PunchhOloLoyaltyService {
         this.session.getMobileToken().pipe(
           switchMap((token) => this.punchh.redeemPointsFromScanner(barcode, token)),
           catchError((failure) =>
-            isUnanswered(failure)
-              ? findOut(
-                  failure,
-                  () => this.readBalance(),
-                  ({ points_balance: after }) => after > before,
-                )
-              : throwError(() => failure),
+            findOutIfUnanswered(
+              failure,
+              () => this.readBalance(),
+              ({ points_balance: after }) => after > before,
+            ),
           ),
         ),
       ),
@@ -126,19 +121,17 @@ export class PunchhOloLoyaltyService {
             return { redemptionCode: internal_tracking_code, expiryHours: expiry_hours };
           }),
           catchError((failure) =>
-            isUnanswered(failure)
-              ? findOut(
-                  failure,
-                  () => this.readRedemptions(),
-                  (after) => after.length > before.length,
-                ).pipe(
-                  map((after) =>
-                    after.find(
-                      ({ redemptionCode }) => !before.some((old) => old.redemptionCode === redemptionCode),
-                    )!,
-                  ),
-                )
-              : throwError(() => failure),
+            findOutIfUnanswered(
+              failure,
+              () => this.readRedemptions(),
+              (after) => after.length > before.length,
+            ).pipe(
+              map((after) =>
+                after.find(
+                  ({ redemptionCode }) => !before.some((old) => old.redemptionCode === redemptionCode),
+                )!,
+              ),
+            ),
           ),
         ),
       ),
