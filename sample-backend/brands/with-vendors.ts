@@ -7,17 +7,12 @@ interface OtherVendors {
   /** Added to the name that the start prints. */
   title: string;
   vendorSetup?: Partial<Collections['vendor_setup']>;
-  /** Collections that are different there. */
-  collections?: Partial<Collections>;
-  /** Collections that are empty there. */
-  without?: (keyof Collections)[];
+  /** Collections that are different there. Without a record they are []. */
+  collections?: { [Name in keyof Collections]?: Collections[Name] | [] };
 }
 
-/** The same brand on a site of its own, where other vendors serve it. */
-export function withVendors(
-  brand: Brand,
-  { key, title, vendorSetup, collections, without = [] }: OtherVendors,
-): Brand {
+/** The same brand on a site of its own, with other vendors or other settings. */
+export function withVendors(brand: Brand, { key, title, vendorSetup, collections }: OtherVendors): Brand {
   const projectKey = `${brand.projectKey}-${key}`;
   return {
     ...brand,
@@ -26,8 +21,7 @@ export function withVendors(
     hosts: [`${projectKey}.localhost`],
     collections: {
       ...brand.collections,
-      ...collections,
-      ...Object.fromEntries(without.map((name) => [name, []])),
+      ...(collections as Partial<Collections>),
       vendor_setup: { ...brand.collections.vendor_setup, ...vendorSetup },
       tableside_vendor_setup: { ...brand.collections.tableside_vendor_setup, ...vendorSetup },
     },

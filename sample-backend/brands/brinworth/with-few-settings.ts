@@ -8,8 +8,11 @@ const { main_settings, theme_colors, promotional_content, brochure_content } = b
 export const brinworthWithFewSettings = withVendors(brinworth, {
   key: 'plain',
   title: 'few settings',
-  without: ['text_fields', 'navbar_settings', 'mobile_app_settings', 'contact_form'],
   collections: {
+    text_fields: [],
+    navbar_settings: [],
+    mobile_app_settings: [],
+    contact_form: [],
     // No loyalty program takes the codes on receipts, though.
     main_settings: {
       ...main_settings,

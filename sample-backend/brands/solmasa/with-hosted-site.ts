@@ -5,7 +5,6 @@ import { solmasa } from './solmasa';
 export const solmasaWithHostedSite = withVendors(solmasa, {
   key: 'hosted',
   title: 'ordering hosted by Olo in the phone app',
-  vendorSetup: {},
   collections: {
     olo_configuration: solmasa.collections.olo_configuration.map((settings) => ({
       ...settings,

@@ -5,7 +5,6 @@ import { solmasa } from './solmasa';
 export const solmasaWithOwnSignIn = withVendors(solmasa, {
   key: 'oauth',
   title: "Paytronix's own sign-in page",
-  vendorSetup: {},
   collections: {
     paytronix_configuration: solmasa.collections.paytronix_configuration.map((settings) => ({
       ...settings,

@@ -21,7 +21,7 @@ export class Geocoder {
 export async function findPlaces(text: string): Promise<FoundPlace[]> {
   // The search knows houses, but no apartments.
   const apartment = /#(\w+)/.exec(text)?.[1];
-  const places = await ask<Place[]>('search', { q: text.replace(`#${apartment}`, '') });
+  const places = await ask<Place[]>('search', { q: text.replace(/#\w+/, '') });
   return places.map((place) => toFoundPlace(place, apartment));
 }
 
