@@ -1,4 +1,5 @@
 /** The first steps of an order, which many tests need. They go through the store, as the pages do. */
+import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import { toOrderItem } from '@app/core/utility/order-item';
 import { BillingAccount, CardDetails } from '@app/records/card-details';
 import { DeliveryAddress } from '@app/records/delivery-address';
@@ -10,12 +11,11 @@ import { SetMenu, SetProduct } from '@app/actions/menu.actions';
 import { AddToOrder, CreateNewOrder, SetCustomField, SubmitPayment } from '@app/actions/order.actions';
 import { firstValueFrom } from 'rxjs';
 import { TestApp } from './start-app';
-import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 
 export const riverside = '101';
 export const oldMarket = '102';
 
-/** Lets this restaurant be open or closed, whatever the time is. */
+/** Lets this restaurant be open or closed, whatever the time is, by changing the record that the app remembers. */
 export async function setOpen(app: TestApp, locationID: string, isOpen: boolean): Promise<void> {
   const restaurant = await firstValueFrom(app.inject(OloAPIService).getRestaurant(locationID));
   restaurant.iscurrentlyopen = isOpen;
