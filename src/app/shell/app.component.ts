@@ -18,6 +18,7 @@ import { NavbarComponent } from '@app/chrome/navbar/navbar.component';
 import { SideMenuComponent } from '@app/chrome/side-menu.component';
 import { TabBarComponent } from '@app/chrome/tab-bar.component';
 import { ToastComponent } from '@app/chrome/toast.component';
+import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { MetaService } from '@app/core/navigation/meta.service';
@@ -140,7 +141,7 @@ export class AppComponent implements OnInit {
   }
 
   protected get isWithoutNavigation(): boolean {
-    return this.mode.mode === 'kiosk' || this.mode.mode === 'tableside';
+    return isAtRestaurant(this.mode.mode);
   }
 
   /** The improved phone app has tabs instead of a side menu. */

@@ -1,5 +1,6 @@
 import { Injector, untracked } from '@angular/core';
 import { Router } from '@angular/router';
+import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
@@ -21,7 +22,7 @@ const day = 24 * 60 * 60_000;
 export async function followAwaitedOrder(injector: Injector): Promise<void> {
   const { mode } = injector.get(ModeService);
   // There the next guest would come to this receipt.
-  if (mode === 'kiosk' || mode === 'tableside') return;
+  if (isAtRestaurant(mode)) return;
   const store = injector.get(AppStore);
   const awaited = remembered.awaitedOrder.get();
   store.select(({ order }) => order.previousOrder).subscribe((order) => order && note(order));

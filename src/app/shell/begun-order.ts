@@ -1,4 +1,5 @@
 import { Injector } from '@angular/core';
+import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { ModeService } from '@app/core/mode/mode.service';
 import { readOrderTexts, writeOrderTexts } from '@app/core/storage/order-texts';
 import { remembered } from '@app/core/storage/remembered';
@@ -13,7 +14,7 @@ const day = 24 * 60 * 60_000;
 export function keepBegunOrder(injector: Injector): void {
   const { mode } = injector.get(ModeService);
   // There the next guest would find it.
-  if (mode === 'kiosk' || mode === 'tableside') return;
+  if (isAtRestaurant(mode)) return;
   takeUpBegunOrder();
 
   const store = injector.get(AppStore);

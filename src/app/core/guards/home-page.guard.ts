@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { CanActivateFn } from '@angular/router';
+import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppStore } from '@app/actions/app-store';
@@ -22,7 +23,7 @@ export const HomePageGuard: CanActivateFn = () => {
           );
         }
         // Only guests on their own devices see the welcome page.
-        if (mode.mode === 'tableside' || mode.mode === 'kiosk') {
+        if (isAtRestaurant(mode.mode)) {
           return of(true);
         }
         return store

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { Kept } from '@app/core/storage/kept';
 import { remembered } from '@app/core/storage/remembered';
+import { isAtRestaurant } from './at-restaurant';
 import { mobileBreakpoint } from './mobile-breakpoint';
 import { Mode, openedQuery, settledMode } from './settled-mode';
 
@@ -48,7 +49,7 @@ export class ModeService {
   }
 
   isWeb(): boolean {
-    return this.mode !== 'tableside' && this.mode !== 'kiosk' && !this.platform.isNative;
+    return !isAtRestaurant(this.mode) && !this.platform.isNative;
   }
 
   /** From now on the window's width decides. */

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { ModeService } from '@app/core/mode/mode.service';
 import { HandoffType, isSent } from '@app/records/handoff-type';
 import { handoffsOf, isOnlyDelivered, isOnlyServed } from '@app/records/handoffs';
@@ -15,7 +16,7 @@ export class StartRulesService {
 
   /** At a kiosk or a table it is already known where the guest eats. In a friend's group order the host decides. */
   get isSettled(): boolean {
-    return this.mode.mode === 'kiosk' || this.mode.mode === 'tableside' || !!this.leaving.joined;
+    return isAtRestaurant(this.mode.mode) || !!this.leaving.joined;
   }
 
   /** Whether an order at this restaurant has to wait until the guest has said where it goes. */

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { ModeService } from '@app/core/mode/mode.service';
 import { Mode } from '@app/core/mode/settled-mode';
 import { currentTime } from '@app/core/time/current-time';
@@ -80,7 +81,7 @@ export function firstReadyTime(slots: Date[], day: Date, basket: Order, mode: Mo
   const { utcOffset, isOpen, supportsAsapOrders, supportsAdvancedOrders } = basket.location;
   const isToday = new DateTime(day, utcOffset).isSameDay(currentTime());
   const canStartNow = isToday && isOpen && supportsAsapOrders;
-  if (!slots.length || canStartNow || !supportsAdvancedOrders || mode === 'tableside' || mode === 'kiosk') {
+  if (!slots.length || canStartNow || !supportsAdvancedOrders || isAtRestaurant(mode)) {
     return 'asap';
   }
   const [first, second = first] = slots;
@@ -93,6 +94,6 @@ export function firstReadyTime(slots: Date[], day: Date, basket: Order, mode: Mo
  */
 function canStay({ isASAP, orderReadyTimestamp, location }: Order, slots: Date[], mode: Mode): boolean {
   // Tables and kiosks, which show no choice, only need a time where nothing is made at once.
-  if (isASAP) return (mode === 'tableside' || mode === 'kiosk') && location.supportsAsapOrders;
+  if (isASAP) return isAtRestaurant(mode) && location.supportsAsapOrders;
   return location.supportsAdvancedOrders && slots.some((slot) => isSameMinute(slot, orderReadyTimestamp));
 }

@@ -1,6 +1,7 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder } from '@angular/forms';
+import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { ModeService } from '@app/core/mode/mode.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { ErrorService } from '@app/core/messages/error.service';
@@ -116,7 +117,7 @@ export class ContactService {
   /** Tables and kiosks ask only how to reach the guest. */
   private get hasBoxes(): boolean {
     const { mode } = this.mode;
-    return mode !== 'tableside' && mode !== 'kiosk' && !this.displayUser();
+    return !isAtRestaurant(mode) && !this.displayUser();
   }
 
   private checkGuest(): void {

@@ -1,5 +1,6 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { ModeService } from '@app/core/mode/mode.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
@@ -32,11 +33,9 @@ export class SignInPromptService {
     ])
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(([settings, { user_provider }, { isGuest }]) => {
-        const isAtRestaurant = this.mode.mode === 'tableside' || this.mode.mode === 'kiosk';
         if (remembered.wasInvitedToSignIn.get()) return;
-        if (settings.prompt_login_at_checkout && isGuest && user_provider !== 'none' && !isAtRestaurant) {
-          this.openLoyaltyLogin();
-        }
+        const canSignIn = isGuest && user_provider !== 'none' && !isAtRestaurant(this.mode.mode);
+        if (settings.prompt_login_at_checkout && canSignIn) this.openLoyaltyLogin();
       });
   }
 

@@ -9,6 +9,7 @@ import { DirectusService } from '@app/core/cms/directus.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
+import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
@@ -76,7 +77,7 @@ export class MenuAddressService {
   private async addressOfOwn(id: string): Promise<string | null> {
     const { mode } = this.mode;
     const kept = mode === 'kiosk' ? remembered.kioskLocation : remembered.tableLocation;
-    const own = mode === 'kiosk' || mode === 'tableside' ? kept.get() : null;
+    const own = isAtRestaurant(mode) ? kept.get() : null;
     if (!own || own === id) return null;
     const restaurant = await this.findOffer(own);
     if (!restaurant) return pageSlug('menu', own);

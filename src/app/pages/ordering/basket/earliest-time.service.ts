@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { ModeService } from '@app/core/mode/mode.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { OrderService } from '@app/core/providers/order.service';
@@ -19,7 +20,7 @@ export class EarliestTimeService {
     const { order } = this.store.snapshot.order;
     if (!order) return;
     const { mode } = this.mode;
-    if (mode === 'tableside' || mode === 'kiosk') await this.keepUpWithoutChoice(order);
+    if (isAtRestaurant(mode)) await this.keepUpWithoutChoice(order);
     else if (order.isASAP && (await this.isFormerTimeKept())) await this.renew();
   }
 
