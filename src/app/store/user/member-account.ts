@@ -1,8 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { SentryService } from '@app/core/analytics/sentry.service';
-import { DeviceService } from '@app/core/platform/device.service';
-import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
-import { OneSignalService } from '@app/core/platform/onesignal.service';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
@@ -16,6 +12,7 @@ import { InitializeUser, LogOut, UpdateProfileInfo } from '@app/actions/user.act
 import { UserContext } from '@app/actions/user-state.model';
 import { Observable, catchError, of, switchMap, tap, throwError } from 'rxjs';
 import { CurrentMember } from './current-member';
+import { Introduction } from './introduction';
 import { withoutMember } from './without-member';
 
 /** The member's profile, signing out, and deleting the account. */
@@ -26,10 +23,7 @@ export class MemberAccount {
   private readonly member = inject(CurrentMember);
   private readonly tokens = inject(TokenManagerService);
   private readonly preferences = inject(PreferencesService);
-  private readonly device = inject(DeviceService);
-  private readonly arrivals = inject(NativeIntegrationService);
-  private readonly oneSignal = inject(OneSignalService);
-  private readonly monitoring = inject(SentryService);
+  private readonly introduction = inject(Introduction);
 
   /** Some vendors answer null, since they can't change what they know. */
   update(ctx: UserContext, { user, additionalFields }: UpdateProfileInfo) {
@@ -84,20 +78,11 @@ export class MemberAccount {
     remembered.friendsRewardsInTabs.clear();
     remembered.joinedAsInTabs.clear();
     this.store.dispatch(new ClearOrder());
-    this.introduceNobody();
+    this.introduction.takeBack();
     return this.tokens.clearProviderTokens().pipe(
       switchMap(() => this.store.dispatch(new InitializeUser())),
       switchMap(() => this.preferences.remove('seenOnboarding')),
     );
-  }
-
-  /** The phone's next guest gets no messages meant for the member, and isn't followed in the member's name. */
-  private introduceNobody(): void {
-    const tags = ['first_name', 'last_name', 'email', 'email_opt-in', 'phone', 'sms_opt-in'];
-    // An empty tag is removed.
-    this.oneSignal.sendTags(Object.fromEntries(tags.map((tag) => [tag, ''])));
-    this.device.getID().then((deviceID) => this.arrivals.setRadarUserID(deviceID));
-    this.monitoring.setEmail(undefined);
   }
 }
 

@@ -1,11 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { SentryService } from '@app/core/analytics/sentry.service';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
-import { DeviceService } from '@app/core/platform/device.service';
-import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
-import { OneSignalService } from '@app/core/platform/onesignal.service';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
@@ -47,6 +43,7 @@ import {
 } from 'rxjs';
 import { CurrentMember } from './current-member';
 import { FormerMember } from './former-member';
+import { Introduction } from './introduction';
 import { withoutMember } from './without-member';
 
 /** Finds out who uses the app: a member whom the vendor remembers, or a guest. */
@@ -60,10 +57,7 @@ export class UserStart {
   private readonly tokens = inject(TokenManagerService);
   private readonly preferences = inject(PreferencesService);
   private readonly member = inject(CurrentMember);
-  private readonly device = inject(DeviceService);
-  private readonly arrivals = inject(NativeIntegrationService);
-  private readonly oneSignal = inject(OneSignalService);
-  private readonly monitoring = inject(SentryService);
+  private readonly introduction = inject(Introduction);
   private readonly network = inject(NetworkService);
   private readonly app = inject(AppRestartService);
   private readonly formerMember = inject(FormerMember);
@@ -91,7 +85,7 @@ export class UserStart {
   /** The user is set last, because the basket and the past orders wait for it. */
   private restore(user: User, ctx: UserContext) {
     this.formerMember.makeWayFor(user, ctx);
-    this.introduce(user);
+    this.introduction.introduce(user);
     this.store.dispatch(new InitializeOrder(user.userID));
     if (!user.isGuest) this.store.dispatch(new SetPastOrders());
     const member = this.userService.nameOf(user);
@@ -111,23 +105,6 @@ export class UserStart {
         if (messaging) this.store.dispatch(new RegisterForPushNotifications());
       }),
     );
-  }
-
-  private introduce({ isGuest, userID, ...user }: User): void {
-    if (isGuest) {
-      this.device.getID().then((deviceID) => this.arrivals.setRadarUserID(deviceID));
-      return;
-    }
-    this.oneSignal.sendTags({
-      first_name: user.firstName,
-      last_name: user.lastName,
-      email: user.email,
-      'email_opt-in': user.emailOptIn,
-      phone: user.phoneNumber,
-      'sms_opt-in': user.sMSOptIn,
-    });
-    this.arrivals.setRadarUserID(userID);
-    this.monitoring.setEmail(user.email);
   }
 
   private loadMember(userID: string | null): void {
