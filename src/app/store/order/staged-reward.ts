@@ -5,6 +5,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { isFriend } from '@app/records/group-order';
+import { Order } from '@app/records/order';
 import { Product } from '@app/records/product';
 import { Reward } from '@app/records/reward';
 import { AppStore } from '@app/actions/app-store';
@@ -36,19 +37,22 @@ export class StagedReward {
     if (isJoined && rewarded.some(isOrdered)) {
       return this.store.dispatch([new RedeemReward(reward), new StageReward(null)]);
     }
-    if (this.mode.mode === 'tableside') return EMPTY;
-
-    const { locationID } = order.location;
     const [product] = rewarded;
-    if (product && !isOrdered(product)) {
+    const isDone = product && isOrdered(product);
+    if (!isDone && this.mode.mode !== 'tableside') this.leadOn(order, product);
+    return EMPTY;
+  }
+
+  /** To the product, or to the cart if the reward is for none on this menu. */
+  private leadOn({ orderID, location: { locationID } }: Order, product?: Product): void {
+    if (product) {
       this.toast.info(`To use your reward, please add ${product.name} to your order.`);
       this.navigation.navigateToMenuPage(locationID, product.categoryID, product.productID);
-    } else if (!product && !this.router.url.includes('checkout')) {
+    } else if (!this.router.url.includes('checkout')) {
       const hasCartPage = this.mobile.isMobile && this.mode.mode !== 'kiosk';
-      if (hasCartPage) this.navigation.navigateToCartPage(order.orderID);
+      if (hasCartPage) this.navigation.navigateToCartPage(orderID);
       else this.navigation.navigateToMenuPage(locationID);
     }
-    return EMPTY;
   }
 }
 
