@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
-import { UserLocationService } from '@app/core/geo/user-location.service';
 import { isAtTable } from '@app/core/mode/at-table';
+import { remembered } from '@app/core/storage/remembered';
 import { SetUserSavedAddress } from '@app/actions/location.actions';
 import { AppStore } from '@app/actions/app-store';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
@@ -12,7 +12,6 @@ import { catchError, filter, of, switchMap } from 'rxjs';
  */
 export function restoreFirstOrder(): void {
   const store = inject(AppStore);
-  const userLocation = inject(UserLocationService);
   isAtTable()
     .pipe(
       filter((isTable) => !isTable),
@@ -20,7 +19,7 @@ export function restoreFirstOrder(): void {
       catchError(() => of(null)),
     )
     .subscribe(() => {
-      const saved = userLocation.getSavedAddresses();
-      if (saved.length) store.dispatch(new SetUserSavedAddress(saved));
+      const saved = remembered.savedAddresses.get();
+      if (saved?.length) store.dispatch(new SetUserSavedAddress(saved));
     });
 }

@@ -12,7 +12,6 @@ import { SavedAddress } from '@app/records/saved-address';
 @Injectable({ providedIn: 'root' })
 export class UserLocationService {
   private userLocation: AddressComponents | null = null;
-  private savedAddresses = readSavedAddresses();
 
   storeUserLocation(address: AddressComponents): void {
     this.userLocation = address;
@@ -36,22 +35,18 @@ export class UserLocationService {
       frequency: 1,
       member: remembered.memberInTab.get(),
     };
-    this.savedAddresses = withoutRepetitions([added, ...this.savedAddresses]);
-    remembered.savedAddresses.set(this.savedAddresses);
+    remembered.savedAddresses.set(withoutRepetitions([added, ...this.getSavedAddresses()]));
   }
 
   /** The address used last comes first. */
   getSavedAddresses(): SavedAddress[] {
-    this.savedAddresses = readSavedAddresses();
-    return this.savedAddresses;
+    return remembered.savedAddresses.get() ?? [];
   }
 
   getMostRecentLocation(): SavedAddress | undefined {
     return this.getSavedAddresses()[0];
   }
 }
-
-const readSavedAddresses = () => remembered.savedAddresses.get() ?? [];
 
 const addressFields = ['address1', 'address2', 'city', 'state', 'zipCode', 'latitude', 'longitude'] as const;
 

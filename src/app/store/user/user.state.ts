@@ -56,7 +56,6 @@ import { onDemand } from '@app/store/on-demand';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { tap } from 'rxjs';
 import { toAdditionalUserField } from './additional-user-fields';
-import { PastOrders } from './past-orders';
 import { UserStart } from './user-start';
 
 @State<UserStateModel>({ name: 'user', defaults: userDefaults })
@@ -67,10 +66,10 @@ export class UserState implements NgxsOnInit {
   private readonly messagingService = inject(MessagingService);
 
   private readonly start = inject(UserStart);
-  private readonly pastOrders = inject(PastOrders);
   private readonly signIns = onDemand(() => import('./member-sign-in').then((file) => file.MemberSignIn));
   private readonly account = onDemand(() => import('./member-account').then((file) => file.MemberAccount));
   private readonly cards = onDemand(() => import('./saved-cards').then((file) => file.SavedCards));
+  private readonly pastOrders = onDemand(() => import('./past-orders').then((file) => file.PastOrders));
   private readonly rewards = onDemand(() => import('./rewards').then((file) => file.Rewards));
   private readonly loyalty = onDemand(() => import('./loyalty-account').then((file) => file.LoyaltyAccount));
   private readonly inbox = onDemand(() => import('./inbox').then((file) => file.Inbox));
@@ -210,7 +209,7 @@ export class UserState implements NgxsOnInit {
 
   @Action(SetPastOrders)
   setPastOrders(ctx: UserContext) {
-    return this.pastOrders.load(ctx);
+    return this.pastOrders((orders) => orders.load(ctx));
   }
 
   // The loyalty program
