@@ -1,8 +1,9 @@
 /**
- * Says when a value is removed. "member": with the sign-out, and when the next guest begins. "guest": when
- * the next guest begins at a kiosk or table. "visit": with the tab. "device": never.
+ * Says when a value is removed. "member": with the sign-out, and when the next guest begins. "account": with
+ * the sign-out, but until then all tabs share it. "guest": when the next guest begins at a kiosk or table.
+ * "visit": with the tab. "device": never.
  */
-export type Scope = 'member' | 'guest' | 'visit' | 'device';
+export type Scope = 'member' | 'account' | 'guest' | 'visit' | 'device';
 
 /** One value that the browser remembers. If it is damaged or of an unexpected kind, it counts as absent. */
 export class Kept<T> {
@@ -31,7 +32,7 @@ export class Kept<T> {
   }
 
   private get storage(): Storage {
-    return this.scope === 'device' ? localStorage : sessionStorage;
+    return this.scope === 'device' || this.scope === 'account' ? localStorage : sessionStorage;
   }
 }
 

@@ -68,6 +68,24 @@ export const remembered = {
   /** A reward is being bought with points, or it is unknown whether it is. */
   openRewardPurchase: flag('member', 'openRewardPurchase'),
 
+  /** The same as `friendsRewards` for the member's other tabs. */
+  friendsRewardsInTabs: record<{ groupID: string; rewardIDs: VendorID[] }>(
+    'account',
+    'friendsRewards',
+    'groupID',
+    'rewardIDs',
+  ),
+  /** The same as `joinedAs` for the other tabs of a member who joined the group order as a guest. */
+  joinedAsInTabs: record<{ groupID: string; name: string; member: string }>(
+    'account',
+    'joinedAs',
+    'groupID',
+    'name',
+    'member',
+  ),
+  /** A kiosk that loses its power forgets the visit, while its member stays signed in. */
+  signedInAtKiosk: flag('account', 'signedInAtKiosk'),
+
   /** Gift cards are being paid, or it is unknown whether they are. */
   openGiftCardOrder: flag('guest', 'openGiftCardOrder'),
   isAdult: flag('guest', 'ageCheck'),
@@ -178,24 +196,6 @@ export const remembered = {
   mayLocate: text<'0' | '1'>('device', 'authorizedGeoLocation', ['0', '1']),
   /** The names with which guests of this device have joined the latest group order. */
   namesInGroup: record<{ groupID: string; names: string[] }>('device', 'namesInGroup', 'groupID', 'names'),
-  /** The same as `friendsRewards` for the member's other tabs. It ends with the sign-out. */
-  friendsRewardsInTabs: record<{ groupID: string; rewardIDs: VendorID[] }>(
-    'device',
-    'friendsRewards',
-    'groupID',
-    'rewardIDs',
-  ),
-  /**
-   * The same as `joinedAs` for the other tabs of a member who joined the group order as a guest. It ends with the
-   * sign-out.
-   */
-  joinedAsInTabs: record<{ groupID: string; name: string; member: string }>(
-    'device',
-    'joinedAs',
-    'groupID',
-    'name',
-    'member',
-  ),
   returnUrl: text('device', 'returnUrl'),
   /** Kept for members who want to be remembered at the sign-in. */
   memberEmail: text('device', 'memberEmail'),
@@ -209,11 +209,6 @@ export const remembered = {
   navColors: record<NavColors>('device', 'navColors'),
 
   kioskConfig: record<KioskConfig>('device', 'kioskConfig', 'kiosk_id', 'location_id'),
-  /**
-   * Kept on the device, because a kiosk that loses its power forgets the visit while its member stays signed
-   * in.
-   */
-  signedInAtKiosk: flag('device', 'signedInAtKiosk'),
   kioskLocation: text('device', 'kiosklocation'),
   paidSale: record<PaidSale>('device', 'paidKioskSale', 'id', 'basketID'),
   owedSales: records<PaidSale>('device', 'owedKioskSales', 'id', 'basketID'),
@@ -245,7 +240,8 @@ export interface DevicePreferences extends Record<PreferencesKey, string> {
 
 /** Removes what belongs to a member who signs out, or to a guest when the next one begins. */
 export function forget(whom: 'member' | 'guest'): void {
+  const scopes = whom === 'member' ? ['member', 'account'] : ['member', 'guest'];
   for (const kept of Object.values(remembered)) {
-    if (kept instanceof Kept && (kept.scope === whom || kept.scope === 'member')) kept.clear();
+    if (kept instanceof Kept && scopes.includes(kept.scope)) kept.clear();
   }
 }

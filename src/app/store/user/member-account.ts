@@ -3,7 +3,7 @@ import { PreferencesService } from '@app/core/storage/preferences.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
-import { forget, remembered } from '@app/core/storage/remembered';
+import { forget } from '@app/core/storage/remembered';
 import { ProviderError } from '@app/records/provider-error';
 import { UserProvider } from '@app/records/providers/user-provider';
 import { AppStore } from '@app/actions/app-store';
@@ -74,9 +74,6 @@ export class MemberAccount {
     // This comes first, so that nothing more is asked for the member.
     ctx.setState({ ...withoutMember(ctx.getState()), user: { userID: null, isGuest: true } });
     forget('member');
-    remembered.signedInAtKiosk.clear();
-    remembered.friendsRewardsInTabs.clear();
-    remembered.joinedAsInTabs.clear();
     this.store.dispatch(new ClearOrder());
     this.introduction.takeBack();
     return this.tokens.clearProviderTokens().pipe(
