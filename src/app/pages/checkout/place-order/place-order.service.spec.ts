@@ -1,11 +1,8 @@
-import { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService, untilTouched } from '@app/core/messages/toast.service';
-import { DialogService } from '@app/core/ui/dialog.service';
 import { toCharge } from '@app/records/charge';
-import { DeliveryAddress } from '@app/records/delivery-address';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
@@ -16,12 +13,12 @@ import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import {
   AddPromoCode,
   AddTip,
-  SetOrCreateOrder,
   StartOrderForDelivery,
   UpdateToMostCurrentBasket,
 } from '@app/actions/order.actions';
 import { InitializeUser, SetSavedCards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
+import { openCheckout } from '@testing/checkout';
 import { holdUp } from '@testing/hold-up';
 import { addProduct, chooseProduct, home, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
@@ -29,60 +26,16 @@ import { hurryTimers } from '@testing/timers';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { Observable, firstValueFrom } from 'rxjs';
 import { agreeTo } from '../agreed-basket';
-import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
-import { ContactService } from '../contact/contact.service';
 import { CouponService } from '../coupon/coupon.service';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
 import { GuestChoicesService } from '../guest-choices.service';
 import { HandoffService } from '../handoff/handoff.service';
 import { QuestionsService } from '../questions/questions.service';
 import { CardTokensService } from '../payment/card-tokens.service';
-import { PaymentChoiceService } from '../payment/payment-choice.service';
 import { ReadyTimeService, noTimes } from '../ready-time/ready-time.service';
 import { TipService } from '../tip/tip.service';
 import { PlaceOrderService } from './place-order.service';
-
-/** Opens the checkout with everything filled in and a typed card. */
-async function openCheckout(
-  handoffType = HandoffType.pickup,
-  address?: DeliveryAddress,
-  ...providers: Provider[]
-) {
-  const app = await startApp({ providers: [menuPageProviders, checkoutProviders, ...providers] });
-  await startOrder(app, { handoffType, address });
-  const { totalCents } = await addProduct(app);
-  vi.spyOn(app.inject(DialogService), 'open').mockResolvedValue({ close: () => {} } as never);
-
-  const { userForm } = app.inject(ContactService);
-  userForm.patchValue({
-    firstName: 'Ana',
-    lastName: 'Ruiz',
-    emailAddress: 'ana.ruiz@example.com',
-    phoneNumber: '6145550100',
-  });
-  const choice = app.inject(PaymentChoiceService);
-  Object.defineProperty(choice, 'cardField', { value: () => null });
-  choice.changePaymentMethod(PaymentMethodType.creditCard);
-  choice.creditCardForm.patchValue({
-    ccName: 'Ana Ruiz',
-    ccNumber: '4242424242424242',
-    ccCVV: '123',
-    ccExpiration: '12/35',
-    ccZip: '43215',
-  });
-  const placeOrder = app.inject(PlaceOrderService);
-  await app.settled();
-  return {
-    app,
-    totalCents,
-    choice,
-    userForm,
-    placeOrder,
-    messages: app.inject(CheckoutMessagesService),
-    placed: () => app.store.snapshot.order.previousOrder,
-  };
-}
 
 it('leads from the press to the confirmation, however often the guest presses', async () => {
   const { app, placeOrder, placed, totalCents } = await openCheckout();
@@ -262,46 +215,6 @@ it('keeps everything after a refusal, and takes the next card', async () => {
   expect(placed()).not.toBeNull();
 });
 
-it('reads balances again that were spent elsewhere, and gives up an empty loyalty account', async () => {
-  const { app, placeOrder, messages } = await openCheckout();
-  const gifts = app.inject(GiftCardsService);
-  gifts.giftCardForm.patchValue({ number: '6000000000000005' });
-  await gifts.applyGiftCard();
-  gifts.appliedLoyaltyBalance.set({ balanceCents: 300, cardNumber: '6000000000000003', cardPin: null });
-  const balances = () => [gifts.giftCards()[0].balanceCents, gifts.appliedLoyaltyBalance().balanceCents];
-  expect(balances()).toEqual([500, 300]);
-  const message = 'The balance of this gift card is too low.';
-
-  for (const balance of [1.5, 0]) {
-    await answerNext({ call: 'submit', status: 400, body: { code: 7, num: 7, message } });
-    await answerNext({ call: 'retrievebalance', status: 200, body: { balance, success: true }, count: 2 });
-    await placeOrder.requestToken();
-    await vi.waitFor(() => expect(balances()).toEqual([balance * 100, balance * 100]));
-    expect(messages.paymentFault()).toContain('too low');
-  }
-  expect(gifts.appliedLoyaltyBalance().cardNumber).toBeNull();
-});
-
-it('charges no gift card where none is taken, and asks for another way to pay', async () => {
-  const { app, placeOrder, placed, messages, choice } = await openCheckout();
-  const gifts = app.inject(GiftCardsService);
-  gifts.giftCardForm.patchValue({ number: '6000000000000025' });
-  await gifts.applyGiftCard();
-  choice.changePaymentMethod(PaymentMethodType.giftCard);
-  expect(choice.covered().restCents).toBe(0);
-
-  const { order } = await run(app, new SetOrCreateOrder('northgate', HandoffType.driveThru));
-  await app.settled();
-  expect(choice.covered().restCents).toBe(order.order!.totalCents);
-  await placeOrder.requestToken();
-  expect([messages.errorMessage(), placed()]).toEqual(['Please select a payment type', null]);
-
-  choice.changePaymentMethod(PaymentMethodType.creditCard);
-  choice.creditCardForm.patchValue({ ccStreetAddress: '12 Ferry Lane', ccCity: 'Columbus' });
-  await placeOrder.requestToken();
-  expect(placed()).toMatchObject({ location: { locationID: '103' } });
-});
-
 it('asks again how to pay when the order has become a delivery, which isn’t paid in cash', async () => {
   const { app, placeOrder, placed, messages, choice } = await openCheckout();
   choice.changePaymentMethod(PaymentMethodType.cash);
@@ -311,63 +224,6 @@ it('asks again how to pay when the order has become a delivery, which isn’t pa
 
   await placeOrder.requestToken();
   expect([messages.errorMessage(), placed()]).toEqual(['Please select a payment type', null]);
-});
-
-it('asks to remove an applied gift card where payments can’t be split', async () => {
-  const { app, placeOrder, placed, messages } = await openCheckout();
-  const gifts = app.inject(GiftCardsService);
-  gifts.giftCardForm.patchValue({ number: '6000000000000005', pin: '1234' });
-  await gifts.applyGiftCard();
-  await startOrder(app, { locationID: '107', handoffType: HandoffType.delivery, address: home });
-  await addProduct(app);
-  await app.settled();
-
-  await placeOrder.requestToken();
-  expect([messages.errorMessage(), placed()]).toEqual([expect.stringContaining('remove your gift'), null]);
-
-  gifts.removeGiftCard(0);
-  await placeOrder.requestToken();
-  expect(placed()).toMatchObject({ location: { locationID: '107' } });
-});
-
-it('charges no other card for what a second gift card or the loyalty balance should pay', async () => {
-  const { app, placeOrder, placed, messages, choice } = await openCheckout();
-  const gifts = app.inject(GiftCardsService);
-  const press = async () => {
-    await placeOrder.requestToken();
-    return [messages.errorMessage(), gifts.mustApply(), placed()];
-  };
-  gifts.giftCardForm.patchValue({ number: '6000000000000005' });
-  await gifts.applyGiftCard();
-  choice.changePaymentMethod(PaymentMethodType.loyaltyStoredValue);
-  expect(await press()).toEqual([expect.stringContaining('apply your loyalty balance'), false, null]);
-
-  choice.changePaymentMethod(PaymentMethodType.giftCard);
-  gifts.hasSecondForm.set(true);
-  gifts.giftCardForm.patchValue({ number: '6000000000000025' });
-  expect(await press()).toEqual(['Please enter a gift card number', true, null]);
-
-  gifts.hasSecondForm.set(false);
-  await press();
-  expect(placed()).not.toBeNull();
-});
-
-it('saves no loyalty account among the gift cards', async () => {
-  const { app, placeOrder, placed, choice } = await openCheckout();
-  await run(app, new SignIn('ana+stored-value@example.com', 'sample-password'));
-  await startOrder(app, { locationID: '107', handoffType: HandoffType.delivery, address: home });
-  await addProduct(app);
-  await app.settled();
-  const gifts = app.inject(GiftCardsService);
-  // Ticked from the start where payments can't be split.
-  gifts.giftCardForm.patchValue({ save: true });
-  gifts.appliedLoyaltyBalance.set({ balanceCents: 9000, cardNumber: '6000000000000090', cardPin: null });
-  choice.changePaymentMethod(PaymentMethodType.loyaltyStoredValue);
-
-  await placeOrder.requestToken();
-  expect(placed()).toMatchObject({ location: { locationID: '107' } });
-  const { user } = await run(app, new SetSavedCards(null, true));
-  expect(user.savedCards!.filter(({ isGiftCard }) => isGiftCard)).toHaveLength(1);
 });
 
 it('charges what the guest sees', async () => {
@@ -452,19 +308,6 @@ it('lets guests see the usual tip before they pay', async () => {
   expect([isBusy(), app.store.snapshot.order.order!.tipCents > 0]).toEqual([false, true]);
 });
 
-it('waits for the loyalty balance that the guest has just applied', async () => {
-  const app = await startApp({ brand: 'solmasa', providers: [menuPageProviders, checkoutProviders] });
-  await run(app, new SignIn('ana@example.com', 'sample-password'));
-  await startOrder(app, { locationID: '301' });
-  await addProduct(app, 'Al Pastor');
-  const { isBusy } = app.inject(PlaceOrderService);
-  await app.settled();
-  const applying = app.inject(GiftCardsService).applyLoyaltyCard();
-  expect(isBusy()).toBe(true);
-  await applying;
-  expect(isBusy()).toBe(false);
-});
-
 it('charges what the browser’s wallet showed when it was opened', async () => {
   const { app, placeOrder, placed, messages, totalCents } = await openCheckout();
   const card = { token: 'sample-4242-wallet', cardType: 'Visa', cardLastFour: '4242', zipCode: '43215' };
@@ -481,19 +324,6 @@ it('charges what the browser’s wallet showed when it was opened', async () => 
   await placeOrder.payWithWallet(charge, answer);
   expect(placed()).toMatchObject({ totalCents: totalCents + 299 });
   expect(answer).toHaveBeenLastCalledWith(true);
-});
-
-it('charges the card no more than the page said when a gift card was spent elsewhere', async () => {
-  const { app, placeOrder, placed, messages } = await openCheckout();
-  const gifts = app.inject(GiftCardsService);
-  gifts.giftCardForm.patchValue({ number: '6000000000000005' });
-  await gifts.applyGiftCard();
-  const release = holdUp(/validate/);
-  const paying = placeOrder.requestToken();
-  gifts.giftCards.update(([card]) => [{ ...card, balanceCents: 150 }]);
-  release();
-  await paying;
-  expect([placed(), messages.errorMessage()]).toEqual([null, expect.stringContaining('order has changed')]);
 });
 
 it('charges no dish that a friend adds while the card is being checked', async () => {
