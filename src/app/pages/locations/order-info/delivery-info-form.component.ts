@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { StreetAddressPipe } from '@app/core/pipes/text.pipes';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
+import { currentTime } from '@app/core/time/current-time';
 import { Location, TimeFrame } from '@app/records/location';
 import { ChosenAddressComponent } from '@app/pages/order-start/delivery-form/chosen-address.component';
 import { DeliveryFieldsComponent } from '@app/pages/order-start/delivery-form/delivery-fields.component';
@@ -21,7 +22,6 @@ import { OrderInfoButtonsComponent } from './order-info-buttons.component';
 })
 export class DeliveryInfoFormComponent extends DeliveryFormBaseComponent {
   protected windowOf({ supportsDelivery, deliveryHours, dispatchHours }: Location): TimeFrame | undefined {
-    const now = new Date();
-    return (supportsDelivery ? deliveryHours : dispatchHours)?.find(({ end }) => end > now);
+    return (supportsDelivery ? deliveryHours : dispatchHours)?.find(({ end }) => end > currentTime());
   }
 }
