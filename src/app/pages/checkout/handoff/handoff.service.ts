@@ -30,6 +30,7 @@ export class HandoffService {
   private readonly cartService = inject(CartService);
   private readonly messages = inject(CheckoutMessagesService);
   private readonly choices = inject(GuestChoicesService);
+  private readonly typed = inject(TypedAnswersService);
 
   private readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly vendor = inject(OrderService).facts;
@@ -47,8 +48,7 @@ export class HandoffService {
   );
 
   constructor() {
-    const typed = inject(TypedAnswersService);
-    const forDriver = typed.follow('driver', this.specialInstruction);
+    const forDriver = this.typed.follow('driver', this.specialInstruction);
     if (forDriver !== undefined) {
       this.specialInstruction.setValue(forDriver);
       this.specialInstruction.markAsDirty();
@@ -56,19 +56,7 @@ export class HandoffService {
     this.store
       .select(({ order }) => order.order)
       .pipe(takeUntilDestroyed())
-      .subscribe((order) => {
-        if (!order?.deliveryAddress) return;
-        // What is typed here goes for one street, until that gets other instructions.
-        const { address1, specialInstructions } = order.deliveryAddress;
-        const instructions = specialInstructions ?? '';
-        const known = `${address1}: ${instructions}`;
-        if (typed.read('driver knows') !== known) {
-          this.specialInstruction.markAsPristine();
-          typed.keep('driver', undefined);
-          typed.keep('driver knows', known);
-        }
-        if (this.specialInstruction.pristine) this.specialInstruction.setValue(instructions);
-      });
+      .subscribe((order) => order?.deliveryAddress && this.showInstructionsFor(order.deliveryAddress));
   }
 
   /** If the restaurant can't hand over all products in this way, the guest can remove them. */
@@ -109,6 +97,18 @@ export class HandoffService {
     if (!deliveryAddress || !isSent(handoffType)) return null;
     const isChanged = specialInstructions !== (deliveryAddress.specialInstructions ?? '');
     return isChanged ? { ...deliveryAddress, specialInstructions } : null;
+  }
+
+  /** What is typed here goes for one street, until that gets other instructions. */
+  private showInstructionsFor({ address1, specialInstructions }: DeliveryAddress): void {
+    const instructions = specialInstructions ?? '';
+    const known = `${address1}: ${instructions}`;
+    if (this.typed.read('driver knows') !== known) {
+      this.specialInstruction.markAsPristine();
+      this.typed.keep('driver', undefined);
+      this.typed.keep('driver knows', known);
+    }
+    if (this.specialInstruction.pristine) this.specialInstruction.setValue(instructions);
   }
 
   private fail(failure: unknown): void {

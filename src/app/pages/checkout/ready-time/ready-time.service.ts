@@ -99,12 +99,6 @@ export class ReadyTimeService {
     if (this.slice().order) await this.load();
   }
 
-  /** The order can move to another day by itself, as after closing time. */
-  private listsTimesFor(order: Order): boolean {
-    const listed = new DateTime(this.listedDay, order.location.utcOffset);
-    return !!this.selectedDate() || listed.isSameDay(readyTimeOf(order));
-  }
-
   /** Throws if the guest has chosen a day on which the order can't be ready. */
   check(): void {
     if (this.isForAnotherDay()) throw new ProviderError(noTimes);
@@ -120,6 +114,12 @@ export class ReadyTimeService {
 
   onTimeChange(time: Date): Promise<void> {
     return this.change('time', this.selectedDate(), new SetOrderReadyTime(time), refused);
+  }
+
+  /** The order can move to another day by itself, as after closing time. */
+  private listsTimesFor(order: Order): boolean {
+    const listed = new DateTime(this.listedDay, order.location.utcOffset);
+    return !!this.selectedDate() || listed.isSameDay(readyTimeOf(order));
   }
 
   /** Changes run one at a time. Presses during a change are ignored. */

@@ -152,25 +152,32 @@ export class MenuAddressService {
       category && this.setMenuAndCategory(id, this.place.selectedHandoffType(), category, content?.menu_id);
     const isBasketMissing = !order && this.menus.facts().pricesForBasket;
     if (!isBasketMissing) showCategory();
-    if (!order || !isNamed(order.location, id)) {
-      const restaurant = await this.findOffer(id);
-      if (this.place.page !== page) return;
-      if (restaurant && this.startRules.isSwitchedOff(restaurant)) {
-        this.showClosed(id);
-        return;
-      }
-      const isServed = !!restaurant && this.startRules.isOnlyServed(restaurant);
-      // Who can only eat there has nothing to choose.
-      if (isServed) this.place.change({ selectedHandoffType: HandoffType.dineIn });
-      const lacksAddress = !isServed && this.askWhatIsMissing(id, restaurant);
-      // A filled basket only moves to a restaurant that can take it.
-      if (lacksAddress && order?.items.length) return;
-      await this.bringBasket(id, page);
-    }
+    const isThere = !!order && isNamed(order.location, id);
+    if (!isThere && !(await this.beginAt(id, page, !!order?.items.length))) return;
     if (this.place.page !== page) return;
     if (isBasketMissing) showCategory();
     const { location } = this.store.snapshot.order.order ?? {};
     if (location && isNamed(location, id)) this.askWhatIsMissing(id, location);
+  }
+
+  /** Brings the basket to the restaurant. Answers false if that has to wait for the guest, or isn't possible. */
+  private async beginAt(id: string, page: string, isFilled: boolean): Promise<boolean> {
+    const restaurant = await this.findOffer(id);
+    if (this.place.page !== page) return false;
+    if (restaurant && this.startRules.isSwitchedOff(restaurant)) {
+      this.showClosed(id);
+      return false;
+    }
+    if (restaurant && this.startRules.isOnlyServed(restaurant)) {
+      // There is nothing to choose.
+      this.place.change({ selectedHandoffType: HandoffType.dineIn });
+    } else {
+      const lacksAddress = this.askWhatIsMissing(id, restaurant);
+      // A filled basket only moves to a restaurant that can take it.
+      if (lacksAddress && isFilled) return false;
+    }
+    await this.bringBasket(id, page);
+    return true;
   }
 
   /**
