@@ -50,12 +50,16 @@ it.each([
 });
 
 it.each([
-  [9, -1, 8, true],
-  [8, -1, 8, false],
-  [9, 7, 8, true],
-  [9, 8, 9, false],
-])('of %d choices with number %d chosen, %d are shown', (count, chosen, shown, hasMore) => {
-  const choices = Array.from({ length: count }, (_, i) => ({ time: at('17:00'), isChosen: i === chosen }));
-  expect(shownChoices(choices, false, 8)).toEqual({ shown: choices.slice(0, shown), hasMore });
-  expect(shownChoices(choices, true, 8).shown).toEqual(choices);
-});
+  [8, -1, 0, 8, false],
+  [9, -1, 0, 8, true],
+  [9, 7, 0, 8, true],
+  [9, 8, 1, 9, true],
+  [30, 12, 12, 20, true],
+])(
+  'of %d choices with number %d chosen, those from %d to %d are shown',
+  (count, chosen, from, to, hasMore) => {
+    const choices = Array.from({ length: count }, (_, i) => ({ time: at('17:00'), isChosen: i === chosen }));
+    expect(shownChoices(choices, false, 8)).toEqual({ shown: choices.slice(from, to), hasMore });
+    expect(shownChoices(choices, true, 8)).toEqual({ shown: choices, hasMore });
+  },
+);

@@ -14,12 +14,13 @@ export function columnsOf(what: 'days' | 'times', width: number): number {
   return width > (what === 'days' ? 768 : 391) ? 3 : 2;
 }
 
-/** Shows as many as there is room for, or all if the selected one would be hidden. */
+/** Shows all, or as many as there is room for, among them the selected one. */
 export function shownChoices(choices: Choice[], isExpanded: boolean, room: number) {
-  const isHidden = choices.findIndex(({ isChosen }) => isChosen) >= room;
+  const chosen = choices.findIndex(({ isChosen }) => isChosen);
+  const first = Math.min(chosen < room ? 0 : chosen, choices.length - room);
   return {
-    shown: isExpanded || isHidden ? choices : choices.slice(0, room),
-    hasMore: choices.length > room && !isHidden,
+    shown: isExpanded || first < 0 ? choices : choices.slice(first, first + room),
+    hasMore: choices.length > room,
   };
 }
 
