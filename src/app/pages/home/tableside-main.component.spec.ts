@@ -47,7 +47,7 @@ const isAt = (app: TestApp, url: RegExp) => vi.waitFor(() => expect(app.inject(R
 it('keeps the order of a guest who comes back, and begins another one for the next guest', async () => {
   const app = await startApp({ path });
   const basket = () => app.store.snapshot.order.order!;
-  await open(app).start('Ada');
+  await open(app).start('Ada ');
   await isAt(app, /^\/menu\/101/);
   await run(app, new SetMenu('101', HandoffType.dineIn));
   await addProduct(app);

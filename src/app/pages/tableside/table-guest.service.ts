@@ -17,8 +17,9 @@ export class TableGuestService {
     return remembered.tableGuest.get() ?? '';
   }
 
+  /** Keyboards of phones add a blank after a name. */
   rememberName(name: string): void {
-    remembered.tableGuest.set(name);
+    remembered.tableGuest.set(name.trim());
   }
 
   /** Keeps the table's number while the guest types it. If nothing is left of it, the scanned one counts again. */
