@@ -6,7 +6,6 @@ import { brinworthWithNovadine } from './with-novadine';
 export const brinworthWithNovadineAndPaytronix = withVendors(brinworthWithNovadine, {
   key: 'paytronix',
   title: 'passwords of Paytronix',
-  vendorSetup: {},
   collections: {
     novadine_config: [{ provider: 'Paytronix' }],
     paytronix_configuration: solmasa.collections.paytronix_configuration.map((settings) => ({

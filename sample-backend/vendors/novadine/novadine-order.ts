@@ -10,6 +10,7 @@ import { type WallTime, wallTimeNow, zoneOf } from '../../shop/opening-hours';
 import { type Order, statusOf } from '../../shop/order';
 import { priceBasket } from '../../shop/pricing';
 import { earliestReadyTime } from '../../shop/ready-time';
+import { nullIfEmpty } from '../unless-empty';
 import type { Customer } from './customers';
 import { menuIDOf } from './novadine-menu';
 import { serviceName, serviceTypes } from './novadine-store';
@@ -98,10 +99,6 @@ function toItem({ brand, restaurant }: Basket, { id, product, quantity, choices,
       }),
     ),
   };
-}
-
-function nullIfEmpty<T>(list: T[]): T[] | null {
-  return list.length ? list : null;
 }
 
 function pickListOf({ optionGroups }: Brand, optionID: number): number {

@@ -5,6 +5,7 @@ import { toCents, toDollars } from '../../shop/money';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { bonusFrom, giftCardWithFee, refusedCards, refusedGiftCard } from '../../shop/triggers';
+import { nullIfEmpty } from '../unless-empty';
 import { giftCardPicture } from './gift-card-picture';
 
 interface Sale {
@@ -81,12 +82,11 @@ export function giftCardSales(shop: Shop): Hono {
       },
       { ...thanks, itemLabel: 'Tote bag', description: 'It comes by mail' },
     ].slice(0, Math.floor(toDollars(cents) / bonusFrom));
-    const promotionItems = bonuses.length ? bonuses : null;
     return c.json({
       order: {
         totalPrice: toDollars(cents).toFixed(2),
-        promotionItemCount: promotionItems?.length ?? 0,
-        promotionItems,
+        promotionItemCount: bonuses.length,
+        promotionItems: nullIfEmpty(bonuses),
       },
     });
   });

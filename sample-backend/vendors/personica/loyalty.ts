@@ -7,6 +7,7 @@ import { Hono } from 'hono';
 import type { LoyaltyEntry, LoyaltyMember } from '../../shop/loyalty';
 import { day } from '../../shop/opening-hours';
 import type { Shop } from '../../shop/shop';
+import { nullIfEmpty } from '../unless-empty';
 import { memberOf } from './member-of';
 
 const kinds: Record<LoyaltyEntry['kind'], [type: string, title: string]> = {
@@ -44,7 +45,7 @@ export function loyalty(shop: Shop): Hono {
         offerExpirationDate: new Date(Date.now() + 30 * day).toISOString(),
         onlineinStore: '1',
       }));
-    return c.json({ rewardList: rewardList.length ? rewardList : null });
+    return c.json({ rewardList: nullIfEmpty(rewardList) });
   });
 
   app.post('/loyalty/getActivity', (c) =>

@@ -14,6 +14,7 @@ import { priceBasket } from '../../shop/pricing';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { hurriedGuest } from '../../shop/triggers';
+import { nullIfEmpty } from '../unless-empty';
 import { paymentsOf, toText } from './ti-location';
 
 interface SentOrder {
@@ -106,10 +107,7 @@ function toTastyIgniterOrder(order: Order, submission: TastyIgniterOrderSubmissi
     attributes: {
       hash: order.number,
       order_totals,
-      order_menus: order_menus.map((menu) => ({
-        ...menu,
-        options: menu.options?.length ? menu.options : null,
-      })),
+      order_menus: order_menus.map((menu) => ({ ...menu, options: nullIfEmpty(menu.options ?? []) })),
       order_type,
       location_id,
       comment,
