@@ -100,7 +100,7 @@ export class LocalBasketService {
   setTimePreference(time: Date | 'asap'): Observable<Order> {
     return this.change((order) =>
       time === 'asap'
-        ? { ...order, isASAP: true, ...readySoon(order.location) }
+        ? { ...order, ...readySoon(order.location) }
         : { ...order, isASAP: false, orderReadyTimestamp: time },
     );
   }
@@ -112,9 +112,7 @@ export class LocalBasketService {
   makeSoon(read: (locationID: string) => Observable<Location>): Observable<Order> {
     return defer(() => read(this.getOpen().location.locationID)).pipe(
       catchError(() => of(this.getOpen().location)),
-      switchMap((location) =>
-        this.change((order) => ({ ...order, location, isASAP: true, ...readySoon(location) })),
-      ),
+      switchMap((location) => this.change((order) => ({ ...order, location, ...readySoon(location) }))),
     );
   }
 
@@ -230,7 +228,6 @@ function newOrder(location: Location, handoffType?: HandoffType): Order {
     items: [],
     tableNumber: remembered.tableNumber.get(),
     ...readySoon(location),
-    isASAP: true,
     orderStatus: null,
     isEditable: false,
     subTotalCents: 0,

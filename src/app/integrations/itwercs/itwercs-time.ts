@@ -1,4 +1,5 @@
 import { currentTime } from '@app/core/time/current-time';
+
 /** 202405012205, in UTC. */
 export function toPickupTime(time: Date): string {
   return time.toISOString().replaceAll(/\D/g, '').slice(0, 12);

@@ -1,4 +1,4 @@
-import { currentTime } from '@app/core/time/current-time';
+import { DateTime } from '@app/core/time/date-time';
 import { isSent } from '@app/records/handoff-type';
 import { Order, OrderFee } from '@app/records/order';
 import { OrderItem, OrderItemOption } from '@app/records/order-item';
@@ -21,8 +21,6 @@ import { toHandoffType } from './novadine-service-types';
 import { NovadineStore } from './novadine-store-records';
 import { fromOrderDateString } from './novadine-time';
 
-const minute = 60_000;
-
 /**
  * Orders for the earliest time are asked for a few minutes before `earliest`, which is how they are
  * recognized.
@@ -37,7 +35,7 @@ export function toOrder(
   const coupons = applied ?? [];
   const service = store.services.find(({ service_type_id }) => service_type_id === order.service_type_id);
   const toTime = (text: string) => fromOrderDateString(text, store.timezone_offset_mins);
-  const earliest = new Date(currentTime().getTime() + ((service?.lead_time ?? 0) + 15) * minute);
+  const earliest = new DateTime().addMinutes((service?.lead_time ?? 0) + 15).instant;
   const ready = toTime(order.ready_time);
   const handoffType = toHandoffType(order.service_type_id);
 

@@ -1,10 +1,10 @@
 import { currentTime } from '@app/core/time/current-time';
 import { TimeFrame } from '@app/records/location';
 import { NovadineStore } from './novadine-store-records';
-import { openingsFrom, startOfDay } from './novadine-time';
+import { dayMinutes, openingsFrom, startOfDay } from './novadine-time';
 
 const minute = 60_000;
-const day = 24 * 60 * minute;
+const day = dayMinutes * minute;
 
 export function isOpenDuring({ hours, timezone_offset_mins }: NovadineStore, time: Date): boolean {
   const dayBefore = new Date(time.getTime() - day);
@@ -29,7 +29,7 @@ export function readyDays(store: NovadineStore): Date[] {
   const now = currentTime();
   const today = startOfDay(now, store.timezone_offset_mins);
   const isOver = !store.is_open && (isOpenDuring(store, now) || !readyTimesOn(now, store).length);
-  const days = Array.from({ length: 7 }, (_, ahead) => today.addMinutes((ahead * day) / minute).instant);
+  const days = Array.from({ length: 7 }, (_, ahead) => today.addMinutes(ahead * dayMinutes).instant);
   return days.slice(isOver ? 1 : 0);
 }
 

@@ -4,7 +4,7 @@ import { TimeFrame } from '@app/records/location';
 import { toDate } from '../to-date';
 import { NovadineHours } from './novadine-store-records';
 
-const dayMinutes = 24 * 60;
+export const dayMinutes = 24 * 60;
 const timeZone = /(Z|[+-]\d\d:?\d\d)$/;
 
 /** Reads "2026-12-24 18:45:00", which is a time on the restaurant's clock unless it names a time zone. */
