@@ -46,7 +46,7 @@ type AllOf<D extends keyof Domains> = {
 export interface VendorFacts {
   /** The vendor knows how far away a courier is. */
   tracksCouriers?: boolean;
-  /** The greatest length of the driver's instructions, if the restaurant itself sets none. */
+  /** The greatest length of the driver's instructions. If not given, the restaurant's limit for notes counts. */
   deliveryInstructionsLength?: number;
   /** Drivers get no instructions from the guest. */
   lacksDeliveryInstructions?: boolean;

@@ -121,6 +121,15 @@ it("sends the driver to each address with its own instructions, and takes back t
   expect(handoff.changedDelivery).toMatchObject({ address1: '12 Ferry Lane', specialInstructions: '' });
 });
 
+it('leaves room for instructions also where the restaurant names no limit', async () => {
+  const app = await startApp({
+    brand: 'brinworth-tastyigniter',
+    providers: [menuPageProviders, checkoutProviders],
+  });
+  await startOrder(app, { handoffType: delivery, address: home });
+  expect(app.inject(HandoffService).deliveryInstructionLength()).toBe(128);
+});
+
 it('asks for the car also where a brand leaves no choice of how to get the order', async () => {
   const data = { ...brinworth.collections.vendor_setup, delivery_provider: 'none' };
   await answerNext({ call: 'items/vendor_setup', status: 200, body: { data } });

@@ -11,6 +11,7 @@ import { OrderItem } from '@app/records/order-item';
 import { ProviderError } from '@app/records/provider-error';
 import { refusalOf } from '@app/records/refusal';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
+import { instructionsLength } from '@app/pages/order-start/delivery-entry';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { AppStore } from '@app/actions/app-store';
 import { RemoveFromOrder, SetHandoffType, ValidateOrder } from '@app/actions/order.actions';
@@ -42,10 +43,7 @@ export class HandoffService {
   /** Instructions for the driver. */
   readonly specialInstruction = new FormControl('', { nonNullable: true });
   readonly supportsDeliveryInstructions = computed(() => !this.vendor().lacksDeliveryInstructions);
-  readonly deliveryInstructionLength = computed(
-    () =>
-      this.vendor().deliveryInstructionsLength ?? this.order()?.location.specialInstructionsMaxLength ?? 128,
-  );
+  readonly deliveryInstructionLength = computed(() => instructionsLength(this.vendor(), this.order()));
 
   constructor() {
     const forDriver = this.typed.follow('driver', this.specialInstruction);

@@ -14,7 +14,7 @@ import { isSent } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { SetDeliveryLocations } from '@app/actions/location.actions';
-import { DeliveryEntry, toDeliveryAddress } from '@app/pages/order-start/delivery-entry';
+import { DeliveryEntry, instructionsLength, toDeliveryAddress } from '@app/pages/order-start/delivery-entry';
 
 /**
  * Asks for the address of a delivery and, if the brand allows it, for the restaurant. The component around it
@@ -65,10 +65,9 @@ export abstract class DeliveryFormBaseComponent {
     const order = this.displayOrder();
     return !!order && isSent(order.handoffType);
   });
-  readonly deliveryInstructionsLength = computed(() => {
-    const { deliveryInstructionsLength } = this.orders.facts();
-    return deliveryInstructionsLength || this.displayOrder()?.location.specialInstructionsMaxLength || 128;
-  });
+  readonly deliveryInstructionsLength = computed(() =>
+    instructionsLength(this.orders.facts(), this.displayOrder()),
+  );
 
   placeChanged(place: PickedPlace): void {
     if (!place.address_components) return;
