@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 import { Location, isNamed } from '@app/records/location';
-import { Observable, of } from 'rxjs';
+import { Observable, firstValueFrom, of } from 'rxjs';
 import { ProviderSelector } from './provider-selector';
 
 @Injectable({ providedIn: 'root' })
@@ -23,5 +23,10 @@ export class LocationService extends ProviderSelector<'location_provider'> {
   findOffer(name: string): Observable<Location> {
     const listed = this.state.snapshot.location.staticLocations?.find((each) => isNamed(each, name));
     return listed ? of(listed) : this.find(name);
+  }
+
+  /** Answers null if the restaurant can't be read. */
+  tryFindOffer(name: string): Promise<Location | null> {
+    return firstValueFrom(this.findOffer(name), { defaultValue: null }).catch(() => null);
   }
 }

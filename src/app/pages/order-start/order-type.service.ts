@@ -158,9 +158,7 @@ export class OrderTypeService extends BasketStarter {
   private async chooseType(isForced: boolean, locationID?: string): Promise<void> {
     const place = placeOf(this.router);
     const setup = await firstValueFrom(this.store.whenSet(({ app }) => app.vendorSetup));
-    const restaurant = locationID
-      ? await firstValueFrom(this.locations.findOffer(locationID), { defaultValue: null }).catch(() => null)
-      : null;
+    const restaurant = locationID ? await this.locations.tryFindOffer(locationID) : null;
     // The guest may be on another page by now, or on the one that says that there is no such restaurant.
     if ((restaurant && !restaurant.isLive) || placeOf(this.router) !== place) return;
     const isDeliveryOnly = restaurant

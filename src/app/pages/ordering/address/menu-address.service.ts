@@ -79,13 +79,9 @@ export class MenuAddressService {
     const kept = mode === 'kiosk' ? remembered.kioskLocation : remembered.tableLocation;
     const own = isAtRestaurant(mode) ? kept.get() : null;
     if (!own || own === id) return null;
-    const restaurant = await this.findOffer(own);
+    const restaurant = await this.locations.tryFindOffer(own);
     if (!restaurant) return pageSlug('menu', own);
     return isNamed(restaurant, id) ? null : pageSlug('menu', slugOf(restaurant));
-  }
-
-  private findOffer(id: string): Promise<Location | null> {
-    return firstValueFrom(this.locations.findOffer(id), { defaultValue: null }).catch(() => null);
   }
 
   /**
@@ -162,7 +158,7 @@ export class MenuAddressService {
 
   /** Brings the basket to the restaurant. Answers false if that has to wait for the guest, or isn't possible. */
   private async beginAt(id: string, page: string, isFilled: boolean): Promise<boolean> {
-    const restaurant = await this.findOffer(id);
+    const restaurant = await this.locations.tryFindOffer(id);
     if (this.place.page !== page) return false;
     if (restaurant && this.startRules.isSwitchedOff(restaurant)) {
       this.showClosed(id);
