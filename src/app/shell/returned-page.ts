@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { ModeService } from '@app/core/mode/mode.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { filter, fromEvent, merge } from 'rxjs';
@@ -15,7 +16,7 @@ export function loadReturnedPageAnew(): void {
   const turn = (name: string) => fromEvent<PageTransitionEvent>(window, name);
   merge(turn('pagehide'), turn('pageshow'))
     .pipe(
-      filter(({ persisted }) => persisted && ['kiosk', 'tableside'].includes(mode.mode)),
+      filter(({ persisted }) => persisted && isAtRestaurant(mode.mode)),
       takeUntilDestroyed(),
     )
     .subscribe(({ type }) => {

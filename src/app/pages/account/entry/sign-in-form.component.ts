@@ -1,6 +1,7 @@
 import { Component, DestroyRef, Injector, inject, output, signal, viewChild } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { showFault } from '@app/core/forms/show-fault';
+import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PlatformService } from '@app/core/platform/platform.service';
@@ -44,7 +45,7 @@ export class SignInFormComponent {
   /** Keeps the e-mail address in the browser. Passwords are kept by phones only, which ask separately. */
   protected readonly rememberMe = new FormControl(false, { nonNullable: true });
   /** Not on a restaurant's device, where the next guest would read it. */
-  protected readonly canRemember = !['kiosk', 'tableside'].includes(inject(ModeService).mode);
+  protected readonly canRemember = !isAtRestaurant(inject(ModeService).mode);
   protected readonly showPassword = signal(false);
 
   constructor() {

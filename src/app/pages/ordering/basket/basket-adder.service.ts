@@ -4,6 +4,7 @@ import { AddToOrder, CheckProductUpsells } from '@app/actions/order.actions';
 import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { MobileService } from '@app/core/mode/mobile.service';
+import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { HapticsService } from '@app/core/platform/haptics.service';
@@ -98,7 +99,7 @@ export class BasketAdderService {
   /** Phones open the basket. Other screens already show it beside the menu, and tables and kiosks go on there. */
   navigateAfterAdd(): Promise<boolean> {
     const restaurant = this.place.restaurantID();
-    const isOwnPhone = this.mobile.isMobile && !['tableside', 'kiosk'].includes(this.mode.mode);
+    const isOwnPhone = this.mobile.isMobile && !isAtRestaurant(this.mode.mode);
     return isOwnPhone
       ? this.navigation.navigateToCartPage(restaurant)
       : this.navigation.navigateToMenuPage(restaurant);

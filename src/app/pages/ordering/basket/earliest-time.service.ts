@@ -19,8 +19,7 @@ export class EarliestTimeService {
   async keepUp(): Promise<void> {
     const { order } = this.store.snapshot.order;
     if (!order) return;
-    const { mode } = this.mode;
-    if (isAtRestaurant(mode)) await this.keepUpWithoutChoice(order);
+    if (isAtRestaurant(this.mode.mode)) await this.keepUpWithoutChoice(order);
     else if (order.isASAP && (await this.isFormerTimeKept())) await this.renew();
   }
 
