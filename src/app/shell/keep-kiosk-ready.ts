@@ -6,10 +6,16 @@ import { KioskTimeoutModalComponent } from '@app/pages/kiosk/kiosk-timeout-modal
 import { filter, fromEvent, startWith } from 'rxjs';
 
 /** The start page waits for guests, and the pages of an order notice by themselves when theirs has left. */
-const isWatched = (address: string) => /^\/([?#]|$|menu|checkout)/.test(address);
+const watchesItself = (address: string) => /^\/([?#]|$|menu|checkout)/.test(address);
 
-/** Whatever page a guest of the kiosk has come to, the next one finds the start page. */
+/** Whatever a guest of the kiosk has opened, the next one finds the start page. */
 export function keepKioskReady(): void {
+  watchOtherPages();
+  stopLeavingLinks();
+}
+
+/** Asks on all other pages, too, whether the guest is still there. */
+function watchOtherPages(): void {
   const app = inject(ApplicationRef);
   const router = inject(Router);
   let watch: ComponentRef<KioskTimeoutModalComponent> | null = null;
@@ -23,11 +29,13 @@ export function keepKioskReady(): void {
     .subscribe(() => {
       watch?.destroy();
       watch = null;
-      if (isWatched(router.url)) return;
+      if (watchesItself(router.url)) return;
       watch = createComponent(KioskTimeoutModalComponent, { environmentInjector: app.injector });
       app.attachView(watch.hostView);
     });
+}
 
+function stopLeavingLinks(): void {
   // Comes before the link's own listeners, also in the brand's HTML.
   fromEvent(document, 'click', { capture: true })
     .pipe(takeUntilDestroyed())

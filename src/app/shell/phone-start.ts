@@ -19,6 +19,7 @@ export async function startOnPhone(injector: Injector): Promise<void> {
   keepBegunOrder(injector);
   const backButton = injector.get(BackButtonService);
   followBackKey(() => backButton.isAtStart);
+  // Dialogs wait until the screen for new versions lets the guest in.
   let letIn = () => {};
   injector.get(DialogService).ready = new Promise((resolve) => (letIn = resolve));
   followAwaitedOrder(injector);
