@@ -5,6 +5,7 @@ import { CheckoutPageService } from './checkout-page.service';
 import { ContactService } from './contact/contact.service';
 import { CouponService } from './coupon/coupon.service';
 import { GiftCardsService } from './gift-cards/gift-cards.service';
+import { LoyaltyBalanceService } from './gift-cards/loyalty-balance.service';
 import { GuestChoicesService } from './guest-choices.service';
 import { HandoffService } from './handoff/handoff.service';
 import { KioskWizardService } from './kiosk/kiosk-wizard.service';
@@ -34,6 +35,7 @@ export const checkoutProviders: Provider[] = [
   CouponService,
   CheckoutRewardsService,
   GiftCardsService,
+  LoyaltyBalanceService,
   PaymentChoiceService,
   CardTokensService,
   PlaceOrderService,

@@ -10,14 +10,13 @@ import { ProviderError } from '@app/records/provider-error';
 import { SavedCard } from '@app/records/saved-card';
 import { VendorID } from '@app/records/vendor-id';
 import { AppStore } from '@app/actions/app-store';
-import { SetRewardsBalances, SetSavedCards } from '@app/actions/user.actions';
-import { firstValueFrom } from 'rxjs';
+import { SetSavedCards } from '@app/actions/user.actions';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { CheckoutPageService } from '../checkout-page.service';
 import { memberLeft } from '../member-left';
-import { noLoyaltyBalance, totalOf } from './applied-gift-card';
+import { totalOf } from './applied-gift-card';
 
-/** The gift cards and the loyalty account that pay for the order. */
+/** The gift cards that pay for the order. */
 @Injectable()
 export class GiftCardsService {
   private readonly store = inject(AppStore);
@@ -30,7 +29,6 @@ export class GiftCardsService {
   /** At most two cards. */
   readonly giftCards = signal<AppliedGiftCard[]>(this.readKept());
   readonly giftCardTotal = computed(() => totalOf(this.giftCards()));
-  readonly appliedLoyaltyBalance = signal(noLoyaltyBalance);
 
   /**
    * The card that the guest is typing. If payments can't be split, it is charged without being applied first.
@@ -46,7 +44,6 @@ export class GiftCardsService {
   readonly giftCardLoading = signal(false);
   /** The guest pressed "Send Order" before applying the typed card. */
   readonly mustApply = signal(false);
-  readonly loyaltyLoading = signal(false);
 
   readonly hideGiftCardPin = signal(false);
   readonly giftCardMask = signal('0000-0000-0000-0000');
@@ -87,7 +84,6 @@ export class GiftCardsService {
       this.giftCardForm.reset();
       this.hasSecondForm.set(false);
       this.setCards([]);
-      this.removeLoyaltyCard();
     });
   }
 
@@ -123,35 +119,8 @@ export class GiftCardsService {
     this.setCards(this.giftCards().map((card, i) => (i === index ? { ...card, isKept } : card)));
   }
 
-  /** Another person may have used the applied cards or the loyalty account in the meantime. */
+  /** Another person may have used the applied cards in the meantime. */
   async refreshBalances(): Promise<void> {
-    await Promise.all([this.refreshGiftCards(), this.refreshLoyaltyBalance()]);
-  }
-
-  /** The cards have been charged. The page still shows them until it is left. */
-  forget(): void {
-    remembered.giftCards.clear();
-  }
-
-  async applyLoyaltyCard(): Promise<void> {
-    this.messages.clearAll();
-    this.loyaltyLoading.set(true);
-    const { visitor } = this;
-    try {
-      const { cardNumber, cardPin } = await firstValueFrom(this.pageService.retrieveLoyaltyGiftCard());
-      const balanceCents = await this.checkBalance(cardNumber ?? '', cardPin ?? '');
-      if (this.visitor === visitor) this.appliedLoyaltyBalance.set({ balanceCents, cardNumber, cardPin });
-    } catch (failure) {
-      this.messages.fail(this.errors.giftCardError(failure));
-    }
-    this.loyaltyLoading.set(false);
-  }
-
-  removeLoyaltyCard(): void {
-    this.appliedLoyaltyBalance.set(noLoyaltyBalance);
-  }
-
-  private async refreshGiftCards(): Promise<void> {
     if (!this.giftCards().length) return;
     this.giftCardLoading.set(true);
     try {
@@ -161,19 +130,9 @@ export class GiftCardsService {
     }
   }
 
-  private async refreshLoyaltyBalance(): Promise<void> {
-    const { user } = this.store.snapshot.user;
-    if (user?.isGuest === false) this.store.tryRun(new SetRewardsBalances(user.userID));
-    const { balanceCents, cardNumber, cardPin } = this.appliedLoyaltyBalance();
-    if (!balanceCents) return;
-    this.loyaltyLoading.set(true);
-    const { visitor } = this;
-    const leftCents = (await this.readBalanceOf(cardNumber ?? '', cardPin ?? '')) ?? balanceCents;
-    if (this.visitor === visitor) {
-      const left = { balanceCents: leftCents, cardNumber, cardPin };
-      this.appliedLoyaltyBalance.set(leftCents > 0 ? left : noLoyaltyBalance);
-    }
-    this.loyaltyLoading.set(false);
+  /** The cards have been charged. The page still shows them until it is left. */
+  forget(): void {
+    remembered.giftCards.clear();
   }
 
   private async readBalances(): Promise<void> {
@@ -225,33 +184,17 @@ export class GiftCardsService {
   }
 
   private async readBalance(card: AppliedGiftCard): Promise<number | undefined> {
-    if (!card.savedCardID) return this.readBalanceOf(card.cardNumber, card.pinNumber);
+    if (!card.savedCardID) return this.pageService.tryReadBalance(card.cardNumber, card.pinNumber);
     const saved = this.savedGiftCards().find(({ savedCardID }) => savedCardID === card.savedCardID);
     return saved?.balanceCents ?? undefined;
-  }
-
-  /** Undefined if the balance can't be read. */
-  private readBalanceOf(cardNumber: string, pin: string): Promise<number | undefined> {
-    return firstValueFrom(this.pageService.checkGiftCardBalance(cardNumber, pin)).then(
-      ({ balanceCents }) => balanceCents,
-      () => undefined,
-    );
   }
 
   private async checkTyped(): Promise<AppliedGiftCard> {
     const { number: cardNumber, pin, save: isKept } = this.giftCardForm.getRawValue();
     if (!cardNumber) throw new ProviderError('Please enter a gift card number');
     const pinNumber = this.hideGiftCardPin() ? '' : pin;
-    const balanceCents = await this.checkBalance(cardNumber, pinNumber);
+    const balanceCents = await this.pageService.expectBalance(cardNumber, pinNumber);
     return { balanceCents, cardNumber, pinNumber, savedCardID: null, isKept };
-  }
-
-  private async checkBalance(cardNumber: string, pin: string): Promise<number> {
-    const { balanceCents, message } = await firstValueFrom(
-      this.pageService.checkGiftCardBalance(cardNumber, pin),
-    );
-    if (balanceCents > 0) return balanceCents;
-    throw message ? new ProviderError(message) : new Error('The card is empty.');
   }
 }
 

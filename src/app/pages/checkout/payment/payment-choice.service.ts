@@ -14,6 +14,7 @@ import { SetSavedCards } from '@app/actions/user.actions';
 import { distinctUntilChanged } from 'rxjs';
 import { noLoyaltyBalance } from '../gift-cards/applied-gift-card';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
+import { LoyaltyBalanceService } from '../gift-cards/loyalty-balance.service';
 import { coveredParts, restOf } from './covered-parts';
 import { memberLeft } from '../member-left';
 import { cardMask, findCardBrand } from './card-brand';
@@ -34,6 +35,7 @@ export class PaymentChoiceService {
   private readonly orders = inject(OrderService);
   private readonly platform = inject(PlatformService);
   private readonly giftCards = inject(GiftCardsService);
+  private readonly loyaltyBalance = inject(LoyaltyBalanceService);
   private readonly fb = inject(NonNullableFormBuilder);
 
   private readonly order = this.store.selectSignal(({ order }) => order.order);
@@ -129,7 +131,7 @@ export class PaymentChoiceService {
    */
   readonly applied = computed(() =>
     this.paymentType() !== cash && this.takesGiftCards()
-      ? { giftCards: this.giftCards.giftCards(), loyaltyBalance: this.giftCards.appliedLoyaltyBalance() }
+      ? { giftCards: this.giftCards.giftCards(), loyaltyBalance: this.loyaltyBalance.applied() }
       : { giftCards: [], loyaltyBalance: noLoyaltyBalance },
   );
   /** The parts that they pay. */
@@ -197,7 +199,7 @@ export class PaymentChoiceService {
       if (this.isGiftCardEntered) return giftCard;
       this.expectAppliedGiftCard();
     }
-    if (paymentType === loyaltyStoredValue && !this.giftCards.appliedLoyaltyBalance().balanceCents) {
+    if (paymentType === loyaltyStoredValue && !this.loyaltyBalance.applied().balanceCents) {
       throw new ProviderError('Please apply your loyalty balance, or choose another way to pay.');
     }
     const isWallet = paymentType === applePay || paymentType === googlePay;

@@ -7,6 +7,7 @@ import { AppStore } from '@app/actions/app-store';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { GiftCardFormComponent } from '../gift-cards/gift-card-form.component';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
+import { LoyaltyBalanceService } from '../gift-cards/loyalty-balance.service';
 import { SectionFrameComponent } from '../section-frame.component';
 import { CardEntryComponent } from './card-entry.component';
 import { PaymentChoiceService } from './payment-choice.service';
@@ -40,6 +41,7 @@ export class PaymentSectionComponent {
   private readonly store = inject(AppStore);
   protected readonly choice = inject(PaymentChoiceService);
   protected readonly giftCards = inject(GiftCardsService);
+  protected readonly loyaltyBalance = inject(LoyaltyBalanceService);
   protected readonly messages = inject(CheckoutMessagesService);
   protected readonly types = PaymentMethodType;
 
@@ -54,7 +56,7 @@ export class PaymentSectionComponent {
     const storedCents = takesGiftCards ? (this.rewardPoints()?.storedValueCents ?? 0) : 0;
     return {
       // What is applied can always be removed.
-      loyaltyCents: giftCards.appliedLoyaltyBalance().balanceCents || storedCents,
+      loyaltyCents: this.loyaltyBalance.applied().balanceCents || storedCents,
       giftCard: (takesGiftCards && giftCards.canPay()) || giftCards.giftCards().length > 0,
       applePay: wallets.applePay && choice.takes(applePay) && this.settings()?.show_apple_pay,
       googlePay: wallets.googlePay && choice.takes(googlePay) && this.settings()?.show_google_pay,

@@ -10,15 +10,17 @@ import { addProduct, home, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
+import { LoyaltyBalanceService } from '../gift-cards/loyalty-balance.service';
 import { PlaceOrderService } from './place-order.service';
 
 it('reads balances again that were spent elsewhere, and gives up an empty loyalty account', async () => {
   const { app, placeOrder, messages } = await openCheckout();
   const gifts = app.inject(GiftCardsService);
+  const loyalty = app.inject(LoyaltyBalanceService);
   gifts.giftCardForm.patchValue({ number: '6000000000000005' });
   await gifts.applyGiftCard();
-  gifts.appliedLoyaltyBalance.set({ balanceCents: 300, cardNumber: '6000000000000003', cardPin: null });
-  const balances = () => [gifts.giftCards()[0].balanceCents, gifts.appliedLoyaltyBalance().balanceCents];
+  loyalty.applied.set({ balanceCents: 300, cardNumber: '6000000000000003', cardPin: null });
+  const balances = () => [gifts.giftCards()[0].balanceCents, loyalty.applied().balanceCents];
   expect(balances()).toEqual([500, 300]);
   const message = 'The balance of this gift card is too low.';
 
@@ -29,7 +31,7 @@ it('reads balances again that were spent elsewhere, and gives up an empty loyalt
     await vi.waitFor(() => expect(balances()).toEqual([balance * 100, balance * 100]));
     expect(messages.paymentFault()).toContain('too low');
   }
-  expect(gifts.appliedLoyaltyBalance().cardNumber).toBeNull();
+  expect(loyalty.applied().cardNumber).toBeNull();
 });
 
 it('charges no gift card where none is taken, and asks for another way to pay', async () => {
@@ -97,10 +99,10 @@ it('saves no loyalty account among the gift cards', async () => {
   await startOrder(app, { locationID: '107', handoffType: HandoffType.delivery, address: home });
   await addProduct(app);
   await app.settled();
-  const gifts = app.inject(GiftCardsService);
   // Ticked from the start where payments can't be split.
-  gifts.giftCardForm.patchValue({ save: true });
-  gifts.appliedLoyaltyBalance.set({ balanceCents: 9000, cardNumber: '6000000000000090', cardPin: null });
+  app.inject(GiftCardsService).giftCardForm.patchValue({ save: true });
+  const account = { balanceCents: 9000, cardNumber: '6000000000000090', cardPin: null };
+  app.inject(LoyaltyBalanceService).applied.set(account);
   choice.changePaymentMethod(PaymentMethodType.loyaltyStoredValue);
 
   await placeOrder.requestToken();
@@ -116,7 +118,7 @@ it('waits for the loyalty balance that the guest has just applied', async () => 
   await addProduct(app, 'Al Pastor');
   const { isBusy } = app.inject(PlaceOrderService);
   await app.settled();
-  const applying = app.inject(GiftCardsService).applyLoyaltyCard();
+  const applying = app.inject(LoyaltyBalanceService).apply();
   expect(isBusy()).toBe(true);
   await applying;
   expect(isBusy()).toBe(false);

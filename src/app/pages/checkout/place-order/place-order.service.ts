@@ -26,6 +26,7 @@ import { AgreedBasket, agreeTo } from '../agreed-basket';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { ContactService } from '../contact/contact.service';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
+import { LoyaltyBalanceService } from '../gift-cards/loyalty-balance.service';
 import { GuestChoicesService } from '../guest-choices.service';
 import { HandoffService } from '../handoff/handoff.service';
 import { CardTokensService } from '../payment/card-tokens.service';
@@ -75,6 +76,7 @@ export class PlaceOrderService {
   private readonly readyTime = inject(ReadyTimeService);
   private readonly earliestTime = inject(EarliestTimeService);
   private readonly giftCards = inject(GiftCardsService);
+  private readonly loyaltyBalance = inject(LoyaltyBalanceService);
   private readonly choice = inject(PaymentChoiceService);
   private readonly tokens = inject(CardTokensService);
   private readonly typedAnswers = inject(TypedAnswersService);
@@ -91,7 +93,7 @@ export class PlaceOrderService {
       this.isLoading() ||
       this.readyTime.loadingTimeMode() !== null ||
       this.giftCards.giftCardLoading() ||
-      this.giftCards.loyaltyLoading() ||
+      this.loyaltyBalance.isLoading() ||
       this.choices.hasUnseen(),
   );
 
@@ -312,6 +314,7 @@ export class PlaceOrderService {
     if (isUnanswered(failure) || failure instanceof OrderChanged) return;
     if (!this.questions.markUnanswered()) this.tellBesidePayment(failure);
     this.quietly(() => this.giftCards.refreshBalances());
+    this.quietly(() => this.loyaltyBalance.refresh());
   }
 
   private tellBesidePayment(failure: Failure): void {
