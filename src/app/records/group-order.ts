@@ -18,3 +18,8 @@ export interface GroupOrder {
 export function isFriend(group: GroupOrder | null): boolean {
   return group?.role === 'member';
 }
+
+/** The guest has started the group order, and pays for it. */
+export function isHost(group: GroupOrder | null): boolean {
+  return group?.role === 'owner';
+}

@@ -6,7 +6,7 @@ import { failureText } from '@app/core/messages/failure-text';
 import { ToastService, untilTouched } from '@app/core/messages/toast.service';
 import { currentTime } from '@app/core/time/current-time';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { GroupOrder, isFriend } from '@app/records/group-order';
+import { GroupOrder, isHost } from '@app/records/group-order';
 import { AppStore } from '@app/actions/app-store';
 import { CancelGroupOrder, GetCurrentGroupOrder } from '@app/actions/order.actions';
 import { isOpen, linesOf } from '@app/store/order/former-group';
@@ -28,7 +28,7 @@ export class GroupOrderInfoComponent {
   private readonly toast = inject(ToastService);
   protected readonly mode = inject(ModeService);
 
-  protected readonly isFriend = isFriend;
+  protected readonly isHost = isHost;
   protected isLeaving = false;
 
   protected goToDetails(): void {

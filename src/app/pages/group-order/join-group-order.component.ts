@@ -24,7 +24,9 @@ import {
   JoinGroupOrder,
   SetPreviousOrder,
 } from '@app/actions/order.actions';
+import { isOpen } from '@app/store/order/former-group';
 import { memberName, nameInGroup, nameToJoin } from '@app/store/order/name-in-group';
+import { lastTypedName, rememberGuest, withNumber } from './guest-names';
 
 /** The page that an invitation to a group order opens. */
 @Component({
@@ -57,8 +59,7 @@ export class JoinGroupOrderComponent {
 
   private readonly state = this.store.selectSignal((state) => state);
   protected invitation: GroupOrder | null = null;
-  /** Begins with the name with which this device last joined the group. */
-  protected readonly name = new FormControl(this.formerNames.at(-1)?.replace(/ #\d+$/, '') ?? '', {
+  protected readonly name = new FormControl(lastTypedName(this.groupOrderID), {
     nonNullable: true,
     validators: Validators.pattern(/\S/),
   });
@@ -82,10 +83,9 @@ export class JoinGroupOrderComponent {
 
   protected get isClosed(): boolean {
     if (!this.invitation) return false;
-    const { groupOrderOwner, groupOrderIsOpen, groupOrderDeadline } = this.invitation;
     // The host still has to pay, and may have closed the page.
-    if (memberName(this.state().user.user) === groupOrderOwner) return false;
-    return !groupOrderIsOpen || groupOrderDeadline < currentTime();
+    const isHost = memberName(this.state().user.user) === this.invitation.groupOrderOwner;
+    return !isHost && !isOpen(this.invitation, currentTime());
   }
 
   /** Tells what joining would leave behind: a basket of the guest's own, or another group. */
@@ -126,38 +126,21 @@ export class JoinGroupOrderComponent {
   }
 
   private async join({ groupOrderID, groupOrderIsOpen, order }: GroupOrder): Promise<void> {
+    // Only the host gets here after the group was closed. If the order was placed, there is a receipt.
     if (!groupOrderIsOpen && (await this.store.tryRun(new SetPreviousOrder(order.orderID)))) {
       await this.navigation.navigateToConfirmationPage(order.orderID);
       return;
     }
     const knownName = this.knownName();
-    const name = knownName ?? this.toGuestName(this.name.value.trim());
+    const name = knownName ?? withNumber(this.name.value.trim(), groupOrderID);
     const request = new JoinGroupOrder(groupOrderID, name, order.orderID);
     const joined = (await this.store.run(request)).order.groupOrder;
     // If the member has signed out in the meantime, they aren't in the group.
     if (joined?.groupOrderID !== groupOrderID) return;
     remembered.guestName.set(name);
-    if (!knownName) {
-      const names = [...this.formerNames.filter((former) => former !== name), name];
-      remembered.namesInGroup.set({ groupID: groupOrderID, names });
-    }
+    if (!knownName) rememberGuest(name, groupOrderID);
     this.store.dispatch(new GetCurrentGroupOrder(name));
     if (!this.destroyRef.destroyed) await this.navigation.navigateToMenuPage(order.location.locationID);
-  }
-
-  /** The names with which guests have joined this group on this device, the latest last. */
-  private get formerNames(): string[] {
-    const kept = remembered.namesInGroup.get();
-    return kept?.groupID === this.groupOrderID ? kept.names : [];
-  }
-
-  /**
-   * Adds a number, so that guests with the same name can be told apart. A guest who returns gets the same
-   * number, and with it their lines.
-   */
-  private toGuestName(typed: string): string {
-    const former = this.formerNames.find((name) => name.startsWith(`${typed} #`));
-    return former ?? `${typed} #${10 + Math.floor(90 * Math.random())}`;
   }
 }
 

@@ -12,7 +12,7 @@ import { remembered } from '@app/core/storage/remembered';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { FooterComponent } from '@app/core/ui/footer.component';
-import { isFriend } from '@app/records/group-order';
+import { isHost } from '@app/records/group-order';
 import { HandoffType } from '@app/records/handoff-type';
 import { User } from '@app/records/user';
 import { offersGroupOrders } from '@app/pages/group-order/offers-group-orders';
@@ -147,7 +147,7 @@ export class TablesideMainComponent {
     const { order, groupOrder } = this.store.snapshot.order;
     return (
       !!order &&
-      (order.items.length > 0 || (!!groupOrder && !isFriend(groupOrder))) &&
+      (order.items.length > 0 || isHost(groupOrder)) &&
       order.handoffType === HandoffType.dineIn &&
       order.location.locationID === this.locationID &&
       this.isSameGuest(guestName, this.guest.name)
