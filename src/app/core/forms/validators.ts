@@ -1,4 +1,4 @@
-import { AbstractControl, ValidationErrors, ValidatorFn, Validators } from '@angular/forms';
+import { AbstractControl, FormControl, ValidationErrors, ValidatorFn, Validators } from '@angular/forms';
 import { readBirthday } from './birthday';
 
 // Like Angular's own validators, these accept an empty text. Add `Validators.required` to refuse it.
@@ -6,6 +6,11 @@ import { readBirthday } from './birthday';
 /** Stands beside `Validators.required`, which takes blanks for a text. The error's key is the same. */
 export function notBlank({ value }: AbstractControl<string | null>): ValidationErrors | null {
   return value && !value.trim() ? { required: true } : null;
+}
+
+/** For a text that must be given: `firstName: requiredText(nameValidator)`. */
+export function requiredText(...rules: ValidatorFn[]): FormControl<string> {
+  return new FormControl('', { nonNullable: true, validators: [Validators.required, notBlank, ...rules] });
 }
 
 /** First and last names, in any alphabet. The error's key is `pattern`. */

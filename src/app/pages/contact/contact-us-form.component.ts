@@ -5,7 +5,7 @@ import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angula
 import { DirectusService } from '@app/core/cms/directus.service';
 import { MaskDirective } from '@app/core/forms/mask.directive';
 import { showFault } from '@app/core/forms/show-fault';
-import { nameValidator, notBlank, phoneValidator } from '@app/core/forms/validators';
+import { nameValidator, phoneValidator, requiredText } from '@app/core/forms/validators';
 import { ToastService } from '@app/core/messages/toast.service';
 import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
 import { LocationService } from '@app/core/providers/location.service';
@@ -72,14 +72,14 @@ export class ContactUsFormComponent {
   });
 
   protected readonly contactForm = inject(NonNullableFormBuilder).group({
-    firstName: ['', [Validators.required, notBlank, nameValidator]],
-    lastName: ['', [Validators.required, notBlank, nameValidator]],
+    firstName: requiredText(nameValidator),
+    lastName: requiredText(nameValidator),
     emailAddress: ['', [Validators.required, Validators.email]],
     phoneNumber: ['', phoneValidator],
     eventDate: '',
     location: '',
     contactReason: '',
-    messageContent: ['', [Validators.required, notBlank]],
+    messageContent: requiredText(),
   });
 
   private readonly isSending = signal(false);

@@ -1,20 +1,17 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { CurrencyPipe } from '@angular/common';
-import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import { AppStore } from '@app/actions/app-store';
 import { CheckGiftCardDetails, ResetGiftCardDetails } from '@app/actions/gift-card-order.actions';
 import { withoutMask } from '@app/core/forms/mask';
-import { notBlank } from '@app/core/forms/validators';
+import { requiredText } from '@app/core/forms/validators';
 import { failureText } from '@app/core/messages/failure-text';
 import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { CardTransactionComponent } from './card-transaction.component';
-
-const required = () =>
-  new FormControl('', { nonNullable: true, validators: [Validators.required, notBlank] });
 
 /** These only say that somebody has looked at the card. */
 const inquiries = ['Balance Inquiry', 'Transaction History'];
@@ -49,7 +46,7 @@ export class CheckCardBalanceComponent {
     this.history()?.transactions?.filter((each) => each && !inquiries.includes(each.transactionType)),
   );
 
-  protected readonly giftCardInfo = new FormGroup({ giftCardNumber: required(), pin: required() });
+  protected readonly giftCardInfo = new FormGroup({ giftCardNumber: requiredText(), pin: requiredText() });
   protected readonly error = signal<string | null>(null);
   protected readonly loading = signal(false);
 

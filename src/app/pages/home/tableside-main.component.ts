@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
 import { showFault } from '@app/core/forms/show-fault';
-import { nameValidator, notBlank } from '@app/core/forms/validators';
+import { nameValidator, requiredText } from '@app/core/forms/validators';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { failureText } from '@app/core/messages/failure-text';
@@ -53,7 +53,7 @@ export class TablesideMainComponent {
       : Validators.pattern(/^[a-z\d]*$/i)(control);
 
   protected readonly nameForm = inject(NonNullableFormBuilder).group({
-    guestName: ['', [Validators.required, notBlank, nameValidator]],
+    guestName: requiredText(nameValidator),
     tableNumber: [remembered.tableNumber.get() ?? '', this.checkTypedTable],
     isGroupOrder: false,
   });

@@ -3,7 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ValidatorFn, Validators } from '@angular/forms';
 import { isOldEnough, latestBirthday, readBirthday } from '@app/core/forms/birthday';
-import { birthdayValidator, nameValidator, notBlank, phoneValidator } from '@app/core/forms/validators';
+import { birthdayValidator, nameValidator, phoneValidator, requiredText } from '@app/core/forms/validators';
 import { UserService } from '@app/core/providers/user.service';
 import { AdditionalUserField } from '@app/records/additional-user-field';
 import { LoyaltyLocation, User } from '@app/records/user';
@@ -26,8 +26,8 @@ export class ProfileForm {
 
   readonly form = inject(NonNullableFormBuilder).group({
     phone: ['', [Validators.required, onceChanged(phoneValidator)]],
-    firstname: ['', [Validators.required, notBlank, nameValidator]],
-    lastname: ['', [Validators.required, notBlank, nameValidator]],
+    firstname: requiredText(nameValidator),
+    lastname: requiredText(nameValidator),
     username: [
       { value: '', disabled: !this.vendor.fixesPhoneNumber },
       [Validators.required, onceChanged(Validators.email)],

@@ -1,18 +1,15 @@
 import { Component, input } from '@angular/core';
-import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { ReactiveFormsModule, Validators } from '@angular/forms';
 import { MaskDirective } from '@app/core/forms/mask.directive';
-import { nameValidator, notBlank, phoneValidator } from '@app/core/forms/validators';
+import { nameValidator, phoneValidator, requiredText } from '@app/core/forms/validators';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
-
-const question = (...rules: (typeof nameValidator)[]) =>
-  new FormControl('', { nonNullable: true, validators: [Validators.required, notBlank, ...rules] });
 
 /** For the form of whoever tells name, e-mail address and phone number. */
 export const contactControls = () => ({
-  firstName: question(nameValidator),
-  lastName: question(nameValidator),
-  emailAddress: question(Validators.email),
-  phoneNumber: question(phoneValidator),
+  firstName: requiredText(nameValidator),
+  lastName: requiredText(nameValidator),
+  emailAddress: requiredText(Validators.email),
+  phoneNumber: requiredText(phoneValidator),
 });
 
 /** Places them in the grid of its page. What it holds stands between the names and the addresses. */

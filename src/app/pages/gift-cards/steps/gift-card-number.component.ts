@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { notBlank } from '@app/core/forms/validators';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { requiredText } from '@app/core/forms/validators';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
 
@@ -15,6 +15,6 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
 })
 export class GiftCardNumberComponent extends WizardFormStep {
   readonly form = new FormGroup({
-    value: new FormControl('', { nonNullable: true, validators: [Validators.required, notBlank] }),
+    value: requiredText(),
   });
 }

@@ -1,6 +1,6 @@
 import { Component, OnInit } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { notBlank } from '@app/core/forms/validators';
+import { requiredText } from '@app/core/forms/validators';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { GiftCardProgramType } from '@app/records/gift-card-program-type';
 import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
@@ -47,8 +47,8 @@ const longestMessage = 201;
 })
 export class GiftCardPersonalizationComponent extends WizardFormStep implements OnInit {
   readonly form: FormGroup = new FormGroup({
-    from: text(required, notBlank),
-    to: text(required, notBlank),
+    from: requiredText(),
+    to: requiredText(),
     email: text(required, email),
     confirm: text(required, email),
     message: text(maxLength(longestMessage)),

@@ -1,16 +1,13 @@
 import { Component, inject, signal } from '@angular/core';
-import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { withoutMask } from '@app/core/forms/mask';
-import { notBlank } from '@app/core/forms/validators';
+import { requiredText } from '@app/core/forms/validators';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { AppStore } from '@app/actions/app-store';
 import { TransferStoredValueToLoyaltyAccount } from '@app/actions/user.actions';
-
-const required = () =>
-  new FormControl('', { nonNullable: true, validators: [Validators.required, notBlank] });
 
 /** Moves a gift card's balance into the loyalty account. */
 @Component({
@@ -49,7 +46,10 @@ export class BalanceTransferFormComponent {
   private readonly store = inject(AppStore);
   private readonly toast = inject(ToastService);
 
-  protected readonly cardNumberForm = new FormGroup({ cardNumber: required(), pinNumber: required() });
+  protected readonly cardNumberForm = new FormGroup({
+    cardNumber: requiredText(),
+    pinNumber: requiredText(),
+  });
   protected readonly isLoading = signal(false);
   protected readonly errorMessage = signal('');
   protected readonly successMessage = signal('');

@@ -1,5 +1,5 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import { notBefore, notBlank } from '@app/core/forms/validators';
+import { notBefore, requiredText } from '@app/core/forms/validators';
 import { DateTime } from '@app/core/time/date-time';
 import { choice } from './contact-form';
 import { GiftCardPaymentInfo } from '@app/records/gift-card-order';
@@ -11,7 +11,7 @@ export const thisMonth = () => new DateTime(new Date()).format('yyyy-MM');
 /** For `<app-payment-fields>`. */
 export const createPaymentForm = () =>
   new FormGroup({
-    name: new FormControl('', { nonNullable: true, validators: [required, notBlank] }),
+    name: requiredText(),
     // Browsers without a month picker show a text field.
     expiration: new FormControl('', {
       nonNullable: true,
