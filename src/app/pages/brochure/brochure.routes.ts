@@ -45,6 +45,7 @@ export default [
   {
     path: ':custom',
     canActivate: [CustomPageGuard, AuthGuard],
+    // Asked last, since the other guards lead elsewhere: to the page for unknown addresses, or to the sign-in.
     children: [{ path: '', canActivate: [shownIn('mobile', 'desktop')], component: CustomPageComponent }],
   },
   { path: '**', redirectTo: '/404' },

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
-import { ToastService } from '@app/core/messages/toast.service';
 import { ContactRequest } from '@app/records/cms/contact-request';
 import { Location } from '@app/records/location';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
-import { TestApp, startApp } from '@testing/start-app';
+import { startApp } from '@testing/start-app';
+import { toasts } from '@testing/toasts';
 import { locationOption, toContactRequest } from './contact-request';
 import { ContactUsFormComponent } from './contact-us-form.component';
 
@@ -40,7 +40,7 @@ describe('the message', () => {
   });
 });
 
-async function openForm(app: TestApp) {
+async function openForm() {
   const page = TestBed.createComponent(ContactUsFormComponent);
   await page.whenStable();
   const form: HTMLElement = page.nativeElement;
@@ -58,7 +58,6 @@ async function openForm(app: TestApp) {
       Object.entries(rest).forEach(([name, value]) => fill(name, value));
     },
     submit: () => form.querySelector('form')!.dispatchEvent(new Event('submit')),
-    toasts: () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl as string),
     errors: () => [...form.querySelectorAll('.error')].map(({ textContent }) => textContent),
   };
 }
@@ -67,7 +66,8 @@ const sent = async (brand: string): Promise<ContactRequest[]> =>
   (await fetch(`${environment.domainAPI}/${brand}/custom/orvanta/contact`)).json();
 
 it('keeps what was typed when the message is refused, and begins anew when it was sent', async () => {
-  const page = await openForm(await startApp());
+  await startApp();
+  const page = await openForm();
   page.submit();
   await vi.waitFor(() => expect(page.errors()).toContain('First Name Required'));
 
@@ -78,18 +78,18 @@ it('keeps what was typed when the message is refused, and begins anew when it wa
   ]) {
     page.fill({ emailAddress });
     page.submit();
-    await vi.waitFor(() => expect(page.toasts()).toContain(toast));
+    await vi.waitFor(() => expect(toasts()).toContain(toast));
   }
 
   // Without a connection nobody has answered.
   vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Failed to fetch'));
   page.submit();
-  await vi.waitFor(() => expect(page.toasts().at(-1)).toBe(sentence));
+  await vi.waitFor(() => expect(toasts().at(-1)).toBe(sentence));
 
   await vi.waitFor(() => expect(page.form.querySelectorAll('optgroup option').length).toBeGreaterThan(1));
   page.fill();
   page.submit();
-  await vi.waitFor(() => expect(page.toasts().at(-1)).toMatch(/^Thank you/));
+  await vi.waitFor(() => expect(toasts().at(-1)).toMatch(/^Thank you/));
   expect(page.form.querySelector('textarea')!.value).toBe('');
   expect(page.errors()).toEqual([]);
   expect(await sent('brinworth')).toMatchObject([{ Name: 'Ana Ruiz', inquiry_id: '1', location_id: '' }]);
@@ -97,11 +97,12 @@ it('keeps what was typed when the message is refused, and begins anew when it wa
 
 it('asks for no reason if the brand has none to choose from', async () => {
   await answerNext({ call: 'contact_form', status: 200, body: { data: [] } });
-  const page = await openForm(await startApp());
+  await startApp();
+  const page = await openForm();
   expect(page.form.textContent).not.toContain('Reason');
   page.fill();
   page.submit();
-  await vi.waitFor(() => expect(page.toasts().at(-1)).toMatch(/^Thank you/));
+  await vi.waitFor(() => expect(toasts().at(-1)).toMatch(/^Thank you/));
 });
 
 it('sends one message however often it is pressed while reCAPTCHA is at work', async () => {
@@ -114,8 +115,8 @@ it('sends one message however often it is pressed while reCAPTCHA is at work', a
   };
   Object.assign(window, { grecaptcha });
   const scripts = { provide: ScriptLoaderService, useValue: { load: async () => {}, unload: () => {} } };
-  const app = await startApp({ providers: [scripts] });
-  const page = await openForm(app);
+  await startApp({ providers: [scripts] });
+  const page = await openForm();
   const before = (await sent('brinworth')).length;
 
   page.fill();
@@ -124,7 +125,7 @@ it('sends one message however often it is pressed while reCAPTCHA is at work', a
   await vi.waitFor(() => expect(button.ariaBusy ?? button.getAttribute('aria-busy')).toBe('true'));
   page.submit();
   tokens.forEach((give) => give('token'));
-  await vi.waitFor(() => expect(page.toasts().at(-1)).toMatch(/^Thank you/));
+  await vi.waitFor(() => expect(toasts().at(-1)).toMatch(/^Thank you/));
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(page.errors()).toEqual([]);
   expect((await sent('brinworth')).length).toBe(before + 1);

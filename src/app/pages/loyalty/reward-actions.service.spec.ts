@@ -1,5 +1,4 @@
 import { Injectable } from '@angular/core';
-import { ToastService } from '@app/core/messages/toast.service';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { findVendor } from '@app/core/providers/vendors';
 import { GroupOrder } from '@app/records/group-order';
@@ -10,6 +9,7 @@ import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { startApp } from '@testing/start-app';
+import { toasts } from '@testing/toasts';
 import { of, throwError } from 'rxjs';
 import { RewardActions } from './reward-actions.service';
 
@@ -32,12 +32,11 @@ async function openRewards(vendor: 'paytronix' | 'personica', redeem: () => unkn
   const vendorSetup = { ...snapshot.app.vendorSetup, loyalty_provider: vendor };
   app.inject(Store).reset({ ...snapshot, app: { ...snapshot.app, vendorSetup } });
   app.inject(MobileService).isMobile = true;
-  const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
-  return { app, actions: app.inject(RewardActions), toasts };
+  return { app, actions: app.inject(RewardActions) };
 }
 
 it('keeps a reward for the next order, and takes it back', async () => {
-  const { app, actions, toasts } = await openRewards('paytronix');
+  const { app, actions } = await openRewards('paytronix');
   await actions.redeemedReward(taco);
   expect(toasts()).toEqual(['Reward added to cart']);
   expect(app.store.snapshot.order.stagedReward).toEqual(taco);
@@ -50,7 +49,7 @@ it.each([
   ['keeps a reward for a dish', ['3401'], 'Reward added to cart'],
   ['keeps no other reward', [], 'Please use this reward with an order of your own.'],
 ])('%s in a friend’s group order', async (_case, applicableGlobalIDs, toast) => {
-  const { app, actions, toasts } = await openRewards('paytronix');
+  const { app, actions } = await openRewards('paytronix');
   const { snapshot } = app.store;
   const groupOrder = { role: 'member' } as GroupOrder;
   app.inject(Store).reset({ ...snapshot, order: { ...snapshot.order, groupOrder } });
@@ -61,7 +60,7 @@ it.each([
 
 it('asks where to redeem what the register takes, too', async () => {
   const redemptionInfo = { redemptionCode: 'T-4711' };
-  const { app, actions, toasts } = await openRewards('personica', () => of({ ...taco, redemptionInfo }));
+  const { app, actions } = await openRewards('personica', () => of({ ...taco, redemptionInfo }));
   await actions.redeemedReward(taco);
   await press('Add To Cart');
   await vi.waitFor(() => expect(toasts()).toEqual(['Reward added to cart']));
@@ -85,7 +84,7 @@ it('shows the code even if the way to draw it is lost at first', async () => {
 
 it('says why the register gets no code', async () => {
   const refusal = () => throwError(() => new ProviderError('Redeemed yesterday.'));
-  const { actions, toasts } = await openRewards('personica', refusal);
+  const { actions } = await openRewards('personica', refusal);
   await actions.redeemedReward(taco);
   await press('Redeem At Register');
   await vi.waitFor(() => expect(toasts()).toEqual(['Redeemed yesterday.']));

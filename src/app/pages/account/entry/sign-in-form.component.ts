@@ -74,7 +74,8 @@ export class SignInFormComponent {
     }
     const { username, password } = this.loginForm.getRawValue();
     const isRemembered = this.rememberMe.value;
-    if (!(await this.auth.signInWithUsernameAndPassword(username, password)) || !this.canRemember) return;
+    const hasSignedIn = await this.auth.signInWithUsernameAndPassword(username, password);
+    if (!hasSignedIn || !this.canRemember) return;
     if (isRemembered) remembered.memberEmail.set(username);
     else remembered.memberEmail.clear();
   }

@@ -1,11 +1,11 @@
 import { Router } from '@angular/router';
-import { ToastService } from '@app/core/messages/toast.service';
 import { StartGroupOrder } from '@app/actions/order.actions';
 import { SetPastOrders, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { toasts } from '@testing/toasts';
 import { AppCommonService } from './app-common.service';
 
 /** Ana has just placed an order that can still be changed. */
@@ -19,12 +19,11 @@ async function openPastOrders(name: string) {
   await run(app, new SetPastOrders());
   const placed = () => app.store.snapshot.user.pastOrders!.find((order) => order.orderID === orderID)!;
   const router = app.inject(Router);
-  const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
-  return { app, actions: app.inject(AppCommonService), placed, router, toasts };
+  return { app, actions: app.inject(AppCommonService), placed, router };
 }
 
 it('orders again', async () => {
-  const { app, actions, placed, router, toasts } = await openPastOrders('reorder');
+  const { app, actions, placed, router } = await openPastOrders('reorder');
   await answerNext({
     call: 'baskets/createfromorder',
     status: 400,
@@ -61,7 +60,7 @@ it('asks the host of a group order first, whose friends’ food would be forgott
 });
 
 it('leaves out what the restaurant no longer sells, and says so', async () => {
-  const { app, actions, router, toasts } = await openPastOrders('menu-change');
+  const { app, actions, router } = await openPastOrders('menu-change');
   const [lastWeek] = app.store.snapshot.user.pastOrders!.filter(({ items }) =>
     items.some(({ name }) => name === 'Cedar Plank Salmon'),
   );
@@ -71,14 +70,14 @@ it('leaves out what the restaurant no longer sells, and says so', async () => {
 });
 
 it('misses no dish that only has another name now', async () => {
-  const { actions, placed, toasts } = await openPastOrders('new-name');
+  const { actions, placed } = await openPastOrders('new-name');
   const [dish] = placed().items;
   await actions.reorder({ ...placed(), items: [{ ...dish, name: 'The Old Brinworth' }] });
   expect(toasts()).toEqual([]);
 });
 
 it('names no dish as missing if the names can’t tell which is', async () => {
-  const { actions, placed, toasts } = await openPastOrders('new-name-and-loss');
+  const { actions, placed } = await openPastOrders('new-name-and-loss');
   const [dish] = placed().items;
   const items = [
     { ...dish, name: 'The Old Brinworth' },
@@ -89,7 +88,7 @@ it('names no dish as missing if the names can’t tell which is', async () => {
 });
 
 it('cancels an order when the guest agrees', async () => {
-  const { app, actions, placed, toasts } = await openPastOrders('cancel');
+  const { app, actions, placed } = await openPastOrders('cancel');
   const first = actions.cancelOrderClicked(placed());
   await actions.cancelOrderClicked(placed());
   await press("No, Don't Cancel");

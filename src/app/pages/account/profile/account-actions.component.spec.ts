@@ -1,11 +1,11 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ToastService } from '@app/core/messages/toast.service';
 import { FacebookAccount, FacebookLoginService } from '@app/core/platform/facebook-login.service';
 import { findVendor } from '@app/core/providers/vendors';
 import { VendorProvider } from '@app/integrations/vendor-provider';
 import { Store } from '@ngxs/store';
 import { startApp } from '@testing/start-app';
+import { toasts } from '@testing/toasts';
 import { of } from 'rxjs';
 import { AccountActionsComponent } from './account-actions.component';
 
@@ -38,7 +38,7 @@ it.each<[string, FacebookAccount | null, string[]]>([
   const button: HTMLElement = fixture.nativeElement.querySelector('.ov-facebook-btn');
   button.click();
   await vi.waitFor(() => {
-    expect(app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl)).toEqual(messages);
+    expect(toasts()).toEqual(messages);
     expect(connect).toHaveBeenCalledTimes(account?.email ? 1 : 0);
     expect(button.ariaBusy).toBeNull();
   });

@@ -1,12 +1,12 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ToastService } from '@app/core/messages/toast.service';
 import { InitializeUser, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { run } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { startApp } from '@testing/start-app';
+import { toasts } from '@testing/toasts';
 import { MobileEditPageComponent } from './mobile-edit-page.component';
 import { ProfileForm } from './profile-form';
 import { ResponsiveProfileComponent } from './responsive-profile.component';
@@ -38,10 +38,7 @@ async function openPage(
       pressAgain(buttons.find((button) => button.textContent.trim() === text)!);
     },
     user: () => app.store.snapshot.user.user!,
-    said: (text: string) =>
-      vi.waitFor(() =>
-        expect(app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl)).toContain(text),
-      ),
+    said: (text: string) => vi.waitFor(() => expect(toasts()).toContain(text)),
   };
 }
 

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { ToastService } from '@app/core/messages/toast.service';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { toasts } from '@testing/toasts';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { SavedCardsSectionComponent } from './saved-cards-section.component';
 
@@ -21,12 +21,11 @@ async function openCards(name: string, brand?: string) {
     cards: () => tiles().map((tile) => `${/X (\d{4})/.exec(tile.textContent)?.[1]} ${tile.classList[0]}`),
     delete: (index: number) => tiles()[index].querySelector('button')!.click(),
     choose: (index: number) => tiles()[index].querySelector('input')!.click(),
-    toasts: () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl),
   };
 }
 
 it('deletes a card, also when the answer gets lost', async () => {
-  const { app, cards, delete: remove, toasts } = await openCards('delete');
+  const { app, cards, delete: remove } = await openCards('delete');
   expect(cards()).toEqual(['4242 visa', '0002 disabled', '0025 disabled']);
   remove(1);
   await vi.waitFor(() => expect(cards()).toEqual(['4242 visa', '0025 disabled']));
@@ -40,7 +39,7 @@ it('deletes a card, also when the answer gets lost', async () => {
 });
 
 it('deletes a card whose list can’t be read again at first', async () => {
-  const { app, cards, delete: remove, toasts } = await openCards('reload');
+  const { app, cards, delete: remove } = await openCards('reload');
   const backend = app.inject(TroubledBackend);
   // The first request after the deletion.
   backend.expect(3, troubles['is out of order']);
@@ -51,7 +50,7 @@ it('deletes a card whose list can’t be read again at first', async () => {
 });
 
 it('keeps a card that the vendor won’t delete, and says so', async () => {
-  const { app, cards, delete: remove, toasts } = await openCards('keep');
+  const { app, cards, delete: remove } = await openCards('keep');
   await answerNext({ call: 'DELETE', status: 400, body: { num: 200, message: 'Still in use.' } });
   remove(1);
   await vi.waitFor(() => expect(toasts()).toEqual(['Still in use.']));
@@ -60,7 +59,7 @@ it('keeps a card that the vendor won’t delete, and says so', async () => {
 });
 
 it('gives the default card its colours at once, and takes them back when that fails', async () => {
-  const { app, cards, choose, toasts } = await openCards('default');
+  const { app, cards, choose } = await openCards('default');
   choose(1);
   await vi.waitFor(() => expect(cards().slice(0, 2)).toEqual(['4242 disabled', '0002 mastercard']));
   await app.settled();

@@ -1,18 +1,17 @@
 import { TestBed } from '@angular/core/testing';
-import { ToastService } from '@app/core/messages/toast.service';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
+import { toasts } from '@testing/toasts';
 import { HumanCheckComponent } from './human-check.component';
 
 async function showCheck(load = async () => {}) {
   const scripts = { load, unload: () => {} };
-  const app = await startApp({ providers: [{ provide: ScriptLoaderService, useValue: scripts }] });
+  await startApp({ providers: [{ provide: ScriptLoaderService, useValue: scripts }] });
   const check = TestBed.createComponent(HumanCheckComponent).componentInstance;
   const tokens = () => sessionStorage.getItem('recaptchaToken');
-  const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
-  return { check, tokens, toasts };
+  return { check, tokens };
 }
 
 /** `answer` is what reCAPTCHA gives for a key. */
@@ -46,7 +45,7 @@ it.each([
   ['the script is blocked', () => Promise.reject(new Error('Blocked')), async () => 'token'],
 ])('says so when %s, and lets the guest press again', async (_case, load, answer) => {
   await useRecaptcha(answer);
-  const { check, toasts } = await showCheck(load);
+  const { check } = await showCheck(load);
   hurryTimers();
   const request = vi.fn();
   const asked = check.before(request);
@@ -62,7 +61,7 @@ it.each([
 it('waits for a slow script', async () => {
   await useRecaptcha(async () => 'token');
   let run = () => {};
-  const { check, toasts } = await showCheck(() => new Promise((resolve) => (run = resolve)));
+  const { check } = await showCheck(() => new Promise((resolve) => (run = resolve)));
   const request = vi.fn();
   const asked = check.before(request);
   expect(request).not.toHaveBeenCalled();
