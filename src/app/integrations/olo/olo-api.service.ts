@@ -2,7 +2,6 @@ import { formatDate } from '@angular/common';
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { expecting } from '@app/core/network/expecting';
-import { currentTime } from '@app/core/time/current-time';
 import { AddUpsellsBody } from '@app/records/add-upsells-body';
 import { DeliveryStatus } from '@app/records/delivery-status';
 import { VendorID } from '@app/records/vendor-id';
@@ -24,6 +23,7 @@ import { OloHttpService } from './olo-http.service';
 import { OloMenu, OloModifiers } from './olo-menu-records';
 import { OloOrder, OloOrders } from './olo-order-records';
 import { expectingList, has } from '../expecting-list';
+import { inDays } from '../in-days';
 import { path, query } from '../vendor-path';
 import {
   OloCalendar,
@@ -45,7 +45,6 @@ import {
 
 const second = 1000;
 const minute = 60 * second;
-const day = 24 * 60 * minute;
 
 /** One method for each of Olo's endpoints. Offsets are the restaurant's difference from UTC in hours. */
 @Injectable({ providedIn: 'root' })
@@ -119,11 +118,7 @@ export class OloAPIService {
   /** Starts yesterday, since yesterday's last opening may still go on, and ends so many days ahead. */
   readonly getRestaurantOperatingHoursForThisWeek = cached(
     (restaurantID: VendorID, days: number) =>
-      this.getRestaurantOperatingHours(
-        restaurantID,
-        new Date(currentTime().getTime() - day),
-        new Date(currentTime().getTime() + (days || 6) * day),
-      ),
+      this.getRestaurantOperatingHours(restaurantID, inDays(-1), inDays(days || 6)),
     { maxAge: 15 * minute },
   );
 

@@ -18,6 +18,7 @@ import {
   switchMap,
   throwError,
 } from 'rxjs';
+import { inDays } from '../in-days';
 import { knownRestaurant } from '../known-restaurant';
 import { OloAPIService } from './olo-api.service';
 import { OloMappingService } from './olo-mapping.service';
@@ -25,8 +26,6 @@ import { OloDeliveryCheckBody } from './olo-restaurant-records';
 import { toOLODateString } from './olo-time';
 
 const minute = 60_000;
-const day = 24 * 60 * minute;
-const week = 7 * day;
 
 /** The brand's restaurants with their content. */
 @Injectable({ providedIn: 'root' })
@@ -89,19 +88,15 @@ export class OloLocationService {
     longitude: number,
     miles: number,
     limit: number,
-  ): Observable<Location[]> => {
-    const now = currentTime().getTime();
-    // Yesterday's last opening may still go on.
-    const yesterday = new Date(now - day);
-    const inAWeek = new Date(now + week);
-    return this.api
-      .getNearbyParticipatingRestaurants(latitude, longitude, miles, limit, yesterday, inAWeek)
+  ): Observable<Location[]> =>
+    this.api
+      // Yesterday's last opening may still go on.
+      .getNearbyParticipatingRestaurants(latitude, longitude, miles, limit, inDays(-1), inDays(7))
       .pipe(
         switchMap(({ restaurants }) =>
           this.content.getLocationsWithMapIconURL((restaurants ?? []).map(this.mapping.restaurantToLocation)),
         ),
       );
-  };
 
   readonly checkForDelivery = (
     locationID: string,

@@ -4,13 +4,12 @@ import { Location } from '@app/records/location';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { ProviderError } from '@app/records/provider-error';
 import { Observable, map, of } from 'rxjs';
+import { inDays } from '../in-days';
 import { OloLocationService } from '../olo/olo-location.service';
 import { TastyIgniterAPIService } from './tastyigniter-api.service';
 import { onlyPickup } from './tastyigniter-location-mapping';
 import { TastyIgniterMappingService } from './tastyigniter-mapping.service';
 import { TastyIgniterLocation, TastyIgniterResource } from './tastyigniter-records';
-
-const week = 7 * 86_400_000;
 
 /** Restaurants have the same ids at Olo and TastyIgniter. */
 @Injectable({ providedIn: 'root' })
@@ -34,13 +33,10 @@ export class TastyIgniterLocationService {
     longitude: number,
     miles: number,
     limit: number,
-  ): Observable<Location[]> => {
-    const now = currentTime();
-    const inAWeek = new Date(now.getTime() + week);
-    return this.api
-      .getNearbyParticipatingRestaurants(latitude, longitude, miles, limit, now, inAWeek)
+  ): Observable<Location[]> =>
+    this.api
+      .getNearbyParticipatingRestaurants(latitude, longitude, miles, limit, currentTime(), inDays(7))
       .pipe(map(({ data, included }) => data.map((location) => this.toLocation(location, included))));
-  };
 
   readonly getLocationBySlug = (slug: string): Observable<Location> =>
     this.getLocationsNear(0, 0, 0, 0).pipe(
