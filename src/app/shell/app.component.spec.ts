@@ -91,8 +91,8 @@ it('shows the offline page alone if the app starts without a connection', async 
   expect(frame.textContent).not.toContain("We couldn't load this page");
 });
 
-it('tells screen readers the name of a page once it is known', async () => {
-  const frame = await open(390, { brand: 'solmasa' });
+it.each([390, 1440])('tells screen readers the name of a page once it is known, at %d px', async (width) => {
+  const frame = await open(width, { brand: 'solmasa' });
   const router = TestBed.inject(Router);
   const say = vi.spyOn(TestBed.inject(SpeechService), 'say');
   const names = () => say.mock.calls.flat().filter((text) => !text.startsWith('You are ordering from'));
@@ -107,4 +107,6 @@ it('tells screen readers the name of a page once it is known', async () => {
   await vi.waitFor(() => expect(names()).toEqual(['Sweet']));
   await router.navigateByUrl('/our-masa');
   await vi.waitFor(() => expect(names()).toEqual(['Sweet', 'Our masa']));
+  await router.navigateByUrl('/menu/mission-road');
+  await vi.waitFor(() => expect(names()).toEqual(['Sweet', 'Our masa', 'menu']));
 });

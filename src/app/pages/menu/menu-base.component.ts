@@ -5,7 +5,7 @@ import { Kept } from '@app/core/storage/kept';
 import { remembered } from '@app/core/storage/remembered';
 import { Menu } from '@app/records/menu';
 import { Order } from '@app/records/order';
-import { SetRouteBack, UpdateTitle } from '@app/actions/app.actions';
+import { SetRouteBack } from '@app/actions/app.actions';
 import { SetMenu } from '@app/actions/menu.actions';
 import { linkedPage } from './linked-page';
 import { listedCategories } from '@app/pages/ordering/products/listed-categories';
@@ -34,7 +34,7 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
 
   ngOnInit(): void {
     const routeBack = this.mobile.isMobile ? '' : '/locations';
-    this.store.dispatch([new UpdateTitle('menu'), new SetRouteBack(routeBack)]);
+    this.store.dispatch(new SetRouteBack(routeBack));
     this.menuService.checkMenuParameters(this.params);
     this.store.follow(
       ({ order }) => order.order,

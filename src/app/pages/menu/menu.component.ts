@@ -1,6 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { LoadedViewDirective } from '@app/core/ui/loaded-view.directive';
+import { AppStore } from '@app/actions/app-store';
+import { UpdateTitle } from '@app/actions/app.actions';
 import { MobileMenuComponent } from './mobile-menu.component';
 
 @Component({
@@ -29,4 +31,9 @@ export class MenuComponent {
     import('./desktop-menu.component').then((file) => file.DesktopMenuComponent);
   protected readonly tablesideMenu = () =>
     import('./tableside-menu.component').then((file) => file.TablesideMenuComponent);
+
+  constructor() {
+    // Until the view is there, the page would have the name of the last one.
+    inject(AppStore).dispatch(new UpdateTitle('menu'));
+  }
 }

@@ -26,7 +26,6 @@ export abstract class CategoryBaseComponent extends MenuPageBaseComponent implem
   protected gridColSize: number | null = null;
 
   ngOnInit(): void {
-    this.store.dispatch(new UpdateTitle('Loading Menu...'));
     this.menuService.checkMenuParameters(this.params);
     this.store
       .select(({ menu }) => menu.selectedCategory)

@@ -1,6 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { LoadedViewDirective } from '@app/core/ui/loaded-view.directive';
+import { AppStore } from '@app/actions/app-store';
+import { UpdateTitle } from '@app/actions/app.actions';
 import { MobileCategoryComponent } from './mobile-category.component';
 
 @Component({
@@ -29,4 +31,9 @@ export class CategoryComponent {
     import('./desktop-category.component').then((file) => file.DesktopCategoryComponent);
   protected readonly tablesideCategory = () =>
     import('./tableside-category.component').then((file) => file.TablesideCategoryComponent);
+
+  constructor() {
+    // Until the view is there, the page would have the name of the last one.
+    inject(AppStore).dispatch(new UpdateTitle('Loading Menu...'));
+  }
 }
