@@ -25,7 +25,14 @@ journey('a guest gives eGift cards to two people, and pays for both at once', as
   await expect(page.getByText('Recipient: Mia')).toBeVisible();
   await press('Continue');
 
-  await expect(page.getByRole('heading', { name: 'Payment Info', level: 1 })).toBeVisible();
+  const title = page.getByRole('heading', { level: 1 });
+  for (const goBack of [() => page.goBack(), () => press('Back')]) {
+    await expect(title).toHaveText('Payment Info');
+    await goBack();
+    await expect(title).toHaveText('eGift Card Info');
+    await press('Continue');
+  }
+  await expect(title).toHaveText('Payment Info');
   await page.frameLocator('#spreedly-number iframe').getByRole('textbox').fill('4242424242424242');
   await page.frameLocator('#spreedly-cvv iframe').getByRole('textbox').fill('123');
   await fill(page, { 'Name On Card*': 'Ana Lee', 'Exp. Date*': '2040-12' });

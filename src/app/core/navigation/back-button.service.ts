@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { filter, fromEvent, take } from 'rxjs';
 
-/** A dialog, sheet or menu that lies over the page. */
+/** A dialog, sheet or menu that lies over the page, or a section that took the place of another one. */
 export interface Cover {
   frame: Element;
   dismiss(): void;
@@ -14,6 +14,7 @@ export interface Cover {
   stays?: boolean;
   /** The Back button leaves the page together with the cover, if the guest came from another one. */
   leaves?: boolean;
+  isSection?: boolean;
 }
 
 interface Place {
@@ -70,6 +71,11 @@ export class BackButtonService {
   /** There is nothing that the Back button could close, and no page before this one. */
   get isAtStart(): boolean {
     return !this.place.step && !this.covers.length;
+  }
+
+  /** The guest can go back without leaving the page. */
+  get isInSection(): boolean {
+    return !!this.covers.at(-1)?.isSection;
   }
 
   opened(cover: Cover): void {

@@ -27,6 +27,7 @@ import { GiftCardOrderItem } from '@app/records/gift-card-order';
 import { getShownTotal } from '@app/pages/purchase-wizard/cart-total';
 import { OpenPurchaseService } from '@app/pages/purchase-wizard/open-purchase.service';
 import { PurchaseWizardComponent } from '@app/pages/purchase-wizard/purchase-wizard.component';
+import { leadBackBySections } from '@app/pages/purchase-wizard/lead-back';
 import { WizardSection, WizardSectionData } from '@app/pages/purchase-wizard/wizard';
 import { GiftCardFlow, createSections, giftCardFlows } from './gift-card-flows';
 import { GiftCardMappingService } from './gift-card-mapping.service';
@@ -97,7 +98,7 @@ export class GiftCardPurchaseComponent {
   /** It is known what can be bought. */
   protected readonly hasSteps = computed(() => !!this.sections().at(0)?.steps.length);
   protected readonly current = signal(0);
-  /** The guest has come back to a flow whose cart was ready. */
+  /** The guest has come back to a cart that was ready. */
   protected readonly canSkip = signal(false);
   protected readonly loading = signal(false);
   /** What is for sale could not be read. */
@@ -129,6 +130,11 @@ export class GiftCardPurchaseComponent {
         this.flows.set(giftCardFlows.filter(({ setting }) => settings?.[setting]));
         if (this.flows().length) void this.changeFlowType(this.flows()[0].key);
       });
+    leadBackBySections(
+      () => (this.showContinue() ? this.current() : 0),
+      () => this.goBack(),
+      this.loading,
+    );
     this.purchases
       .whenClosed(remembered.openGiftCardOrder)
       .pipe(takeUntilDestroyed())
@@ -257,6 +263,11 @@ export class GiftCardPurchaseComponent {
       if (leadsBack || this.destroyRef.destroyed) this.toasts.danger(failureText(failure));
       throw failure;
     }
+  }
+
+  private goBack(): void {
+    this.canSkip.set(true);
+    this.open(this.current() - 1);
   }
 
   private open(index: number): void {
