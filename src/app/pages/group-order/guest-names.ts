@@ -4,11 +4,8 @@ import { remembered } from '@app/core/storage/remembered';
 
 /** What the last guest typed who joined this group on this device. */
 export function lastTypedName(groupID: string): string {
-  return (
-    namesIn(groupID)
-      .at(-1)
-      ?.replace(/ #\d+$/, '') ?? ''
-  );
+  const [last = ''] = namesIn(groupID).slice(-1);
+  return last.replace(/ #\d+$/, '');
 }
 
 /** A guest who returns gets the same number, and with it their lines. */
