@@ -76,9 +76,9 @@ export class ChromeService {
     return this.mode.mode === 'desktop' && this.mobile.isMobile ? 'mobile' : this.mode.mode;
   }
 
-  /** There are unread messages or notifications. */
+  /** There are unread messages or notifications. Guests without an inbox couldn't open them. */
   hasNews(messages: InboxMessage[] | null): boolean {
-    return countUnread(messages) > 0 || !!this.notifications()?.getUnreadNotificationCount();
+    return !!messages && (countUnread(messages) > 0 || !!this.notifications()?.getUnreadNotificationCount());
   }
 
   /** Shows the bars as busy until the menu or a question is on the screen. */

@@ -6,9 +6,11 @@ import { PushNotificationsService } from '@app/core/platform/push-notifications.
 import { HandoffType } from '@app/records/handoff-type';
 import { SetRouteBack } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
+import { SetInboxMessages, SignIn } from '@app/actions/user.actions';
+import { ChromeService } from '@app/chrome/chrome.service';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, home, riverside, startOrder } from '@testing/orders';
+import { addProduct, home, riverside, run, startOrder } from '@testing/orders';
 import { TestAppOptions, startApp } from '@testing/start-app';
 import { HeaderBarComponent } from './header-bar.component';
 
@@ -21,7 +23,12 @@ const phoneApp: TestAppOptions['providers'] = [
   imports: [HeaderBarComponent],
   template: `
     @let state = this.state();
-    <app-header-bar [routeBack]="state.app.backRoute" [order]="state.order.order" [user]="state.user.user" />
+    <app-header-bar
+      [routeBack]="state.app.backRoute"
+      [order]="state.order.order"
+      [user]="state.user.user"
+      [inboxMessages]="state.user.inboxMessages"
+    />
   `,
 })
 class FrameComponent {
@@ -76,6 +83,26 @@ it('starts with the side menu, or the way back when there is one', async () => {
   app.store.dispatch(new SetRouteBack('/locations?switchTo=pickup'));
   await press('[aria-label="Back"]');
   await leadsTo('/locations?switchTo=pickup');
+});
+
+it('tells members of an unread notification, but not guests, who have no inbox', async () => {
+  const phone = {
+    isSupported: true,
+    isAllowed: async () => false,
+    requestPermission: async () => false,
+    onRegistered: async () => {},
+    getDelivered: async () => [{ id: 'a', data: {} }],
+  };
+  const { app, shows } = await open({
+    brand: 'solmasa',
+    providers: [...phoneApp, { provide: PushNotificationsService, useValue: phone }],
+  });
+  const { notifications } = app.inject(ChromeService);
+  await vi.waitFor(() => expect(notifications()?.getUnreadNotificationCount()).toBe(1));
+  await shows('.start', 'Open menu');
+  await run(app, new SignIn('newcomer@example.com', 'sample-password'));
+  await run(app, new SetInboxMessages());
+  await shows('.dot', 'You have unread messages');
 });
 
 it('starts with the card of the loyalty program in the improved phone app, for which guests sign in', async () => {
