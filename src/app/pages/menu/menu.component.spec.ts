@@ -78,6 +78,14 @@ it('lists what can be ordered now, or the full menu', async () => {
   await vi.waitFor(() => expect(listed()).toBe(sold + soldOut));
 });
 
+it('leaves no room for that switch where everything can always be ordered', async () => {
+  const app = await startApp({ brand: 'brinworth-itwercs' });
+  await startOrder(app);
+  const { page } = await open(app, '/menu/riverside');
+  await vi.waitFor(() => expect(page.querySelector('app-category-scroller li')).not.toBeNull());
+  expect(page.querySelector('app-order-controls')!.childElementCount).toBe(0);
+});
+
 it('leads members to a group order, and later ones not there unasked', async () => {
   vi.stubGlobal('innerWidth', 390);
   const app = await startApp({ brand: 'solmasa' });

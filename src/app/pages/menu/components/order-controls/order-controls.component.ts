@@ -6,7 +6,11 @@ import { AppStore } from '@app/actions/app-store';
 @Component({
   selector: 'app-order-controls',
   imports: [MenuLimitToggleComponent],
-  template: '<app-menu-limit-toggle [class.waiting]="!isShown()" />',
+  template: `
+    @if (mayBeShown()) {
+      <app-menu-limit-toggle [class.waiting]="!isShown()" />
+    }
+  `,
   styles: `
     app-menu-limit-toggle {
       box-sizing: content-box;
@@ -29,6 +33,9 @@ export class OrderControlsComponent {
 
   readonly isMenu = input(true);
 
+  protected readonly mayBeShown = this.store.selectSignal(
+    ({ menu }) => !menu.menu || !menu.allProductsAlwaysAvailable,
+  );
   protected readonly isShown = this.store.selectSignal(
     ({ app, order, menu }) => !!app.mainSettings && !!order.order && !menu.allProductsAlwaysAvailable,
   );
