@@ -104,9 +104,10 @@ it('reads amounts, times and the state of a placed order', () => {
     balanceCents: 0,
     orderReadyTimestamp: new Date('2026-03-11T22:05:00Z'),
   });
-  const balanceOf = (PaymentTotal?: number) =>
-    itwercsOrderToOrder({ ...placed, PaymentTotal }, {} as Location).balanceCents;
-  expect([balanceOf(4), balanceOf()]).toEqual([65, 465]);
+  const paidWith = (PaymentTotal?: number) =>
+    itwercsOrderToOrder({ ...placed, PaymentTotal }, {} as Location);
+  expect(paidWith(4)).toMatchObject({ tipCents: 0, balanceCents: 65 });
+  expect(paidWith()).toMatchObject({ tipCents: 0, balanceCents: 465 });
 });
 
 describe('the order for the kitchen', () => {

@@ -32,7 +32,7 @@ export function itwercsOrderToOrder(order: ItwercsOrder, location: Location): Or
 
     subTotalCents: toCents(order.SubTotal),
     taxCents: toCents(order.TaxTotal),
-    tipCents: paidCents - totalCents,
+    tipCents: Math.max(paidCents - totalCents, 0),
     totalCents,
     balanceCents: Math.max(totalCents - paidCents, 0),
     paidCents,
