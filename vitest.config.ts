@@ -23,6 +23,8 @@ export default defineConfig({
     restoreMocks: true,
     unstubGlobals: true,
     silent: 'passed-only',
+    // Not the animation frames: see `src/testing/timers.ts`.
+    fakeTimers: { toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] },
     globalSetup: 'src/testing/sample-backends.ts',
   },
 });

@@ -1,21 +1,16 @@
 import { patience } from '@app/core/network/timely-fetch';
 
-/**
- * The window runs its animation frames with a timer of its own. If that were stopped, it would never start
- * again.
- */
-const frame = 1000 / 60;
-
 /** Stops the timers of a finished test, which would otherwise run in the next one. */
 export const clearTimers = (globalThis.clearTimers ??= watchTimers());
 
 function watchTimers() {
+  drawFrames();
   const running = new Set<ReturnType<typeof setTimeout>>();
   for (const name of ['setTimeout', 'setInterval'] as const) {
     const start = globalThis[name];
     globalThis[name] = ((...args: Parameters<typeof setTimeout>) => {
       const timer = start(...args);
-      if (args[1] !== frame) running.add(timer);
+      running.add(timer);
       return timer;
     }) as never;
   }
@@ -23,6 +18,16 @@ function watchTimers() {
     running.forEach((timer) => clearTimeout(timer));
     running.clear();
   };
+}
+
+/**
+ * The window's own frames would stop for good as soon as a test stops, hurries or replaces the timer behind them, and
+ * Ionic draws nothing without them.
+ */
+function drawFrames(): void {
+  const { setTimeout, clearTimeout } = globalThis;
+  globalThis.requestAnimationFrame = (draw) => Number(setTimeout(() => draw(performance.now()), 1000 / 60));
+  globalThis.cancelAnimationFrame = clearTimeout;
 }
 
 /**

@@ -6,6 +6,7 @@ import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
 import { firstValueFrom } from 'rxjs';
 
 describe('[App] Initialize App State', () => {
@@ -43,6 +44,7 @@ describe('[App] Initialize App State', () => {
   });
 
   it('begins again by itself until it succeeds, and says so all the while', async () => {
+    hurryTimers();
     await answerNext({ call: 'items/olo_configuration', count: 2 });
     const starting = startApp({ providers: [{ provide: ErrorHandler, useValue: { handleError() {} } }] });
     const states: boolean[] = [];
