@@ -2,12 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { setCurrentTime } from '@app/core/time/current-time';
 import { environment } from '@environments/environment';
 import { tellBackend } from './tell-backend';
-import { clearTimers } from './timers';
+import { clearTimers, drawFrames } from './timers';
 
 const backends = process.env['SAMPLE_BACKENDS']!.split(',');
 environment.domainAPI = `${backends[Number(process.env['VITEST_POOL_ID']) - 1]}/api`;
 // The window of the tests runs no scripts.
 environment.platformMapsScript = '';
+drawFrames();
 
 // `vitest.config.ts` calls this for every `import()`. The next spec file has to wait for the last one's, too.
 globalThis.lastImport ??= Promise.resolve();

@@ -1,10 +1,28 @@
 import { patience } from '@app/core/network/timely-fetch';
 
+/** The timer that no test stops, hurries or replaces. */
+const wait = (globalThis.untouchedTimer ??= setTimeout);
+
+/**
+ * Draws the frames of each spec file's window. Its own frames would be lost if a test touched their timer, or if the
+ * window closed before. Ionic, which all files share, waits for each of them before it draws anything else.
+ */
+export function drawFrames(): void {
+  const drawSoon = (draw: FrameRequestCallback): number =>
+    Number(wait(() => (globalThis.document ? draw(performance.now()) : drawSoon(draw)), 1000 / 60));
+  // Ionic asks for them behind the zone's back.
+  for (const prefix of ['', '__zone_symbol__']) {
+    Object.assign(globalThis, {
+      [`${prefix}requestAnimationFrame`]: drawSoon,
+      [`${prefix}cancelAnimationFrame`]: clearTimeout,
+    });
+  }
+}
+
 /** Stops the timers of a finished test, which would otherwise run in the next one. */
 export const clearTimers = (globalThis.clearTimers ??= watchTimers());
 
 function watchTimers() {
-  drawFrames();
   const running = new Set<ReturnType<typeof setTimeout>>();
   for (const name of ['setTimeout', 'setInterval'] as const) {
     const start = globalThis[name];
@@ -21,16 +39,6 @@ function watchTimers() {
 }
 
 /**
- * The window's own frames would stop for good as soon as a test stops, hurries or replaces the timer behind them, and
- * Ionic draws nothing without them.
- */
-function drawFrames(): void {
-  const { setTimeout, clearTimeout } = globalThis;
-  globalThis.requestAnimationFrame = (draw) => Number(setTimeout(() => draw(performance.now()), 1000 / 60));
-  globalThis.cancelAnimationFrame = clearTimeout;
-}
-
-/**
  * Makes all waiting fifty times shorter until the end of the test. Only the time in which an answer has to
  * come stays, since a busy machine would exceed a shorter one.
  */
@@ -44,5 +52,6 @@ export function hurryTimers(): void {
 }
 
 declare global {
+  var untouchedTimer: typeof setTimeout | undefined;
   var clearTimers: (() => void) | undefined;
 }
