@@ -123,9 +123,8 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
 
   /** The restaurant may have opened or closed since the guest has put the page aside. */
   protected lookAgain(): void {
-    if (document.hidden || this.isLookingUp || !this.id) return;
-    this.request?.unsubscribe();
-    this.lookUp(this.id);
+    const isReading = this.request?.closed === false;
+    if (!document.hidden && !isReading && this.id) this.lookUp(this.id);
   }
 
   protected get hasInfoButton(): boolean {

@@ -142,7 +142,7 @@ it('says that the restaurant has closed when the guest comes back to the page', 
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 });
 
   await vi.waitFor(() => {
-    // Nothing is read twice while the card is still looking the restaurant up.
+    // The card may still be looking the restaurant up for the first time.
     document.dispatchEvent(new Event('visibilitychange'));
     expect(element.querySelector('app-location-badge')?.textContent.trim()).toBe('Preorder');
   });
