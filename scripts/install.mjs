@@ -7,6 +7,6 @@ const installed = statSync('node_modules/.package-lock.json', { throwIfNoEntry: 
 const isOutdated = installed && installed.mtimeMs < statSync('package-lock.json').mtimeMs;
 
 if (!installed || isOutdated) {
-  const command = `npm ${isOutdated ? 'install' : 'ci'} --no-audit --no-fund --ignore-scripts`;
+  const command = `npm ${isOutdated ? 'install' : 'ci'} --no-audit --no-fund --ignore-scripts --loglevel=error`;
   process.exitCode = spawnSync(command, { shell: true, stdio: 'inherit' }).status ?? 1;
 }
