@@ -1,11 +1,10 @@
 import { vendor } from '@app/core/providers/vendor';
 import { firstValueFrom, of } from 'rxjs';
-import { VendorProvider } from './vendor-provider';
+import { vendorProvider } from './vendor-provider';
 
-class SmallProvider extends VendorProvider<'forgotPassword'> {
-  readonly key = 'mock';
-  readonly forgotPassword = (email: string) => of(`mail to ${email}`);
-}
+class SmallProvider extends vendorProvider('mock', () => ({
+  forgotPassword: (email) => of(`mail to ${email}`),
+})) {}
 
 it('answers for operations that a vendor lacks, except for those that callers test for', async () => {
   const provider = new SmallProvider();
@@ -19,28 +18,15 @@ it('answers for operations that a vendor lacks, except for those that callers te
   expect(provider.fireOrder).toBeUndefined();
 });
 
-// The type check fails if it accepts one of these wrong classes.
-class Misspelt extends VendorProvider<'registerApp'> {
-  readonly key = 'mock';
-  readonly registerAp = () => of(true);
-}
-class WithWrongArguments extends VendorProvider<'registerApp'> {
-  readonly key = 'mock';
-  readonly registerApp = (token: string) => of(!!token);
-}
-class WithoutMembers extends VendorProvider<'logIn'> {
-  readonly key = 'mock';
-  readonly logIn = () => of('token');
-}
-class WithWrongKey extends VendorProvider<never> {
-  readonly key = 'olo';
-}
+// The type check fails if it accepts one of these.
 vendor('mock', ['messaging_provider', 'user_provider', 'order_provider'], async () => SmallProvider);
-// @ts-expect-error `registerApp` is missing.
-vendor('mock', ['messaging_provider'], async () => Misspelt);
+// @ts-expect-error `registerApp` is misspelt.
+vendorProvider('mock', () => ({ registerAp: () => of(true) }));
 // @ts-expect-error `registerApp` is called without a token.
-vendor('mock', ['messaging_provider'], async () => WithWrongArguments);
+vendorProvider('mock', () => ({ registerApp: (token: string) => of(!!token) }));
 // @ts-expect-error `getLoggedInUserInfo` is missing.
-vendor('mock', ['user_provider'], async () => WithoutMembers);
+vendorProvider('mock', () => ({ logIn: () => of('token') }));
+// @ts-expect-error Olo needs more, such as `completeSSOLoginObservable`.
+vendor('olo', ['user_provider'], async () => vendorProvider('olo', () => ({})));
 // @ts-expect-error `isProvider` would take it for Olo.
-vendor('mock', ['messaging_provider'], async () => WithWrongKey);
+vendor('mock', ['messaging_provider'], async () => vendorProvider('olo', () => ({})));

@@ -3,7 +3,9 @@ import { LoyaltyProvider } from '@app/records/providers/loyalty-provider';
 import { MessagingProvider } from '@app/records/providers/messaging-provider';
 import { OrderProvider } from '@app/records/providers/order-provider';
 import { ProviderError } from '@app/records/provider-error';
+import { Provider, ProviderKey } from '@app/records/providers/provider-keys';
 import { UserProvider } from '@app/records/providers/user-provider';
+import { OloProvider } from '@app/records/providers/vendor-providers';
 import { EMPTY, Observable, of, throwError } from 'rxjs';
 
 type Operations = OrderProvider &
@@ -118,14 +120,30 @@ const notOffered: Record<Exclude<Operation, keyof typeof neutral>, typeof no> = 
   getItems: no, getPrices: no, purchaseCards: no, reloadGiftCard: no, getTransactionHistory: no, getBalance: no,
 };
 
-/** Without `getLoggedInUserInfo`, members would be guests again right after they have signed in. */
-type Needed<Offered> = 'logIn' extends Offered ? 'getLoggedInUserInfo' : never;
-
-/**
- * Every vendor's provider extends this class. It names the operations that the vendor offers, and implements
- * them. All others are answered here.
- */
-export const VendorProvider = class {} as new <Offered extends Operation = Operation>() => Refusing &
-  Pick<Operations, Exclude<Operation, Offered | Needed<Offered>>>;
+/** A vendor's provider without its operations: it answers here for all of them. */
+export const VendorProvider = class {} as new () => Refusing;
 
 Object.assign(VendorProvider.prototype, { refuse: notImplemented, ...neutral, ...notOffered });
+
+/** What a vendor can offer. No other vendor calls what is only Olo's, but for loyalty programs. */
+type Offerable = Operations & OloProvider & Refusing;
+
+/** Nothing may be misspelt. Without `getLoggedInUserInfo`, members would be guests right after the sign-in. */
+type Sound<Offer> = Record<Exclude<keyof Offer, keyof Offerable>, never> &
+  ('logIn' extends keyof Offer ? Pick<Operations, 'getLoggedInUserInfo'> : unknown);
+
+/**
+ * The class that a vendor's provider extends. `offer` names the operations that the vendor has, and may
+ * inject. All others are answered here.
+ */
+export function vendorProvider<K extends ProviderKey, Offer extends Partial<Offerable>>(
+  key: K,
+  offer: () => Offer & Sound<Offer>,
+) {
+  return class extends VendorProvider {
+    constructor() {
+      super();
+      Object.assign(this, { key }, offer());
+    }
+  } as unknown as new () => Provider<K> & Offer & Omit<Operations & Refusing, keyof Offer | 'key'>;
+}

@@ -1,9 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { remembered } from '@app/core/storage/remembered';
-import { PaytronixProvider } from '@app/records/providers/vendor-providers';
 import { map } from 'rxjs';
-import { VendorProvider } from '../vendor-provider';
+import { vendorProvider } from '../vendor-provider';
 import { PaytronixAccountService } from './paytronix-account.service';
 import { PaytronixGiftCardService } from './paytronix-gift-card.service';
 import { PaytronixInboxService } from './paytronix-inbox.service';
@@ -13,137 +12,81 @@ import { PaytronixPushService } from './paytronix-push.service';
 import { PaytronixRewardService } from './paytronix-reward.service';
 import { PaytronixSessionService } from './paytronix-session.service';
 
-type Offered =
-  | 'usesLinkedAccount'
-  | 'getAuthToken'
-  | 'getSSOLoginSubject'
-  | 'getOloSSOToken'
-  | 'logIn'
-  | 'logInWithToken'
-  | 'logInWithFacebook'
-  | 'logInWithApple'
-  | 'connectWithFacebook'
-  | 'connectWithApple'
-  | 'logOut'
-  | 'getUserInfo'
-  | 'getLoggedInUserInfo'
-  | 'createAccount'
-  | 'updateUserInfo'
-  | 'deleteAccount'
-  | 'forgotPassword'
-  | 'getResetPasswordCode'
-  | 'resetPassword'
-  | 'redirectToOauthPage'
-  | 'is3rdPartyWrapped'
-  | 'isOauthEnabled'
-  | 'getPointsBalance'
-  | 'getOffers'
-  | 'getLoyaltyActivity'
-  | 'redeemPointsFromScanner'
-  | 'earnPoints'
-  | 'checkInAtStore'
-  | 'getLoyaltyLocations'
-  | 'canTransferGiftCardToAccount'
-  | 'transferGiftCardBalanceToAccount'
-  | 'getLoyaltyStoredValueCardInfo'
-  | 'getRewards'
-  | 'redeemReward'
-  | 'removeAppliedReward'
-  | 'getAvailableLoyaltyRewards'
-  | 'getPurchaseableRewards'
-  | 'purchaseReward'
-  | 'getMessages'
-  | 'markMessageAsRead'
-  | 'deleteMessage'
-  | 'supportsReferrals'
-  | 'getReferrals'
-  | 'sendReferrals'
-  | 'getApplePassUrl'
-  | 'getGooglePassData'
-  | 'markGooglePassAsSaved'
-  | 'registerApp'
-  | 'getItems'
-  | 'getPrices'
-  | 'purchaseCards'
-  | 'reloadGiftCard'
-  | 'getTransactionHistory'
-  | 'getBalance';
-
 @Injectable({ providedIn: 'root' })
-export class PaytronixProviderService extends VendorProvider<Offered> implements PaytronixProvider {
-  readonly key = 'paytronix';
-  readonly usesLinkedAccount = true;
+export class PaytronixProviderService extends vendorProvider('paytronix', () => {
+  const directus = inject(DirectusService);
+  const session = inject(PaytronixSessionService);
+  const account = inject(PaytronixAccountService);
+  const loyalty = inject(PaytronixLoyaltyService);
+  const rewards = inject(PaytronixRewardService);
+  const inbox = inject(PaytronixInboxService);
+  const push = inject(PaytronixPushService);
+  const giftCards = inject(PaytronixGiftCardService);
 
-  private readonly directus = inject(DirectusService);
-  private readonly session = inject(PaytronixSessionService);
-  private readonly account = inject(PaytronixAccountService);
-  private readonly loyalty = inject(PaytronixLoyaltyService);
-  private readonly rewards = inject(PaytronixRewardService);
-  private readonly inbox = inject(PaytronixInboxService);
-  private readonly push = inject(PaytronixPushService);
-  private readonly giftCards = inject(PaytronixGiftCardService);
+  return {
+    usesLinkedAccount: true,
 
-  // Members
-  readonly getAuthToken = this.session.getAuthToken;
-  readonly getSSOLoginSubject = this.account.getSSOLoginSubject;
-  readonly getOloSSOToken = this.account.getOloSSOToken;
-  readonly logIn = this.account.logIn;
-  readonly logInWithToken = this.account.logInWithToken;
-  readonly logInWithFacebook = this.account.logInWithFacebook;
-  readonly logInWithApple = this.account.logInWithApple;
-  readonly connectWithFacebook = this.account.connectWithFacebook;
-  readonly connectWithApple = this.account.connectWithApple;
-  readonly logOut = this.account.logOut;
-  readonly getUserInfo = this.account.getUserInfo;
-  readonly getLoggedInUserInfo = this.account.getLoggedInUserInfo;
-  readonly createAccount = this.account.createAccount;
-  readonly updateUserInfo = this.account.updateUserInfo;
-  readonly deleteAccount = this.account.deleteAccount;
-  readonly forgotPassword = this.account.forgotPassword;
-  readonly getResetPasswordCode = this.account.getResetPasswordCode;
-  readonly resetPassword = this.account.resetPassword;
-  readonly redirectToOauthPage = injectOauthRedirect();
-  readonly is3rdPartyWrapped = () => !!remembered.isThirdPartyWrapped.get();
-  readonly isOauthEnabled = () =>
-    this.directus.getPaytronixSettings().pipe(map((settings) => !!settings?.enable_oauth));
+    // Members
+    getAuthToken: session.getAuthToken,
+    getSSOLoginSubject: account.getSSOLoginSubject,
+    getOloSSOToken: account.getOloSSOToken,
+    logIn: account.logIn,
+    logInWithToken: account.logInWithToken,
+    logInWithFacebook: account.logInWithFacebook,
+    logInWithApple: account.logInWithApple,
+    connectWithFacebook: account.connectWithFacebook,
+    connectWithApple: account.connectWithApple,
+    logOut: account.logOut,
+    getUserInfo: account.getUserInfo,
+    getLoggedInUserInfo: account.getLoggedInUserInfo,
+    createAccount: account.createAccount,
+    updateUserInfo: account.updateUserInfo,
+    deleteAccount: account.deleteAccount,
+    forgotPassword: account.forgotPassword,
+    getResetPasswordCode: account.getResetPasswordCode,
+    resetPassword: account.resetPassword,
+    redirectToOauthPage: injectOauthRedirect(),
+    is3rdPartyWrapped: () => !!remembered.isThirdPartyWrapped.get(),
+    isOauthEnabled: () => directus.getPaytronixSettings().pipe(map((settings) => !!settings?.enable_oauth)),
 
-  // Points and money
-  readonly getPointsBalance = this.loyalty.getPointsBalance;
-  readonly getOffers = this.loyalty.getOffers;
-  readonly getLoyaltyActivity = this.loyalty.getLoyaltyActivity;
-  readonly redeemPointsFromScanner = this.loyalty.redeemPointsFromScanner;
-  readonly earnPoints = this.loyalty.earnPoints;
-  readonly checkInAtStore = this.loyalty.checkInAtStore;
-  readonly getLoyaltyLocations = this.account.getLoyaltyLocations;
-  readonly canTransferGiftCardToAccount = this.loyalty.canTransferGiftCardToAccount;
-  readonly transferGiftCardBalanceToAccount = this.loyalty.transferGiftCardBalanceToAccount;
-  readonly getLoyaltyStoredValueCardInfo = this.loyalty.getLoyaltyStoredValueCardInfo;
+    // Points and money
+    getPointsBalance: loyalty.getPointsBalance,
+    getOffers: loyalty.getOffers,
+    getLoyaltyActivity: loyalty.getLoyaltyActivity,
+    redeemPointsFromScanner: loyalty.redeemPointsFromScanner,
+    earnPoints: loyalty.earnPoints,
+    checkInAtStore: loyalty.checkInAtStore,
+    getLoyaltyLocations: account.getLoyaltyLocations,
+    canTransferGiftCardToAccount: loyalty.canTransferGiftCardToAccount,
+    transferGiftCardBalanceToAccount: loyalty.transferGiftCardBalanceToAccount,
+    getLoyaltyStoredValueCardInfo: loyalty.getLoyaltyStoredValueCardInfo,
 
-  // Rewards
-  readonly getRewards = this.rewards.getRewards;
-  readonly redeemReward = this.rewards.redeemReward;
-  readonly removeAppliedReward = this.rewards.removeAppliedReward;
-  readonly getAvailableLoyaltyRewards = this.rewards.getAvailableLoyaltyRewards;
-  readonly getPurchaseableRewards = this.rewards.getPurchaseableRewards;
-  readonly purchaseReward = this.rewards.purchaseReward;
+    // Rewards
+    getRewards: rewards.getRewards,
+    redeemReward: rewards.redeemReward,
+    removeAppliedReward: rewards.removeAppliedReward,
+    getAvailableLoyaltyRewards: rewards.getAvailableLoyaltyRewards,
+    getPurchaseableRewards: rewards.getPurchaseableRewards,
+    purchaseReward: rewards.purchaseReward,
 
-  // Messages, friends and wallet passes
-  readonly getMessages = this.inbox.getMessages;
-  readonly markMessageAsRead = this.inbox.markMessageAsRead;
-  readonly deleteMessage = this.inbox.deleteMessage;
-  readonly supportsReferrals = () => true;
-  readonly getReferrals = this.inbox.getReferrals;
-  readonly sendReferrals = this.inbox.sendReferrals;
-  readonly getApplePassUrl = this.inbox.getApplePassUrl;
-  readonly getGooglePassData = this.inbox.getGooglePassData;
-  readonly markGooglePassAsSaved = this.inbox.markGooglePassAsSaved;
-  readonly registerApp = this.push.registerApp;
+    // Messages, friends and wallet passes
+    getMessages: inbox.getMessages,
+    markMessageAsRead: inbox.markMessageAsRead,
+    deleteMessage: inbox.deleteMessage,
+    supportsReferrals: () => true,
+    getReferrals: inbox.getReferrals,
+    sendReferrals: inbox.sendReferrals,
+    getApplePassUrl: inbox.getApplePassUrl,
+    getGooglePassData: inbox.getGooglePassData,
+    markGooglePassAsSaved: inbox.markGooglePassAsSaved,
+    registerApp: push.registerApp,
 
-  // Gift cards
-  readonly getItems = this.giftCards.getItems;
-  readonly getPrices = this.giftCards.getPrices;
-  readonly purchaseCards = this.giftCards.purchaseCards;
-  readonly reloadGiftCard = this.giftCards.reloadGiftCard;
-  readonly getTransactionHistory = this.giftCards.getTransactionHistory;
-  readonly getBalance = this.giftCards.getBalance;
-}
+    // Gift cards
+    getItems: giftCards.getItems,
+    getPrices: giftCards.getPrices,
+    purchaseCards: giftCards.purchaseCards,
+    reloadGiftCard: giftCards.reloadGiftCard,
+    getTransactionHistory: giftCards.getTransactionHistory,
+    getBalance: giftCards.getBalance,
+  };
+}) {}

@@ -2,36 +2,34 @@ import { Injectable, inject } from '@angular/core';
 import { NewAccount } from '@app/records/new-account';
 import { User } from '@app/records/user';
 import { Observable, catchError, map, of, throwError } from 'rxjs';
-import { VendorProvider } from '../vendor-provider';
+import { vendorProvider } from '../vendor-provider';
 import { PunchhAPIService } from './punchh-api.service';
 import { PunchhMappingService } from './punchh-mapping.service';
 
-type Offered =
-  'createAccount' | 'onlyCreatesAccounts' | 'getLoggedInUserInfo' | 'isOauthEnabled' | 'connectWithFacebook';
-
 /** For brands that only collect members for Punchh. Nobody signs in here. */
 @Injectable({ providedIn: 'root' })
-export class PunchhProviderService extends VendorProvider<Offered> {
-  readonly key = 'punchh';
-  readonly onlyCreatesAccounts = true;
+export class PunchhProviderService extends vendorProvider('punchh', () => {
+  const api = inject(PunchhAPIService);
+  const mapping = inject(PunchhMappingService);
 
-  private readonly api = inject(PunchhAPIService);
-  private readonly mapping = inject(PunchhMappingService);
+  return {
+    onlyCreatesAccounts: true,
 
-  readonly isOauthEnabled = this.api.isOauthEnabled;
+    isOauthEnabled: api.isOauthEnabled,
 
-  readonly createAccount = ({ email, firstName, lastName, password }: NewAccount): Observable<User> =>
-    this.api.createUser({ email, first_name: firstName, last_name: lastName, password }).pipe(
-      catchError((failure) => throwError(() => this.mapping.createAccountError(failure))),
-      map((member) => this.mapping.toUser(member, [])),
-    );
+    createAccount: ({ email, firstName, lastName, password }: NewAccount): Observable<User> =>
+      api.createUser({ email, first_name: firstName, last_name: lastName, password }).pipe(
+        catchError((failure) => throwError(() => mapping.createAccountError(failure))),
+        map((member) => mapping.toUser(member, [])),
+      ),
 
-  /** Punchh refuses this request of a guest, which is no reason to begin the visit anew. */
-  readonly getLoggedInUserInfo = (): Observable<null> =>
-    this.api.getUserInfo('').pipe(
-      map(() => null),
-      catchError(() => of(null)),
-    );
+    /** Punchh refuses this request of a guest, which is no reason to begin the visit anew. */
+    getLoggedInUserInfo: (): Observable<null> =>
+      api.getUserInfo('').pipe(
+        map(() => null),
+        catchError(() => of(null)),
+      ),
 
-  readonly connectWithFacebook = () => throwError(() => new Error('Not implemented'));
-}
+    connectWithFacebook: () => throwError(() => new Error('Not implemented')),
+  };
+}) {}

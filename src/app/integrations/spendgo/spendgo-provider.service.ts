@@ -1,58 +1,42 @@
 import { Injectable, inject } from '@angular/core';
 import { map } from 'rxjs';
-import { VendorProvider, notImplemented } from '../vendor-provider';
+import { notImplemented, vendorProvider } from '../vendor-provider';
 import { SpendgoAccountService } from './spendgo-account.service';
 import { SpendgoLoyaltyService } from './spendgo-loyalty.service';
 import { SpendgoSessionService } from './spendgo-session.service';
 import { unavailableError } from './unavailable';
 
-type Offered =
-  | 'getAuthToken'
-  | 'getSSOLoginSubject'
-  | 'logIn'
-  | 'logOut'
-  | 'getUserInfo'
-  | 'getLoggedInUserInfo'
-  | 'createAccount'
-  | 'updateUserInfo'
-  | 'forgotPassword'
-  | 'getResetPasswordCode'
-  | 'getPointsBalance'
-  | 'getRewards'
-  | 'redeemReward'
-  | 'removeAppliedReward';
-
 @Injectable({ providedIn: 'root' })
-export class SpendgoProviderService extends VendorProvider<Offered> {
-  readonly key = 'spendgo';
+export class SpendgoProviderService extends vendorProvider('spendgo', () => {
+  const session = inject(SpendgoSessionService);
+  const account = inject(SpendgoAccountService);
+  const loyalty = inject(SpendgoLoyaltyService);
 
-  private readonly session = inject(SpendgoSessionService);
-  private readonly account = inject(SpendgoAccountService);
-  private readonly loyalty = inject(SpendgoLoyaltyService);
+  return {
+    // Members
+    getAuthToken: () =>
+      session.getAccessToken().pipe(map((access_token) => (access_token ? { access_token } : null))),
+    getSSOLoginSubject: account.getSSOLoginSubject,
+    logIn: account.logIn,
+    logOut: account.logOut,
+    getUserInfo: account.getUserInfo,
+    getLoggedInUserInfo: account.getLoggedInUserInfo,
+    createAccount: account.createAccount,
+    updateUserInfo: account.updateUserInfo,
+    forgotPassword: account.forgotPassword,
+    getResetPasswordCode: account.forgotPassword,
 
-  // Members
-  readonly getAuthToken = () =>
-    this.session.getAccessToken().pipe(map((access_token) => (access_token ? { access_token } : null)));
-  readonly getSSOLoginSubject = this.account.getSSOLoginSubject;
-  readonly logIn = this.account.logIn;
-  readonly logOut = this.account.logOut;
-  readonly getUserInfo = this.account.getUserInfo;
-  readonly getLoggedInUserInfo = this.account.getLoggedInUserInfo;
-  readonly createAccount = this.account.createAccount;
-  readonly updateUserInfo = this.account.updateUserInfo;
-  readonly forgotPassword = this.account.forgotPassword;
-  readonly getResetPasswordCode = this.account.forgotPassword;
+    // Points and rewards
+    getPointsBalance: loyalty.getPointsBalance,
+    getRewards: loyalty.getRewards,
+    redeemReward: loyalty.redeemReward,
+    removeAppliedReward: loyalty.removeAppliedReward,
 
-  // Points and rewards
-  readonly getPointsBalance = this.loyalty.getPointsBalance;
-  readonly getRewards = this.loyalty.getRewards;
-  readonly redeemReward = this.loyalty.redeemReward;
-  readonly removeAppliedReward = this.loyalty.removeAppliedReward;
-
-  // Not offered
-  override readonly refuse = () => unavailableError;
-  override readonly cateringLink = () => unavailableError;
-  override readonly checkInAtStore = () => unavailableError;
-  override readonly getLoyaltyLocations = () => unavailableError;
-  override readonly deleteAccount = notImplemented;
-}
+    // Not offered
+    refuse: () => unavailableError,
+    cateringLink: () => unavailableError,
+    checkInAtStore: () => unavailableError,
+    getLoyaltyLocations: () => unavailableError,
+    deleteAccount: notImplemented,
+  };
+}) {}

@@ -8,156 +8,102 @@ import { OloNewBasketService } from '../olo/olo-new-basket.service';
 import { OloPlacedOrderService } from '../olo/olo-placed-order.service';
 import { OloRewardService } from '../olo/olo-reward.service';
 import { OloSessionService } from '../olo/olo-session.service';
-import { VendorProvider } from '../vendor-provider';
+import { vendorProvider } from '../vendor-provider';
 import { TastyIgniterLocationService } from './tastyigniter-location.service';
 import { TastyIgniterMenuService } from './tastyigniter-menu.service';
 import { TastyIgniterOrderService } from './tastyigniter-order.service';
 import { TastyIgniterPlacedOrderService } from './tastyigniter-placed-order.service';
 
-type Offered =
-  | 'chargesOptionsOnce'
-  | 'emptiesMovedBaskets'
-  | 'hasOrderingAccounts'
-  | 'logIn'
-  | 'logOut'
-  | 'getUserInfo'
-  | 'getLoggedInUserInfo'
-  | 'createAccount'
-  | 'updateUserInfo'
-  | 'forgotPassword'
-  | 'changePassword'
-  | 'connectWithFacebook'
-  | 'connectWithApple'
-  | 'getSavedCards'
-  | 'removeCard'
-  | 'saveCardAsDefault'
-  | 'getRewards'
-  | 'redeemReward'
-  | 'removeAppliedReward'
-  | 'getLocations'
-  | 'getLocation'
-  | 'getLocationBySlug'
-  | 'getLocationsNear'
-  | 'checkForDelivery'
-  | 'getMenuByHandoffType'
-  | 'getProduct'
-  | 'getCurrentOrder'
-  | 'clearOrder'
-  | 'startOrder'
-  | 'transferBasket'
-  | 'setOrderLocation'
-  | 'validateOrder'
-  | 'addToOrder'
-  | 'updateBasketItem'
-  | 'removeFromOrder'
-  | 'setHandoffType'
-  | 'setDispatchOrDeliveryAddress'
-  | 'setSpecialInstructions'
-  | 'setTimePreference'
-  | 'setTimePreferenceToASAP'
-  | 'setTip'
-  | 'setBasketCustomfield'
-  | 'addCoupon'
-  | 'removeCoupon'
-  | 'getGiftCardBalance'
-  | 'submitPayment'
-  | 'submitPaymentAsGuest'
-  | 'getOrderStatus'
-  | 'checkDeliveryStatus'
-  | 'notifyOfArrival'
-  | 'cancelOrder'
-  | 'editOrder'
-  | 'getOrderHistory'
-  | 'reorderFromHistory';
-
 /** The restaurants take orders with TastyIgniter. Members have their accounts at Olo. */
 @Injectable({ providedIn: 'root' })
-export class TastyIgniterProviderService extends VendorProvider<Offered> {
-  readonly key = 'tastyigniter';
-  readonly chargesOptionsOnce = true;
-  readonly emptiesMovedBaskets = true;
-  readonly hasOrderingAccounts = true;
+export class TastyIgniterProviderService extends vendorProvider('tastyigniter', () => {
+  const locations = inject(TastyIgniterLocationService);
+  const menus = inject(TastyIgniterMenuService);
+  const orders = inject(TastyIgniterOrderService);
+  const placedOrders = inject(TastyIgniterPlacedOrderService);
+  const oloSession = inject(OloSessionService);
+  const account = inject(OloAccountService);
+  const cards = inject(OloCardService);
+  const rewards = inject(OloRewardService);
+  const oloOrders = inject(OloPlacedOrderService);
+  const oloBaskets = inject(OloNewBasketService);
 
-  private readonly locations = inject(TastyIgniterLocationService);
-  private readonly menus = inject(TastyIgniterMenuService);
-  private readonly orders = inject(TastyIgniterOrderService);
-  private readonly placedOrders = inject(TastyIgniterPlacedOrderService);
+  return {
+    chargesOptionsOnce: true,
+    emptiesMovedBaskets: true,
+    hasOrderingAccounts: true,
 
-  private readonly oloSession = inject(OloSessionService);
-  private readonly account = inject(OloAccountService);
-  private readonly cards = inject(OloCardService);
-  private readonly rewards = inject(OloRewardService);
-  private readonly oloOrders = inject(OloPlacedOrderService);
-  private readonly oloBaskets = inject(OloNewBasketService);
+    // Members
+    logIn: account.logIn,
+    logOut: account.logOut,
+    getUserInfo: account.getUserInfo,
+    getLoggedInUserInfo: account.getLoggedInUserInfo,
+    createAccount: account.createAccount,
+    updateUserInfo: account.updateUserInfo,
+    forgotPassword: account.forgotPassword,
+    changePassword: account.changePassword,
+    connectWithFacebook: () => of(null),
+    connectWithApple: () => of(null),
+    getSavedCards: cards.getSavedCards,
+    removeCard: cards.removeCard,
+    saveCardAsDefault: cards.saveCardAsDefault,
+    getRewards: rewards.getRewards,
+    redeemReward: rewards.redeemReward,
+    removeAppliedReward: rewards.removeAppliedReward,
 
-  // Members
-  readonly logIn = this.account.logIn;
-  readonly logOut = this.account.logOut;
-  readonly getUserInfo = this.account.getUserInfo;
-  readonly getLoggedInUserInfo = this.account.getLoggedInUserInfo;
-  readonly createAccount = this.account.createAccount;
-  readonly updateUserInfo = this.account.updateUserInfo;
-  readonly forgotPassword = this.account.forgotPassword;
-  readonly changePassword = this.account.changePassword;
-  readonly connectWithFacebook = () => of(null);
-  readonly connectWithApple = () => of(null);
-  readonly getSavedCards = this.cards.getSavedCards;
-  readonly removeCard = this.cards.removeCard;
-  readonly saveCardAsDefault = this.cards.saveCardAsDefault;
-  readonly getRewards = this.rewards.getRewards;
-  readonly redeemReward = this.rewards.redeemReward;
-  readonly removeAppliedReward = this.rewards.removeAppliedReward;
+    // Locations and menus
+    getLocations: locations.getLocations,
+    getLocation: locations.getLocation,
+    getLocationBySlug: locations.getLocationBySlug,
+    getLocationsNear: locations.getLocationsNear,
+    checkForDelivery: inject(OloLocationService).checkForDelivery,
+    getMenuByHandoffType: menus.getMenuByHandoffType,
+    getProduct: menus.getProduct,
 
-  // Locations and menus
-  readonly getLocations = this.locations.getLocations;
-  readonly getLocation = this.locations.getLocation;
-  readonly getLocationBySlug = this.locations.getLocationBySlug;
-  readonly getLocationsNear = this.locations.getLocationsNear;
-  readonly checkForDelivery = inject(OloLocationService).checkForDelivery;
-  readonly getMenuByHandoffType = this.menus.getMenuByHandoffType;
-  readonly getProduct = this.menus.getProduct;
+    // The basket
+    getCurrentOrder: orders.getCurrentOrder,
+    clearOrder: orders.clearOrder,
+    startOrder: orders.startOrder,
+    transferBasket: orders.transferBasket,
+    setOrderLocation: orders.setOrderLocation,
+    validateOrder: orders.validateOrder,
+    addToOrder: orders.addToOrder,
+    updateBasketItem: orders.updateBasketItem,
+    removeFromOrder: orders.removeFromOrder,
+    setHandoffType: orders.setHandoffType,
+    setDispatchOrDeliveryAddress: orders.setDispatchOrDeliveryAddress,
+    setSpecialInstructions: orders.setSpecialInstructions,
+    setTimePreference: orders.setTimePreference,
+    setTimePreferenceToASAP: orders.setTimePreferenceToASAP,
+    setTip: orders.setTip,
+    setBasketCustomfield: orders.setBasketCustomfield,
+    addCoupon: noCoupons,
+    removeCoupon: noCoupons,
+    getGiftCardBalance: () => refuse('This restaurant does not take gift cards.'),
+    submitPayment: orders.submitPayment,
+    submitPaymentAsGuest: orders.submitPayment,
 
-  // The basket
-  readonly getCurrentOrder = this.orders.getCurrentOrder;
-  readonly clearOrder = this.orders.clearOrder;
-  readonly startOrder = this.orders.startOrder;
-  readonly transferBasket = this.orders.transferBasket;
-  readonly setOrderLocation = this.orders.setOrderLocation;
-  readonly validateOrder = this.orders.validateOrder;
-  readonly addToOrder = this.orders.addToOrder;
-  readonly updateBasketItem = this.orders.updateBasketItem;
-  readonly removeFromOrder = this.orders.removeFromOrder;
-  readonly setHandoffType = this.orders.setHandoffType;
-  readonly setDispatchOrDeliveryAddress = this.orders.setDispatchOrDeliveryAddress;
-  readonly setSpecialInstructions = this.orders.setSpecialInstructions;
-  readonly setTimePreference = this.orders.setTimePreference;
-  readonly setTimePreferenceToASAP = this.orders.setTimePreferenceToASAP;
-  readonly setTip = this.orders.setTip;
-  readonly setBasketCustomfield = this.orders.setBasketCustomfield;
-  readonly addCoupon = () => refuse('This restaurant does not take coupons.');
-  readonly removeCoupon = this.addCoupon;
-  readonly getGiftCardBalance = () => refuse('This restaurant does not take gift cards.');
-  readonly submitPayment = this.orders.submitPayment;
-  readonly submitPaymentAsGuest = this.orders.submitPayment;
-
-  // Placed orders
-  /** A basket has no id yet. */
-  readonly getOrderStatus = (orderID: string) => {
-    const placedID = orderID || this.orders.placedID();
-    return placedID ? this.placedOrders.getOrderStatus(placedID) : this.orders.findPlaced();
+    // Placed orders
+    /** A basket has no id yet. */
+    getOrderStatus: (orderID: string) => {
+      const placedID = orderID || orders.placedID();
+      return placedID ? placedOrders.getOrderStatus(placedID) : orders.findPlaced();
+    },
+    checkDeliveryStatus: placedOrders.checkDeliveryStatus,
+    notifyOfArrival: placedOrders.notifyOfArrival,
+    cancelOrder: placedOrders.cancelOrder,
+    editOrder: placedOrders.editOrder,
+    getOrderHistory: () => oloSession.asMember((token) => oloOrders.getHistory(token)),
+    reorderFromHistory: (
+      userID: string | null,
+      _orderReference: string | null,
+      orderID: string,
+      ignoreUnavailable: boolean,
+    ) => oloBaskets.reorder(userID, orderID, ignoreUnavailable),
   };
-  readonly checkDeliveryStatus = this.placedOrders.checkDeliveryStatus;
-  readonly notifyOfArrival = this.placedOrders.notifyOfArrival;
-  readonly cancelOrder = this.placedOrders.cancelOrder;
-  readonly editOrder = this.placedOrders.editOrder;
-  readonly getOrderHistory = () => this.oloSession.asMember((token) => this.oloOrders.getHistory(token));
-  readonly reorderFromHistory = (
-    userID: string | null,
-    _orderReference: string | null,
-    orderID: string,
-    ignoreUnavailable: boolean,
-  ) => this.oloBaskets.reorder(userID, orderID, ignoreUnavailable);
-}
+}) {}
+
+const noCoupons = () => refuse('This restaurant does not take coupons.');
 
 function refuse(message: string) {
   return throwError(() => new ProviderError(message));
