@@ -54,7 +54,7 @@ export const nativeShellConfig = {
       useDialog: false,
     },
     // The app reaches below the system's bars, and learns from the browser how much they cover.
-    SystemBars: { insetsHandling: 'native', initialViewportFitValueHint: 'cover' },
+    SystemBars: { insetsHandling: 'native', initialViewportFitValueHint: 'cover' } as const,
     LocalNotifications: { smallIcon: 'ic_notification' },
   },
 };

@@ -39,7 +39,7 @@ export async function setUpAndroid(facebookClientToken: string): Promise<void> {
 }
 
 const location: Entry = {
-  above: '</manifest>',
+  before: /^<\/manifest>/m,
   unless: 'ACCESS_FINE_LOCATION',
   lines: `    <uses-permission android:name="android.permission.ACCESS_COARSE_LOCATION" />
     <uses-permission android:name="android.permission.ACCESS_FINE_LOCATION" />
@@ -47,7 +47,7 @@ const location: Entry = {
 };
 
 const appLinks: Entry = {
-  above: '</activity>',
+  before: /^ *<\/activity>/m,
   unless: 'android:autoVerify',
   lines: `            <intent-filter android:autoVerify="true">
                 <action android:name="android.intent.action.VIEW" />
@@ -58,13 +58,13 @@ const appLinks: Entry = {
 };
 
 const savedPasswords: Entry = {
-  above: '</application>',
+  before: /^ *<\/application>/m,
   unless: 'asset_statements',
   lines: `        <meta-data android:name="asset_statements" android:resource="@string/brand_site" />`,
 };
 
 const messageIcon: Entry = {
-  above: '</application>',
+  before: /^ *<\/application>/m,
   unless: 'default_notification_icon',
   lines: `        <meta-data
             android:name="com.google.firebase.messaging.default_notification_icon"
@@ -72,7 +72,7 @@ const messageIcon: Entry = {
 };
 
 const facebook: Entry = {
-  above: '</application>',
+  before: /^ *<\/application>/m,
   unless: 'com.facebook.sdk.ApplicationId',
   lines: `        <meta-data android:name="com.facebook.sdk.ApplicationId" android:value="@string/brand_facebook_app_id" />
         <meta-data android:name="com.facebook.sdk.ClientToken" android:value="@string/brand_facebook_client_token" />`,
@@ -80,7 +80,7 @@ const facebook: Entry = {
 
 /** From Android 15 on every app reaches below the system's bars. With this it does so on older phones, too. */
 const edgeToEdge: Entry = {
-  above: '}',
+  before: /^}/m,
   unless: 'onCreate',
   lines: `    @Override
     protected void onCreate(android.os.Bundle savedInstanceState) {
@@ -90,7 +90,9 @@ const edgeToEdge: Entry = {
 };
 
 function resources(kind: 'string' | 'color', values: Record<string, string>): string {
-  const lines = Object.entries(values).map(([name, value]) => `    <${kind} name="${name}">${value}</${kind}>`);
+  const lines = Object.entries(values).map(
+    ([name, value]) => `    <${kind} name="${name}">${value}</${kind}>`,
+  );
   return ['<?xml version="1.0" encoding="utf-8"?>', '<resources>', ...lines, '</resources>', ''].join('\n');
 }
 

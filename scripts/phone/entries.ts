@@ -2,8 +2,8 @@ import { readFileSync, writeFileSync } from 'node:fs';
 
 /** Lines that a file of a project needs. */
 export interface Entry {
-  /** The last line with this text comes below them. */
-  above: string;
+  /** They go before the first match, which begins a line. */
+  before: RegExp;
   /** If the file has this text, somebody has written them by hand. */
   unless: string;
   lines: string;
@@ -22,11 +22,10 @@ export function putEntries(file: string, entries: Entry[]): void {
   writeFileSync(file, text.replace(betweenEntries, ''));
 }
 
-function withEntry(text: string, { above, lines }: Entry, file: string): string {
-  const found = text.lastIndexOf(above);
-  if (found < 0) throw new Error(`${file} has no "${above}" any more, above which this belongs:\n${lines}`);
+function withEntry(text: string, { before, lines }: Entry, file: string): string {
+  const place = text.search(before);
+  if (place < 0) throw new Error(`${file} has no ${before} any more. Put in by hand:\n${lines}`);
 
-  const place = text.lastIndexOf('\n', found) + 1;
   const indent = /^ */.exec(lines)![0];
   const comment = (words: string) => indent + (file.endsWith('.xml') ? `<!-- ${words} -->` : `// ${words}`);
   return `${text.slice(0, place)}${comment(begin)}\n${lines}\n${comment(end)}\n${text.slice(place)}`;

@@ -87,7 +87,7 @@ function nameFiles(): void {
 }
 
 const messages: Entry = {
-  above: '}',
+  before: /^}/m,
   unless: 'didRegisterForRemoteNotificationsWithDeviceToken',
   lines: `    func application(_ application: UIApplication, didRegisterForRemoteNotificationsWithDeviceToken deviceToken: Data) {
         NotificationCenter.default.post(name: .capacitorDidRegisterForRemoteNotifications, object: deviceToken)
@@ -99,20 +99,20 @@ const messages: Entry = {
 };
 
 const facebookLibrary: Entry = {
-  above: 'import UIKit',
+  before: /^import UIKit/m,
   unless: 'FBSDKCoreKit',
   lines: 'import FBSDKCoreKit',
 };
 
 const facebookStart: Entry = {
-  above: 'return true',
+  before: /^ *return true/m,
   unless: 'FBSDKCoreKit',
   lines: `        ApplicationDelegate.shared.application(application, didFinishLaunchingWithOptions: launchOptions)`,
 };
 
 /** The plugin's guide has this in AppDelegate.swift, which iOS doesn't ask in an app with scenes. */
 const facebookReturn: Entry = {
-  above: 'SceneDelegateProxy.shared.scene(scene, openURLContexts: URLContexts)',
+  before: /^ *SceneDelegateProxy\.shared\.scene\(scene, openURLContexts/m,
   unless: 'FBSDKCoreKit',
   lines: `        for context in URLContexts {
             ApplicationDelegate.shared.application(
@@ -126,15 +126,9 @@ const facebookReturn: Entry = {
 
 /** With one of these addresses our app opens Facebook's. */
 const facebookSchemes = [
-  'fbapi',
-  ...[20130214, 20130410, 20130702, 20131010, 20131219, 20140410, 20140116, 20150313, 20150629, 20160328].map(
-    (day) => `fbapi${day}`,
-  ),
-  'fbauth',
-  'fb-messenger-share-api',
-  'fbauth2',
-  'fbshareextension',
-];
+  'fbapi fbapi20130214 fbapi20130410 fbapi20130702 fbapi20131010 fbapi20131219 fbapi20140410 fbapi20140116',
+  'fbapi20150313 fbapi20150629 fbapi20160328 fbauth fb-messenger-share-api fbauth2 fbshareextension',
+].flatMap((schemes) => schemes.split(' '));
 
 /** Also takes out what an earlier run has put in, since a brand can leave Facebook. */
 function facebookKeys(info: Keys, clientToken: string): Keys {

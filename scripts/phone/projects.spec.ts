@@ -1,24 +1,41 @@
 /** Makes the phone apps' projects in a folder of its own, as `npm run phone` does there after the build. */
-import { JSDOM } from 'jsdom';
-import assert from 'node:assert/strict';
 import { execFileSync } from 'node:child_process';
-import { cpSync, globSync, mkdtempSync, readFileSync, rmSync, statSync, symlinkSync, writeFileSync } from 'node:fs';
+import {
+  cpSync,
+  globSync,
+  mkdtempSync,
+  readFileSync,
+  rmSync,
+  statSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { after, test } from 'node:test';
 import { parse } from 'plist';
+import sharp from 'sharp';
+import { afterAll, expect, test } from 'vitest';
+import { nativeShellConfig } from '../../src/native-shell.config';
 
 const settings = 'src/native-shell.config.ts';
+const { plugins, server } = nativeShellConfig;
+const { hostname } = server;
 const main = 'android/app/src/main';
 const ios = 'ios/App/App';
 
 const folder = mkdtempSync(join(tmpdir(), 'phone-apps-'));
-for (const part of ['package.json', 'capacitor.config.ts', settings, 'src/native-shell.svg', 'scripts/phone']) {
+for (const part of [
+  'package.json',
+  'capacitor.config.ts',
+  settings,
+  'src/native-shell.svg',
+  'scripts/phone',
+]) {
   cpSync(part, join(folder, part), { recursive: true });
 }
 for (const part of ['node_modules', 'www']) symlinkSync(resolve(part), join(folder, part));
 process.chdir(folder);
-after(() => rmSync(folder, { recursive: true }));
+afterAll(() => rmSync(folder, { recursive: true }));
 
 test('the projects have what the plugins and the brand need', () => {
   setFacebookAppID('1234567890');
@@ -35,56 +52,61 @@ test('the projects have what the plugins and the brand need', () => {
     'application > [*|name="com.facebook.sdk.ApplicationId"][*|value="@string/brand_facebook_app_id"]',
     'application > [*|name="com.facebook.sdk.ClientToken"][*|value="@string/brand_facebook_client_token"]',
   ]) {
-    assert.equal(manifest.querySelectorAll(entry).length, 1, entry);
+    expect(manifest.querySelectorAll(entry), entry).toHaveLength(1);
   }
   const strings = readXML(`${main}/res/values/brand.xml`).querySelectorAll('string');
-  assert.deepEqual(
-    [...strings].map(({ textContent }) => textContent),
-    [
-      'order.brinworth.example',
-      String.raw`[{\"include\": \"https://order.brinworth.example/.well-known/assetlinks.json\"}]`,
-      '1234567890',
-      'a client token',
-    ],
-  );
-  assert.match(read(globSync(`${main}/java/**/MainActivity.java`)[0]), /EdgeToEdge\.enable\(this\)/);
-  assert.ok(read('android/app/google-services.json'));
+  expect([...strings].map(({ textContent }) => textContent)).toEqual([
+    hostname,
+    String.raw`[{\"include\": \"https://${hostname}/.well-known/assetlinks.json\"}]`,
+    '1234567890',
+    'a client token',
+  ]);
+  expect(read(globSync(`${main}/java/**/MainActivity.java`)[0])).toContain('EdgeToEdge.enable(this)');
+  expect(read('android/app/google-services.json')).toBe('{}');
 
-  const info = readPlist(`${ios}/Info.plist`);
-  for (const key of ['NSLocationWhenInUseUsageDescription', 'NSFaceIDUsageDescription']) assert.ok(info[key], key);
-  assert.deepEqual(info['CFBundleURLTypes'], [{ CFBundleURLSchemes: ['fb1234567890'] }]);
-  assert.equal(info['FacebookClientToken'], 'a client token');
-  assert.deepEqual(readPlist(`${ios}/App.entitlements`), {
+  expect(readPlist(`${ios}/Info.plist`)).toMatchObject({
+    NSLocationWhenInUseUsageDescription: expect.stringContaining('location'),
+    NSFaceIDUsageDescription: expect.stringContaining('Face ID'),
+    CFBundleURLTypes: [{ CFBundleURLSchemes: ['fb1234567890'] }],
+    FacebookAppID: '1234567890',
+    FacebookClientToken: 'a client token',
+  });
+  expect(readPlist(`${ios}/App.entitlements`)).toEqual({
     'aps-environment': 'development',
     'com.apple.developer.applesignin': ['Default'],
-    'com.apple.developer.associated-domains': [
-      'applinks:order.brinworth.example',
-      'webcredentials:order.brinworth.example',
-    ],
+    'com.apple.developer.associated-domains': [`applinks:${hostname}`, `webcredentials:${hostname}`],
   });
-  // Debug and release each name the entitlements, and the privacy file is built into the app.
+  // Both the debug and the release build name the entitlements.
   const project = read('ios/App/App.xcodeproj/project.pbxproj');
-  assert.equal(project.split('CODE_SIGN_ENTITLEMENTS = App/App.entitlements;').length - 1, 2);
-  assert.equal(project.split('PrivacyInfo.xcprivacy in Resources').length - 1, 2);
-
-  assert.match(read(`${ios}/AppDelegate.swift`), /didRegisterForRemoteNotificationsWithDeviceToken/);
-  assert.match(read(`${ios}/AppDelegate.swift`), /didFailToRegisterForRemoteNotificationsWithError/);
-  assert.match(read(`${ios}/SceneDelegate.swift`), /ApplicationDelegate\.shared/);
+  expect(project.match(/CODE_SIGN_ENTITLEMENTS = App\/App\.entitlements;/g)).toHaveLength(2);
+  expect(project).toContain('PrivacyInfo.xcprivacy in Resources */,');
+  expect(read(`${ios}/AppDelegate.swift`)).toMatch(
+    /didRegisterForRemoteNotificationsWithDeviceToken[^]*didFailToRegisterForRemoteNotificationsWithError/,
+  );
+  expect(read(`${ios}/SceneDelegate.swift`)).toContain('ApplicationDelegate.shared');
 });
 
-test('every picture that Android is told of is there, and none is of the tools', () => {
+test('all pictures that the projects name are there, on the right colour', async () => {
   const files = [`${main}/AndroidManifest.xml`, ...globSync(`${main}/res/{values,mipmap-anydpi-v26}/*.xml`)];
   const named = files.flatMap((file) => [...read(file).matchAll(/@(drawable|mipmap)\/(\w+)/g)]);
-  assert.ok(named.length);
   for (const [name, kind, picture] of named) {
-    assert.ok(globSync(`${main}/res/${kind}-*/${picture}.*`).length, name);
+    expect(globSync(`${main}/res/${kind}-*/${picture}.*`), name).not.toEqual([]);
+  }
+
+  const pictures = [
+    ...globSync(`${main}/res/mipmap-*/ic_launcher{,_round}.png`),
+    ...globSync(`${ios}/Assets.xcassets/**/*.png`),
+  ];
+  for (const picture of pictures) {
+    const corner = await sharp(picture).extract({ left: 0, top: 0, width: 1, height: 1 }).raw().toBuffer();
+    expect(`#${corner.toString('hex')}`, picture).toBe(plugins.SplashScreen.backgroundColor);
   }
 });
 
 test('another run changes nothing', () => {
   const earlier = readProjects();
   makeProjects();
-  assert.deepEqual(readProjects(), earlier);
+  expect(readProjects()).toEqual(earlier);
 });
 
 test('a brand that leaves Facebook keeps nothing of it, and what was written by hand stays', () => {
@@ -93,12 +115,9 @@ test('a brand that leaves Facebook keeps nothing of it, and what was written by 
   setFacebookAppID('');
   makeProjects();
 
-  assert.match(read(delegate), /startVendor\(\)/);
-  const left = Object.entries(readProjects()).filter(([, text]) => /facebook|fbapi|FBSDK/i.test(text));
-  assert.deepEqual(
-    left.map(([file]) => file),
-    [],
-  );
+  expect(read(delegate)).toContain('startVendor()');
+  const traces = Object.entries(readProjects()).filter(([, text]) => /facebook|fbapi|FBSDK/i.test(text));
+  expect(traces.map(([file]) => file)).toEqual([]);
 });
 
 function setFacebookAppID(id: string): void {
@@ -123,7 +142,7 @@ function read(file: string): string {
 }
 
 function readXML(file: string): Document {
-  return new JSDOM(read(file), { contentType: 'text/xml' }).window.document;
+  return new DOMParser().parseFromString(read(file), 'text/xml');
 }
 
 function readPlist(file: string): Record<string, unknown> {

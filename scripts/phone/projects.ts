@@ -6,12 +6,21 @@ import { nativeShellConfig, phoneProjects } from '../../src/native-shell.config'
 import { setUpAndroid } from './android';
 import { setUpIOS } from './ios';
 
-const identities = { android: 'android/app/build.gradle', ios: 'ios/App/App.xcodeproj/project.pbxproj' };
+const brand = new RegExp(`\\b${nativeShellConfig.appId}\\b`);
+/** By these files a project shows whose it is, and that Capacitor 8 or a later one has made it. */
+const signs = {
+  android: { 'android/app/build.gradle': brand, 'android/variables.gradle': /targetSdkVersion = (?!3[0-5])/ },
+  ios: {
+    'ios/App/App.xcodeproj/project.pbxproj': brand,
+    'ios/App/App/SceneDelegate.swift': /SceneDelegateProxy/,
+  },
+};
+
 const facebookClientToken = process.env['FACEBOOK_CLIENT_TOKEN'] ?? '';
 
 try {
   if (phoneProjects.facebookAppID && !facebookClientToken) {
-    throw new Error('Signing in with Facebook needs the variable FACEBOOK_CLIENT_TOKEN.');
+    throw new Error('Signing in with Facebook needs its client token in the variable FACEBOOK_CLIENT_TOKEN.');
   }
   await Promise.all([makeProject('android'), makeProject('ios')]);
   await Promise.all([setUpAndroid(facebookClientToken), setUpIOS(facebookClientToken)]);
@@ -21,12 +30,16 @@ try {
 }
 
 async function makeProject(platform: 'android' | 'ios'): Promise<void> {
-  const identity = identities[platform];
-  const exists = existsSync(identity);
-  if (exists && !readFileSync(identity, 'utf8').includes(nativeShellConfig.appId)) {
-    throw new Error(`${platform}/ is the project of another brand. Move it away, and run this again.`);
+  const exists = existsSync(platform);
+  const isOurs = Object.entries(signs[platform]).every(
+    ([file, sign]) => existsSync(file) && sign.test(readFileSync(file, 'utf8')),
+  );
+  if (exists && !isOurs) {
+    throw new Error(
+      `The project in ${platform}/ is another brand's, or made by an old Capacitor. Move it away, and try again.`,
+    );
   }
   const cap = spawn('cap', [exists ? 'sync' : 'add', platform], { stdio: ['ignore', 'inherit', 'inherit'] });
-  const [code] = await once(cap, 'close');
-  if (code) throw new Error(`Capacitor couldn't make the project in ${platform}/.`);
+  const [failure] = await once(cap, 'close');
+  if (failure) throw new Error(`Capacitor couldn't make the project in ${platform}/.`);
 }
