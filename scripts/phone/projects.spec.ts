@@ -106,16 +106,21 @@ test('all pictures that the projects name are there, on the right colour', async
 test('another run changes nothing', () => {
   const earlier = readProjects();
   makeProjects();
-  expect(readProjects()).toEqual(earlier);
+  const later = readProjects();
+  expect(Object.keys(later).filter((file) => later[file] !== earlier[file])).toEqual([]);
 });
 
-test('a brand that leaves Facebook keeps nothing of it, and what was written by hand stays', () => {
+test('what a brand gives up goes, and what was written by hand stays', () => {
   const delegate = `${ios}/AppDelegate.swift`;
   writeFileSync(delegate, read(delegate).replace('return true', 'startVendor()\n        return true'));
   setFacebookAppID('');
+  for (const file of globSync('{,android/app/}google-services.json')) rmSync(file);
   makeProjects();
 
   expect(read(delegate)).toContain('startVendor()');
+  // Registering for messages without Firebase ends an app on Android.
+  expect(read(`${main}/assets/capacitor.plugins.json`)).not.toContain('push-notifications');
+  expect(read('ios/App/CapApp-SPM/Package.swift')).toContain('push-notifications');
   const traces = Object.entries(readProjects()).filter(([, text]) => /facebook|fbapi|FBSDK/i.test(text));
   expect(traces.map(([file]) => file)).toEqual([]);
 });
