@@ -64,7 +64,7 @@ export const phoneProjects = {
   /** The brand's mark, for the icon and the splash screen: an SVG or a large PNG without a background. */
   mark: 'src/native-shell.svg',
   /** iOS shows these sentences when it asks the guest for permission. */
-  whyLocation: 'Your location is used to show the restaurants near you.',
+  whyLocation: 'Your location shows the restaurants near you, and lets yours know when you arrive.',
   whyFaceID: 'Face ID signs you in without your password.',
   /** The brand's app at Facebook. Without one there is no signing in with Facebook. */
   facebookAppID: '',

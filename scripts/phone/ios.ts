@@ -16,7 +16,7 @@ export async function setUpIOS(facebookClientToken: string): Promise<void> {
     ...info,
     ...facebookKeys(info, facebookClientToken),
     NSLocationWhenInUseUsageDescription: whyLocation,
-    // The app never asks for this, but Apple wants the sentence, since the plugin could.
+    // Only Radar asks for this, but Apple wants the sentence in every app whose plugins could.
     NSLocationAlwaysAndWhenInUseUsageDescription: whyLocation,
     NSFaceIDUsageDescription: whyFaceID,
   }));
@@ -30,12 +30,10 @@ export async function setUpIOS(facebookClientToken: string): Promise<void> {
     ],
   }));
   change(`${app}/PrivacyInfo.xcprivacy`, (reasons) => ({
-    NSPrivacyAccessedAPITypes: [
-      {
-        NSPrivacyAccessedAPIType: 'NSPrivacyAccessedAPICategoryUserDefaults',
-        NSPrivacyAccessedAPITypeReasons: ['CA92.1'],
-      },
-    ],
+    NSPrivacyAccessedAPITypes: Object.entries(privacyReasons).map(([category, reason]) => ({
+      NSPrivacyAccessedAPIType: `NSPrivacyAccessedAPICategory${category}`,
+      NSPrivacyAccessedAPITypeReasons: [reason],
+    })),
     ...reasons,
   }));
   nameFiles();
@@ -52,6 +50,12 @@ export async function setUpIOS(facebookClientToken: string): Promise<void> {
     await draw(file, { size: 2732, mark: 0.16 });
   }
 }
+
+/**
+ * Apple's names for why the app uses these parts of iOS. It keeps its settings, and before a live update it looks
+ * for space and for old files of its own.
+ */
+const privacyReasons = { UserDefaults: 'CA92.1', DiskSpace: 'E174.1', FileTimestamp: 'C617.1' };
 
 function change(file: string, edit: (keys: Keys) => Keys): void {
   const keys = existsSync(file) ? (parse(readFileSync(file, 'utf8')) as Keys) : {};
