@@ -19,6 +19,7 @@ const results = await Promise.all([
   build,
   browser,
   build.then((succeeded) => succeeded && run('size', 'tsx scripts/size.ts')),
+  build.then((succeeded) => succeeded && run('phone apps', 'vitest run --root scripts/phone')),
   Promise.all([build, browser]).then(
     (ready) => ready.every(Boolean) && run('browser tests', 'playwright test'),
   ),

@@ -53,5 +53,19 @@ export const nativeShellConfig = {
       splashImmersive: false,
       useDialog: false,
     },
+    // The app reaches below the system's bars, and learns from the browser how much they cover.
+    SystemBars: { insetsHandling: 'native', initialViewportFitValueHint: 'cover' } as const,
+    LocalNotifications: { smallIcon: 'ic_notification' },
   },
+};
+
+/** What `npm run phone` puts into the projects of the phone apps besides. */
+export const phoneProjects = {
+  /** The brand's mark, for the icon and the splash screen: an SVG or a large PNG without a background. */
+  mark: 'src/native-shell.svg',
+  /** iOS shows these sentences when it asks the guest for permission. */
+  whyLocation: 'Your location shows the restaurants near you, and lets yours know when you arrive.',
+  whyFaceID: 'Face ID signs you in without your password.',
+  /** The brand's app at Facebook. Without one there is no signing in with Facebook. */
+  facebookAppID: '',
 };

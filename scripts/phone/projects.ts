@@ -1,0 +1,45 @@
+/** Makes the projects of the phone apps in `android/` and `ios/`, or updates them. */
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { existsSync, readFileSync } from 'node:fs';
+import { nativeShellConfig, phoneProjects } from '../../src/native-shell.config';
+import { setUpAndroid } from './android';
+import { setUpIOS } from './ios';
+
+const brand = new RegExp(`\\b${nativeShellConfig.appId}\\b`);
+/** By these files a project shows whose it is, and that Capacitor 8 or a later one has made it. */
+const signs = {
+  android: { 'android/app/build.gradle': brand, 'android/variables.gradle': /targetSdkVersion = (?!3[0-5])/ },
+  ios: {
+    'ios/App/App.xcodeproj/project.pbxproj': brand,
+    'ios/App/App/SceneDelegate.swift': /SceneDelegateProxy/,
+  },
+};
+
+const facebookClientToken = process.env['FACEBOOK_CLIENT_TOKEN'] ?? '';
+
+try {
+  if (phoneProjects.facebookAppID && !facebookClientToken) {
+    throw new Error('Signing in with Facebook needs its client token in the variable FACEBOOK_CLIENT_TOKEN.');
+  }
+  await Promise.all([makeProject('android'), makeProject('ios')]);
+  await Promise.all([setUpAndroid(facebookClientToken), setUpIOS(facebookClientToken)]);
+} catch (error) {
+  console.error(`\n${(error as Error).message}`);
+  process.exitCode = 1;
+}
+
+async function makeProject(platform: 'android' | 'ios'): Promise<void> {
+  const exists = existsSync(platform);
+  const isOurs = Object.entries(signs[platform]).every(
+    ([file, sign]) => existsSync(file) && sign.test(readFileSync(file, 'utf8')),
+  );
+  if (exists && !isOurs) {
+    throw new Error(
+      `The project in ${platform}/ is another brand's, or made by an old Capacitor. Move it away, and try again.`,
+    );
+  }
+  const cap = spawn('cap', [exists ? 'sync' : 'add', platform], { stdio: ['ignore', 'inherit', 'inherit'] });
+  const [failure] = await once(cap, 'close');
+  if (failure) throw new Error(`Capacitor couldn't make the project in ${platform}/.`);
+}
