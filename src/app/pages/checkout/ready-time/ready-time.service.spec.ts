@@ -20,6 +20,8 @@ import { chosenTimeOf } from './time-choice';
 
 /** Closed today. */
 const universityRow = '104';
+/** Just before midnight, "as soon as possible" is tomorrow. */
+const openToday = new Date().getUTCHours() < 6 ? '108' : riverside;
 
 async function openCheckout(locationID = riverside, brand?: string) {
   const app = await startApp({ brand, providers: [menuPageProviders, checkoutProviders] });
@@ -136,16 +138,17 @@ describe('when the page was put aside', () => {
     [
       'a time that is taken',
       'brinworth',
-      async ({ readyTime }) => {
+      async ({ readyTime, basket }) => {
         const [first] = await planTomorrow(readyTime);
-        const times = [{ time: new DateTime(first, '-5').toVendorText() }];
+        const times = [{ time: new DateTime(first, basket().location.utcOffset).toVendorText() }];
         await answerNext({ call: 'GET .*availabletimes', status: 200, body: { times } });
       },
     ],
     [
       'as soon as possible at a restaurant that has closed',
       'brinworth',
-      async ({ app }) => {
+      async ({ app, readyTime }) => {
+        await readyTime.onASAPSelected();
         const restaurant = await firstValueFrom(app.inject(OloAPIService).getRestaurant(riverside));
         const body = { ...restaurant, iscurrentlyopen: false };
         await answerNext({ call: `GET .*restaurants/${riverside}$`, status: 200, body, count: 99 });
@@ -172,6 +175,15 @@ describe('when the page was put aside', () => {
     expect(errorMessage()).toMatch(/^Your order cannot be made at the time you selected/);
     expect(chosenTimeOf(checkout.basket())).not.toBe(before);
   });
+
+  it.each(['brinworth', 'brinworth-itwercs', 'brinworth-novadine', 'brinworth-tastyigniter'])(
+    'says nothing while the order can be made as soon as possible (%s)',
+    async (brand) => {
+      const { app, readyTime, basket } = await openCheckout(openToday, brand);
+      await comeBack(readyTime);
+      expect([basket().isASAP, app.inject(CheckoutMessagesService).errorMessage()]).toEqual([true, '']);
+    },
+  );
 
   it('says nothing of a time that the guest chooses in another tab, or just then', async () => {
     const { app, readyTime, basket } = await openCheckout();
