@@ -24,7 +24,7 @@ export class TableGuestService {
 
   /** Keeps the table's number while the guest types it. If nothing is left of it, the scanned one counts again. */
   rememberTable(typed: string): void {
-    remembered.tableNumber.set(typed || this.scannedTable);
+    remembered.tableNumber.set(typed.trim() ? typed : this.scannedTable);
   }
 
   /**

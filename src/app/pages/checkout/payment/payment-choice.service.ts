@@ -223,7 +223,8 @@ export class PaymentChoiceService {
   private expectAppliedGiftCard(): void {
     const { number } = this.giftCards.giftCardForm.getRawValue();
     const isSecondTyped = this.giftCards.hasSecondForm() && !!number;
-    if (this.covered().parts.length && !isSecondTyped) return;
+    const isApplied = this.covered().parts.some(({ giftCard }) => giftCard);
+    if (isApplied && !isSecondTyped) return;
     this.giftCards.mustApply.set(!!number);
     throw new ProviderError(
       this.giftCards.canType() ? 'Please enter a gift card number' : 'Please select a gift card',

@@ -93,6 +93,20 @@ it('charges no other card for what a second gift card or the loyalty balance sho
   expect(placed()).not.toBeNull();
 });
 
+it('waits for a typed gift card also if the loyalty balance pays a part, unless a card is chosen again', async () => {
+  const { app, placeOrder, placed, messages, choice } = await openCheckout();
+  const account = { balanceCents: 300, cardNumber: '6000000000000003', cardPin: null };
+  app.inject(LoyaltyBalanceService).applied.set(account);
+  choice.changePaymentMethod(PaymentMethodType.giftCard);
+  app.inject(GiftCardsService).giftCardForm.patchValue({ number: '6000000000000025' });
+  await placeOrder.requestToken();
+  expect([messages.errorMessage(), placed()]).toEqual(['Please enter a gift card number', null]);
+
+  choice.changePaymentMethod(PaymentMethodType.creditCard);
+  await placeOrder.requestToken();
+  expect(placed()).not.toBeNull();
+});
+
 it('saves no loyalty account among the gift cards', async () => {
   const { app, placeOrder, placed, choice } = await openCheckout();
   await run(app, new SignIn('ana+stored-value@example.com', 'sample-password'));

@@ -22,6 +22,7 @@ async function openCheckout(start: Parameters<typeof startOrder>[1], path: strin
 it.each([
   ['the table that the guest has typed', ['1', '', '1', '12'], '12'],
   ['the scanned table if nothing is left of its number', ['1', ''], '15'],
+  ['the scanned table if only a blank is left', ['1', ' '], '15'],
 ])('sends the order to %s', async (_, keys, number) => {
   const { questions } = await openCheckout(
     { handoffType: dineIn },
@@ -74,9 +75,18 @@ it('answers each question about a table by itself', async () => {
 });
 
 it('takes blanks for no answer', async () => {
-  const { questions } = await openCheckout({ locationID: '108' }, '/');
+  const { questions, basket } = await openCheckout({ locationID: '108' }, '/');
   const [nameToCall] = questions.customFields();
-  questions.answerTo(nameToCall).setValue(' ');
+  const control = questions.answerTo(nameToCall);
+  control.markAsDirty();
+  for (const [typed, told] of [
+    ['Ana L. ', 'Ana L. '],
+    [' ', null],
+  ]) {
+    control.setValue(typed!);
+    await questions.sendAnswers();
+    expect(basket().customFields).toMatchObject([{ value: told }]);
+  }
   expect([questions.markUnanswered(), questions.findUnasked()]).toEqual([true, [nameToCall]]);
 });
 

@@ -13,6 +13,7 @@ import {
   addAnswer,
   answerTo,
   emptyAnswer,
+  givenAnswer,
   needsText,
 } from '@app/pages/order-start/questions/answers';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
@@ -122,15 +123,15 @@ export class QuestionsService {
       ...(this.isDineIn ? this.dineInFields() : []),
     ];
     for (const [question, control] of questions.map((each) => [each, this.answerTo(each)] as const)) {
-      const { value, dirty } = control;
+      const given = givenAnswer(control);
       // Kiosks don't show these boxes, so nobody has left them empty.
       const isHidden = this.mode.mode === 'kiosk' && others.includes(question);
-      const answer = value || (isHidden ? '' : emptyAnswer(question));
+      const answer = given || (isHidden ? '' : emptyAnswer(question));
       // If the guest has emptied a field, the answer of an earlier attempt is removed.
-      if (!answer && !dirty) continue;
+      if (!answer && !control.dirty) continue;
       const action = new SetCustomField(question.id, answer);
       const isTold = (await this.send(action)) || (await this.send(action));
-      if (value && !isTold) {
+      if (given && !isTold) {
         throw new ProviderError(
           `We could not pass on your answer to "${question.label}", so your order has not been sent. Please check it and try again.`,
         );
@@ -146,7 +147,7 @@ export class QuestionsService {
     const unanswered = this.customFields()
       .filter(needsText)
       .map((question) => this.answerTo(question))
-      .filter(({ value }) => !value.trim());
+      .filter((control) => !givenAnswer(control));
     for (const control of unanswered) {
       control.setErrors({ required: true });
       control.markAsTouched();
@@ -175,14 +176,17 @@ export class QuestionsService {
       ...(this.isCurbside ? this.curbsideFields() : []),
     ].filter(({ type }) => type !== 'checkbox');
     return [...this.customFields(), ...ofHandoff].filter(
-      (question) => question.required && !this.answerTo(question).value.trim(),
+      (question) => question.required && !givenAnswer(this.answerTo(question)),
     );
   }
 
   /** The car, as part of the payment's data. */
   get curbsideInfo(): { curbsideInfo?: Record<string, string> } {
     if (!this.isCurbside) return {};
-    const answers = this.curbsideFields().map((field) => [toSlug(field.label), this.answerTo(field).value]);
+    const answers = this.curbsideFields().map((field) => [
+      toSlug(field.label),
+      givenAnswer(this.answerTo(field)),
+    ]);
     return { curbsideInfo: Object.fromEntries(answers) };
   }
 

@@ -1,10 +1,11 @@
 import { DateTime } from '@app/core/time/date-time';
+import { OrderService } from '@app/core/providers/order.service';
 import { HandoffType } from '@app/records/handoff-type';
 import { SetOrderReadyTime, StartOrderForDelivery } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, home, riverside, run, startOrder } from '@testing/orders';
-import { startApp } from '@testing/start-app';
+import { TestApp, startApp } from '@testing/start-app';
 import { NovadineAPIService } from '@app/integrations/novadine/novadine-api.service';
 import { fromOrderDateString } from '@app/integrations/novadine/novadine-time';
 import { OloAPIService } from '@app/integrations/olo/olo-api.service';
@@ -15,9 +16,12 @@ import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
 import { PlaceOrderService } from '../place-order/place-order.service';
 import { ReadyTimeService } from './ready-time.service';
+import { chosenTimeOf } from './time-choice';
 
 /** Closed today. */
 const universityRow = '104';
+/** Just before midnight, "as soon as possible" is tomorrow. */
+const openToday = new Date().getUTCHours() < 6 ? '108' : riverside;
 
 async function openCheckout(locationID = riverside, brand?: string) {
   const app = await startApp({ brand, providers: [menuPageProviders, checkoutProviders] });
@@ -112,6 +116,91 @@ it('asks again for as soon as possible where the vendor keeps the former time', 
   await waitTwoHours();
   await app.inject(EarliestTimeService).keepUp();
   expect(await isLate()).toBe(false);
+});
+
+describe('when the page was put aside', () => {
+  const comeBack = (readyTime: ReadyTimeService) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 6 * 60_000 });
+    return readyTime.keepUp();
+  };
+  const planTomorrow = async (readyTime: ReadyTimeService) => {
+    await readyTime.onDateChange(readyTime.availableDates()![1]);
+    const times = readyTime.availableTimes()!;
+    await readyTime.onTimeChange(times[5]);
+    return times;
+  };
+  const setTimeElsewhere = async (app: TestApp, time: Date) => {
+    const vendor = await firstValueFrom(app.inject(OrderService).getService());
+    await firstValueFrom(vendor!.setTimePreference(app.store.snapshot.order.order!.orderID, null, time));
+  };
+
+  it.each<[string, string, (open: Awaited<ReturnType<typeof openCheckout>>) => Promise<void>]>([
+    [
+      'a time that is taken',
+      'brinworth',
+      async ({ readyTime, basket }) => {
+        const [first] = await planTomorrow(readyTime);
+        const times = [{ time: new DateTime(first, basket().location.utcOffset).toVendorText() }];
+        await answerNext({ call: 'GET .*availabletimes', status: 200, body: { times } });
+      },
+    ],
+    [
+      'as soon as possible at a restaurant that has closed',
+      'brinworth',
+      async ({ app, readyTime }) => {
+        await readyTime.onASAPSelected();
+        const restaurant = await firstValueFrom(app.inject(OloAPIService).getRestaurant(riverside));
+        const body = { ...restaurant, iscurrentlyopen: false };
+        await answerNext({ call: `GET .*restaurants/${riverside}$`, status: 200, body, count: 99 });
+      },
+    ],
+    [
+      'a time that has passed',
+      'brinworth-novadine',
+      async ({ app, readyTime, basket }) => {
+        await planTomorrow(readyTime);
+        await readyTime.load();
+        const hourAgo = new Date(Date.now() - 3_600_000);
+        await setTimeElsewhere(app, hourAgo);
+        basket().orderReadyTimestamp!.setTime(hourAgo.getTime());
+      },
+    ],
+  ])('says that the order can’t be made at %s', async (_case, brand, change) => {
+    const checkout = await openCheckout(riverside, brand);
+    const { errorMessage } = checkout.app.inject(CheckoutMessagesService);
+    await change(checkout);
+    const before = chosenTimeOf(checkout.basket());
+    expect(errorMessage()).toBe('');
+    await comeBack(checkout.readyTime);
+    expect(errorMessage()).toMatch(/^Your order cannot be made at the time you selected/);
+    expect(chosenTimeOf(checkout.basket())).not.toBe(before);
+  });
+
+  it.each(['brinworth', 'brinworth-itwercs', 'brinworth-novadine', 'brinworth-tastyigniter'])(
+    'says nothing while the order can be made as soon as possible (%s)',
+    async (brand) => {
+      const { app, readyTime, basket } = await openCheckout(openToday, brand);
+      await comeBack(readyTime);
+      expect([basket().isASAP, app.inject(CheckoutMessagesService).errorMessage()]).toEqual([true, '']);
+    },
+  );
+
+  it('says nothing of a time that the guest chooses in another tab, or just then', async () => {
+    const { app, readyTime, basket } = await openCheckout();
+    const { errorMessage } = app.inject(CheckoutMessagesService);
+    const times = await planTomorrow(readyTime);
+    await setTimeElsewhere(app, times[7]);
+    await comeBack(readyTime);
+    expect([basket().orderReadyTimestamp, errorMessage()]).toEqual([times[7], '']);
+
+    const release = holdUp(/availabletimes/);
+    const keepingUp = comeBack(readyTime);
+    await untilAsked(/availabletimes/);
+    const choosing = readyTime.onTimeChange(times[9]);
+    release();
+    await Promise.all([keepingUp, choosing]);
+    expect([basket().orderReadyTimestamp, errorMessage()]).toEqual([times[9], '']);
+  });
 });
 
 it('keeps the time of a planned order in the night in which summer time begins', async () => {

@@ -14,7 +14,7 @@ import {
 import { distinctUntilChanged, filter } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { GuestChoicesService } from '../guest-choices.service';
-import { readyTimeOf } from './time-choice';
+import { chosenTimeOf, hasPassed, readyTimeOf } from './time-choice';
 
 export const noTimes = 'There are no more times available for this date, please select another day.';
 const refused = 'Your order cannot be made at the time you selected. Please select another time';
@@ -58,6 +58,8 @@ export class ReadyTimeService {
   /** The day whose times were read last, and when that was. */
   private listedDay = new Date();
   private listedAt = 0;
+  /** Another one after each choice of the guest. */
+  private choice = 0;
 
   constructor() {
     // The hours depend on the restaurant and the handoff.
@@ -90,13 +92,21 @@ export class ReadyTimeService {
 
   /**
    * The times move on while the page is open, or put aside for hours. The restaurant may have closed meanwhile, or
-   * have put its clock forward.
+   * have put its clock forward. If it doesn't offer the chosen time any more, the guest hears of it.
    */
   async keepUp(): Promise<void> {
-    if (Date.now() - this.listedAt <= 5 * 60_000 || this.isForAnotherDay()) return;
+    const { order: seen } = this.slice();
+    if (!seen || Date.now() - this.listedAt <= 5 * 60_000 || this.isForAnotherDay()) return;
     this.listedAt = Date.now();
+    const { choice } = this;
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
-    if (this.slice().order) await this.load();
+    const { order: current } = this.slice();
+    if (!current) return;
+    // Another tab may have chosen another time.
+    const chosen = chosenTimeOf(hasPassed(seen, current) ? seen : current);
+    await this.load();
+    const { order } = this.slice();
+    if (order && choice === this.choice && chosenTimeOf(order) !== chosen) this.messages.fail(refused);
   }
 
   /** Throws if the guest has chosen a day on which the order can't be ready. */
@@ -125,6 +135,7 @@ export class ReadyTimeService {
   /** Changes run one at a time. Presses during a change are ignored. */
   private async change(what: 'day' | 'time', day: Date | null, action: object, text?: string): Promise<void> {
     if (this.loadingTimeMode()) return;
+    this.choice++;
     const before = this.selectedDate();
     this.selectedDate.set(day);
     this.loadingTimeMode.set(what);

@@ -29,6 +29,18 @@ export function readyTimeOf({ isASAP, earliestReadyTimestamp, orderReadyTimestam
   return (isASAP ? earliestReadyTimestamp : orderReadyTimestamp) ?? currentTime();
 }
 
+/** "asap", or the chosen time on the restaurant's clock, which can be put forward meanwhile. */
+export function chosenTimeOf({ isASAP, orderReadyTimestamp, location }: Order): string {
+  if (isASAP || !orderReadyTimestamp) return 'asap';
+  return new DateTime(orderReadyTimestamp, location.utcOffset).toVendorText();
+}
+
+/** Some vendors turn a chosen time that has passed into "as soon as possible" by themselves. */
+export function hasPassed(chosen: Order, now: Order): boolean {
+  const time = !chosen.isASAP && now.isASAP && chosen.orderReadyTimestamp;
+  return !!time && time <= readyTimeOf(now);
+}
+
 /** The order can be ready as soon as possible: the restaurant can start now, and today is shown. */
 export function canBeAsap({ location, earliestReadyTimestamp: earliest }: Order, shownDay: Date): boolean {
   if (!location.supportsAsapOrders || !location.isOpen || !earliest) return false;

@@ -19,6 +19,7 @@ import {
   addAnswer,
   answerTo,
   emptyAnswer,
+  givenAnswer,
   needsText,
 } from '@app/pages/order-start/questions/answers';
 import { concatMap, from, lastValueFrom, zip } from 'rxjs';
@@ -106,7 +107,10 @@ export class CurbsideInfoFormComponent {
 
   private saveAnswers(): Promise<unknown> {
     const answers = this.fields
-      .map((field) => new SetCustomField(field.id, answerTo(field, this.form).value || emptyAnswer(field)))
+      .map((field) => {
+        const answer = givenAnswer(answerTo(field, this.form)) || emptyAnswer(field);
+        return new SetCustomField(field.id, answer);
+      })
       .filter(({ value }) => value);
     return lastValueFrom(from(answers).pipe(concatMap((answer) => this.store.dispatch(answer))), {
       defaultValue: null,

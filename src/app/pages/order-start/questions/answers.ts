@@ -16,7 +16,12 @@ export function needsText({ required, type }: CustomField): boolean {
   return required && type !== 'checkbox';
 }
 
-/** What the restaurant is told if the guest has left the field empty. */
+/** The guest's answer as typed. Blanks alone are none. */
+export function givenAnswer({ value }: FormControl<string>): string {
+  return value.trim() && value;
+}
+
+/** What the restaurant is told if the guest has given no answer. */
 export function emptyAnswer({ type }: CustomField): string {
   return type === 'checkbox' ? 'No' : '';
 }
