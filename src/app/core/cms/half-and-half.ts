@@ -1,5 +1,6 @@
 import { toSlug } from '@app/core/utility/slug';
 import { MetadataEntry, Option, OptionGroup } from '@app/records/product';
+import { named } from './content-search';
 
 /*
  * Vendors sell toppings for half a pizza in two ways: as one flat list ("Ham - Left", "Ham - Whole", ...), or as the
@@ -42,7 +43,7 @@ function constructFromSingle({ options }: OptionGroup): Option[] | null {
 
 /** A topping that one of the sides lacks is left out. */
 function constructNewOptionGroup(left: Option, whole: Option, right: Option): Option[] | null {
-  const toppingsOf = ({ optionGroups }: Option) => optionGroups[0]?.options ?? [];
+  const toppingsOf = ({ optionGroups }: Option) => named(optionGroups[0]?.options ?? []);
 
   const combined = toppingsOf(whole).flatMap((topping) => {
     const twinIn = (place: Option) =>

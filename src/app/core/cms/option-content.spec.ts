@@ -40,8 +40,12 @@ describe('half-and-half toppings', () => {
       ],
     ],
     [
-      'a list of toppings for each place, one short of olives',
-      [placeWith('Right', 'Ham'), placeWith('Whole', 'Olives', 'Ham'), placeWith('Left', 'Ham', 'Olives')],
+      'a list of toppings for each place, one short of olives, each with one that has no name yet',
+      [
+        placeWith('Right', 'Ham', ''),
+        placeWith('Whole', 'Olives', 'Ham', ''),
+        placeWith('Left', 'Ham', 'Olives', ''),
+      ],
       [['Ham', 'Left: Ham', 'Whole: Ham', 'Right: Ham']],
     ],
     ['a topping that can’t be had whole', ['Ham - Left', 'Ham - Right'], [['Ham - Left'], ['Ham - Right']]],

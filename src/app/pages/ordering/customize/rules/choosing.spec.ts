@@ -212,6 +212,20 @@ describe('toppings for one half', () => {
     );
     expect(product.chosen()).toBe('2 ham-left, 1 placement-left');
   });
+
+  it('come back without the other halves, which ask for the same amount', () => {
+    const amount = () => group(['light', 'extra'], { minRequired: 1, maxAllowed: 1 });
+    const halves = ['ham-left', 'ham-whole', 'ham-right'].map((id) =>
+      option(id, { optionGroups: [amount()] }),
+    );
+    const ham = option('ham-combined', {
+      optionGroups: [group(halves, { displayType: 'half-and-half', maxAllowed: 1 })],
+    });
+    const product = open([group([ham])], [{ optionID: 'ham-right' }, { optionID: 'extra' }]);
+    expect(product.marked()).toBe('ham-combined ham-right extra');
+    product.click('light', 'ham-left');
+    expect(product.marked()).toBe('ham-combined ham-left light');
+  });
 });
 
 it('marks every copy of an option', () => {
@@ -227,6 +241,16 @@ it('marks every copy of an option', () => {
   const wings = open([group(heats)]);
   wings.click('buffalo', 'chile', 'mild', 'hot');
   expect(wings.marked()).toBe('buffalo chile hot hot');
+});
+
+it('replaces a choice in every copy of its group, and prefers it to the default there', () => {
+  const sides = () =>
+    group([option('fries', { isDefault: true }), 'slaw'], { minRequired: 1, maxAllowed: 1 });
+  const combos = ['small', 'large'].map((size) => option(size, { optionGroups: [sides()] }));
+  const product = open([group(combos, { maxAllowed: 1 })]);
+  product.click('small', 'fries', 'slaw', 'large');
+  expect(product.marked()).toBe('large slaw');
+  expect(takeProposals(product.shown())).toEqual([]);
 });
 
 it('shares out the total of a group among the choices', () => {

@@ -35,7 +35,7 @@ function mark(option: Option, isChosen: boolean, quantity: number, product: Show
   if (isOrdered(option)) {
     shownGroups(groups)
       .filter(({ options }) => has(options, option))
-      .forEach(dropEarliest);
+      .forEach((group) => dropEarliest(group, groups));
   }
   const isNew = isOrdered(option) && !wasOrdered;
   if (group && (isNew || (option.isInverted && wasOrdered))) shareOut(group, groups);
@@ -59,10 +59,10 @@ export function setSelectedOption(option: Option, holder: Option, quantity: numb
   }
   setSelectedOptionFromGroup(option, holder.optionGroups, quantity);
   // If no half is chosen, the topping isn't chosen either.
-  const isHalf = holder.optionGroups.some(
+  const halves = holder.optionGroups.find(
     ({ displayType, options }) => displayType === 'half-and-half' && has(options, option),
   );
-  if (isHalf && !option.isSelected) holder.isSelected = false;
+  if (halves?.options.every(({ isSelected }) => !isSelected)) holder.isSelected = false;
   return holder;
 }
 
@@ -101,9 +101,11 @@ function hasRoom({ maxTotalQuantity, options }: OptionGroup): boolean {
 /**
  * If too much is sent, removes the earliest extra. A group with a limit of one thus works like radio buttons.
  */
-function dropEarliest(group: OptionGroup): void {
+function dropEarliest(group: OptionGroup, groups: OptionGroup[]): void {
   const [earliest] = sortSelectedByTime([{ ...group, options: extrasOf(group) }]);
-  if (earliest && group.options.filter(isOrdered).length > mostChoices(group)) earliest.isSelected = false;
+  if (!earliest || group.options.filter(isOrdered).length <= mostChoices(group)) return;
+  earliest.isSelected = false;
+  setSelectedOptionFromGroup(earliest, groups, earliest.quantity);
 }
 
 /** The chosen options that aren't inverted. */

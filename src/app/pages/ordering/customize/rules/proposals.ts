@@ -30,7 +30,9 @@ export function lacksDefault(group: OptionGroup): boolean {
   return !!group.hideOnEdit && !optionGroupIsValid(group);
 }
 
+/** None if the guest has already chosen in a copy of the group, such as the sides of another combo. */
 function defaultsOf({ options }: OptionGroup): Option[] {
+  if (options.some(({ isSelected, isInverted }) => isSelected && !isInverted)) return [];
   return options.filter(({ isDefault, isSelected }) => isDefault && !isSelected);
 }
 

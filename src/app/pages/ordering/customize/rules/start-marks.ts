@@ -1,5 +1,6 @@
 import { OrderItemOption } from '@app/records/order-item';
 import { Option, OptionGroup, Product } from '@app/records/product';
+import { isFakeOption } from './chosen-options';
 import { isListedAs } from './same-option';
 
 /**
@@ -29,8 +30,14 @@ export function setOptionGroupsSelectedOptions(
   }
 }
 
-/** The basket line contains the option, or one that stands for it. */
+/**
+ * The basket line contains the option, or one that stands for it. It never contains a topping's card, which is
+ * chosen if one of its halves is.
+ */
 export function isSelected(option: Option, listed: OrderItemOption[]): boolean {
+  if (isFakeOption(option)) {
+    return option.optionGroups.some(({ options }) => options.some((half) => isSelected(half, listed)));
+  }
   return listed.some((line) => isListedAs(line, option) || hasSelectedSuboption(option, line));
 }
 
@@ -72,7 +79,9 @@ export function getSelectedChildOption({ optionGroups }: Option): Option | undef
 
 /** An option that isn't listed itself gets the quantity of the chosen one below it. */
 function startQuantity(option: Option, isHolder: boolean, listed: OrderItemOption[]): number {
-  if (!isHolder) return listed.find((line) => isListedAs(line, option))?.quantity ?? 1;
+  if (!isHolder && !isFakeOption(option)) {
+    return listed.find((line) => isListedAs(line, option))?.quantity ?? 1;
+  }
   const child = getSelectedChildOption(option);
   if (!child) console.warn(`Nothing is chosen below ${option.name}.`);
   return child?.quantity ?? 1;
