@@ -19,7 +19,7 @@ export class KnownDeliveryService {
   constructor() {
     this.store
       // As a text, since every answer of the vendor has a new record of the same address.
-      .select(({ order }) => order.order && JSON.stringify(order.order.deliveryAddress))
+      .select(({ order: { order } }) => order && JSON.stringify([order.orderID, order.deliveryAddress]))
       .subscribe(() => this.follow());
     inject(CurrentMember).gone$.subscribe(() => (this.address = null));
   }

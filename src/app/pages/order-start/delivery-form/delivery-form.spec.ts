@@ -56,13 +56,13 @@ it('fills in the apartment and the instructions that belong to the street', asyn
 
 it.each<[string, (app: TestApp) => Promise<unknown>, string[]]>([
   [
-    'who has changed to pickup',
+    'stay known after a change to pickup',
     (app) => run(app, new SetHandoffType(HandoffType.pickup)),
     ['Apt 4', 'Blue door'],
   ],
-  ['whose order is placed', (app) => run(app, new ClearOrder()), ['', '']],
-  ['after a member has signed out', (app) => run(app, new LogOut()), ['', '']],
-])('knows the details for a guest %s: %#', async (_case, act, known) => {
+  ['end with the order', (app) => run(app, new ClearOrder()), ['', '']],
+  ['end when the member signs out', (app) => run(app, new LogOut()), ['', '']],
+])('the details of a delivery %s', async (_case, act, known) => {
   const app = await startApp({ providers });
   await run(app, new SignIn('ana@example.com', 'sample-password'));
   await app.settled();
