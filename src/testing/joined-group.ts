@@ -31,7 +31,9 @@ export async function joinAnasOrder(start: OrderStart = {}) {
   const group = async () => {
     const request = new GetGroupOrder(groupOrderID, 'Ana Lee', basket.orderID);
     const { items, ...rest } = (await run(app, request)).order.invitation!.order;
-    return { ...rest, guests: items.map(({ guestName }) => guestName) };
+    // The earliest time moves on every minute.
+    const times = { earliestReadyTimestamp: null, orderReadyTimestamp: null };
+    return { ...rest, ...times, guests: items.map(({ guestName }) => guestName) };
   };
   return { app, invitation, guests, group };
 }

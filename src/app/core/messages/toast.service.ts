@@ -26,8 +26,8 @@ export class ToastService {
     this.show(textOrTpl, { classname: 'bg-success text-light', delay });
   }
 
-  info(textOrTpl: Content, delay?: number): void {
-    this.show(textOrTpl, { classname: 'bg-info text-light', delay });
+  info(textOrTpl: Content, delay?: number): ToastMessage {
+    return this.show(textOrTpl, { classname: 'bg-info text-light', delay });
   }
 
   warning(textOrTpl: Content, delay?: number): void {
@@ -43,8 +43,10 @@ export class ToastService {
   }
 
   /** At most two toasts show. The oldest makes room for a third. */
-  show(textOrTpl: Content, options: Omit<ToastMessage, 'textOrTpl'> = {}): void {
-    this.toasts = [...this.toasts.slice(-1), { textOrTpl, ...options }];
+  show(textOrTpl: Content, options: Omit<ToastMessage, 'textOrTpl'> = {}): ToastMessage {
+    const toast = { textOrTpl, ...options };
+    this.toasts = [...this.toasts.slice(-1), toast];
+    return toast;
   }
 
   remove(toast: ToastMessage): void {

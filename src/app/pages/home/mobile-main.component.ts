@@ -1,6 +1,5 @@
 import { Component, Injector, computed, effect, inject, input, signal } from '@angular/core';
-import { RouterLink } from '@angular/router';
-import { NavigationService } from '@app/core/navigation/navigation.service';
+import { Router, RouterLink } from '@angular/router';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { failureText } from '@app/core/messages/failure-text';
@@ -33,7 +32,7 @@ export class MobileMainComponent {
   readonly content = input<string | null>();
 
   private readonly injector = inject(Injector);
-  private readonly navigation = inject(NavigationService);
+  private readonly router = inject(Router);
   private readonly toast = inject(ToastService);
   private readonly isNative = inject(PlatformService).isNative;
   private readonly auth = inject(AuthService);
@@ -71,7 +70,10 @@ export class MobileMainComponent {
     // In the phone app another page greets members. Web sites only have this one.
     effect(() => {
       const isGreeted = this.isMember() || (this.user() && !this.hasAccounts());
-      if (this.isNative && this.noBrochure() && isGreeted) this.navigation.navigateToWelcomePage();
+      // It takes the place of this page, or the Back button would lead from one to the other for ever.
+      if (this.isNative && this.noBrochure() && isGreeted) {
+        this.router.navigateByUrl(pageSlug('welcome'), { replaceUrl: true });
+      }
     });
   }
 

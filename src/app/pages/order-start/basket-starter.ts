@@ -27,6 +27,7 @@ import { CurrentMember } from '@app/store/user/current-member';
 import { Observable, tap } from 'rxjs';
 import { deliveryRefusal } from './delivery-start';
 import { HandoffTypeService } from './handoff-type.service';
+import { KnownDeliveryService } from './known-delivery.service';
 import { LeavingGroupService } from './leaving-group.service';
 import { NewestStart } from './newest-start';
 import { pathOf } from './order-type-question';
@@ -56,6 +57,8 @@ export abstract class BasketStarter {
   deliveryAddress: DeliveryAddress | null = null;
 
   constructor() {
+    // Has to see the address before the order becomes a pickup.
+    inject(KnownDeliveryService);
     const member = inject(CurrentMember);
     member.left$.subscribe(() => this.starts.giveUp());
     member.gone$.subscribe(() => (this.deliveryAddress = null));

@@ -1,17 +1,21 @@
 import { Component, inject, input, model, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { GeoService } from '@app/core/geo/geo.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
+import { getStateCodeFromZip } from '@app/core/utility/state-code';
 import { AddressSearchResult } from '@app/records/address-search-result';
+import { DeliveryAddress } from '@app/records/delivery-address';
 import { DesktopLocationCardComponent } from '@app/pages/location-card/desktop-location-card.component';
 import { ChosenAddressComponent } from '@app/pages/order-start/delivery-form/chosen-address.component';
 import { DeliveryFieldsComponent } from '@app/pages/order-start/delivery-form/delivery-fields.component';
 import { DeliveryFormBaseComponent } from '@app/pages/order-start/delivery-form/delivery-form-base.component';
 import { SetAddressSearch } from '@app/actions/location.actions';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { EMPTY, catchError, switchMap } from 'rxjs';
 
 /** Asks whether the guest wants pickup or delivery, and for the address of a delivery. */
 @Component({
@@ -28,6 +32,7 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 })
 export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
   private readonly router = inject(Router);
+  private readonly geo = inject(GeoService);
   private readonly navigation = inject(NavigationService);
   private readonly modal = inject(NgbActiveModal);
 
@@ -51,7 +56,8 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
       .pipe(takeUntilDestroyed())
       .subscribe((address) => address && super.takeAddress(address));
     const { addressSearch } = this.store.snapshot.location;
-    if (addressSearch) this.fillDetails(this.detailsFor(addressSearch));
+    if (addressSearch) this.fillDetails(this.known.detailsFor(addressSearch));
+    else if (this.known.address) this.showOrdersAddress(this.known.address);
   }
 
   protected get heading(): string {
@@ -73,6 +79,29 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
   /** The address is filled in when the dialog opens again during this visit. */
   protected override takeAddress(address: AddressSearchResult): void {
     this.store.dispatch(new SetAddressSearch(address));
+  }
+
+  /** After a reload or a reorder only the order knows the address, and most vendors don't say where that lies. */
+  private showOrdersAddress(address: DeliveryAddress): void {
+    const { address1, city, zipCode } = address;
+    const state = address.state || getStateCodeFromZip(zipCode);
+    const formattedAddress = `${address1}, ${city}, ${state} ${zipCode}`;
+    const { deliveryAddress } = this.deliveryForm.controls;
+    deliveryAddress.setValue(formattedAddress);
+    this.fillDetails(address);
+    this.store
+      .whenSet(({ app }) => app.googleMapsLoaded || null)
+      .pipe(
+        switchMap(() => this.geo.geocode(formattedAddress)),
+        // The guest can choose the address again.
+        catchError(() => EMPTY),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ lat: latitude, lng: longitude }) => {
+        if (deliveryAddress.dirty) return;
+        const addressComponents = { ...address, state, latitude, longitude };
+        this.takeAddress({ formattedAddress, addressComponents });
+      });
   }
 
   protected override submit(): void {

@@ -9,7 +9,7 @@ import { openApp, place } from '@testing/order-starts';
 import { startOrder } from '@testing/orders';
 
 const vendors = brinworth.collections.vendor_setup;
-const { curbside } = HandoffType;
+const { curbside, loading } = HandoffType;
 
 describe('the choice of how to order', () => {
   it.each([
@@ -88,6 +88,20 @@ describe('the choice of how to order', () => {
     await vi.waitFor(() => expect(dialogText()).toContain('Select Order Type'));
     TestBed.resetTestingModule();
     expect((await openApp('/menu/northgate')).service.isAnswerMissing).toBe(true);
+  });
+
+  it('is answered by a start elsewhere', async () => {
+    const { service, router, find } = await openApp('/menu/northgate');
+    service.setNewOrderType(true, 'northgate');
+    await vi.waitFor(() => expect(dialogText()).toContain('Select Order Type'));
+    await router.navigateByUrl('/locations');
+    await vi.waitFor(() => expect(service.isAnswerMissing).toBe(true));
+
+    await service.startOrder(find('riverside'), true, loading);
+
+    expect(service.isAnswerMissing).toBe(false);
+    TestBed.resetTestingModule();
+    expect((await openApp()).service.isAnswerMissing).toBe(false);
   });
 
   it('stays if an outdated category leads on to the menu', async () => {

@@ -197,6 +197,15 @@ export class OrderTypeService extends BasketStarter {
     }
   }
 
+  /** Who has started an order in another way needn't answer any more. */
+  override routeToLink(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
+    if (!this.isAsking) {
+      this.isAnswerMissing = false;
+      this.noteQuestion(false);
+    }
+    return super.routeToLink(location, handoffType, noRoute);
+  }
+
   /** A question that has to be answered comes again after a reload. */
   private noteQuestion(isOpen: boolean): void {
     if (isOpen) remembered.isAskedHowToOrder.set(true);

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { ToastService } from '@app/core/messages/toast.service';
 import { Failure } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
@@ -7,7 +8,7 @@ import { OrderContext } from '@app/actions/order-state.model';
 import { InitializeOrder, SetCanSupportMultipleRewards } from '@app/actions/order.actions';
 import { UpdateAppliedRewards } from '@app/actions/user.actions';
 import { onDemand } from '@app/store/on-demand';
-import { Observable, catchError, defer, of, retry, switchMap, tap, throwError, timer } from 'rxjs';
+import { Observable, catchError, defer, finalize, of, retry, switchMap, tap, throwError, timer } from 'rxjs';
 import { CurrentBasket, locationNumber } from './current-basket';
 import { GroupPoll } from './group-poll';
 import { keepNameInTabs, nameInGroup } from './name-in-group';
@@ -20,12 +21,16 @@ export class BasketRestore {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
   private readonly groupPoll = inject(GroupPoll);
+  private readonly toast = inject(ToastService);
   private readonly payment = onDemand(() => import('./order-payment').then((file) => file.OrderPayment));
 
   restore(ctx: OrderContext, action: InitializeOrder): Observable<unknown> {
     return this.basket.inTurn(action, ({ vendor, user }) => {
       const name = nameInGroup(user);
       if (name) remembered.guestName.set(name);
+      const notice =
+        runningPayment.basketID() !== null && this.toast.info('We are looking up your order.', 60_000);
+      const end = finalize<unknown>(() => notice && this.toast.remove(notice));
       return this.basket.find(vendor, action.userID).pipe(
         switchMap((basket) => {
           const goOn$ = basket
@@ -35,10 +40,14 @@ export class BasketRestore {
           // Some vendors no longer know the basket once it is placed.
           const isPaid = paidID !== null && (!basket || basket.orderID === paidID);
           return isPaid
-            ? this.payment((payment) => payment.follow(paidID)).pipe(catchError(() => goOn$))
+            ? this.payment((payment) => payment.follow(paidID)).pipe(
+                end,
+                catchError(() => goOn$),
+              )
             : goOn$;
         }),
         retry({ count: 3, delay: soonAgain }),
+        end,
       );
     });
   }

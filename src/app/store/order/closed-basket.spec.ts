@@ -9,6 +9,7 @@ import { Order } from '@app/records/order';
 import { AddTip, StartGroupOrder } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { inAnHour } from '@testing/joined-group';
 import { addProduct, placeOrder, run, startOrder, typedCard } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
@@ -133,9 +134,16 @@ it.each([
 
   TestBed.resetTestingModule();
   if (count) await answerNext({ call: `GET .*baskets/${basket.orderID}$`, status: 400, count });
-  const app = await startApp();
+  const goOn = holdUp(/baskets/);
+  const starting = startApp();
+  await untilAsked(/baskets/);
+  const { toasts } = TestBed.inject(ToastService);
+  expect(toasts).toMatchObject([{ textOrTpl: 'We are looking up your order.' }]);
+  goOn();
+  const app = await starting;
 
   await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));
+  expect(app.inject(ToastService).toasts).toEqual([]);
   expect(app.store.snapshot.order).toMatchObject({
     order: null,
     previousOrder: { totalCents: basket.totalCents },

@@ -8,13 +8,13 @@ import { PickedPlace } from '@app/core/platform/maps.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { AddressSearchResult } from '@app/records/address-search-result';
 import { Coordinates } from '@app/records/coordinates';
-import { DeliveryAddress, destinationOf } from '@app/records/delivery-address';
-import { isFriend } from '@app/records/group-order';
+import { DeliveryAddress } from '@app/records/delivery-address';
 import { isSent } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { SetDeliveryLocations } from '@app/actions/location.actions';
 import { DeliveryEntry, instructionsLength, toDeliveryAddress } from '@app/pages/order-start/delivery-entry';
+import { KnownDeliveryService } from '@app/pages/order-start/known-delivery.service';
 
 /**
  * Asks for the address of a delivery and, if the brand allows it, for the restaurant. The component around it
@@ -23,6 +23,7 @@ import { DeliveryEntry, instructionsLength, toDeliveryAddress } from '@app/pages
 @Directive()
 export abstract class DeliveryFormBaseComponent {
   protected readonly store = inject(AppStore);
+  protected readonly known = inject(KnownDeliveryService);
   private readonly search = inject(LocationsSearchService);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -76,7 +77,7 @@ export abstract class DeliveryFormBaseComponent {
     const address = this.search.googlePlaceToAddressSearch(place, value);
     this.takeAddress(address);
     const { apartment } = readAddressComponents(place);
-    this.fillDetails({ ...this.detailsFor(address), address2: apartment ?? '' });
+    this.fillDetails({ ...this.known.detailsFor(address), ...(apartment && { address2: apartment }) });
   }
 
   protected takeAddress(address: AddressSearchResult): void {
@@ -89,15 +90,6 @@ export abstract class DeliveryFormBaseComponent {
     const { secondDeliveryAddress, deliveryInstructions } = this.deliveryForm.controls;
     if (!isTyped(secondDeliveryAddress)) secondDeliveryAddress.setValue(address2 ?? '');
     if (!isTyped(deliveryInstructions)) deliveryInstructions.setValue(specialInstructions ?? '');
-  }
-
-  /** What the order says about this street. A friend isn't told how to get to the host of a group order. */
-  protected detailsFor(address: AddressSearchResult): Partial<DeliveryAddress> {
-    const { order, groupOrder } = this.store.snapshot.order;
-    const ordered = order?.deliveryAddress;
-    if (!ordered || isFriend(groupOrder)) return {};
-    const chosen = toDeliveryAddress({ address, secondAddress: ordered.address2, instructions: '' });
-    return destinationOf(ordered) === destinationOf(chosen) ? ordered : {};
   }
 
   protected submit(): void {
