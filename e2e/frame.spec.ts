@@ -56,6 +56,77 @@ journey('closing a question returns the focus to its button', async ({ page, vis
   await expect(delivery).toBeFocused();
 });
 
+journey(
+  'a dialog of the bars that led to another page leaves the focus there',
+  { tag: '@desktop' },
+  async ({ page, visit }) => {
+    await visit('/about');
+    await page.getByRole('banner').getByRole('button', { name: 'Delivery' }).press('Enter');
+    const address = page.getByRole('dialog').getByLabel('Delivery Address*');
+    await address.fill('12 Main Street Columbus');
+    await page.getByText('12 Main Street Columbus').click();
+    await page.getByRole('button', { name: 'Start Order' }).press('Enter');
+    await expect(page).toHaveURL(/\/menu\//);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page.getByRole('main')).toBeFocused();
+  },
+);
+
+journey(
+  'keys scroll a page that was opened by its address, and Tab begins with the bars',
+  { tag: '@desktop' },
+  async ({ page, visit }) => {
+    // The second page leaves the scrolling to the frame.
+    for (const [path, last] of [
+      ['/', 'Version:'],
+      ['/harvest', 'The fire has been going since'],
+    ]) {
+      await visit(path);
+      const end = page.getByRole('main').getByText(last);
+      await expect(end).toBeAttached();
+      await expect(end).not.toBeInViewport();
+      await page.keyboard.press('End');
+      await expect(end).toBeInViewport();
+    }
+    await visit('/');
+    await page.keyboard.press('Tab');
+    await expect(page.getByRole('button', { name: 'Skip to Content' })).toBeFocused();
+  },
+);
+
+journey(
+  'the search for restaurants hides none that the keyboard reaches',
+  { tag: '@phone' },
+  async ({ page, visit }) => {
+    await visit('/locations');
+    await page.getByRole('combobox').fill('Columbus');
+    await page.getByRole('option').first().click();
+    const isCovered = await page
+      .getByRole('listitem')
+      .nth(1)
+      .getByText('More Info')
+      .evaluate((button) => {
+        // The browser does the same when the button gets the focus.
+        button.scrollIntoView();
+        const { x, y, width } = button.getBoundingClientRect();
+        return !button.contains(document.elementFromPoint(x + width / 2, y + 1));
+      });
+    expect(isCovered).toBe(false);
+  },
+);
+
+journey(
+  'what is closed shows in a brand that chose no colour for its pages',
+  { tag: '@phone' },
+  async ({ page, visit }) => {
+    const data = [{ ...solmasa.collections.theme_colors[0], light_color: null }];
+    await page.route('**/theme_colors?*', (route) => route.fulfill({ json: { data } }));
+    await visit('/locations/jardin', solmasa);
+    const badge = page.getByText('Closed', { exact: true });
+    await expect(badge).not.toHaveCSS('background-color', 'rgba(0, 0, 0, 0)');
+  },
+);
+
 journey('a menu of the navbar leads to its place each time', { tag: '@desktop' }, async ({ page, visit }) => {
   await page.setViewportSize({ width: 1440, height: 300 });
   await visit('/about');

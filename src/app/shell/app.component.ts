@@ -21,6 +21,7 @@ import { ToastComponent } from '@app/chrome/toast.component';
 import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
+import { focusNewPage } from '@app/core/navigation/focus-page';
 import { MetaService } from '@app/core/navigation/meta.service';
 import { isLoaded } from '@app/core/network/load-part';
 import { ProgressService } from '@app/core/navigation/progress.service';
@@ -167,15 +168,14 @@ export class AppComponent implements OnInit {
   }
 
   /** Moves the focus to the new page, and says its name. The browser does it for the first one. */
-  protected pageOpened(main: HTMLElement, outlet: RouterOutlet): void {
+  protected pageOpened(outlet: RouterOutlet): void {
     if (this.isFirstPage) {
       this.isFirstPage = false;
       return;
     }
     afterNextRender(
       () => {
-        const isElsewhere = !document.activeElement?.closest('main, [role="dialog"]');
-        if (isElsewhere) main.focus({ preventScroll: true });
+        focusNewPage();
         this.store
           // Until a page knows its name, it is "Loading Menu..." or the like.
           .whenSet(({ app: { title } }) => (title?.endsWith('...') ? null : title))

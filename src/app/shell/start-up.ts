@@ -13,6 +13,7 @@ import { defineHomeWidgets } from './home-widgets';
 import { followPageHooks } from './page-hooks';
 import { keepReferralToken } from './referral-token';
 import { loadReturnedPageAnew } from './returned-page';
+import { letKeysScroll } from './scroll-keys';
 import { signInGuestsOfFacebook } from './sign-in-guests-of-facebook';
 import { followSignOutElsewhere } from './sign-out-elsewhere';
 
@@ -26,6 +27,7 @@ export function startUp(): void {
   keepReferralToken();
   followSignOutElsewhere();
   loadReturnedPageAnew();
+  letKeysScroll();
   signInGuestsOfFacebook();
   loadIcons('icons');
   prepareNextSteps();

@@ -3,7 +3,11 @@
  * focus.
  */
 export function focusPage(): void {
-  if (document.activeElement === document.body) {
-    document.getElementById('main-content')?.focus({ preventScroll: true });
-  }
+  if (document.activeElement === document.body) focusNewPage();
+}
+
+/** The same for a page that has just opened, which also takes the focus from the bars. */
+export function focusNewPage(): void {
+  if (document.activeElement?.closest('main, [role="dialog"], ion-modal')) return;
+  document.getElementById('main-content')?.focus({ preventScroll: true });
 }

@@ -1,7 +1,7 @@
 import { Injectable, Injector, TemplateRef, Type, inject } from '@angular/core';
 import type { NgbModal, NgbModalOptions, NgbModalRef } from '@ng-bootstrap/ng-bootstrap/modal';
 import { BackButtonService } from '@app/core/navigation/back-button.service';
-import { focusPage } from '@app/core/navigation/focus-page';
+import { focusNewPage, focusPage } from '@app/core/navigation/focus-page';
 import { ProgressService } from '@app/core/navigation/progress.service';
 import { loadPart } from '@app/core/network/load-part';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
@@ -122,11 +122,16 @@ export class DialogService {
     };
     if (!cover.isForced) this.optional.add(dialog);
     this.backButton.opened(cover);
+    const page = document.getElementById('main-content')?.lastElementChild;
     dialog.hidden.subscribe(() => {
       this.optional.delete(dialog);
       this.backButton.closed(cover);
-      // If the dialog's opener is gone with its page, the new page gets the focus.
-      setTimeout(focusPage);
+      // The dialog returns the focus to its opener, which may be gone with its page, or belong to the bars.
+      setTimeout(() => {
+        if (this.modals?.hasOpenModals()) return;
+        if (page?.isConnected) focusPage();
+        else focusNewPage();
+      });
     });
     return {
       result: dialog.result.catch(() => undefined),

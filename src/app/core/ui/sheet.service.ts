@@ -7,6 +7,7 @@ import {
   inject,
 } from '@angular/core';
 import { BackButtonService } from '@app/core/navigation/back-button.service';
+import { focusPage } from '@app/core/navigation/focus-page';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import './ionic';
@@ -79,7 +80,11 @@ export class SheetService {
     };
     this.sheets.set(content, modal);
     modal.onWillDismiss().then(() => this.sheets.delete(content));
-    modal.onDidDismiss().then(() => this.backButton.closed(cover));
+    modal.onDidDismiss().then(() => {
+      this.backButton.closed(cover);
+      // If the sheet's opener is gone with its page, the new page gets the focus.
+      setTimeout(focusPage);
+    });
     // The sheet has to be known before it has slid in, or the Back button would leave the page below it.
     this.backButton.opened(cover);
     await modal.present();

@@ -31,6 +31,12 @@ import { LocationsPageService } from './locations-page.service';
   styles: `
     .page {
       overflow-y: auto;
+      // The search field lies over the list.
+      scroll-padding-top: 9rem;
+
+      @media (max-height: 430px) and (orientation: landscape) {
+        scroll-padding-top: 0;
+      }
     }
   `,
 })

@@ -23,19 +23,19 @@ it.each<[string, Partial<Order>, string, string]>([
   [
     'a finished order',
     {},
-    'Riverside 5/1/2024$29.02 Pickup : Completed Hot Honey Chicken • A Dish Whose Name Has 31 Lette… Receipt Reorder',
+    'Riverside 5/1/2024$29.02 Pickup : Completed Hot Honey Chicken • A Dish Whose Name Has 31 Lette… Receipt Riverside 5/1/2024 Reorder Riverside 5/1/2024',
     'receipt reorder',
   ],
   [
     'an order that can still be changed',
     { handoffType: HandoffType.driveThru, orderStatus: 'in-progress', isEditable: true, items: [] },
-    'Riverside 5/1/2024$29.02 Drivethru : In-Progress Receipt Cancel',
+    'Riverside 5/1/2024$29.02 Drivethru : In-Progress Receipt Riverside 5/1/2024 Cancel Riverside 5/1/2024',
     'receipt cancel',
   ],
   [
     'a courier’s order',
     { handoffType: HandoffType.dispatch, orderStatus: 'Scheduled', items: [] },
-    'Riverside 5/1/2024$29.02 Delivery : Scheduled Receipt Reorder',
+    'Riverside 5/1/2024$29.02 Delivery : Scheduled Receipt Riverside 5/1/2024 Reorder Riverside 5/1/2024',
     'receipt reorder',
   ],
 ])('shows %s', async (_, changes, text, pressed) => {

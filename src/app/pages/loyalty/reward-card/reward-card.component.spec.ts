@@ -17,15 +17,25 @@ interface Inputs {
 
 it.each<[string, Inputs, string, string]>([
   ['an invitation', {}, 'Place orders to earn points and rewards.', ''],
-  ['a tile', { reward: taco }, 'x1Free TacoExpires: 5/1/24 Redeem ', 'redeem 7'],
-  ['a tile of an applied one', { reward: applied }, 'x1Free TacoExpires: 5/1/24 Remove ', 'remove 7'],
-  ['a staged tile', { reward: taco, isStaged: true }, 'x1Free TacoExpires: 5/1/24 Remove ', 'remove 7'],
+  ['a tile', { reward: taco }, 'x1Free TacoExpires: 5/1/24 Redeem Free Taco', 'redeem 7'],
+  [
+    'a tile of an applied one',
+    { reward: applied },
+    'x1Free TacoExpires: 5/1/24 Remove Free Taco',
+    'remove 7',
+  ],
+  [
+    'a staged tile',
+    { reward: taco, isStaged: true },
+    'x1Free TacoExpires: 5/1/24 Remove Free Taco',
+    'remove 7',
+  ],
   ['a busy tile', { reward: taco, loadingReward: 7 }, 'x1Free TacoExpires: 5/1/24 Loading ', ''],
   ['a tile to look at', { reward: taco, loadingReward: 7, disabled: true }, 'x1Free TacoExpires: 5/1/24', ''],
   [
     'nothing busy without an id',
     { reward: { ...taco, rewardID: null } },
-    'x1Free TacoExpires: 5/1/24 Redeem ',
+    'x1Free TacoExpires: 5/1/24 Redeem Free Taco',
     'redeem null',
   ],
   [
