@@ -6,10 +6,10 @@ import { brinworth } from './brinworth';
 const rewards: RewardFacts[] = [
   {
     id: 71,
-    name: 'Free Hand-Cut Fries',
-    description: 'With any order that has them in it.',
+    name: 'Free Skillet Cornbread',
+    description: 'With any order that has it in it.',
     points: 60,
-    products: [1501],
+    products: [1506],
   },
   { id: 72, name: '$5 Off', description: 'Off your whole order.', points: 150, products: [], cents: 500 },
 ];

@@ -28,5 +28,10 @@ export const solmasaWithPunchh = withVendors(solmasa, {
         display_codes_as: 'QR Code',
       },
     ],
+    main_settings: {
+      ...solmasa.collections.main_settings,
+      // Codes for the till are listed among the banked dollars.
+      transaction_type_tags: ['redemption'],
+    },
   },
 });

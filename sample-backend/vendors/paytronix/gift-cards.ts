@@ -20,6 +20,8 @@ export function giftCards(shop: Shop): Hono {
       amount: string;
       paymentMethod: { token: string };
     }>(c);
+    // Refuses a number that it doesn't know, before anything is charged.
+    cards.balanceCents(printedCardNumber, '');
     charge(paymentMethod.token);
     cards.load(printedCardNumber, toCents(Number(amount)));
     return c.json({});

@@ -67,6 +67,8 @@ export function loyalty(shop: Shop): Hono {
   );
 
   function exchangePoints(member: LoyaltyMember): void {
+    // The brand may not have said how many are enough.
+    if (!threshold) return;
     const reward = brand.rewards.at(-1)!;
     while (loyalty.pointsOf(member) >= threshold) loyalty.buy(member, reward.id, threshold);
   }

@@ -1,3 +1,5 @@
+import { Menu } from '@app/records/menu';
+import { Product } from '@app/records/product';
 import { PurchaseableReward } from '@app/records/purchaseable-reward';
 import { Reward } from '@app/records/reward';
 
@@ -26,6 +28,16 @@ export function withoutBankedRewards(rewards: List<Reward>): Reward[] {
 
 export function withoutCoupons<T extends { isCoupon?: boolean }>(rewards: List<T>): T[] {
   return rewards?.filter((reward) => !reward.isCoupon) ?? [];
+}
+
+/** The products on the menu that the reward is for. */
+export function dishesFor({ applicableGlobalIDs, applicablePOSIDs }: Reward, menu: Menu | null): Product[] {
+  const products = menu?.categories.flatMap((category) => category.products) ?? [];
+  return products.filter(
+    ({ globalID, loyaltyPOSIDs }) =>
+      (!!globalID && !!applicableGlobalIDs?.includes(globalID)) ||
+      !!loyaltyPOSIDs?.some((id) => applicablePOSIDs?.includes(id)),
+  );
 }
 
 export function cheapestFirst(rewards: List<PurchaseableReward>): PurchaseableReward[] {

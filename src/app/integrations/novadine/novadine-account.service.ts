@@ -91,7 +91,11 @@ export class NovadineAccountService {
         email_optin: user.emailOptIn,
         birthdate: user.birthday ? new DateTime(user.birthday).format('yyyy-MM-dd') : undefined,
       })
-      .pipe(switchMap(this.withLoyalty));
+      .pipe(
+        switchMap(this.withLoyalty),
+        // NovaDine doesn't tell this.
+        map((updated) => ({ ...updated, emailOptIn: user.emailOptIn })),
+      );
 
   readonly deleteAccount = (customerID: string | null): Observable<boolean> =>
     this.api.deleteUser(String(customerID)).pipe(map(({ ok }) => ok));

@@ -5,7 +5,7 @@ import { SetRewards, SignIn } from '@app/actions/user.actions';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
-import { addProduct, run, startOrder } from '@testing/orders';
+import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { mercado } from '@testing/rewards';
 import { startApp } from '@testing/start-app';
 import { MemberRewards } from './member-rewards.service';
@@ -38,6 +38,21 @@ it.each(['solmasa', 'solmasa-personica'])(
     expect(store.snapshot.user.rewards!.map(({ isApplied }) => isApplied)).toEqual([true, false, false]);
   },
 );
+
+it('reads the offers again, which are coupons that a basket can have used up', async () => {
+  const app = await startApp({ brand: 'solmasa-personica' });
+  await run(app, new SignIn('ana+offers@example.com', 'sample-password'));
+  await app.settled();
+  await startOrder(app, { locationID: mercado });
+  await addProduct(app, 'Churros');
+  const { user } = await run(app, new SetRewards(null, mercado));
+  await run(app, new RedeemReward(user.rewards![0]));
+  await placeOrder(app);
+
+  await app.inject(MemberRewards).load();
+  await app.settled();
+  expect(app.store.snapshot.user.offers).toMatchObject([{ name: 'Taco on Us' }, { name: '$5 Off' }]);
+});
 
 it('asks for no rewards without a restaurant', async () => {
   const locations = solmasa.collections.locations.map((each) => ({ ...each, is_static_menu: false }));

@@ -2,7 +2,13 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
-import { SetPurchaseableRewards, SetRewards, SetRewardsBalances } from '@app/actions/user.actions';
+import {
+  SetLoyaltyActivity,
+  SetOffers,
+  SetPurchaseableRewards,
+  SetRewards,
+  SetRewardsBalances,
+} from '@app/actions/user.actions';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { firstValueFrom } from 'rxjs';
 
@@ -25,6 +31,8 @@ export class MemberRewards {
       const locationID = basket?.location.locationID ?? (await this.findCommonMenu());
       const { user } = this.store.snapshot.user;
       if (user) {
+        // Some vendors list the same rewards there.
+        this.store.tryRun(new SetOffers(user.userID));
         // Some vendors list the rewards without knowing the restaurant.
         await this.store.run(new SetRewards(user.userID, locationID ?? ''));
       }
@@ -35,11 +43,12 @@ export class MemberRewards {
     this.isLoading.set(false);
   };
 
-  /** Also reads the points, and what they can buy. */
+  /** Also reads the points, what they can buy, and the activity. */
   readonly loadWithPoints = async (): Promise<void> => {
     const { user } = this.store.snapshot.user;
     await Promise.all([
       this.store.tryRun(new SetPurchaseableRewards()),
+      this.store.tryRun(new SetLoyaltyActivity()),
       user && this.store.tryRun(new SetRewardsBalances(user.userID)),
       this.load(),
     ]);

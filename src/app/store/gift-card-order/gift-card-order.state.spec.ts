@@ -101,17 +101,18 @@ it('sells what the flow chosen last offers, however late the answer for another 
 it('puts money on a card, even if the member’s balances can’t be read afterwards', async () => {
   const { app, slice } = await startGiftCards();
   const cardNumber = '6000000000000025';
-  const reload = (paymentToken: string) =>
+  const reload = (paymentToken: string, number = cardNumber) =>
     run(
       app,
       new ReloadGiftCard({
-        cardNumber,
+        cardNumber: number,
         amount: '50',
         paymentDetails: { paymentToken },
         address: {},
       } as GiftCardRechargeOrder),
     );
   await expect(reload('token 0002')).rejects.toThrow('This transaction has been declined.');
+  await expect(reload('token 4242', '123')).rejects.toThrow("We don't know a gift card with this number.");
   await run(app, new SignIn('ana+gifts@example.com', 'sample-password'));
   await app.settled();
   await answerNext({ call: 'accountInformation', count: 5 });

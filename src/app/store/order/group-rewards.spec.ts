@@ -1,10 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { HandoffType } from '@app/records/handoff-type';
+import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import { SetMenu } from '@app/actions/menu.actions';
 import {
   AddPromoCode,
   CancelGroupOrder,
+  GetCurrentGroupOrder,
   GetGroupOrder,
   JoinGroupOrder,
   RedeemReward,
@@ -101,10 +103,11 @@ it('takes a friend’s reward along who opens the invitation in another tab and 
   expect(await seenByAna(tab)).toEqual(anas);
 });
 
-const removeDish = (app: TestApp) => {
-  const { items } = app.store.snapshot.order.order!;
-  return run(app, new RemoveFromOrder(items.find(({ guestName }) => guestName === 'Ben #12')!));
-};
+const bensDish = (app: TestApp, dish = 'Churros') =>
+  app.store.snapshot.order.order!.items.find(
+    ({ guestName, name }) => guestName === 'Ben #12' && name === dish,
+  )!;
+const removeDish = (app: TestApp) => run(app, new RemoveFromOrder(bensDish(app)));
 
 it.each([
   ['leaves the group', (app: TestApp) => run(app, new CancelGroupOrder())],
@@ -116,6 +119,31 @@ it.each([
   expect(await seenByAna()).toEqual(withBens);
   await leave(app);
   await vi.waitFor(async () => expect(await seenByAna()).toEqual(anas));
+});
+
+it.each([
+  ['the friend', removeDish],
+  [
+    'the host',
+    async (app: TestApp) => {
+      const { orderID } = app.store.snapshot.order.order!;
+      const line = Number(bensDish(app).orderItemID);
+      await firstValueFrom(app.inject(OloAPIService).removeProductFromBasket(orderID, line));
+      await run(app, new GetCurrentGroupOrder('Ben #12'));
+    },
+  ],
+])('takes off a friend’s reward whose dish %s removes, but not with other dishes', async (_who, remove) => {
+  const { app, seenByAna } = await joinAsBen();
+  await addProduct(app, 'Carnitas', 'Ben #12');
+  await addProduct(app, 'Al Pastor', 'Ben #12');
+  await run(app, new RedeemReward(await rewardOf(app, 'Free Churros')));
+  await run(app, new RemoveFromOrder(bensDish(app, 'Carnitas')));
+  await app.settled();
+  expect(await seenByAna()).toContain('Free Churros');
+
+  await remove(app);
+  const left = ['Al Pastor', 'Al Pastor', '$5 Off', 'TACOTUESDAY'];
+  await vi.waitFor(async () => expect(await seenByAna()).toEqual(left));
 });
 
 it('gives only the friend’s own rewards back when they are signed out elsewhere', async () => {

@@ -5,10 +5,8 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
 import { remembered } from '@app/core/storage/remembered';
 import { checkForDuplicateProduct } from '@app/core/utility/order-item';
-import { isFriend } from '@app/records/group-order';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
-import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
 import {
@@ -17,7 +15,6 @@ import {
   CreateNewOrder,
   RedeemReward,
   RemoveFromOrder,
-  RemoveReward,
   SetCanSupportMultipleRewards,
   StageReward,
   UpdateOrderItem,
@@ -27,11 +24,9 @@ import { EMPTY, Observable, catchError, of, switchMap, tap } from 'rxjs';
 import { BasketClosed, BasketExpired } from './basket-errors';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket, basketOf } from './current-basket';
-import { linesOf } from './former-group';
 import { MenuAdditions } from './menu-additions';
-import { nameInGroup } from './name-in-group';
 import { OpenOrder } from './open-order';
-import { ownPart } from './own-rewards';
+import { RewardsWithoutDish } from './rewards-without-dish';
 
 /** Adds products to the basket, changes and removes them. */
 @Injectable({ providedIn: 'root' })
@@ -40,6 +35,7 @@ export class OrderLines {
   private readonly basket = inject(CurrentBasket);
   private readonly changes = inject(BasketChanges);
   private readonly additions = inject(MenuAdditions);
+  private readonly rewardsWithoutDish = inject(RewardsWithoutDish);
   private readonly analytics = inject(AnalyticsService);
   private readonly oneSignal = inject(OneSignalService);
   private readonly errors = inject(ErrorService);
@@ -79,18 +75,10 @@ export class OrderLines {
           ctx.patchState({ order: changed });
           // The product's reward may have been removed with it.
           this.store.dispatch(new UpdateAppliedRewards(null));
-          this.returnRewardsWithoutDish(ctx, changed, user);
+          this.rewardsWithoutDish.takeOff(basket, changed);
         }),
       );
     });
-  }
-
-  /** A friend's rewards are for dishes. Without one, they would only keep the host from ordering. */
-  private returnRewardsWithoutDish(ctx: OrderContext, basket: Order, user: User): void {
-    const { groupOrder } = ctx.getState();
-    if (!isFriend(groupOrder) || linesOf(basket, nameInGroup(user)).length) return;
-    const { appliedRewards } = ownPart(basket, groupOrder);
-    appliedRewards.forEach((reward) => void this.store.tryRun(new RemoveReward(reward)));
   }
 
   /** If the vendor has closed the basket, the product goes into a new one at the same restaurant. */

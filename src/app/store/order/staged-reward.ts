@@ -4,6 +4,7 @@ import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ToastService } from '@app/core/messages/toast.service';
+import { dishesFor } from '@app/core/utility/rewards';
 import { isFriend } from '@app/records/group-order';
 import { Order } from '@app/records/order';
 import { Product } from '@app/records/product';
@@ -32,7 +33,7 @@ export class StagedReward {
     const isJoined = isFriend(groupOrder);
     const items = isJoined ? linesOf(order, nameInGroup(this.store.snapshot.user.user)) : order.items;
     const isOrdered = (product: Product) => items.some(({ productID }) => productID === product.productID);
-    const rewarded = menu.categories.flatMap(({ products }) => products.filter(rewardedBy(reward)));
+    const rewarded = dishesFor(reward, menu);
     // Friends don't come to the checkout, which applies a reward for what is in the basket already.
     if (isJoined && rewarded.some(isOrdered)) {
       return this.store.dispatch([new RedeemReward(reward), new StageReward(null)]);
@@ -54,10 +55,4 @@ export class StagedReward {
       else this.navigation.navigateToMenuPage(locationID);
     }
   }
-}
-
-function rewardedBy({ applicableGlobalIDs, applicablePOSIDs }: Reward) {
-  return ({ globalID, loyaltyPOSIDs }: Product): boolean =>
-    (!!globalID && !!applicableGlobalIDs?.includes(globalID)) ||
-    !!loyaltyPOSIDs?.some((id) => applicablePOSIDs?.includes(id));
 }

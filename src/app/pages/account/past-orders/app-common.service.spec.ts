@@ -1,20 +1,21 @@
 import { Router } from '@angular/router';
 import { StartGroupOrder } from '@app/actions/order.actions';
-import { SetPastOrders, SignIn } from '@app/actions/user.actions';
+import { SetLoyaltyActivity, SetPastOrders, SetRewardsBalances, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
+import { mercado } from '@testing/rewards';
 import { startApp } from '@testing/start-app';
 import { toasts } from '@testing/toasts';
 import { AppCommonService } from './app-common.service';
 
 /** Ana has just placed an order that can still be changed. */
-async function openPastOrders(name: string) {
-  const app = await startApp();
+async function openPastOrders(name: string, brand = 'brinworth', locationID?: string, dish?: string) {
+  const app = await startApp({ brand });
   await run(app, new SignIn(`ana+${name}@example.com`, 'sample-password'));
   await app.settled();
-  await startOrder(app);
-  await addProduct(app);
+  await startOrder(app, { locationID });
+  await addProduct(app, dish);
   const { orderID } = await placeOrder(app);
   await run(app, new SetPastOrders());
   const placed = () => app.store.snapshot.user.pastOrders!.find((order) => order.orderID === orderID)!;
@@ -104,6 +105,21 @@ it('cancels an order when the guest agrees', async () => {
   await app.settled();
   expect(toasts()).toEqual(['Order Canceled']);
   expect(placed().orderStatus).toBe('Canceled');
+});
+
+it('takes the points of a cancelled order back, without another look at the page', async () => {
+  const { app, actions, placed } = await openPastOrders('points', 'solmasa', mercado, 'Carnitas');
+  const { userID } = app.store.snapshot.user.user!;
+  await run(app, [new SetRewardsBalances(userID), new SetLoyaltyActivity()]);
+  const { rewardPoints, activity } = app.store.snapshot.user;
+
+  const cancellation = actions.cancelOrderClicked(placed());
+  await press('Cancel Order');
+  await cancellation;
+  await app.settled();
+  const now = app.store.snapshot.user;
+  expect(now.activity).toHaveLength(activity!.length - 1);
+  expect(now.rewardPoints!.points).toBeLessThan(rewardPoints!.points!);
 });
 
 it('takes an order back to change it', async () => {

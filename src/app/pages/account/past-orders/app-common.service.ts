@@ -10,6 +10,7 @@ import { OrderItem } from '@app/records/order-item';
 import { AppStore } from '@app/actions/app-store';
 import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/actions/order.actions';
 import { SetPastOrders } from '@app/actions/user.actions';
+import { MemberRewards } from '@app/pages/loyalty/member-rewards.service';
 import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { firstValueFrom } from 'rxjs';
@@ -23,6 +24,7 @@ export class AppCommonService {
   private readonly dialogs = inject(DialogService);
   private readonly toast = inject(ToastService);
   private readonly leavingGroup = inject(LeavingGroupService);
+  private readonly rewards = inject(MemberRewards);
 
   /** The id of the order that is being ordered again, changed or cancelled. Nothing else begins meanwhile. */
   orderLoading: string | null = null;
@@ -78,6 +80,8 @@ export class AppCommonService {
     } catch (failure) {
       this.fail(failure, 'There was an error canceling this order');
     }
+    // The order's points and rewards are given back. Nobody has to wait for that.
+    this.rewards.loadWithPoints();
     // Until then the card would offer to cancel it again.
     await this.store.tryRun(new SetPastOrders());
     this.end();

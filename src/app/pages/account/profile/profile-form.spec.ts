@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { latestBirthday } from '@app/core/forms/birthday';
 import { findVendor } from '@app/core/providers/vendors';
 import { LoyaltyLocation, User } from '@app/records/user';
@@ -75,6 +76,8 @@ it('leaves the choice of e-mails to NovaDine, which doesn’t tell it, until the
   emailOpt.markAsDirty();
   emailOpt.setValue(false);
   expect(await save()).toBe(false);
+  const reopened = TestBed.runInInjectionContext(() => new ProfileForm());
+  expect(reopened.form.controls.emailOpt.value).toBe(false);
 });
 
 it('asks for a favorite restaurant only where the vendor has a list of them', async () => {

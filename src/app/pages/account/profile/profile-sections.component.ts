@@ -46,7 +46,8 @@ import { RewardActions } from '@app/pages/loyalty/reward-actions.service';
           <app-activity-section
             [section]="section"
             [isDashboard]="true"
-            [activity]="member().activity?.slice(0, 4) ?? null"
+            [activity]="member().activity"
+            [maxEvents]="4"
           />
         }
       }

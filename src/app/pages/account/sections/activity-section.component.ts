@@ -52,6 +52,7 @@ import { shownList } from './shown-list';
 export class ActivitySectionComponent implements OnInit {
   readonly section = input<LoyaltySection>();
   readonly activity = input<HistoryEvent[] | null>([]);
+  readonly maxEvents = input<number>();
   /** One section of several, with a way to all of the activity. */
   readonly isDashboard = input(false);
 
@@ -69,7 +70,9 @@ export class ActivitySectionComponent implements OnInit {
   private readonly isShown = ({ type }: HistoryEvent) => !this.hiddenTypes()?.includes(type.toLowerCase());
   protected readonly list = {
     ...this.read,
-    entries: computed(() => this.read.entries() && (this.activity() ?? []).filter(this.isShown)),
+    entries: computed(
+      () => this.read.entries() && (this.activity() ?? []).filter(this.isShown).slice(0, this.maxEvents()),
+    ),
   };
 
   ngOnInit(): void {

@@ -137,11 +137,14 @@ it('tells rewards without ids or references apart, and offers only those that ca
   expect(heard).toEqual(['redeemReward Taco', 'redeemReward Taco', 'redeemReward Fries']);
 });
 
-it('leaves out the activity that the brand hides', async () => {
+it('leaves out the activity that the brand hides, before it counts the latest', async () => {
   const data = { ...solmasa.collections.main_settings, transaction_type_tags: ['refund'] };
   await answerNext({ call: 'main_settings', status: 200, body: { data } });
-  const events = [purchase, { ...purchase, type: 'Refund' }];
-  const { app, program, text } = await openSection(ActivitySectionComponent, [['activity', () => events]]);
+  const events = [{ ...purchase, type: 'Refund' }, purchase];
+  const { app, program, text } = await openSection(ActivitySectionComponent, [
+    ['activity', () => events],
+    ['maxEvents', () => 1],
+  ]);
   program.activity = of(events);
   await run(app, new SetLoyaltyActivity());
   await vi.waitFor(() => expect(text()).toContain('Purchase'));

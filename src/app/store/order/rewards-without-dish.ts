@@ -1,0 +1,36 @@
+import { Injectable, inject } from '@angular/core';
+import { dishesFor } from '@app/core/utility/rewards';
+import { isFriend } from '@app/records/group-order';
+import { Order } from '@app/records/order';
+import { Reward } from '@app/records/reward';
+import { AppStore } from '@app/actions/app-store';
+import { RemoveReward } from '@app/actions/order.actions';
+import { linesOf } from './former-group';
+import { nameInGroup } from './name-in-group';
+import { ownPart } from './own-rewards';
+
+/** A friend's rewards in a group order are for dishes. Without its dish, one would keep the host from ordering. */
+@Injectable({ providedIn: 'root' })
+export class RewardsWithoutDish {
+  private readonly store = inject(AppStore);
+
+  /** Takes off the rewards whose last dish has gone, whoever has removed it. */
+  takeOff(before: Order, now: Order): void {
+    const { order, user } = this.store.snapshot;
+    if (!isFriend(order.groupOrder)) return;
+    const name = nameInGroup(user.user);
+    ownPart(now, order.groupOrder)
+      .appliedRewards.filter(
+        (reward) => this.hasDish(reward, before, name) && !this.hasDish(reward, now, name),
+      )
+      .forEach((reward) => void this.store.tryRun(new RemoveReward(reward)));
+  }
+
+  /** If it isn't known what the reward is for, every dish of the friend's counts. */
+  private hasDish(reward: Reward, basket: Order, name: string | null): boolean {
+    const dishes = dishesFor(reward, this.store.snapshot.menu.menu);
+    return linesOf(basket, name).some(
+      (line) => !dishes.length || dishes.some(({ productID }) => productID === line.productID),
+    );
+  }
+}
