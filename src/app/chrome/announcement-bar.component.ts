@@ -6,7 +6,7 @@ import { AnnouncementService } from '@app/core/ui/announcement.service';
 @Component({
   selector: 'app-announcement-bar',
   template: `
-    @if (!service.bannerClosed && service.announcement; as content) {
+    @if (!service.bannerClosed() && service.announcement(); as content) {
       <div
         class="strip"
         [style.background]="content.announcement_bar_color"

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, ElementRef, OnDestroy, computed, effect, inject, input } from '@angular/core';
+import { Component, ElementRef, OnDestroy, computed, effect, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import { SentryService } from '@app/core/analytics/sentry.service';
@@ -41,7 +41,7 @@ export class SideMenuComponent implements OnDestroy {
 
   protected readonly version = appPackageManifest.version;
   protected readonly poweredByPage = environment.poweredByPage;
-  protected showingMore = false;
+  protected readonly showingMore = signal(false);
   private opening: Promise<unknown> | null = null;
 
   protected readonly user = this.store.selectSignal(({ user }) => user.user);

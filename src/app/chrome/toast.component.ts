@@ -10,7 +10,7 @@ const usualDelay = 5000;
   selector: 'app-toast',
   imports: [NgTemplateOutlet],
   template: `
-    @for (toast of service.toasts; track toast) {
+    @for (toast of service.toasts(); track toast) {
       <div role="presentation" class="toast {{ toast.classname }}" (click)="service.remove(toast)">
         @if (isTemplate(toast)) {
           <ng-container [ngTemplateOutlet]="toast.textOrTpl" />
@@ -28,7 +28,7 @@ export class ToastComponent implements DoCheck {
   private readonly timed = new WeakSet<ToastMessage>();
 
   ngDoCheck(): void {
-    for (const toast of this.service.toasts) {
+    for (const toast of this.service.toasts()) {
       if (!this.timed.has(toast)) {
         this.timed.add(toast);
         const bars = document.querySelector('header')?.getBoundingClientRect().bottom ?? 0;

@@ -65,10 +65,10 @@ import { startUp } from './start-up';
   templateUrl: './app.component.html',
   styleUrl: './app.component.scss',
   host: {
-    '(window:keyboardWillShow)': 'keyboardShowing = true',
-    '(window:keyboardDidShow)': 'keyboardShowing = true',
-    '(window:keyboardWillHide)': 'keyboardShowing = false',
-    '(window:keyboardDidHide)': 'keyboardShowing = false',
+    '(window:keyboardWillShow)': 'keyboardShowing.set(true)',
+    '(window:keyboardDidShow)': 'keyboardShowing.set(true)',
+    '(window:keyboardWillHide)': 'keyboardShowing.set(false)',
+    '(window:keyboardDidHide)': 'keyboardShowing.set(false)',
   },
 })
 export class AppComponent implements OnInit {
@@ -102,9 +102,9 @@ export class AppComponent implements OnInit {
   protected readonly isStarting = signal(false);
 
   /** The guest and the order are usually known by now, so the bars can show them. */
-  protected doneLoading = false;
+  protected readonly doneLoading = signal(false);
   /** The phone's on-screen keyboard is open. */
-  protected keyboardShowing = false;
+  protected readonly keyboardShowing = signal(false);
   private isFirstPage = true;
 
   /** The brand has written no home page, so phones show the plain one, without a header. */
@@ -138,7 +138,7 @@ export class AppComponent implements OnInit {
       await startOnPhone(this.injector);
     }
     runInInjectionContext(this.injector, startUp);
-    setTimeout(() => (this.doneLoading = true), 600);
+    setTimeout(() => this.doneLoading.set(true), 600);
   }
 
   protected get isWithoutNavigation(): boolean {
@@ -153,7 +153,7 @@ export class AppComponent implements OnInit {
   protected get isTabBarShown(): boolean {
     const { pathname } = location;
     const isEntrance = pathname === '/' || /\/(login|create-account)/.test(pathname);
-    return this.hasTabs && !isEntrance && !this.keyboardShowing;
+    return this.hasTabs && !isEntrance && !this.keyboardShowing();
   }
 
   /** The plain home page on phones has no header bar. */

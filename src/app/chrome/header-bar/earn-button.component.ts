@@ -1,4 +1,4 @@
-import { Component, Injector, inject, input } from '@angular/core';
+import { Component, Injector, inject, input, signal } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ProgressService } from '@app/core/navigation/progress.service';
 import { loadAwaitedPart } from '@app/core/network/load-part';
@@ -15,7 +15,7 @@ import { firstValueFrom } from 'rxjs';
   template: `
     <button type="button" [disabled]="!user()" (click)="openEarn()">
       <i class="bi bi-qr-code-scan" aria-hidden="true"></i>
-      {{ isCheckin ? 'Check-In' : 'Earn' }}
+      {{ isCheckin() ? 'Check-In' : 'Earn' }}
     </button>
   `,
   styles: `
@@ -48,13 +48,13 @@ export class EarnButtonComponent {
   private readonly injector = inject(Injector);
   private readonly progress = inject(ProgressService);
   private readonly app = inject(AppRestartService);
-  protected isCheckin = false;
+  protected readonly isCheckin = signal(false);
 
   constructor() {
     inject(LoyaltyService)
       .facts()
       .offersCheckIn?.(inject(DirectusService))
-      .subscribe((isOffered) => (this.isCheckin = isOffered));
+      .subscribe((isOffered) => this.isCheckin.set(isOffered));
   }
 
   protected async openEarn(): Promise<void> {
@@ -65,6 +65,6 @@ export class EarnButtonComponent {
     }
     const loading$ = loadAwaitedPart(() => import('@app/pages/loyalty/loyalty-page.service'), this.app);
     const { LoyaltyPageService } = await this.progress.during(firstValueFrom(loading$));
-    this.injector.get(LoyaltyPageService).open(user!, this.order(), this.isCheckin);
+    this.injector.get(LoyaltyPageService).open(user!, this.order(), this.isCheckin());
   }
 }

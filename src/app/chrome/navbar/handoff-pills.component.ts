@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { HeaderDropdownDirective } from '@app/chrome/header-dropdown.directive';
@@ -32,7 +32,7 @@ import {
   ],
   templateUrl: './handoff-pills.component.html',
   styleUrl: './handoff-pills.component.scss',
-  host: { '[class.loading]': 'deliveryToggleLoading', '[class.waiting]': 'isStarting()' },
+  host: { '[class.loading]': 'deliveryToggleLoading()', '[class.waiting]': 'isStarting()' },
 })
 export class HandoffPillsComponent {
   readonly order = input.required<Order | null>();
@@ -45,7 +45,7 @@ export class HandoffPillsComponent {
   protected readonly isStarting = inject(ChromeService).isStartingOrder;
   protected readonly vendors = this.store.selectSignal(({ app }) => app.vendorSetup);
 
-  protected deliveryToggleLoading = false;
+  protected readonly deliveryToggleLoading = signal(false);
   protected readonly isSent = isSent;
   protected readonly names = handoffNames;
 
@@ -75,15 +75,15 @@ export class HandoffPillsComponent {
   }
 
   protected select(handoffType: HandoffType): void {
-    this.deliveryToggleLoading = true;
+    this.deliveryToggleLoading.set(true);
     this.store.dispatch(new SetHandoffType(handoffType)).subscribe({
       next: ({ order }) => {
-        this.deliveryToggleLoading = false;
+        this.deliveryToggleLoading.set(false);
         // After a sign-out there is no order any more.
         if (order.order) this.navigation.navigateToMenuPage(slugOf(order.order.location));
       },
       error: (failure) => {
-        this.deliveryToggleLoading = false;
+        this.deliveryToggleLoading.set(false);
         this.toast.danger(failureText(failure));
       },
     });

@@ -73,7 +73,7 @@ it('stays as it was when the restaurant refuses the handoff, and says why', asyn
   await app.settled();
   await shows('.pill[aria-current]', ['Pickup']);
   await shows('.loading', []);
-  expect(app.inject(ToastService).toasts).toMatchObject([
+  expect(app.inject(ToastService).toasts()).toMatchObject([
     { textOrTpl: expect.stringContaining('Tannery Lager') },
   ]);
   expect(switched).not.toHaveBeenCalled();

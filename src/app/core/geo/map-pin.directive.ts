@@ -23,7 +23,7 @@ export class MapPinDirective implements OnChanges, OnDestroy {
   }
 
   place(): void {
-    const position = this.map.view?.positionOf(this.appMapPin());
+    const position = this.map.view()?.positionOf(this.appMapPin());
     this.element.hidden = !position;
     if (!position) return;
     // Pins further down lie over those above them.

@@ -7,6 +7,7 @@ import {
   OnDestroy,
   inject,
   input,
+  signal,
   viewChild,
 } from '@angular/core';
 import { MapOptions, MapView, MapsService } from '@app/core/platform/maps.service';
@@ -74,16 +75,17 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
   private readonly layer = viewChild.required<ElementRef<HTMLElement>>('layer');
 
   readonly pins = new Set<{ place(): void }>();
-  view: MapView | null = null;
+  readonly view = signal<MapView | null>(null);
 
   ngAfterViewInit(): void {
     const options = { ...plainMap, ...this.options() };
-    this.view = this.zone.runOutsideAngular(() =>
+    const view = this.zone.runOutsideAngular(() =>
       this.maps.createMap(this.canvas().nativeElement, this.layer().nativeElement, options, () =>
         this.pins.forEach((pin) => pin.place()),
       ),
     );
-    this.view.shield(this.layer().nativeElement, false);
+    this.view.set(view);
+    view.shield(this.layer().nativeElement, false);
     this.show();
   }
 
@@ -92,7 +94,7 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
   }
 
   ngOnDestroy(): void {
-    this.view?.remove();
+    this.view()?.remove();
   }
 
   /** Moves the map just far enough to show the element. If it is too high for that, its lower end counts. */
@@ -105,7 +107,7 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
     const box = element.getBoundingClientRect();
     const x = Math.min(box.left - margin - frame.left, 0) || Math.max(box.right + margin - frame.right, 0);
     const y = Math.max(Math.min(box.top - margin - frame.top, 0), box.bottom + margin - frame.bottom);
-    if (x || y) this.view?.panBy(x, y);
+    if (x || y) this.view()?.panBy(x, y);
     // On a low screen the page scrolls, and the map may reach below its edge.
     this.host.scrollIntoView({ block: 'nearest' });
   }
@@ -113,6 +115,6 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
   private show(): void {
     const center = this.center();
     const zoom = fittingZoom(center, this.inPicture(), this.host.getBoundingClientRect());
-    this.view?.show(center, Math.min(this.zoom(), zoom));
+    this.view()?.show(center, Math.min(this.zoom(), zoom));
   }
 }

@@ -1,4 +1,14 @@
-import { Directive, ElementRef, NgZone, effect, inject, input, output, untracked } from '@angular/core';
+import {
+  Directive,
+  ElementRef,
+  NgZone,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
 import { MapsService, PickedPlace, PlaceSearchOptions } from '@app/core/platform/maps.service';
 import { AppStore } from '@app/actions/app-store';
 
@@ -7,9 +17,9 @@ import { AppStore } from '@app/actions/app-store';
   selector: 'input[appPlaceSuggestions]',
   // Enter chooses a suggestion and must not submit the form.
   host: {
-    '(input)': 'isTyping = isOpen = true',
+    '(input)': 'isTyping.set(true); isOpen.set(true)',
     '(focus)': 'suggestAgain()',
-    '(blur)': 'isTyping = false',
+    '(blur)': 'isTyping.set(false)',
     '(keydown.enter)': '$event.preventDefault()',
     '(keydown.escape)': 'closeSuggestions($event)',
   },
@@ -28,9 +38,9 @@ export class PlaceSuggestionsDirective {
    */
   readonly placeChanged = output<PickedPlace>();
 
-  protected isTyping = false;
+  protected readonly isTyping = signal(false);
   /** The guest has typed something, and not chosen a suggestion for it. */
-  protected isOpen = false;
+  protected readonly isOpen = signal(false);
 
   constructor() {
     const areMapsLoaded = inject(AppStore).selectSignal(({ app }) => app.googleMapsLoaded);
@@ -39,18 +49,18 @@ export class PlaceSuggestionsDirective {
       if (!options || !areMapsLoaded()) return;
       onCleanup(
         this.maps.suggestPlaces(this.field, options, (place) => {
-          if (place.address_components) this.isOpen = false;
+          if (place.address_components) this.isOpen.set(false);
           this.zone.run(() => this.placeChanged.emit(place));
         }),
       );
       // If the guest typed while the maps were loading, suggest places for that text now.
-      if (this.isTyping) untracked(() => this.suggestAgain());
+      if (this.isTyping()) untracked(() => this.suggestAgain());
     });
   }
 
   /** The maps only suggest places for what is being typed. */
   protected suggestAgain(): void {
-    if (this.isOpen && this.field.value) this.field.dispatchEvent(new Event('input'));
+    if (this.isOpen() && this.field.value) this.field.dispatchEvent(new Event('input'));
   }
 
   /** Escape closes only the suggestions. The dialog around the field stays open. */

@@ -6,11 +6,11 @@ it('keeps two toasts on screen', () => {
   toast.danger('One');
   toast.info('Two', 1000);
   toast.standard('Three');
-  expect(toast.toasts).toEqual([
+  expect(toast.toasts()).toEqual([
     { textOrTpl: 'Two', classname: 'bg-info text-light', delay: 1000 },
     { textOrTpl: 'Three' },
   ]);
 
-  toast.remove(toast.toasts[0]);
-  expect(toast.toasts).toEqual([{ textOrTpl: 'Three' }]);
+  toast.remove(toast.toasts()[0]);
+  expect(toast.toasts()).toEqual([{ textOrTpl: 'Three' }]);
 });

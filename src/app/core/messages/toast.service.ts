@@ -1,4 +1,4 @@
-import { Injectable, Injector, TemplateRef, inject } from '@angular/core';
+import { Injectable, Injector, TemplateRef, inject, signal } from '@angular/core';
 import { MobileService } from '@app/core/mode/mobile.service';
 
 export interface ToastMessage {
@@ -20,7 +20,7 @@ export class ToastService {
   private readonly mobile = inject(MobileService);
 
   /** The toasts on the screen, oldest first. */
-  toasts: ToastMessage[] = [];
+  readonly toasts = signal<ToastMessage[]>([]);
 
   success(textOrTpl: Content, delay?: number): void {
     this.show(textOrTpl, { classname: 'bg-success text-light', delay });
@@ -45,17 +45,17 @@ export class ToastService {
   /** At most two toasts show. The oldest makes room for a third. */
   show(textOrTpl: Content, options: Omit<ToastMessage, 'textOrTpl'> = {}): ToastMessage {
     const toast = { textOrTpl, ...options };
-    this.toasts = [...this.toasts.slice(-1), toast];
+    this.toasts.set([...this.toasts().slice(-1), toast]);
     return toast;
   }
 
   remove(toast: ToastMessage): void {
-    this.toasts = this.toasts.filter((other) => other !== toast);
+    this.toasts.set(this.toasts().filter((other) => other !== toast));
   }
 
   /** Removes the messages for a guest who is leaving. Those for the crew have a time of their own, so they stay. */
   clearForNextGuest(): void {
-    this.toasts = this.toasts.filter(({ delay }) => delay && delay !== untilTouched);
+    this.toasts.set(this.toasts().filter(({ delay }) => delay && delay !== untilTouched));
   }
 
   /** Shows a message over the page and its dialogs, until the guest closes it or its time is up. */

@@ -64,7 +64,7 @@ describe('a car trip', () => {
     const { service } = start({ status: 'ERROR_PERMISSIONS' });
 
     expect(await service.startCarTrip(request)).toBe('4711');
-    expect(TestBed.inject(ToastService).toasts).toMatchObject([
+    expect(TestBed.inject(ToastService).toasts()).toMatchObject([
       { textOrTpl: expect.stringContaining('check in from your order confirmation') },
     ]);
   });

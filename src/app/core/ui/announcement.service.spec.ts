@@ -18,13 +18,13 @@ it('keeps room below the columns of a page until the guest closes the announceme
 
   service.closeAnnouncement();
   await app.settled();
-  expect(service.bannerClosed).toBe(true);
+  expect(service.bannerClosed()).toBe(true);
   expect(room()).toEqual(['', '']);
 
   // It stays closed after a reload, too.
   TestBed.resetTestingModule();
   const reloaded = (await startApp()).inject(AnnouncementService);
   reloaded.adjustLocationsPadding('list');
-  expect(reloaded.bannerClosed).toBe(true);
+  expect(reloaded.bannerClosed()).toBe(true);
   expect(room()).toEqual(['', '']);
 });

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
 import { PromotionalContent } from '@app/records/cms/promotional-content';
 import { CloseAnnouncementBar } from '@app/actions/app.actions';
@@ -15,21 +15,21 @@ export class AnnouncementService {
   private readonly columns = { padding: new Set<string>(), margin: new Set<string>() };
 
   /** The last announcement that had a text. */
-  announcement: PromotionalContent | null = null;
-  bannerClosed = remembered.isAnnouncementClosed.get() ?? false;
+  readonly announcement = signal<PromotionalContent | null>(null);
+  readonly bannerClosed = signal(remembered.isAnnouncementClosed.get() ?? false);
 
   constructor() {
     document.documentElement.style.setProperty('--announceheight', '0px');
     this.store
       .select(({ app }) => app.promotionalContent)
       .subscribe((content) => {
-        if (content?.announcement_bar) this.announcement = content;
+        if (content?.announcement_bar) this.announcement.set(content);
         this.adjustColumns();
       });
     this.store
       .select(({ app }) => app.announcementBar)
       .subscribe((isShown) => {
-        if (isShown === false) this.bannerClosed = true;
+        if (isShown === false) this.bannerClosed.set(true);
         this.adjustColumns();
       });
   }
@@ -50,7 +50,7 @@ export class AnnouncementService {
   }
 
   private adjustColumns(): void {
-    const room = this.announcement && !this.bannerClosed ? '60px' : null;
+    const room = this.announcement() && !this.bannerClosed() ? '60px' : null;
     const adjust = (property: string) => (elementID: string) =>
       document.getElementById(elementID)?.style.setProperty(property, room);
     this.columns.padding.forEach(adjust('padding-bottom'));

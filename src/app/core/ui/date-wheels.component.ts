@@ -1,4 +1,13 @@
-import { AfterViewInit, Component, ElementRef, OnInit, inject, input, viewChildren } from '@angular/core';
+import {
+  AfterViewInit,
+  Component,
+  ElementRef,
+  OnInit,
+  inject,
+  input,
+  signal,
+  viewChildren,
+} from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { Wheel, dateOn, wheelsAt } from './date-wheels';
 
@@ -17,18 +26,18 @@ export class DateWheelsComponent implements OnInit, AfterViewInit {
   readonly maxDate = input.required<Date>();
 
   protected readonly modal = inject(NgbActiveModal);
-  protected wheels: Wheel[] = [];
+  protected readonly wheels = signal<Wheel[]>([]);
 
   private readonly elements = viewChildren<ElementRef<HTMLElement>>('element');
 
   ngOnInit(): void {
     const date = this.date();
-    this.wheels = wheelsAt([date.getFullYear(), date.getMonth(), date.getDate()], this.maxDate());
+    this.wheels.set(wheelsAt([date.getFullYear(), date.getMonth(), date.getDate()], this.maxDate()));
   }
 
   ngAfterViewInit(): void {
     this.elements().forEach(({ nativeElement: element }, i) => {
-      element.scrollTop = this.wheels[i].index * rowHeight(element);
+      element.scrollTop = this.wheels()[i].index * rowHeight(element);
     });
   }
 
@@ -37,12 +46,12 @@ export class DateWheelsComponent implements OnInit, AfterViewInit {
     // A finger can pull a wheel beyond its ends.
     if (index !== wheel.index && index in wheel.rows) {
       wheel.index = index;
-      this.wheels = wheelsAt(dateOn(this.wheels), this.maxDate());
+      this.wheels.set(wheelsAt(dateOn(this.wheels()), this.maxDate()));
     }
   }
 
   protected confirm(): void {
-    this.modal.close(new Date(...dateOn(this.wheels)));
+    this.modal.close(new Date(...dateOn(this.wheels())));
   }
 }
 

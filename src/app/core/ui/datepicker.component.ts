@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { DialogService } from './dialog.service';
 import { InputDirective } from './field.component';
 
@@ -9,8 +9,8 @@ import { InputDirective } from './field.component';
   imports: [DatePipe, InputDirective],
   template: `
     <button type="button" appInput class="text-start" (click)="open()">
-      @if (date) {
-        {{ date | date: 'MMM d, y' }}
+      @if (date()) {
+        {{ date() | date: 'MMM d, y' }}
       } @else {
         <span class="text-body-secondary">Enter birthday</span>
       }
@@ -24,17 +24,17 @@ export class DatepickerComponent {
   readonly dateSelected = output<Date>();
 
   private readonly dialogs = inject(DialogService);
-  protected date: Date | null = null;
+  protected readonly date = signal<Date | null>(null);
 
   protected async open(): Promise<void> {
     const wheels = import('./date-wheels.component').then((file) => file.DateWheelsComponent);
     const { result } = await this.dialogs.open(wheels, {
       windowClass: 'ov-sheet',
-      inputs: { date: this.date ?? new Date(), maxDate: this.maxDate() },
+      inputs: { date: this.date() ?? new Date(), maxDate: this.maxDate() },
     });
     const date = (await result) as Date | undefined;
     if (date) {
-      this.date = date;
+      this.date.set(date);
       this.dateSelected.emit(date);
     }
   }

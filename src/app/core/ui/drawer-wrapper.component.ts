@@ -24,7 +24,7 @@ const closedHeight = 62;
     <div role="presentation" class="backdrop" [class.shown]="isOpen()" [class.ov-tap-safe]="isOpen()">
       <div role="presentation" (click)="close()"></div>
     </div>
-    <section [style.height.px]="height" [class.dragged]="draggedHeight" [class.ov-tap-safe]="isOpen()">
+    <section [style.height.px]="height" [class.dragged]="draggedHeight()" [class.ov-tap-safe]="isOpen()">
       <button
         #handle
         type="button"
@@ -52,7 +52,7 @@ export class DrawerWrapperComponent implements OnChanges, OnInit {
 
   private readonly openHeight = Math.round(window.innerHeight * 0.85);
   protected readonly isOpen = signal(false);
-  protected draggedHeight: number | null = null;
+  protected readonly draggedHeight = signal<number | null>(null);
   private direction: 'up' | 'down' | null = null;
   private lastY: number | null = null;
 
@@ -75,7 +75,7 @@ export class DrawerWrapperComponent implements OnChanges, OnInit {
   }
 
   protected get height(): number {
-    return this.draggedHeight ?? (this.isOpen() ? this.openHeight : closedHeight);
+    return this.draggedHeight() ?? (this.isOpen() ? this.openHeight : closedHeight);
   }
 
   protected flip(): void {
@@ -104,14 +104,14 @@ export class DrawerWrapperComponent implements OnChanges, OnInit {
   protected drag(y: number): void {
     if (this.lastY !== null) this.direction = y < this.lastY ? 'up' : 'down';
     this.lastY = y;
-    this.draggedHeight = Math.max(window.innerHeight - y, closedHeight);
+    this.draggedHeight.set(Math.max(window.innerHeight - y, closedHeight));
   }
 
   /** The drawer opens or closes in the direction in which the finger last moved. */
   protected release(): void {
     const opens = this.direction ? this.direction === 'up' : !this.isOpen();
     if (opens !== this.isOpen()) this.flip();
-    this.draggedHeight = null;
+    this.draggedHeight.set(null);
     this.direction = null;
   }
 }

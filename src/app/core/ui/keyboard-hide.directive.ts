@@ -1,14 +1,14 @@
-import { Directive } from '@angular/core';
+import { Directive, signal } from '@angular/core';
 
 /** Hides the element while the phone's keyboard is open. */
 @Directive({
   selector: '[appKeyboardHide]',
   host: {
-    '[style.display]': 'display',
-    '(window:keyboardDidShow)': 'display = "none"',
-    '(window:keyboardDidHide)': 'display = "block"',
+    '[style.display]': 'display()',
+    '(window:keyboardDidShow)': 'display.set("none")',
+    '(window:keyboardDidHide)': 'display.set("block")',
   },
 })
 export class KeyboardHideDirective {
-  protected display: 'none' | 'block' | null = null;
+  protected readonly display = signal<'none' | 'block' | null>(null);
 }

@@ -26,7 +26,10 @@ describe('a link in the brand’s content', () => {
   }
 
   const address = () => TestBed.inject(Router).url;
-  const toasts = () => TestBed.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+  const toasts = () =>
+    TestBed.inject(ToastService)
+      .toasts()
+      .map(({ textOrTpl }) => textOrTpl);
 
   it.each([
     ['/rewards?reward=42', '/rewards?reward=42', { reward: '42' }, []],

@@ -201,7 +201,12 @@ describe('the basket', () => {
     const moved = await answerOf(olo.transferBasket(orderID, 'old-market'));
 
     expect(moved).toMatchObject({ location: { locationID: '102' }, items: [{ productID: '1506' }] });
-    expect(app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl)).toEqual([
+    expect(
+      app
+        .inject(ToastService)
+        .toasts()
+        .map(({ textOrTpl }) => textOrTpl),
+    ).toEqual([
       'Build Your Own Flatbread is not available at this location, it has been removed from your cart',
     ]);
     expect(await answerOf(olo.getCurrentOrder())).toMatchObject({ orderID: moved.orderID });

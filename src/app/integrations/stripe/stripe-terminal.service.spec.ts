@@ -21,7 +21,11 @@ async function openPad(device_address = 'sample-reader') {
     pad,
     kiosk,
     sell: (cents = 1250) => firstValueFrom(pad.processSale(cents)),
-    toasts: () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl),
+    toasts: () =>
+      app
+        .inject(ToastService)
+        .toasts()
+        .map(({ textOrTpl }) => textOrTpl),
     requests: (to: string) => post.mock.calls.filter(([path]) => path === to).length,
   };
 }

@@ -132,7 +132,7 @@ it('stops asking for a card after the kiosk was reloaded, and warns who may have
   const { sell } = await openPad();
   // The guest may also choose the counter now.
   const warning = 'Please ask our crew whether your card was charged';
-  expect(TestBed.inject(ToastService).toasts).toMatchObject([
+  expect(TestBed.inject(ToastService).toasts()).toMatchObject([
     { textOrTpl: expect.stringContaining(warning) },
   ]);
   await vi.waitUntil(async () => (await readPad()).cents === null);
@@ -234,7 +234,7 @@ it.each([
   await setUp();
   await answerNext({ call: anyRequest, status: 200, body: { RStream } });
   await firstValueFrom((pad as TranCloudService).syncPinPad());
-  expect(TestBed.inject(ToastService).toasts).toMatchObject([{ textOrTpl: expect.stringContaining(text) }]);
+  expect(TestBed.inject(ToastService).toasts()).toMatchObject([{ textOrTpl: expect.stringContaining(text) }]);
 });
 
 it('sends nothing without a login', async () => {

@@ -42,7 +42,7 @@ async function openRestaurants({ member, trouble }: { member?: string; trouble?:
   return {
     events,
     plugin,
-    toasts: () => app.inject(ToastService).toasts,
+    toasts: () => app.inject(ToastService).toasts(),
     expectToLandOn: (url: string) => vi.waitFor(() => expect(router.url).toBe(url)),
   };
 }

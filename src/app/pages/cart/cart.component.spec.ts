@@ -34,7 +34,11 @@ async function openCart(app: TestApp) {
       [...page.querySelectorAll(selector)].map((each) => each.textContent!.replace(/\s+/g, ' ').trim()),
     buttons: () => buttons().map(nameOf),
     quantities: () => app.store.snapshot.order.order!.items.map(({ quantity }) => quantity),
-    toasts: () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl),
+    toasts: () =>
+      app
+        .inject(ToastService)
+        .toasts()
+        .map(({ textOrTpl }) => textOrTpl),
     async press(name: string, index = 0) {
       const named = buttons().filter((button) => nameOf(button) === name);
       named[index].focus();

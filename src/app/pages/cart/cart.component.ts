@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, ElementRef, computed, effect, inject, input } from '@angular/core';
+import { Component, ElementRef, computed, effect, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { mobileBreakpoint } from '@app/core/mode/mobile-breakpoint';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -67,7 +67,7 @@ export class CartComponent {
   );
 
   /** Each change opens or closes the drawer. */
-  protected cartToggle = true;
+  protected readonly cartToggle = signal(true);
 
   constructor() {
     keepFocus();
@@ -108,7 +108,7 @@ export class CartComponent {
   }
 
   protected toggleCart(): void {
-    this.cartToggle = !this.cartToggle;
+    this.cartToggle.set(!this.cartToggle());
   }
 
   protected editItem(item: OrderItem): void {

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { notInOrder } from '@app/core/utility/menu';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -26,8 +26,8 @@ export class SingleUseCardComponent {
   private readonly toast = inject(ToastService);
 
   private readonly order = this.store.selectSignal(({ order }) => order.order);
-  protected isCollapsed = true;
-  protected productIDLoading: string | null = null;
+  protected readonly isCollapsed = signal(true);
+  protected readonly productIDLoading = signal<string | null>(null);
 
   protected get offered(): Product[] {
     return notInOrder(this.singleUseCategory().products, this.order()) ?? [];
@@ -36,15 +36,15 @@ export class SingleUseCardComponent {
   /** If there is only one product, it is added without showing a list. */
   protected categoryAdd(): void {
     const { name, products } = this.singleUseCategory();
-    if (products.length > 1) this.isCollapsed = !this.isCollapsed;
+    if (products.length > 1) this.isCollapsed.set(!this.isCollapsed());
     else this.productAdd(products[0], name);
   }
 
   protected productAdd(product: Product, addedName = product.name): void {
-    this.productIDLoading = product.productID;
+    this.productIDLoading.set(product.productID);
     this.store
       .dispatch(new AddSingleUseItemToOrder(toOrderItem(product, [], 1, null, this.menuService.userName)))
-      .pipe(finalize(() => (this.productIDLoading = null)))
+      .pipe(finalize(() => this.productIDLoading.set(null)))
       .subscribe({
         next: () => this.toast.success(`${addedName} added to cart`),
         error: (failure) => this.toast.danger(failureText(failure)),

@@ -25,12 +25,12 @@ export class CheckoutMessagesService {
   /** Removes the messages of earlier attempts, which would cover those of the new one. */
   beginAnew(): void {
     this.clearAll();
-    this.toast.toasts.forEach((toast) => this.toast.remove(toast));
+    this.toast.toasts().forEach((toast) => this.toast.remove(toast));
   }
 
   /** Does nothing if the text is empty. */
   fail(text: string): void {
-    const earlier = this.toast.toasts.find(({ textOrTpl }) => textOrTpl === this.errorMessage());
+    const earlier = this.toast.toasts().find(({ textOrTpl }) => textOrTpl === this.errorMessage());
     if (earlier) this.toast.remove(earlier);
     this.errorMessage.set(text);
     // Guests look away while their order is sent, or at a kiosk's card reader.

@@ -104,7 +104,7 @@ it('says that an order has expired, and leads to the restaurants', async () => {
   TestBed.createComponent(CheckoutPageComponent);
 
   await vi.waitFor(() => expect(leave).toHaveBeenCalled());
-  expect(app.inject(ToastService).toasts).toMatchObject([
+  expect(app.inject(ToastService).toasts()).toMatchObject([
     { textOrTpl: 'Your order has expired. Please start a new one.' },
   ]);
 });

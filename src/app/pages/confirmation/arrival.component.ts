@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -43,15 +43,15 @@ const arrivalTexts: Partial<Record<HandoffType, ArrivalTexts>> = {
       <section class="ov-card">
         <h2>Arrival Status</h2>
         <div role="status">
-          @if (errorMessage) {
-            <p>{{ errorMessage }}</p>
+          @if (errorMessage()) {
+            <p>{{ errorMessage() }}</p>
           } @else if (order().arrivalstatus === 'Arrived') {
             <p>{{ texts.thanks }}</p>
           } @else {
             <p>{{ texts.prompt }}</p>
           }
         </div>
-        @if (!errorMessage && order().arrivalstatus !== 'Arrived') {
+        @if (!errorMessage() && order().arrivalstatus !== 'Arrived') {
           <form (submit)="$event.preventDefault()">
             <input
               appInput
@@ -60,7 +60,7 @@ const arrivalTexts: Partial<Record<HandoffType, ArrivalTexts>> = {
               autocomplete="off"
               [formControl]="extraMessage"
             />
-            <button class="ov-primary-btn" [appBusy]="arriveIsLoading" (click)="customerArrivalClicked()">
+            <button class="ov-primary-btn" [appBusy]="arriveIsLoading()" (click)="customerArrivalClicked()">
               I'm Here
             </button>
           </form>
@@ -94,19 +94,19 @@ export class ArrivalComponent {
 
   protected readonly texts = arrivalTexts;
   protected readonly extraMessage = new FormControl('', { nonNullable: true });
-  protected arriveIsLoading = false;
+  protected readonly arriveIsLoading = signal(false);
   /** The restaurant's refusal. The question isn't shown again, since the answer would be the same. */
-  protected errorMessage = '';
+  protected readonly errorMessage = signal('');
 
   protected customerArrivalClicked(): void {
-    this.arriveIsLoading = true;
+    this.arriveIsLoading.set(true);
     this.store
       .dispatch(new NotifyOfArrival(this.order().orderID, this.extraMessage.value))
-      .pipe(finalize(() => (this.arriveIsLoading = false)))
+      .pipe(finalize(() => this.arriveIsLoading.set(false)))
       .subscribe({
         error: (failure) => {
-          this.errorMessage = failureText(failure, '');
-          if (!this.errorMessage) this.toast.danger(failureText(failure));
+          this.errorMessage.set(failureText(failure, ''));
+          if (!this.errorMessage()) this.toast.danger(failureText(failure));
         },
       });
   }

@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, OnDestroy, OnInit, inject } from '@angular/core';
+import { DestroyRef, Directive, OnDestroy, OnInit, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { openDirections } from '@app/core/geo/directions';
@@ -34,18 +34,18 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly isOfGroup = 'group' in this.route.queryParams;
   private readonly paramOrderID: string = this.route.params['guid'];
-  protected displayConfirmation: Order | null = null;
+  protected readonly displayConfirmation = signal<Order | null>(null);
   /** Once true it stays true, even if the vendor's status changes back. */
-  protected orderCompleted = false;
-  protected trackedDelivery?: Delivery;
+  protected readonly orderCompleted = signal(false);
+  protected readonly trackedDelivery = signal<Delivery | undefined>(undefined);
   /** A group order must not look placed before the restaurant has confirmed it. */
-  protected cannotLoadOrder = this.isOfGroup;
-  protected awaitsHost = this.isOfGroup;
-  protected reloading = false;
+  protected readonly cannotLoadOrder = signal(this.isOfGroup);
+  protected readonly awaitsHost = signal(this.isOfGroup);
+  protected readonly reloading = signal(false);
   /** A new order is being started. */
-  protected isStarting = false;
+  protected readonly isStarting = signal(false);
   /** The order is being released to the kitchen. */
-  protected isFiring = false;
+  protected readonly isFiring = signal(false);
 
   ngOnInit(): void {
     this.store.dispatch(new StageReward(null));
@@ -55,7 +55,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
       .pipe(
         filter((order) => order !== null),
         // The store may still hold another order that was opened before.
-        filter(({ orderID }) => [this.paramOrderID, this.displayConfirmation?.orderID].includes(orderID)),
+        filter(({ orderID }) => [this.paramOrderID, this.displayConfirmation()?.orderID].includes(orderID)),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((order) => this.take(order));
@@ -63,8 +63,8 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
       .select(({ order }) => order.deliveryStatus)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((status) => {
-        const isShown = status?.orderID === this.displayConfirmation?.orderID;
-        if (isShown && status?.deliveries) this.trackedDelivery = status.deliveries[0];
+        const isShown = status?.orderID === this.displayConfirmation()?.orderID;
+        if (isShown && status?.deliveries) this.trackedDelivery.set(status.deliveries[0]);
       });
     this.reloadOrder();
     if (this.isOfGroup) this.lookForPayment();
@@ -79,15 +79,16 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
   }
 
   protected get isCanceled(): boolean {
-    return !!this.displayConfirmation && !this.orderCompleted && isCanceled(this.displayConfirmation);
+    const order = this.displayConfirmation();
+    return !!order && !this.orderCompleted() && isCanceled(order);
   }
 
   protected reloadOrder(): void {
-    this.reloading = true;
+    this.reloading.set(true);
     this.store
       .dispatch(new SetPreviousOrder(this.paramOrderID))
       .pipe(
-        finalize(() => (this.reloading = false)),
+        finalize(() => this.reloading.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({
@@ -96,29 +97,30 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
           if (order.previousOrder) this.take(order.previousOrder);
         },
         error: (failure) => {
-          this.cannotLoadOrder = !this.displayConfirmation;
-          this.awaitsHost = this.isOfGroup && isGone(failure);
+          this.cannotLoadOrder.set(!this.displayConfirmation());
+          this.awaitsHost.set(this.isOfGroup && isGone(failure));
         },
       });
   }
 
   protected openNavigation(): void {
-    const { address } = this.displayConfirmation!.location;
+    const { address } = this.displayConfirmation()!.location;
     // The map service needs plus signs instead of spaces in the street.
     openDirections({ ...address, address1: address.address1.replace(/\s+/g, '+') });
   }
 
   /** Starts another order at the same restaurant. */
   protected newOrderClicked(): void {
-    if (!this.displayConfirmation) return;
-    const { location, handoffType, deliveryAddress } = this.displayConfirmation;
+    const order = this.displayConfirmation();
+    if (!order) return;
+    const { location, handoffType, deliveryAddress } = order;
     const address = (isSent(handoffType) && deliveryAddress) || undefined;
-    this.isStarting = true;
+    this.isStarting.set(true);
     from(this.leavingGroup.mayOrderApart('New Order?'))
       .pipe(
         filter(Boolean),
         switchMap(() => this.store.dispatch(new CreateNewOrder(location.locationID, handoffType, address))),
-        finalize(() => (this.isStarting = false)),
+        finalize(() => this.isStarting.set(false)),
         // If the guest has left the page, don't navigate.
         takeUntilDestroyed(this.destroyRef),
       )
@@ -130,12 +132,13 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
 
   /** Tells the kitchen to start an order that has waited for the guest. */
   protected fireOrder(): void {
-    if (!this.displayConfirmation?.isManualFire) return;
+    const order = this.displayConfirmation();
+    if (!order?.isManualFire) return;
     console.log('Firing order');
-    this.isFiring = true;
+    this.isFiring.set(true);
     this.store
-      .dispatch(new FireOrder(this.displayConfirmation.orderID))
-      .pipe(finalize(() => (this.isFiring = false)))
+      .dispatch(new FireOrder(order.orderID))
+      .pipe(finalize(() => this.isFiring.set(false)))
       .subscribe({ error: (failure) => this.toast.danger(failureText(failure)) });
   }
 
@@ -143,21 +146,21 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
   private lookForPayment(): void {
     interval(30_000)
       .pipe(
-        takeWhile(() => !this.displayConfirmation),
+        takeWhile(() => !this.displayConfirmation()),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(() => this.reloadOrder());
   }
 
   private take(order: Order): void {
-    this.cannotLoadOrder = false;
-    const shown = this.displayConfirmation;
+    this.cannotLoadOrder.set(false);
+    const shown = this.displayConfirmation();
     const isOther = order.orderID !== shown?.orderID;
     const isNews = isOther || order.orderStatus !== shown.orderStatus;
     if (!isNews && order.arrivalstatus === shown.arrivalstatus) return;
 
-    this.displayConfirmation = order;
-    this.orderCompleted = isCompleted(order) || (this.orderCompleted && !isOther);
+    this.displayConfirmation.set(order);
+    this.orderCompleted.set(isCompleted(order) || (this.orderCompleted() && !isOther));
     if (isNews) (window as { dataLayer?: object[] }).dataLayer?.push(orderReport(order));
   }
 }

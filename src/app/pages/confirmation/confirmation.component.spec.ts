@@ -333,7 +333,7 @@ describe('on a phone', () => {
 
     await answerNext({ call: 'POST .*/arrival' });
     await press("I'm Here");
-    expect(app.inject(ToastService).toasts).toHaveLength(1);
+    expect(app.inject(ToastService).toasts()).toHaveLength(1);
 
     await press("I'm Here");
     expect(text('app-arrival p')).toBe(

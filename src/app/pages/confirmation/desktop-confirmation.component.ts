@@ -36,6 +36,6 @@ export class DesktopConfirmationComponent extends ConfirmationBaseComponent {
 
   /** The kitchen doesn't have the order yet, so the guest has to check in first. */
   protected get isAwaited(): boolean {
-    return !this.orderCompleted && !this.isCanceled && !this.displayConfirmation?.isManualFire;
+    return !this.orderCompleted() && !this.isCanceled && !this.displayConfirmation()?.isManualFire;
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
@@ -19,34 +19,35 @@ export class OrderFeedbackComponent {
 
   protected readonly experiences = ['Poor', 'Decent', 'Good', 'Great', 'Excellent'];
   /** The index in the list above. */
-  protected experienceSelected: number | null = null;
+  protected readonly experienceSelected = signal<number | null>(null);
   protected readonly feedbackMessage = new FormControl('', { nonNullable: true });
-  protected submitted = false;
+  protected readonly submitted = signal(false);
   private sentRating = false;
-  protected feedbackComplete = false;
+  protected readonly feedbackComplete = signal(false);
 
   protected selectedRating(index: number): void {
-    this.experienceSelected = index;
-    this.submitted = false;
+    this.experienceSelected.set(index);
+    this.submitted.set(false);
   }
 
   protected reportRating(): void {
     const order = this.order();
-    if (!order || this.experienceSelected === null) return;
-    this.submitted = true;
+    const experience = this.experienceSelected();
+    if (!order || experience === null) return;
+    this.submitted.set(true);
     if (this.sentRating) return;
     this.sentRating = true;
     this.directus
       .sendFeedback({
         feedback: this.feedbackMessage.value,
-        star_rating: this.experienceSelected + 1,
+        star_rating: experience + 1,
         restaurant_id: order.location.locationID,
         order_info: order,
       })
       .subscribe({
         next: () => {
-          this.feedbackComplete = true;
-          this.experienceSelected = null;
+          this.feedbackComplete.set(true);
+          this.experienceSelected.set(null);
           console.log('Feedback sent!');
         },
         error: () => console.log('Could not send feedback'),

@@ -13,22 +13,27 @@ import { OrderFeedbackComponent } from './order-feedback.component';
   imports: [CartComponent, LoadFailureComponent, OrderFeedbackComponent],
   template: `
     <div class="column">
-      @if (cannotLoadOrder) {
-        <app-load-failure [awaitsHost]="awaitsHost" [reloading]="reloading" (reloadClick)="reloadOrder()" />
+      @if (cannotLoadOrder()) {
+        <app-load-failure
+          [awaitsHost]="awaitsHost()"
+          [reloading]="reloading()"
+          (reloadClick)="reloadOrder()"
+        />
       } @else {
         <section class="ov-card">
           <h1>
-            {{ isCanceled ? 'Order Canceled' : orderCompleted ? 'Order Complete' : 'Order Confirmed' }}
+            {{ isCanceled ? 'Order Canceled' : orderCompleted() ? 'Order Complete' : 'Order Confirmed' }}
           </h1>
           <p class="thanks">Thank you{{ orderName && ', ' + orderName }}!</p>
           <p>
-            Your order has been submitted. Thank you for dining at {{ displayConfirmation?.location?.name }}!
+            Your order has been submitted. Thank you for dining at
+            {{ displayConfirmation()?.location?.name }}!
           </p>
           <button type="button" class="ov-primary-btn" (click)="newTablesideOrderClicked()">
             Order Again
           </button>
         </section>
-        <app-order-feedback class="ov-card" [order]="displayConfirmation" />
+        <app-order-feedback class="ov-card" [order]="displayConfirmation()" />
       }
     </div>
     <app-cart [currencyCode]="currencyCode()" [hideCheckoutButton]="true" [hideLineItems]="true" />
@@ -57,8 +62,9 @@ export class TablesideConfirmationComponent extends ConfirmationBaseComponent {
 
   /** Reloads the app for the table's next order, which may be another guest's. */
   protected async newTablesideOrderClicked(): Promise<void> {
-    if (!this.displayConfirmation) return;
-    const { locationID } = this.displayConfirmation.location;
+    const order = this.displayConfirmation();
+    if (!order) return;
+    const { locationID } = order.location;
     try {
       await this.guest.leave();
     } catch (failure) {

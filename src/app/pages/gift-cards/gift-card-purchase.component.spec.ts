@@ -283,7 +283,7 @@ it.each([
   { outcome: 'unknown', value: '40', toast: 'may have been charged', isOpen: true },
 ])('tells a guest who has left the page that the cards are $outcome', async ({ value, toast, isOpen }) => {
   const { fixture, fill, typeCard, press, choose } = await openPage();
-  const toasts = () => TestBed.inject(ToastService).toasts;
+  const toasts = () => TestBed.inject(ToastService).toasts();
   await choose('eGift Card');
   await fill('eGift Card Info', {}, { value }, eGiftWords, { type: 'asap', date: 'asap' });
   await press('Add to Cart');
@@ -319,7 +319,7 @@ it('tells a guest who leaves before the prices are there that nothing was bought
   fixture.destroy();
   letGo();
   await vi.waitFor(() =>
-    expect(TestBed.inject(ToastService).toasts).toMatchObject([
+    expect(TestBed.inject(ToastService).toasts()).toMatchObject([
       { textOrTpl: expect.stringContaining('nothing was bought') },
     ]),
   );

@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, DestroyRef, inject } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
@@ -49,12 +49,12 @@ import { ShareLinkComponent } from './share-link.component';
           Continue
         </button>
       </div>
-    } @else if (isOpening) {
+    } @else if (isOpening()) {
       <app-spinner />
-    } @else if (error) {
+    } @else if (error()) {
       <app-empty-state icon="bi-wifi-off">
         <h1>We couldn't start your group order</h1>
-        <p>{{ error }}</p>
+        <p>{{ error() }}</p>
         <button type="button" class="ov-primary-btn" (click)="openForTable()">Try Again</button>
       </app-empty-state>
     } @else {
@@ -72,8 +72,8 @@ export class GroupOrderDetailsComponent {
   protected readonly mode = inject(ModeService);
 
   protected readonly groupOrder = this.store.selectSignal(({ order }) => order.groupOrder);
-  protected isOpening = false;
-  protected error: string | null = null;
+  protected readonly isOpening = signal(false);
+  protected readonly error = signal<string | null>(null);
 
   constructor() {
     console.log('group order details init');
@@ -82,8 +82,8 @@ export class GroupOrderDetailsComponent {
   }
 
   protected openForTable(): void {
-    this.isOpening = true;
-    this.error = null;
+    this.isOpening.set(true);
+    this.error.set(null);
     this.whenReady()
       .pipe(
         // If the page was reloaded, the table's group order is restored first.
@@ -92,9 +92,9 @@ export class GroupOrderDetailsComponent {
         switchMap((order) => (order ? of(order) : this.startAtTable())),
         filter(() => !this.groupOrder()),
         switchMap(() => openGroupOrder(this.store, new Date(this.dateTime.getTablesideDeadline()), '')),
-        finalize(() => (this.isOpening = false)),
+        finalize(() => this.isOpening.set(false)),
       )
-      .subscribe({ error: (failure) => (this.error = failureText(failure)) });
+      .subscribe({ error: (failure) => this.error.set(failureText(failure)) });
   }
 
   /** A group order needs an order to start from, so one is created first if the guest has none. */

@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/messages/failure-text';
@@ -29,14 +29,14 @@ export class GroupOrderInfoComponent {
   protected readonly mode = inject(ModeService);
 
   protected readonly isHost = isHost;
-  protected isLeaving = false;
+  protected readonly isLeaving = signal(false);
 
   protected goToDetails(): void {
     this.navigation.navigateToUpdateGroupOrderPage(this.groupOrder().groupOrderID);
   }
 
   protected leaveGroupOrder(): void {
-    this.isLeaving = true;
+    this.isLeaving.set(true);
     const { order, user } = this.store.snapshot;
     const name = nameInGroup(user.user);
     const hasDishes = !!order.order && linesOf(order.order, name).length > 0;
@@ -44,7 +44,7 @@ export class GroupOrderInfoComponent {
     const isTooLate = hasDishes && !isOpen(this.groupOrder(), currentTime());
     this.store
       .dispatch(new CancelGroupOrder())
-      .pipe(finalize(() => (this.isLeaving = false)))
+      .pipe(finalize(() => this.isLeaving.set(false)))
       .subscribe({
         next: () => {
           if (isTooLate)

@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, DestroyRef, computed, inject } from '@angular/core';
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -58,13 +58,13 @@ export class JoinGroupOrderComponent {
   private readonly basketID: string | undefined = this.link.queryParams['basket'];
 
   private readonly state = this.store.selectSignal((state) => state);
-  protected invitation: GroupOrder | null = null;
+  protected readonly invitation = signal<GroupOrder | null>(null);
   protected readonly name = new FormControl(lastTypedName(this.groupOrderID), {
     nonNullable: true,
     validators: Validators.pattern(/\S/),
   });
-  protected loading = false;
-  protected error: string | null = null;
+  protected readonly loading = signal(false);
+  protected readonly error = signal<string | null>(null);
 
   /**
    * Null if the guest still has to type a name. Guests who return to the group keep theirs, and with it their
@@ -82,39 +82,41 @@ export class JoinGroupOrderComponent {
   }
 
   protected get isClosed(): boolean {
-    if (!this.invitation) return false;
+    const invitation = this.invitation();
+    if (!invitation) return false;
     // The host still has to pay, and may have closed the page.
-    const isHost = memberName(this.state().user.user) === this.invitation.groupOrderOwner;
-    return !isHost && !isOpen(this.invitation, currentTime());
+    const isHost = memberName(this.state().user.user) === invitation.groupOrderOwner;
+    return !isHost && !isOpen(invitation, currentTime());
   }
 
   /** Tells what joining would leave behind: a basket of the guest's own, or another group. */
   protected get farewell(): string | null {
     const { order } = this.state().order;
-    if (!order || order.orderID === this.invitation?.order.orderID) return null;
+    if (!order || order.orderID === this.invitation()?.order.orderID) return null;
     const ownBasket = "Your own basket makes way for the group's: what is in it now doesn't come along.";
     return this.leavingGroup.notice ?? (order.items.length ? ownBasket : null);
   }
 
   protected async open(): Promise<void> {
-    this.error = null;
+    this.error.set(null);
     try {
-      this.invitation = await this.readInvitation();
+      this.invitation.set(await this.readInvitation());
     } catch (failure) {
-      this.error = failureText(failure);
+      this.error.set(failureText(failure));
     }
   }
 
   protected async joinGroupOrder(): Promise<void> {
-    this.loading = true;
+    this.loading.set(true);
     try {
       // The host may have placed the order in the meantime.
-      this.invitation = await this.readInvitation();
-      if (!this.isClosed) await this.join(this.invitation);
+      const invitation = await this.readInvitation();
+      this.invitation.set(invitation);
+      if (!this.isClosed) await this.join(invitation);
     } catch (failure) {
       this.toast.danger(failureText(failure));
     }
-    this.loading = false;
+    this.loading.set(false);
   }
 
   private async readInvitation(): Promise<GroupOrder> {

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
@@ -29,15 +29,17 @@ import { firstValueFrom } from 'rxjs';
       }
       <hr />
       <app-group-order-form [form]="form" [availableTimes]="availableTimes" />
-      @if (groupOrder() && !loading) {
+      @if (groupOrder() && !loading()) {
         <p>{{ leavingGroup.notice }}</p>
       } @else if (displayOrder()?.items?.length) {
         <p>Your group order starts empty: what is in your basket now doesn't come along.</p>
       }
-      @if (error) {
-        <p role="alert">{{ error }}</p>
+      @if (error()) {
+        <p role="alert">{{ error() }}</p>
       }
-      <button class="ov-primary-btn" [appBusy]="loading" [disabled]="form.invalid">Start Group Order</button>
+      <button class="ov-primary-btn" [appBusy]="loading()" [disabled]="form.invalid">
+        Start Group Order
+      </button>
     </form>
   `,
   styleUrl: './group-order-page.scss',
@@ -61,8 +63,8 @@ export class StartGroupOrderComponent {
 
   protected readonly availableTimes = inject(DateTimeService).getGroupOrderTimes();
   protected readonly form = newGroupOrderForm();
-  protected loading = false;
-  protected error: string | null = null;
+  protected readonly loading = signal(false);
+  protected readonly error = signal<string | null>(null);
 
   constructor() {
     const title = 'start group order';
@@ -72,8 +74,8 @@ export class StartGroupOrderComponent {
   }
 
   protected startGroupOrder(): void {
-    this.loading = true;
-    this.error = null;
+    this.loading.set(true);
+    this.error.set(null);
     const { deadline, note } = this.form.getRawValue();
     openGroupOrder(this.store, toDeadline(deadline), note).subscribe({
       next: () => {
@@ -81,8 +83,8 @@ export class StartGroupOrderComponent {
         if (!this.destroyRef.destroyed) this.navigation.navigateToGroupOrderDetailsPage();
       },
       error: (failure) => {
-        this.error = failureText(failure);
-        this.loading = false;
+        this.error.set(failureText(failure));
+        this.loading.set(false);
       },
     });
   }
@@ -98,7 +100,7 @@ export class StartGroupOrderComponent {
       // Back would lead here again.
       await this.router.navigateByUrl(pageSlug('locations'), { replaceUrl: true });
     } catch (failure) {
-      this.error = failureText(failure);
+      this.error.set(failureText(failure));
     }
   }
 }

@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, effect, inject } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/messages/failure-text';
@@ -44,12 +44,12 @@ import { ShareLinkComponent } from './share-link.component';
             type="button"
             id="logout-item"
             class="ov-secondary-link"
-            [appBusy]="isCanceling"
+            [appBusy]="isCanceling()"
             (click)="cancelGroupOrder()"
           >
             Cancel Group Order
           </button>
-          <button class="ov-primary-btn" [appBusy]="isSaving" [disabled]="!isTable && form.invalid">
+          <button class="ov-primary-btn" [appBusy]="isSaving()" [disabled]="!isTable && form.invalid">
             {{ isTable ? 'Back to Menu' : 'Save Changes' }}
           </button>
         </footer>
@@ -71,8 +71,8 @@ export class UpdateGroupOrderComponent {
   protected readonly form = newGroupOrderForm();
   /** The choice that stands for the group's deadline, if one does. */
   private kept = '';
-  protected isSaving = false;
-  protected isCanceling = false;
+  protected readonly isSaving = signal(false);
+  protected readonly isCanceling = signal(false);
 
   constructor() {
     namePage('update group order');
@@ -95,21 +95,21 @@ export class UpdateGroupOrderComponent {
       showMenu();
       return;
     }
-    this.isSaving = true;
+    this.isSaving.set(true);
     const { deadline, note } = this.form.getRawValue();
     const time = deadline === this.kept ? groupOrderDeadline : toDeadline(deadline);
     const name = nameInGroup(this.store.snapshot.user.user) ?? '';
     this.store
       .dispatch(new UpdateGroupOrder(note, [], time, name))
-      .pipe(finalize(() => (this.isSaving = false)))
+      .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe({ next: showMenu, error: (failure) => this.toast.danger(failureText(failure)) });
   }
 
   protected cancelGroupOrder(): void {
-    this.isCanceling = true;
+    this.isCanceling.set(true);
     this.store
       .dispatch(new CancelGroupOrder())
-      .pipe(finalize(() => (this.isCanceling = false)))
+      .pipe(finalize(() => this.isCanceling.set(false)))
       .subscribe({
         next: () => this.navigation.navigateToHomePage(),
         error: (failure) => this.toast.danger(failureText(failure)),

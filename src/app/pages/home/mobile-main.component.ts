@@ -79,9 +79,9 @@ export class MobileMainComponent {
 
   /** Unlike the sign-in page, this one has no place for error messages, so a toast shows them. */
   protected async signIn(way: 'facebookLogin' | 'signInWithApple'): Promise<void> {
-    this.auth.errorMessage = '';
+    this.auth.errorMessage.set('');
     await this.auth[way]();
-    if (this.auth.errorMessage) this.toast.danger(this.auth.errorMessage);
+    if (this.auth.errorMessage()) this.toast.danger(this.auth.errorMessage());
   }
 
   protected async continueAsGuest(): Promise<void> {

@@ -46,7 +46,10 @@ it('shows what the pin pad is busy with until it has answered', async () => {
   expect(busy()).toEqual(['Connect pin pad', 'Reset pin pad']);
   await vi.waitFor(() => expect(busy()).toEqual(['Connect pin pad']));
   await vi.waitFor(() => expect(busy()).toEqual([]));
-  const toasts = app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+  const toasts = app
+    .inject(ToastService)
+    .toasts()
+    .map(({ textOrTpl }) => textOrTpl);
   expect(toasts).toEqual(['Pin pad reset', 'Pin pad connected']);
 
   await answerNext({ call: 'POST .*/ProcessEMVTransaction', status: 500 });

@@ -120,7 +120,7 @@ it.each(['is taken after a reload', 'is never taken'])('gives back money that %s
   else capture();
   await vi.waitFor(() => expect(paidSales.owed()).toEqual([]));
   expect((await readPad()).till).toEqual([]);
-  expect(app.inject(ToastService).toasts).toEqual([]);
+  expect(app.inject(ToastService).toasts()).toEqual([]);
 });
 
 async function sendPaidOrder() {

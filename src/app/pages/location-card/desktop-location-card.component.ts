@@ -19,7 +19,7 @@ export class DesktopLocationCardComponent extends LocationCardBaseComponent {
   }
 
   protected override orderNowButtonClicked(): void {
-    const location = this.displayLocation;
+    const location = this.displayLocation();
     if (location && this.takesOrders) this.orderIfMeant(() => this.orderNowButtonClick.emit(location));
   }
 }

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Directive, OnChanges, OnDestroy, SimpleChanges, inject, input, output } from '@angular/core';
+import { Directive, OnChanges, OnDestroy, SimpleChanges, inject, input, output, signal } from '@angular/core';
 import { openDirections } from '@app/core/geo/directions';
 import { GeoService } from '@app/core/geo/geo.service';
 import { IsNanPipe, StreetAddressPipe } from '@app/core/pipes/text.pipes';
@@ -82,14 +82,14 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   readonly leftCard = output<void>();
 
   /** The page's record first, then the one that the card has read. */
-  displayLocation: Location | null = null;
-  protected pickupStart: Date | null = null;
-  protected pickupEnd: Date | null = null;
-  protected handoffMethods = '';
+  readonly displayLocation = signal<Location | null>(null);
+  protected readonly pickupStart = signal<Date | null>(null);
+  protected readonly pickupEnd = signal<Date | null>(null);
+  protected readonly handoffMethods = signal('');
   /** In miles; NaN until it is known. */
-  protected distance = NaN;
+  protected readonly distance = signal(NaN);
   /** The dialog that asks about the distance is still loading. */
-  protected isBusy = false;
+  protected readonly isBusy = signal(false);
   private isLookingUp = false;
   private isMeasured = false;
   private isAsking = false;
@@ -118,7 +118,8 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
    * no orders.
    */
   protected get isUnsettled(): boolean {
-    return !this.displayLocation || (this.isLookingUp && !this.displayLocation.isLive);
+    const location = this.displayLocation();
+    return !location || (this.isLookingUp && !location.isLive);
   }
 
   /** The restaurant may have opened or closed since the guest has put the page aside. */
@@ -137,12 +138,12 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
 
   /** The restaurant is there for orders, and the brand hasn't switched off all that it offers. */
   protected get takesOrders(): boolean {
-    const location = this.displayLocation;
+    const location = this.displayLocation();
     return !!location?.isLive && handoffsOf(location, this.store.snapshot.app.vendorSetup).length > 0;
   }
 
   protected get hasMoreInfo(): boolean {
-    return !!this.displayLocation?.supportsPickup || !!this.displayLocation?.supportsCurbside;
+    return !!this.displayLocation()?.supportsPickup || !!this.displayLocation()?.supportsCurbside;
   }
 
   protected locationInfoButtonClicked(): void {
@@ -161,16 +162,17 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
 
   /** Asks first if the restaurant is far away. A second tap is ignored. */
   protected async orderIfMeant(order: () => void): Promise<void> {
-    if (this.isAsking || this.locationLoading() === this.displayLocation?.locationID) return;
-    if (!(this.distance > farAway)) return order();
+    if (this.isAsking || this.locationLoading() === this.displayLocation()?.locationID) return;
+    if (!(this.distance() > farAway)) return order();
 
-    this.isAsking = this.isBusy = true;
+    this.isAsking = true;
+    this.isBusy.set(true);
     try {
       const { result } = await this.dialogs.open(
         import('./distance-confirmation.component').then((file) => file.DistanceConfirmationComponent),
         {
           modalDialogClass: 'condensed-modal',
-          inputs: { distance: this.distance },
+          inputs: { distance: this.distance() },
           on: {
             continueEmit: () => {
               order();
@@ -179,10 +181,11 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
           },
         },
       );
-      this.isBusy = false;
+      this.isBusy.set(false);
       await result;
     } finally {
-      this.isAsking = this.isBusy = false;
+      this.isAsking = false;
+      this.isBusy.set(false);
     }
   }
 
@@ -199,12 +202,12 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   }
 
   private show(location: Location): void {
-    this.displayLocation = location;
+    this.displayLocation.set(location);
     this.setTimes(location);
     this.determineHandoff(location);
     const pageFrom = this.pageFrom();
     if (pageFrom === 'locations') {
-      this.distance = Math.floor(remembered.distanceTo(location.locationID).get() ?? NaN);
+      this.distance.set(Math.floor(remembered.distanceTo(location.locationID).get() ?? NaN));
     } else if (pageFrom === 'details' && !this.isMeasured) {
       this.isMeasured = true;
       this.measureDistance(location);
@@ -213,12 +216,12 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
 
   private setTimes(location: Location): void {
     const pickup = todaysPickup(location);
-    this.pickupStart = pickup?.start ?? null;
-    this.pickupEnd = pickup?.end ?? null;
+    this.pickupStart.set(pickup?.start ?? null);
+    this.pickupEnd.set(pickup?.end ?? null);
   }
 
   private determineHandoff(location: Location): void {
-    this.handoffMethods = handoffLine(location, this.store.snapshot.app.vendorSetup, this.isBrief);
+    this.handoffMethods.set(handoffLine(location, this.store.snapshot.app.vendorSetup, this.isBrief));
   }
 
   private async measureDistance({ address }: Location): Promise<void> {
@@ -226,7 +229,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
       const options = { enableHighAccuracy: true, timeout: 500 };
       const { latitude, longitude } = await this.geolocation.getCurrentPosition(options);
       const miles = this.geo.findDistance(address.latitude, address.longitude, latitude, longitude);
-      this.distance = this.geo.precisionRound(miles, 1);
+      this.distance.set(this.geo.precisionRound(miles, 1));
     } catch (error) {
       console.warn('Geolocation Error:', error);
     }

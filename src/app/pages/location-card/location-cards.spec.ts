@@ -52,7 +52,7 @@ it('takes orders for a restaurant of which the list knew only the name', async (
   (await button('Order Now')).click();
 
   expect(ordered).toHaveBeenCalledOnce();
-  expect(component.displayLocation).toMatchObject({ locationID: riverside, isLive: true });
+  expect(component.displayLocation()).toMatchObject({ locationID: riverside, isLive: true });
 });
 
 it('asks before an order more than 25 miles away', async () => {

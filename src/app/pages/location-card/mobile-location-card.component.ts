@@ -24,7 +24,7 @@ export class MobileLocationCardComponent extends LocationCardBaseComponent {
   }
 
   protected override orderNowButtonClicked(): void {
-    const location = this.displayLocation;
+    const location = this.displayLocation();
     if (!location || !this.takesOrders) return;
     const order = () => this.orderNowButtonClick.emit();
     if (isOnlyDelivered(location, this.store.snapshot.app.vendorSetup)) order();

@@ -12,7 +12,7 @@ import { SimpleMapComponent } from './simple-map/simple-map.component';
   template: `
     <div id="locCol">
       <app-desktop-location-list
-        [sortedLocations]="displayLocations"
+        [sortedLocations]="displayLocations()"
         [selectedLocation]="selectedLocation()"
         [displayUser]="displayUser()"
         [cardEmphasis]="cardEmphasis()"
@@ -23,12 +23,12 @@ import { SimpleMapComponent } from './simple-map/simple-map.component';
     </div>
     <div id="mapCol">
       <app-simple-map
-        [centerLat]="centerLat"
-        [centerLong]="centerLong"
-        [zoom]="initialZoom"
-        [markers]="markers"
-        [lat]="lat"
-        [lng]="lng"
+        [centerLat]="centerLat()"
+        [centerLong]="centerLong()"
+        [zoom]="initialZoom()"
+        [markers]="markers()"
+        [lat]="lat()"
+        [lng]="lng()"
         [locationLoading]="finder.locationLoading()"
         [locationOpening]="finder.locationOpening()"
         (orderNowButtonClick)="orderNowButtonClicked($event)"

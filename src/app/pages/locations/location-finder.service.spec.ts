@@ -106,7 +106,7 @@ it('is ready for the next search after a failed one', async () => {
   await search;
   await vi.waitUntil(() => !finder.isLoading());
 
-  expect(app.inject(ToastService).toasts).toHaveLength(1);
+  expect(app.inject(ToastService).toasts()).toHaveLength(1);
   expect([finder.gettingGeolocation, finder.isLoading(), finder.userCoords()]).toEqual([false, false, null]);
 });
 

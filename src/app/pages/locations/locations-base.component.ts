@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
+import { DestroyRef, Directive, OnInit, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { GeoService } from '@app/core/geo/geo.service';
@@ -34,16 +34,16 @@ export abstract class LocationsBaseComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   protected readonly finder = inject(LocationFinderService);
 
-  protected displayLocations: Location[] = [];
-  protected markers: MapMarker[] = [];
+  protected readonly displayLocations = signal<Location[]>([]);
+  protected readonly markers = signal<MapMarker[]>([]);
   /** The middle of the country, shown until there are restaurants. */
-  protected centerLat = 39.8283;
-  protected centerLong = -98.5795;
-  protected initialZoom = 5;
-  protected initialZoomMobile = 3;
+  protected readonly centerLat = signal(39.8283);
+  protected readonly centerLong = signal(-98.5795);
+  protected readonly initialZoom = signal(5);
+  protected readonly initialZoomMobile = signal(3);
   /** The restaurants are sorted by their distance from this point. */
-  protected lat: number | null = null;
-  protected lng: number | null = null;
+  protected readonly lat = signal<number | null>(null);
+  protected readonly lng = signal<number | null>(null);
 
   /** The restaurant of the current order. */
   protected readonly selectedLocation = this.store.selectSignal(({ order }) => order.order?.location ?? null);
@@ -79,8 +79,8 @@ export abstract class LocationsBaseComponent implements OnInit {
 
   private showLocations(locations: Location[]): void {
     const point = this.searchedPoint ?? this.finder.userCoords();
-    this.displayLocations = point && locations.length ? this.sortLocations(locations, point) : locations;
-    this.setMapInfo(this.displayLocations);
+    this.displayLocations.set(point && locations.length ? this.sortLocations(locations, point) : locations);
+    this.setMapInfo(this.displayLocations());
     this.finder.stopLoading();
     this.page.stopLoading();
     const { length } = locations;
@@ -94,19 +94,20 @@ export abstract class LocationsBaseComponent implements OnInit {
   }
 
   private sortLocations(locations: Location[], point: Coordinates): Location[] {
-    this.lat = point.latitude;
-    this.lng = point.longitude;
+    this.lat.set(point.latitude);
+    this.lng.set(point.longitude);
     this.search.storeLocationDistances(locations, point);
     return this.search.sortIndividualLocations(locations);
   }
 
   private setMapInfo(locations: Location[]): void {
     const section = mapSectionOf(locations, this.searchedPoint, this.finder.userCoords(), this.geo);
-    this.markers = section.markers;
-    this.initialZoom = this.initialZoomMobile = section.zoom;
+    this.markers.set(section.markers);
+    this.initialZoom.set(section.zoom);
+    this.initialZoomMobile.set(section.zoom);
     if (!section.center) return;
-    this.centerLat = section.center.latitude;
-    this.centerLong = section.center.longitude;
+    this.centerLat.set(section.center.latitude);
+    this.centerLong.set(section.center.longitude);
   }
 
   /** Emits when the brand has sent a guest here from its home page and the guest has no basket. */

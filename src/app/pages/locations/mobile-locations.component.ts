@@ -11,17 +11,17 @@ import { LocationsPageService } from './locations-page.service';
   template: `
     <div class="page" [appKeptScroll]="finder.listTop$">
       <app-mobile-location-list
-        [sortedLocations]="displayLocations"
+        [sortedLocations]="displayLocations()"
         [selectedLocation]="selectedLocation()"
         [displayUser]="displayUser()"
         [cardEmphasis]="cardEmphasis()"
         [branding]="branding()"
-        [centerLat]="centerLat"
-        [centerLong]="centerLong"
-        [zoom]="initialZoomMobile"
-        [markers]="markers"
-        [lat]="lat"
-        [lng]="lng"
+        [centerLat]="centerLat()"
+        [centerLong]="centerLong()"
+        [zoom]="initialZoomMobile()"
+        [markers]="markers()"
+        [lat]="lat()"
+        [lng]="lng()"
         (orderNowButtonClick)="orderNowButtonClicked($event)"
         (locationInfoButtonClick)="locationInfoButtonClicked($event)"
       />

@@ -195,7 +195,7 @@ describe('a link to the menu of a restaurant', () => {
     const { page } = await open(app, path);
     await vi.waitFor(() => expect(page.textContent).toContain('takes no orders online'));
     await app.settled();
-    expect([dialogText(), app.inject(ToastService).toasts]).toEqual(['', []]);
+    expect([dialogText(), app.inject(ToastService).toasts()]).toEqual(['', []]);
   });
 
   it('that only delivers takes no orders where the brand has no deliveries', async () => {

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 
@@ -7,7 +7,7 @@ import { OrderTypeService } from '@app/pages/order-start/order-type.service';
   selector: 'app-order-now-button',
   imports: [BusyButtonComponent],
   template: `
-    <button type="button" class="ov-primary-btn w-100" [appBusy]="orderNowLoading" (click)="orderNow()">
+    <button type="button" class="ov-primary-btn w-100" [appBusy]="orderNowLoading()" (click)="orderNow()">
       Order Now
     </button>
   `,
@@ -15,14 +15,14 @@ import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 export class OrderNowButtonComponent {
   private readonly orderTypes = inject(OrderTypeService);
 
-  protected orderNowLoading = false;
+  protected readonly orderNowLoading = signal(false);
 
   protected async orderNow(): Promise<void> {
-    this.orderNowLoading = true;
+    this.orderNowLoading.set(true);
     try {
       await this.orderTypes.orderNow();
     } finally {
-      this.orderNowLoading = false;
+      this.orderNowLoading.set(false);
     }
   }
 }

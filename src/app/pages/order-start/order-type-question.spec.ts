@@ -44,7 +44,7 @@ describe('the choice of how to order', () => {
     });
     await press('Pickup');
     await vi.waitFor(() =>
-      expect(app.inject(ToastService).toasts).toMatchObject([{ textOrTpl: 'The kitchen is on fire.' }]),
+      expect(app.inject(ToastService).toasts()).toMatchObject([{ textOrTpl: 'The kitchen is on fire.' }]),
     );
 
     await press('Pickup');

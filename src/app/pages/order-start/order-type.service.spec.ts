@@ -174,7 +174,7 @@ describe('a delivery', () => {
     const { app, service, find } = await openApp();
     await service.startDelivery(entry('12 Main Street'), find(chosen));
     expect(place(app)).toMatchObject({ at });
-    expect(app.inject(ToastService).toasts).toMatchObject(toasts);
+    expect(app.inject(ToastService).toasts()).toMatchObject(toasts);
   });
 
   it.each([

@@ -69,9 +69,9 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
     // new one.
     if (!this.displayOrder()) this.bringOrder();
     if (this.isOrderElsewhere) {
-      this.composition.isSaving = true;
+      this.composition.isSaving.set(true);
       await this.bringOrder();
-      this.composition.isSaving = false;
+      this.composition.isSaving.set(false);
       // The guest keeps the order at its restaurant, which may not sell this product.
       if (this.isOrderElsewhere) return;
     }

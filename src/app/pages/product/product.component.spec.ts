@@ -240,5 +240,5 @@ it('shows no message for a product whose basket is gone after a sign-out', async
   await run(app, new LogOut());
   goOn();
   await isPressed;
-  expect([app.inject(ToastService).toasts, router.url]).toEqual([[], burger]);
+  expect([app.inject(ToastService).toasts(), router.url]).toEqual([[], burger]);
 });

@@ -145,5 +145,5 @@ it.each([
   await fixture.whenStable();
   expect(navigate).toHaveBeenCalledTimes(restarts);
   // The page that starts anew takes its own message along.
-  expect(app.inject(ToastService).toasts).toHaveLength(restarts);
+  expect(app.inject(ToastService).toasts()).toHaveLength(restarts);
 });

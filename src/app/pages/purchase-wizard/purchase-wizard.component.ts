@@ -168,7 +168,8 @@ export class PurchaseWizardComponent {
       .subscribe((wasBuying) => {
         const refusal = wasBuying && this.setError();
         // It would vanish with the page before anybody has read it.
-        if (refusal && !toasts.toasts.some(({ textOrTpl }) => textOrTpl === refusal)) toasts.danger(refusal);
+        if (refusal && !toasts.toasts().some(({ textOrTpl }) => textOrTpl === refusal))
+          toasts.danger(refusal);
         void router.navigateByUrl(router.url, { onSameUrlNavigation: 'reload' });
       });
   }

@@ -1,4 +1,4 @@
-import { Component, EnvironmentInjector, afterNextRender, inject, input } from '@angular/core';
+import { Component, EnvironmentInjector, afterNextRender, inject, input, signal } from '@angular/core';
 import { LiveUpdateService } from '@app/core/platform/live-update.service';
 import { SplashScreenService } from '@app/core/platform/splash-screen.service';
 import { SplashscreenBGPipe } from '@app/core/pipes/style.pipes';
@@ -28,7 +28,7 @@ enum DownloadState {
       [style.background]="brand && (brand.icon?.data?.full_url | splashscreenBG: brand.background_color)"
       [style.color]="brand?.theme_color"
     >
-      <p role="status">{{ texts[state] }}</p>
+      <p role="status">{{ texts[state()] }}</p>
       <app-spinner />
     </div>
   `,
@@ -57,7 +57,7 @@ export class AppUpdaterComponent {
 
   /** Null until the brand's records are there, which can take long on a slow connection. */
   protected readonly look = inject(AppStore).selectSignal(({ app }) => app.splashScreen);
-  protected state = DownloadState.CHECKING;
+  protected readonly state = signal(DownloadState.CHECKING);
   protected readonly texts = {
     [DownloadState.CHECKING]: 'Checking for fresh goodness…🥖',
     [DownloadState.FOUND]: 'Deliciousness found…✨',
@@ -82,9 +82,9 @@ export class AppUpdaterComponent {
     await this.splashScreen.hide();
     if (environment.debug || !(await this.updates.isOtherVersionPublished())) return false;
 
-    this.state = DownloadState.FOUND;
+    this.state.set(DownloadState.FOUND);
     const latest = await this.updates.getLatest();
-    this.state = DownloadState.DOWNLOADING;
+    this.state.set(DownloadState.DOWNLOADING);
     const bundle = await this.updates.download(latest);
     if (!bundle) return false;
 

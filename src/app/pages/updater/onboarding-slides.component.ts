@@ -1,4 +1,4 @@
-import { Component, inject, output } from '@angular/core';
+import { Component, inject, output, signal } from '@angular/core';
 import { SanitizeHtmlPipe } from '@app/core/pipes/sanitize-html.pipe';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { AppStore } from '@app/actions/app-store';
@@ -17,7 +17,7 @@ export class OnboardingSlidesComponent {
 
   protected readonly slides = inject(AppStore).selectSignal(({ app }) => app.onboardingSlides ?? []);
   /** The slide on screen. */
-  protected current = 0;
+  protected readonly current = signal(0);
   protected readonly round = Math.round;
 
   close(): void {

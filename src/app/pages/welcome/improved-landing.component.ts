@@ -25,14 +25,14 @@ import { HomeBalanceComponent } from './home-balance.component';
   template: `
     <div class="top">
       <app-welcome-header />
-      @if (auth.loggedIn) {
+      @if (auth.loggedIn()) {
         @if (balances()?.homeBalance; as balance) {
           <app-home-balance [balance]="balance" />
         } @else if (showsTiers()) {
           <app-loyalty-tier-progress />
         }
       }
-      @if (auth.isWrapped) {
+      @if (auth.isWrapped()) {
         <app-order-now-button />
       }
     </div>
@@ -42,7 +42,7 @@ import { HomeBalanceComponent } from './home-balance.component';
         @if (banners[0]; as highlight) {
           <app-promotion-card class="ov-card" [banner]="highlight" />
         }
-        @if (!auth.isWrapped) {
+        @if (!auth.isWrapped()) {
           <app-past-orders-list />
         }
         @for (banner of banners.slice(1); track $index) {

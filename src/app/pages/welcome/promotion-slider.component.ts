@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, input, signal } from '@angular/core';
 import { PromotionCardComponent } from '@app/pages/promotions/promotion-card.component';
 import { VisibleBanner } from './visible-banners';
 
@@ -7,7 +7,7 @@ import { VisibleBanner } from './visible-banners';
   selector: 'app-promotion-slider',
   imports: [PromotionCardComponent],
   template: `
-    <div #strip class="strip" (scroll)="current = round(strip.scrollLeft / strip.clientWidth)">
+    <div #strip class="strip" (scroll)="current.set(round(strip.scrollLeft / strip.clientWidth))">
       @for (banner of banners(); track banner.index) {
         <app-promotion-card [banner]="banner" />
       }
@@ -18,7 +18,7 @@ import { VisibleBanner } from './visible-banners';
           <button
             type="button"
             [attr.aria-label]="'Promotion ' + ($index + 1)"
-            [attr.aria-current]="$index === current || null"
+            [attr.aria-current]="$index === current() || null"
             (click)="strip.scrollTo({ left: $index * strip.clientWidth, behavior: 'smooth' })"
           ></button>
         }
@@ -76,6 +76,6 @@ export class PromotionSliderComponent {
   readonly banners = input.required<VisibleBanner[]>();
   readonly hasDots = input(false);
 
-  protected current = 0;
+  protected readonly current = signal(0);
   protected readonly round = Math.round;
 }

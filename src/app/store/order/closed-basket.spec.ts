@@ -49,7 +49,12 @@ it.each([
     handoffType: HandoffType.driveThru,
     items: [{ name: 'Garden Burger', quantity: 1 }],
   });
-  expect(app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl)).toEqual(said);
+  expect(
+    app
+      .inject(ToastService)
+      .toasts()
+      .map(({ textOrTpl }) => textOrTpl),
+  ).toEqual(said);
 
   await close(app, basket);
   await expect(run(app, new AddTip(2))).rejects.toThrow(message);
@@ -137,13 +142,13 @@ it.each([
   const goOn = holdUp(/baskets/);
   const starting = startApp();
   await untilAsked(/baskets/);
-  const { toasts } = TestBed.inject(ToastService);
+  const toasts = TestBed.inject(ToastService).toasts();
   expect(toasts).toMatchObject([{ textOrTpl: 'We are looking up your order.' }]);
   goOn();
   const app = await starting;
 
   await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));
-  expect(app.inject(ToastService).toasts).toEqual([]);
+  expect(app.inject(ToastService).toasts()).toEqual([]);
   expect(app.store.snapshot.order).toMatchObject({
     order: null,
     previousOrder: { totalCents: basket.totalCents },
@@ -163,7 +168,7 @@ it('warns after a reload during a payment of which nothing is known yet', async 
   const app = await startApp();
 
   expect(app.store.snapshot.order.order).toMatchObject({ orderID: basket.orderID });
-  expect(app.inject(ToastService).toasts).toMatchObject([
+  expect(app.inject(ToastService).toasts()).toMatchObject([
     {
       textOrTpl: expect.stringContaining('Please check your e-mail for a confirmation before you try again.'),
     },

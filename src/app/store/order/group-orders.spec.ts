@@ -92,7 +92,11 @@ describe('a guest who begins an order of their own', () => {
 
     await startOrder(app);
 
-    const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+    const toasts = () =>
+      app
+        .inject(ToastService)
+        .toasts()
+        .map(({ textOrTpl }) => textOrTpl);
     if (left.length > 1) await vi.waitFor(() => expect(toasts()).toEqual([expect.stringMatching(/remove/)]));
     else await vi.waitFor(async () => expect((await group()).guests).toEqual(left));
     expect((await group()).guests).toEqual(left);
@@ -106,7 +110,7 @@ describe('a guest who begins an order of their own', () => {
     await run(app, invitation);
     await startOrder(app);
     await vi.waitFor(() =>
-      expect(app.inject(ToastService).toasts).toMatchObject([
+      expect(app.inject(ToastService).toasts()).toMatchObject([
         { textOrTpl: expect.stringMatching(/is in it/) },
       ]),
     );

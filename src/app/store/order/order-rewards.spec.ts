@@ -87,7 +87,7 @@ it('leads to the product of a reward, and redeems it with the product', async ()
 
   await run(app, new StageReward(reward('Free Churros')));
   await vi.waitFor(() => expect(app.inject(Router).url).toBe('/menu/301/34/3401'));
-  const [toast] = app.inject(ToastService).toasts;
+  const [toast] = app.inject(ToastService).toasts();
   expect(toast.textOrTpl).toBe('To use your reward, please add Churros to your order.');
 
   await addProduct(app, 'Churros');
@@ -101,7 +101,7 @@ it('says so if the reward for an added product is refused', async () => {
   await run(app, new StageReward(reward('Free Churros')));
   await answerNext({ call: 'loyaltyrewards', status: 400, body: { num: 200, message: 'Used up.' } });
   await addProduct(app, 'Churros');
-  expect(app.inject(ToastService).toasts.at(-1)?.textOrTpl).toBe('Used up.');
+  expect(app.inject(ToastService).toasts().at(-1)?.textOrTpl).toBe('Used up.');
   expect(applied()).toEqual([]);
 });
 

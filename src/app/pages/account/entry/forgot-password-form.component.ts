@@ -14,7 +14,7 @@ import { AuthService } from '../sign-in/auth.service';
   imports: [AutofillDirective, BusyButtonComponent, FieldComponent, InputDirective, ReactiveFormsModule],
   template: `
     @if (theme()?.[0]; as look) {
-      @if (auth.forgotPasswordSuccess) {
+      @if (auth.forgotPasswordSuccess()) {
         <section [style.color]="look.user_onboarding_text_color" role="status">
           <h1>Check Your Email for Instructions</h1>
           <p>
@@ -44,10 +44,10 @@ import { AuthService } from '../sign-in/auth.service';
               [formControl]="email"
             />
           </app-field>
-          @if (auth.errorMessage) {
-            <p role="alert">{{ auth.errorMessage }}</p>
+          @if (auth.errorMessage()) {
+            <p role="alert">{{ auth.errorMessage() }}</p>
           }
-          <button class="ov-primary-btn" [appBusy]="auth.isLoading">Reset Password</button>
+          <button class="ov-primary-btn" [appBusy]="auth.isLoading()">Reset Password</button>
           <p>
             Remember your password?
             <button type="button" class="btn btn-link" (click)="signInClick.emit()">Sign In</button>
@@ -77,8 +77,8 @@ export class ForgotPasswordFormComponent {
   protected readonly invalid = 'Please enter a valid email';
 
   constructor() {
-    this.auth.forgotPasswordSuccess = false;
-    this.email.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => (this.auth.errorMessage = ''));
+    this.auth.forgotPasswordSuccess.set(false);
+    this.email.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.auth.errorMessage.set(''));
   }
 
   protected passwordResetCodeClicked(): void {
@@ -87,7 +87,7 @@ export class ForgotPasswordFormComponent {
       return;
     }
     this.email.markAsTouched();
-    this.auth.errorMessage = 'Please correct the errors and try again.';
+    this.auth.errorMessage.set('Please correct the errors and try again.');
     showFault('app-forgot-password-form');
   }
 }

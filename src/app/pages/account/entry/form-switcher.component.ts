@@ -89,7 +89,7 @@ export class FormSwitcherComponent {
   }
 
   protected show(form: string): void {
-    this.auth.errorMessage = '';
+    this.auth.errorMessage.set('');
     this.form.set(form);
     // The link that was pressed is gone, and the focus with it.
     afterNextRender(focusPage, { injector: this.injector });

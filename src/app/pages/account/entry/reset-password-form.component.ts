@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { passwordMatchValidator, passwordValidator } from '@app/core/forms/validators';
@@ -26,13 +26,13 @@ import { NewPasswordComponent } from '../sign-in/new-password.component';
         [password]="resetPasswordForm.controls.password"
         [repetition]="resetPasswordForm.controls.confirmPassword"
       />
-      @if (displayError) {
-        <p role="alert">{{ displayError }}</p>
+      @if (displayError()) {
+        <p role="alert">{{ displayError() }}</p>
       }
       <button
         class="ov-primary-btn"
         id="confirm"
-        [appBusy]="isLoading"
+        [appBusy]="isLoading()"
         [disabled]="resetPasswordForm.invalid"
       >
         Confirm Reset
@@ -53,25 +53,27 @@ export class ResetPasswordFormComponent {
     },
     { validators: passwordMatchValidator('password', 'confirmPassword') },
   );
-  protected displayError = '';
-  protected isLoading = false;
+  protected readonly displayError = signal('');
+  protected readonly isLoading = signal(false);
 
   constructor() {
-    this.resetPasswordForm.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => (this.displayError = ''));
+    this.resetPasswordForm.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.displayError.set(''));
   }
 
   protected async passwordResetClicked(): Promise<void> {
     const { password } = this.resetPasswordForm.getRawValue();
-    this.displayError = '';
-    this.isLoading = true;
+    this.displayError.set('');
+    this.isLoading.set(true);
     try {
       await this.store.run(new SendPasswordResetRequest(password));
       this.resetPasswordForm.reset();
       this.successfulReset.emit(true);
     } catch (failure) {
-      this.displayError = `Your password could not be changed. Message from server: ${failureText(failure)}`;
+      this.displayError.set(
+        `Your password could not be changed. Message from server: ${failureText(failure)}`,
+      );
     } finally {
-      this.isLoading = false;
+      this.isLoading.set(false);
     }
   }
 }

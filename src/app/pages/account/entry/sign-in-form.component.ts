@@ -68,7 +68,7 @@ export class SignInFormComponent {
   private async finishSignIn(): Promise<void> {
     if (this.loginForm.invalid) {
       this.loginForm.markAllAsTouched();
-      this.auth.errorMessage = 'Please correct the errors and try signing in again.';
+      this.auth.errorMessage.set('Please correct the errors and try signing in again.');
       showFault('app-sign-in-form');
       return;
     }
@@ -84,7 +84,7 @@ export class SignInFormComponent {
     const { BiometricSignIn } = await import('../sign-in/biometric-sign-in');
     const stored = await this.injector
       .get(BiometricSignIn)
-      .recall((kind) => (this.auth.biometryType = kind ?? this.auth.biometryType));
+      .recall((kind) => this.auth.biometryType.set(kind ?? this.auth.biometryType()));
     if (!stored || this.destroyRef.destroyed) return;
     this.loginForm.setValue(stored);
     this.signInButtonClicked();

@@ -86,9 +86,9 @@ export class SignUpFormComponent {
   }
 
   protected async signUpButtonClicked(): Promise<void> {
-    this.auth.errorMessage = '';
+    this.auth.errorMessage.set('');
     if (!this.newMember.isOldEnough) {
-      this.auth.errorMessage = 'You must be at least 13 years old to create an account.';
+      this.auth.errorMessage.set('You must be at least 13 years old to create an account.');
     } else if (this.createAccountForm.valid) {
       const { contact } = this.createAccountForm.getRawValue();
       const hasJoined = await this.auth.signUpWithUsernameAndPassword(...this.newMember.toAccount(contact));
@@ -97,7 +97,7 @@ export class SignUpFormComponent {
       afterNextRender(focusPage, { injector: this.injector });
     } else {
       this.createAccountForm.markAllAsTouched();
-      this.auth.errorMessage = 'Please correct the errors and try submitting again.';
+      this.auth.errorMessage.set('Please correct the errors and try submitting again.');
       showFault('app-sign-up-form');
     }
   }

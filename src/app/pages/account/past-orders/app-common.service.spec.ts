@@ -50,7 +50,7 @@ it('asks the host of a group order first, whose friends’ food would be forgott
   await vi.waitFor(() => expect(dialogText()).toContain('You are in a group order already'));
   press('No');
   await first;
-  expect(actions.orderLoading).toBeNull();
+  expect(actions.orderLoading()).toBeNull();
   expect(app.store.snapshot.order).toMatchObject({ order, groupOrder });
   await vi.waitFor(() => expect(dialogText()).toBe(''));
 
@@ -99,7 +99,7 @@ it('cancels an order when the guest agrees', async () => {
 
   const second = actions.cancelOrderClicked(placed());
   await press('Cancel Order');
-  await vi.waitFor(() => expect(actions.orderLoading).toBe(placed().orderID));
+  await vi.waitFor(() => expect(actions.orderLoading()).toBe(placed().orderID));
   await actions.cancelOrderClicked(placed());
   await second;
   await app.settled();

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/messages/failure-text';
@@ -27,19 +27,19 @@ export class AppCommonService {
   private readonly rewards = inject(MemberRewards);
 
   /** The id of the order that is being ordered again, changed or cancelled. Nothing else begins meanwhile. */
-  orderLoading: string | null = null;
+  readonly orderLoading = signal<string | null>(null);
   /** An order is being changed or cancelled. */
-  isLoading = false;
-  error: string | null = null;
-  successMessage: string | null = null;
+  readonly isLoading = signal(false);
+  readonly error = signal<string | null>(null);
+  readonly successMessage = signal<string | null>(null);
   /** The question is about to appear: a second tap asks no second one. */
   private isOpening = false;
 
   async reorder(order: Order): Promise<void> {
-    if (this.orderLoading) return;
+    if (this.orderLoading()) return;
     const { url } = this.router;
     this.begin();
-    this.orderLoading = order.orderID;
+    this.orderLoading.set(order.orderID);
     try {
       if (!(await this.mayReorder())) return this.end();
       const basket = (await this.store.run(new ReorderPastOrder(order))).order.order!;
@@ -50,7 +50,7 @@ export class AppCommonService {
     } catch (failure) {
       this.fail(failure, 'There was an error starting your reorder');
     }
-    this.orderLoading = null;
+    this.orderLoading.set(null);
   }
 
   /** After a reload the group order may still be loading. */
@@ -75,8 +75,9 @@ export class AppCommonService {
     try {
       if (!(await this.confirm(order, true))) return;
       await this.store.run(new CancelOrder(order));
-      this.successMessage = 'Order Canceled';
-      this.toast.success(this.successMessage);
+      const message = 'Order Canceled';
+      this.successMessage.set(message);
+      this.toast.success(message);
     } catch (failure) {
       this.fail(failure, 'There was an error canceling this order');
     }
@@ -94,7 +95,7 @@ export class AppCommonService {
 
   /** Whether the guest agrees. */
   private async confirm({ orderID }: Order, isCancelOrder: boolean): Promise<boolean> {
-    if (this.isOpening || this.orderLoading) return false;
+    if (this.isOpening || this.orderLoading()) return false;
     this.isOpening = true;
     this.begin();
     const dialog = await this.dialogs
@@ -109,26 +110,27 @@ export class AppCommonService {
       .finally(() => (this.isOpening = false));
     const isConfirmed = (await dialog.result) === 'confirmed';
     if (isConfirmed) {
-      this.isLoading = true;
-      this.orderLoading = orderID;
+      this.isLoading.set(true);
+      this.orderLoading.set(orderID);
     }
     return isConfirmed;
   }
 
   private begin(): void {
-    this.error = null;
-    this.successMessage = null;
+    this.error.set(null);
+    this.successMessage.set(null);
     this.dialogs.closeAll();
   }
 
   private end(): void {
-    this.isLoading = false;
-    this.orderLoading = null;
+    this.isLoading.set(false);
+    this.orderLoading.set(null);
   }
 
   private fail(failure: unknown, otherwise: string): void {
-    this.error = failureText(failure, otherwise);
-    this.toast.danger(this.error);
+    const text = failureText(failure, otherwise);
+    this.error.set(text);
+    this.toast.danger(text);
   }
 }
 

@@ -14,7 +14,7 @@ import { PastOrderCardComponent } from './past-order-card.component';
           <app-reorder-card
             class="ov-card"
             [order]="order"
-            [isLoading]="!!order && actions.orderLoading === order.orderID"
+            [isLoading]="!!order && actions.orderLoading() === order.orderID"
             (clickedReorder)="actions.reorder(order!)"
             (clickedViewConfirmation)="actions.viewConfirmation(order!)"
             (cancelOrder)="actions.cancelOrderClicked(order!)"

@@ -10,7 +10,7 @@ import { PastOrderCardsComponent } from './past-order-cards.component';
   selector: 'app-past-orders-list',
   imports: [EmptyStateComponent, OrderNowButtonComponent, PastOrderCardsComponent],
   template: `
-    @if (user() && !user()?.isGuest && !auth.isWrapped) {
+    @if (user() && !user()?.isGuest && !auth.isWrapped()) {
       @if (pastOrders(); as orders) {
         @if (orders.length) {
           <app-past-order-cards layout="strip" [orders]="orders" />

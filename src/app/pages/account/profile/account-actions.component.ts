@@ -1,4 +1,4 @@
-import { Component, Injector, computed, inject, input } from '@angular/core';
+import { Component, Injector, computed, inject, input, signal } from '@angular/core';
 import { KeyService } from '@app/core/cms/key.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -26,14 +26,21 @@ import { deletionRequest } from './deletion-request';
         <button
           type="button"
           class="btn ov-facebook-btn"
-          [appBusy]="facebookLoading"
+          [appBusy]="facebookLoading()"
           (click)="connectWithFacebook()"
         >
           <i class="bi bi-facebook" aria-hidden="true"></i> Connect with Facebook
         </button>
       }
-      @if (canConnect() && !user()?.connectedWithApple && auth.showAppleSignIn && auth.enableAppleSignIn) {
-        <button type="button" class="btn ov-apple-btn" [appBusy]="appleLoading" (click)="connectWithApple()">
+      @if (
+        canConnect() && !user()?.connectedWithApple && auth.showAppleSignIn() && auth.enableAppleSignIn()
+      ) {
+        <button
+          type="button"
+          class="btn ov-apple-btn"
+          [appBusy]="appleLoading()"
+          (click)="connectWithApple()"
+        >
           <i class="bi bi-apple" aria-hidden="true"></i> Connect with Apple
         </button>
       }
@@ -43,7 +50,7 @@ import { deletionRequest } from './deletion-request';
         type="button"
         id="logout-item"
         class="ov-secondary-link"
-        [appBusy]="isLoggingOut"
+        [appBusy]="isLoggingOut()"
         (click)="logout()"
       >
         Sign Out
@@ -53,7 +60,7 @@ import { deletionRequest } from './deletion-request';
           type="button"
           id="delete-account-item"
           class="ov-secondary-link"
-          [appBusy]="isDeleting"
+          [appBusy]="isDeleting()"
           (click)="deleteAccount()"
         >
           Delete Account
@@ -104,14 +111,14 @@ export class AccountActionsComponent {
   protected readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
   protected readonly canConnect = computed(() => !!this.loyaltyFacts().connectsAccounts);
 
-  protected facebookLoading = false;
-  protected appleLoading = false;
-  protected isLoggingOut = false;
-  protected isDeleting = false;
+  protected readonly facebookLoading = signal(false);
+  protected readonly appleLoading = signal(false);
+  protected readonly isLoggingOut = signal(false);
+  protected readonly isDeleting = signal(false);
 
   /** The page itself leaves as soon as nobody is signed in (`leaveWithMember()`). */
   protected async logout(): Promise<void> {
-    this.isLoggingOut = true;
+    this.isLoggingOut.set(true);
     try {
       await this.facebook.logOut();
       await this.store.run(new LogOut());
@@ -120,7 +127,7 @@ export class AccountActionsComponent {
     } catch (failure) {
       this.toast.danger(failureText(failure));
     } finally {
-      this.isLoggingOut = false;
+      this.isLoggingOut.set(false);
     }
   }
 
@@ -143,7 +150,7 @@ export class AccountActionsComponent {
       window.location.href = deletionRequest(deletesByMail, this.keys.projectKey, this.user()!);
       return;
     }
-    this.isDeleting = true;
+    this.isDeleting.set(true);
     try {
       await this.store.run(new DeleteAccount());
       this.toast.success('Account deleted');
@@ -151,12 +158,12 @@ export class AccountActionsComponent {
       // Some vendors can't delete accounts, so a second try may not help.
       this.toast.danger(failureText(failure, 'We could not delete your account. Please ask us to do it.'));
     } finally {
-      this.isDeleting = false;
+      this.isDeleting.set(false);
     }
   }
 
   protected async connectWithFacebook(): Promise<void> {
-    this.facebookLoading = true;
+    this.facebookLoading.set(true);
     try {
       const account = await this.facebook.logIn();
       // The member has cancelled it.
@@ -166,12 +173,12 @@ export class AccountActionsComponent {
     } catch (failure) {
       this.toast.danger(failureText(failure));
     } finally {
-      this.facebookLoading = false;
+      this.facebookLoading.set(false);
     }
   }
 
   protected async connectWithApple(): Promise<void> {
-    this.appleLoading = true;
+    this.appleLoading.set(true);
     try {
       const authorization = await this.apple.authorize();
       if (!authorization) return;
@@ -179,7 +186,7 @@ export class AccountActionsComponent {
     } catch (failure) {
       this.toast.danger(failureText(failure));
     } finally {
-      this.appleLoading = false;
+      this.appleLoading.set(false);
     }
   }
 

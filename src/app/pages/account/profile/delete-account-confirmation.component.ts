@@ -1,4 +1,4 @@
-import { Component, output } from '@angular/core';
+import { Component, output, signal } from '@angular/core';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 
@@ -17,7 +17,7 @@ import { DialogComponent } from '@app/core/ui/dialog.component';
         <button
           type="button"
           class="ov-secondary-btn"
-          [appBusy]="deleteAccountLoading"
+          [appBusy]="deleteAccountLoading()"
           (click)="deleteAccountClicked()"
         >
           Delete Account
@@ -30,14 +30,14 @@ export class DeleteAccountConfirmationComponent {
   readonly clickedCancel = output<void>();
   readonly clickedDelete = output<void>();
 
-  protected deleteAccountLoading = false;
+  protected readonly deleteAccountLoading = signal(false);
 
   protected cancelClicked(): void {
     this.clickedCancel.emit();
   }
 
   protected deleteAccountClicked(): void {
-    this.deleteAccountLoading = true;
+    this.deleteAccountLoading.set(true);
     this.clickedDelete.emit();
   }
 }

@@ -19,13 +19,13 @@ import { LoyaltyHeaderComponent } from './loyalty-header.component';
     @if (settings(); as settings) {
       @let isClassicPhone = mode.mode === 'mobile' && settings.mobile_app_layout === 'classic';
       @let hasButton =
-        isClassicPhone && settings.show_loyalty_checkin && auth.vendorSetup?.loyalty_provider !== 'none';
+        isClassicPhone && settings.show_loyalty_checkin && auth.vendorSetup()?.loyalty_provider !== 'none';
       @if (mode.mode === 'desktop') {
         <app-loyalty-header />
       }
       <div class="page" [class.under-button]="hasButton"><router-outlet /></div>
       @if (hasButton && member(); as member) {
-        <app-fab [dUser]="member" [dOrder]="order()" [isCheckin]="auth.isCheckin" />
+        <app-fab [dUser]="member" [dOrder]="order()" [isCheckin]="auth.isCheckin()" />
       }
       @if (isClassicPhone) {
         <div class="bar"><app-order-now-button /></div>

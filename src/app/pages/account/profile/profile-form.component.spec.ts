@@ -21,5 +21,5 @@ it.each([
   });
   fixture.autoDetectChanges();
   fixture.nativeElement.querySelector('#confirm').click();
-  await vi.waitFor(() => expect(app.inject(ToastService).toasts[0]?.textOrTpl).toBe(message));
+  await vi.waitFor(() => expect(app.inject(ToastService).toasts()[0]?.textOrTpl).toBe(message));
 });

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, inject, input, output } from '@angular/core';
+import { Component, DestroyRef, computed, inject, input, output, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { latestBirthday } from '@app/core/forms/birthday';
 import { MaskDirective } from '@app/core/forms/mask.directive';
@@ -61,8 +61,8 @@ export class ProfileFormComponent {
   );
   protected readonly latestBirthday = latestBirthday();
 
-  protected isLoading = false;
-  protected isSendingMail = false;
+  protected readonly isLoading = signal(false);
+  protected readonly isSendingMail = signal(false);
 
   protected async saveChangesClicked(): Promise<void> {
     const { form, additionalFields } = this.profile;
@@ -75,7 +75,7 @@ export class ProfileFormComponent {
     if (!this.profile.isOldEnough) {
       return this.toast.danger('You must be at least 13 years old to create an account.');
     }
-    this.isLoading = true;
+    this.isLoading.set(true);
     const answers = form.getRawValue();
     try {
       const { user } = await this.store.run(new UpdateProfileInfo(...this.profile.toUser()));
@@ -87,19 +87,19 @@ export class ProfileFormComponent {
     } catch (failure) {
       this.toast.danger(failureText(failure));
     } finally {
-      this.isLoading = false;
+      this.isLoading.set(false);
     }
   }
 
   protected async forgotPassword(): Promise<void> {
-    this.isSendingMail = true;
+    this.isSendingMail.set(true);
     try {
       await this.store.run(new SendPasswordChangeRequest(this.form.username.value));
       this.toast.success('Password reset email sent');
     } catch (failure) {
       this.toast.danger(failureText(failure));
     } finally {
-      this.isSendingMail = false;
+      this.isSendingMail.set(false);
     }
   }
 }

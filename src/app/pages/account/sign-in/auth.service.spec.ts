@@ -19,13 +19,13 @@ it('lets the form know how a sign-in went', async () => {
   sessionStorage.setItem('recaptchaToken', 'x');
 
   auth.signInWithUsernameAndPassword(email, 'wrong');
-  expect(auth.isLoading).toBe(true);
-  await vi.waitFor(() => expect(auth.isLoading).toBe(false));
-  expect(auth.errorMessage).toBe('The e-mail address or the password is not right.');
-  expect(auth.loggedIn).toBe(false);
+  expect(auth.isLoading()).toBe(true);
+  await vi.waitFor(() => expect(auth.isLoading()).toBe(false));
+  expect(auth.errorMessage()).toBe('The e-mail address or the password is not right.');
+  expect(auth.loggedIn()).toBe(false);
 
   auth.signInWithUsernameAndPassword(email, 'sample-password');
-  await vi.waitFor(() => expect(auth.isLoading).toBe(false));
+  await vi.waitFor(() => expect(auth.isLoading()).toBe(false));
   expect(auth).toMatchObject({ errorMessage: '', loggedIn: true, user: { email } });
   expect(sessionStorage.getItem('recaptchaToken')).toBeNull();
 });
@@ -38,7 +38,7 @@ it.each([
   const auth = (await startApp()).inject(AuthService);
   await answerNext({ call: 'POST .*/users/authenticate', status });
   await auth.signInWithUsernameAndPassword(email, 'sample-password');
-  expect(auth.errorMessage).toMatch(message);
+  expect(auth.errorMessage()).toMatch(message);
 });
 
 it('says so when a member can’t be signed out', async () => {
@@ -50,7 +50,7 @@ it('says so when a member can’t be signed out', async () => {
 
   auth.logOut();
 
-  await vi.waitFor(() => expect(toast.toasts).toHaveLength(1));
+  await vi.waitFor(() => expect(toast.toasts()).toHaveLength(1));
   expect(app.store.snapshot.user.user).toMatchObject({ email });
 });
 
@@ -72,7 +72,7 @@ it.each<[string, FacebookAccount | null, string]>([
   const auth = (await startApp({ providers })).inject(AuthService);
 
   const signIn = auth.facebookLogin();
-  expect(auth.facebookLoading).toBe(true);
+  expect(auth.facebookLoading()).toBe(true);
   await signIn;
   expect(auth).toMatchObject({ facebookLoading: false, errorMessage: message });
 });
@@ -96,7 +96,7 @@ it('forgets an earlier failure when the guest turns to Apple', async () => {
   const providers = [{ provide: AppleSignInService, useValue: { authorize: async () => null } }];
   const auth = (await startApp({ providers })).inject(AuthService);
   await auth.signInWithUsernameAndPassword(email, 'wrong');
-  expect(auth.errorMessage).not.toBe('');
+  expect(auth.errorMessage()).not.toBe('');
 
   await auth.signInWithApple();
   expect(auth).toMatchObject({ appleLoading: false, errorMessage: '' });

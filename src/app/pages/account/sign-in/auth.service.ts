@@ -1,4 +1,4 @@
-import { Injectable, Injector, inject } from '@angular/core';
+import { Injectable, Injector, inject, signal } from '@angular/core';
 import { SentryService } from '@app/core/analytics/sentry.service';
 import { TrackingService } from '@app/core/analytics/tracking.service';
 import { withoutTokens } from '@app/core/analytics/without-tokens';
@@ -54,32 +54,32 @@ export class AuthService {
   private readonly facebook = inject(FacebookLoginService);
   private readonly apple = inject(AppleSignInService);
 
-  errorMessage = '';
+  readonly errorMessage = signal('');
   /** A sign-in with a password, a sign-up or a request for a reset code is at work. */
-  isLoading = false;
-  codeLoading = false;
-  facebookLoading = false;
-  appleLoading = false;
-  forgotPasswordSuccess = false;
-  biometryType: BiometryKind | null = null;
+  readonly isLoading = signal(false);
+  readonly codeLoading = signal(false);
+  readonly facebookLoading = signal(false);
+  readonly appleLoading = signal(false);
+  readonly forgotPasswordSuccess = signal(false);
+  readonly biometryType = signal<BiometryKind | null>(null);
 
-  showFacebookLogin = false;
-  enableAppleSignIn = false;
+  readonly showFacebookLogin = signal(false);
+  readonly enableAppleSignIn = signal(false);
   /** The device has Sign in with Apple. */
-  showAppleSignIn = false;
+  readonly showAppleSignIn = signal(false);
   /** Members check in at the restaurant with a code. */
-  isCheckin = false;
+  readonly isCheckin = signal(false);
   /** The app wraps Olo's own ordering pages. */
-  isWrapped = false;
+  readonly isWrapped = signal(false);
   /** A partner's site wraps the app. */
-  isThirdPartyWrapped = false;
+  readonly isThirdPartyWrapped = signal(false);
 
   /** That page itself decides where members go after the sign-in. */
-  isLandingPageOpen = false;
+  readonly isLandingPageOpen = signal(false);
 
-  user: User | null = null;
-  loggedIn = false;
-  vendorSetup: VendorSetup | null = null;
+  readonly user = signal<User | null>(null);
+  readonly loggedIn = signal(false);
+  readonly vendorSetup = signal<VendorSetup | null>(null);
 
   constructor() {
     this.store.whenSet(({ app }) => app.mainSettings).subscribe((settings) => this.useSettings(settings));
@@ -87,15 +87,15 @@ export class AuthService {
     this.store
       .select(({ user }) => user.user)
       .subscribe((user) => {
-        this.user = user ?? this.user;
-        this.loggedIn ||= !!user?.userID;
+        this.user.set(user ?? this.user());
+        this.loggedIn.update((loggedIn) => loggedIn || !!user?.userID);
       });
     this.store
       .select(({ user }) => user.thirdPartyWrapped)
-      .subscribe((isWrapped) => (this.isThirdPartyWrapped = !!isWrapped));
+      .subscribe((isWrapped) => this.isThirdPartyWrapped.set(!!isWrapped));
 
     if (this.platform.name === 'ios') {
-      this.device.getOSVersion().then((version) => (this.showAppleSignIn = parseInt(version, 10) > 13));
+      this.device.getOSVersion().then((version) => this.showAppleSignIn.set(parseInt(version, 10) > 13));
     }
   }
 
@@ -105,7 +105,7 @@ export class AuthService {
     password: string,
     { isAtCheckout = false } = {},
   ): Promise<boolean> {
-    this.errorMessage = '';
+    this.errorMessage.set('');
     const state = await this.carryOut(new SignIn(email, password), (error) => this.errors.loginError(error));
     if (!state) return false;
     this.introduce(state);
@@ -120,7 +120,7 @@ export class AuthService {
     newAccount: NewAccount,
     additionalFields: AdditionalUserField[],
   ): Promise<boolean> {
-    this.errorMessage = '';
+    this.errorMessage.set('');
     const state = await this.carryOut(new CreateAccount(newAccount, additionalFields), (error) =>
       this.errors.registerError(error),
     );
@@ -133,45 +133,45 @@ export class AuthService {
    * sign-in that began in this browser.
    */
   async signInWithToken(token: string, redirectURL: string, vendorState?: string): Promise<void> {
-    this.codeLoading = true;
+    this.codeLoading.set(true);
     const state = await this.carryOut(new SignInWithToken(token, redirectURL, vendorState), (error) =>
       this.errors.loginError(error),
     );
     if (state) this.introduce(state);
-    else this.codeLoading = false;
+    else this.codeLoading.set(false);
   }
 
   async forgotPasswordWithEmail(email: string): Promise<void> {
-    this.errorMessage = '';
-    if (await this.carryOut(new SendPasswordResetCode(email))) this.forgotPasswordSuccess = true;
+    this.errorMessage.set('');
+    if (await this.carryOut(new SendPasswordResetCode(email))) this.forgotPasswordSuccess.set(true);
   }
 
   /** `unreached` is what to say when Facebook itself lets nobody in. */
   async facebookLogin(unreached = 'Facebook Sign In Error'): Promise<void> {
-    this.errorMessage = '';
-    this.facebookLoading = true;
+    this.errorMessage.set('');
+    this.facebookLoading.set(true);
     try {
       const account = await this.facebook.logIn();
-      if (!this.facebookLoading) return;
+      if (!this.facebookLoading()) return;
       if (!account) throw new ProviderError(unreached);
 
       const { userID, token, email } = wholeAccount(account);
-      const isLedOn = this.isLandingPageOpen;
+      const isLedOn = this.isLandingPageOpen();
       await this.enterWith(new SignInWithFacebook(email, token, userID));
-      if (this.facebookLoading && !isLedOn) await this.navigation.navigateToProfilePage();
+      if (this.facebookLoading() && !isLedOn) await this.navigation.navigateToProfilePage();
     } catch (error) {
       this.fail(error);
     } finally {
-      this.facebookLoading = false;
+      this.facebookLoading.set(false);
     }
   }
 
   async signInWithApple(): Promise<void> {
-    this.errorMessage = '';
-    this.appleLoading = true;
+    this.errorMessage.set('');
+    this.appleLoading.set(true);
     try {
       const authorization = await this.apple.authorize();
-      if (authorization && this.appleLoading) {
+      if (authorization && this.appleLoading()) {
         await this.enterWith(new SignInWithApple(authorization.response, authorization.redirectURI));
       }
     } catch (error) {
@@ -180,14 +180,16 @@ export class AuthService {
         'There was an error signing you in with Apple. If you already have an account with the email that is connected to your Apple ID, please connect the accounts in your profile after logging in.',
       );
     } finally {
-      this.appleLoading = false;
+      this.appleLoading.set(false);
     }
   }
 
   /** Who closes the form without waiting for the answer stays a guest. */
   stopSignIn(): void {
-    if (!this.isLoading && !this.facebookLoading && !this.appleLoading) return;
-    this.isLoading = this.facebookLoading = this.appleLoading = false;
+    if (!this.isLoading() && !this.facebookLoading() && !this.appleLoading()) return;
+    this.isLoading.set(false);
+    this.facebookLoading.set(false);
+    this.appleLoading.set(false);
     this.store.dispatch(new StopSignIn());
   }
 
@@ -209,28 +211,28 @@ export class AuthService {
   }
 
   private useSettings({ enable_sign_in_with_apple, fb_app_id }: MainSettings): void {
-    this.enableAppleSignIn = enable_sign_in_with_apple;
+    this.enableAppleSignIn.set(enable_sign_in_with_apple);
     if (!fb_app_id) return;
-    this.showFacebookLogin = true;
+    this.showFacebookLogin.set(true);
     this.facebook.prepare(fb_app_id);
     if (document.referrer.includes('facebook')) this.facebookLogin();
   }
 
   private useVendors(setup: VendorSetup): void {
-    this.vendorSetup = setup;
+    this.vendorSetup.set(setup);
     this.directus
       .getOloSettings()
-      .subscribe((settings) => (this.isWrapped = settings?.wrap_olo_serve ?? false));
+      .subscribe((settings) => this.isWrapped.set(settings?.wrap_olo_serve ?? false));
     factsOf(setup.loyalty_provider)
       .offersCheckIn?.(this.directus)
-      .subscribe((isOffered) => (this.isCheckin = isOffered));
+      .subscribe((isOffered) => this.isCheckin.set(isOffered));
   }
 
   private async updateBiometrics(email: string, password: string, mayAsk: boolean): Promise<void> {
     const { BiometricSignIn } = await import('./biometric-sign-in');
     const biometrics = this.injector.get(BiometricSignIn);
     await biometrics.renew(email, password);
-    if (mayAsk) this.biometryType = (await biometrics.offer(email, password)) ?? this.biometryType;
+    if (mayAsk) this.biometryType.set((await biometrics.offer(email, password)) ?? this.biometryType());
   }
 
   /** Null when it was stopped or failed, which the form then says. */
@@ -238,15 +240,15 @@ export class AuthService {
     action: object,
     messageOf: (error: unknown) => string = failureText,
   ): Promise<StoreModel | null> {
-    this.isLoading = true;
+    this.isLoading.set(true);
     try {
       const state = await this.store.run(action);
-      return this.isLoading ? state : null;
+      return this.isLoading() ? state : null;
     } catch (error) {
       this.fail(error, messageOf(error));
       return null;
     } finally {
-      this.isLoading = false;
+      this.isLoading.set(false);
     }
   }
 
@@ -265,6 +267,6 @@ export class AuthService {
 
   private fail(error: unknown, message = failureText(error)): void {
     console.warn(withoutTokens(String((error as Error | null)?.message ?? error)));
-    this.errorMessage = message;
+    this.errorMessage.set(message);
   }
 }

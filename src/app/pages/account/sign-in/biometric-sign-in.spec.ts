@@ -43,10 +43,10 @@ it('keeps nothing when the owner isn’t recognised', async () => {
   const { credentials, offer, sayYes } = setUp('biometrics', () => Promise.reject(new Error('no match')));
   await offer();
   sayYes();
-  const { toasts } = await vi.waitFor(() => {
-    const toast = TestBed.inject(ToastService);
-    expect(toast.toasts).toHaveLength(1);
-    return toast;
+  const toasts = await vi.waitFor(() => {
+    const shown = TestBed.inject(ToastService).toasts();
+    expect(shown).toHaveLength(1);
+    return shown;
   });
   expect(toasts[0].textOrTpl).toBe('Biometric authentication failed. Unable to save credentials.');
   expect(await credentials.isEnrolled()).toBe(false);
@@ -95,6 +95,6 @@ it.each([
 
   const recalled = await biometrics.recall(() => {});
   expect(recalled?.password ?? null).toBe(password);
-  expect(TestBed.inject(ToastService).toasts[0]?.textOrTpl).toBe(message);
+  expect(TestBed.inject(ToastService).toasts()[0]?.textOrTpl).toBe(message);
   expect(await credentials.isEnrolled()).toBe(isKept);
 });

@@ -7,21 +7,21 @@ import { AuthService } from './auth.service';
   selector: 'app-social-sign-in',
   imports: [BusyButtonComponent],
   template: `
-    @if (auth.showFacebookLogin) {
+    @if (auth.showFacebookLogin()) {
       <button
         type="button"
         class="btn ov-facebook-btn"
-        [appBusy]="auth.facebookLoading"
+        [appBusy]="auth.facebookLoading()"
         (click)="facebookClick.emit()"
       >
         <i class="bi bi-facebook" aria-hidden="true"></i> Sign In with Facebook
       </button>
     }
-    @if (auth.showAppleSignIn && auth.enableAppleSignIn) {
+    @if (auth.showAppleSignIn() && auth.enableAppleSignIn()) {
       <button
         type="button"
         class="btn ov-apple-btn"
-        [appBusy]="auth.appleLoading"
+        [appBusy]="auth.appleLoading()"
         (click)="appleClick.emit()"
       >
         <i class="bi bi-apple" aria-hidden="true"></i> {{ appleText() }}

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
 import { withoutCoupons } from '@app/core/utility/rewards';
 import { ErrorService } from '@app/core/messages/error.service';
@@ -41,7 +41,7 @@ export class CartTotalsComponent {
   protected readonly stagedReward = this.store.selectSignal(({ order: { stagedReward, groupOrder } }) =>
     stagedReward && canBeUsedIn(groupOrder, stagedReward) ? stagedReward : null,
   );
-  protected loadingReward: VendorID | null = null;
+  protected readonly loadingReward = signal<VendorID | null>(null);
 
   protected readonly rows = computed<AmountRow[]>(() => {
     const { tipCents, taxCents, fees } = this.order()!;
@@ -76,10 +76,10 @@ export class CartTotalsComponent {
   }
 
   protected removedReward(reward: Reward): void {
-    this.loadingReward = reward.rewardID;
+    this.loadingReward.set(reward.rewardID);
     this.store
       .dispatch(new RemoveReward(reward))
-      .pipe(finalize(() => (this.loadingReward = null)))
+      .pipe(finalize(() => this.loadingReward.set(null)))
       .subscribe({
         error: (failure) => this.toast.danger(this.errors.checkoutError(failure)),
       });

@@ -132,7 +132,7 @@ it('places a paid order at the second try, without another payment', async () =>
   // The page is opened again, as after a reload.
   const { wizard } = openCheckout(app, '');
   expect([wizard.isPaid(), wizard.activeSection()]).toEqual([true, 'selectPaymentType']);
-  expect(app.inject(ToastService).toasts.at(-1)!.textOrTpl).toContain(message);
+  expect(app.inject(ToastService).toasts().at(-1)!.textOrTpl).toContain(message);
   expect(placed(app)).toBeNull();
   // The order is paid, so its price must stay.
   wizard.goBackward();
@@ -148,7 +148,11 @@ it('takes the right price, whatever happens after a payment', async () => {
   const app = await openKiosk();
   const { wizard, totalCents } = await comeToPayment(app, 'Ana');
   hurryTimers();
-  const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+  const toasts = () =>
+    app
+      .inject(ToastService)
+      .toasts()
+      .map(({ textOrTpl }) => textOrTpl);
 
   await pressAtPad('card');
   await answerNext({ call: 'capture', status: 503, count: 5 });
@@ -181,7 +185,7 @@ it('sends a guest to the crew if her card may have been charged after she cancel
   const press = pressAtPad('lost answer');
   wizard.backToPaymentSelection();
   await Promise.all([press, sale]);
-  expect(app.inject(ToastService).toasts.at(-1)!.textOrTpl).toContain(
+  expect(app.inject(ToastService).toasts().at(-1)!.textOrTpl).toContain(
     'ask our crew whether your card was charged',
   );
 });
@@ -198,7 +202,7 @@ it.each([
   await pressAtPad(press);
   await wizard.openPrepaidSection();
   expect([wizard.checkout_wizard(), wizard.activeSection()]).toEqual(place);
-  expect(app.inject(ToastService).toasts.at(-1)!.textOrTpl).toContain(message);
+  expect(app.inject(ToastService).toasts().at(-1)!.textOrTpl).toContain(message);
 });
 
 it('leaves it to the page to say that a paid order may not have arrived', async () => {
@@ -209,7 +213,7 @@ it('leaves it to the page to say that a paid order may not have arrived', async 
   await answerNext({ call: '/(submit|orders/)', status: 503, count: 99 });
   await wizard.openPrepaidSection();
   expect([wizard.isPaid(), wizard.activeSection()]).toEqual([true, 'selectPaymentType']);
-  expect(app.inject(ToastService).toasts).toEqual([]);
+  expect(app.inject(ToastService).toasts()).toEqual([]);
 });
 
 it('sends nobody to her e-mail whose order for the counter may not have arrived', async () => {
@@ -218,7 +222,7 @@ it('sends nobody to her e-mail whose order for the counter may not have arrived'
   hurryTimers();
   await answerNext({ call: '/(submit|orders/)', status: 503, count: 99 });
   await wizard.kioskPayInStoreSubmit();
-  expect(app.inject(ToastService).toasts.at(-1)!.textOrTpl).toContain('Please submit it again');
+  expect(app.inject(ToastService).toasts().at(-1)!.textOrTpl).toContain('Please submit it again');
 });
 
 it('shows amounts that add up to the total, also with the coupon of a promotion', async () => {
@@ -265,7 +269,7 @@ it('gives the money back to a guest who leaves a paid order that can’t be plac
   expect((await readPad()).till).toEqual([totalCents]);
 
   await app.inject(KioskService).startOver();
-  expect(app.inject(ToastService).toasts).toEqual([]);
+  expect(app.inject(ToastService).toasts()).toEqual([]);
   leave();
   await vi.waitFor(async () => expect((await readPad()).till).toEqual([]));
   expect(app.inject(Router).url).toBe('/?mode=kiosk&location=101');
@@ -325,7 +329,7 @@ it.each([
     wizard.tableNumberForm.patchValue({ tableNumber: '12' });
     for (let presses = 0; presses < 3; presses++) wizard.goForward();
     expect(wizard.checkout_wizard()).toBe(last);
-    expect(app.inject(ToastService).toasts).toHaveLength(last === 'payment' ? 0 : 1);
+    expect(app.inject(ToastService).toasts()).toHaveLength(last === 'payment' ? 0 : 1);
   },
 );
 

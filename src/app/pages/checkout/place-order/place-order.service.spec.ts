@@ -53,7 +53,7 @@ it('marks all that is missing at the first press, and names one thing after the 
   const press = async () => {
     await placeOrder.requestToken();
     // Guests who look away while their order is sent don't miss it.
-    expect(app.inject(ToastService).toasts).toEqual([expect.objectContaining({ delay: untilTouched })]);
+    expect(app.inject(ToastService).toasts()).toEqual([expect.objectContaining({ delay: untilTouched })]);
     return [messages.errorMessage(), messages.paymentFault()];
   };
 

@@ -32,7 +32,11 @@ async function openCheckoutOf(brand: string, ...more: Provider[]) {
     rewards,
     reward: (name: string) => rewards.displayRewards().find((each) => each.name === name)!,
     basket: () => app.store.snapshot.order.order!,
-    toasts: () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl),
+    toasts: () =>
+      app
+        .inject(ToastService)
+        .toasts()
+        .map(({ textOrTpl }) => textOrTpl),
   };
 }
 

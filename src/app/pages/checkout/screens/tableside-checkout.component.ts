@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MaskDirective } from '@app/core/forms/mask.directive';
 import { OrderService } from '@app/core/providers/order.service';
@@ -60,7 +60,7 @@ export class TablesideCheckoutComponent {
   );
   /** What the guest has typed on the start page. */
   protected readonly guestName = inject(TableGuestService).name;
-  protected isOrderShown = true;
+  protected readonly isOrderShown = signal(true);
 
   constructor() {
     const { firstName } = this.contact.userForm.controls;

@@ -95,7 +95,7 @@ export class LoyaltyLoginModalComponent {
   constructor() {
     merge(this.loginForm.valueChanges, this.signUpForm.valueChanges, toObservable(this.showSignUp))
       .pipe(takeUntilDestroyed())
-      .subscribe(() => (this.auth.errorMessage = ''));
+      .subscribe(() => this.auth.errorMessage.set(''));
   }
 
   protected loginSignUpClick(): void {
@@ -121,7 +121,7 @@ export class LoyaltyLoginModalComponent {
     if (this.newMember.isOldEnough) {
       this.signedUp.emit(this.newMember.toAccount(this.signUpForm.getRawValue().contact));
     } else {
-      this.auth.errorMessage = 'You must be at least 13 years old to create an account.';
+      this.auth.errorMessage.set('You must be at least 13 years old to create an account.');
     }
   }
 }

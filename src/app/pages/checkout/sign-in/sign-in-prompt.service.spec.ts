@@ -86,7 +86,7 @@ it.each([
   await app.settled();
   expect(app.store.snapshot.user.user).toMatchObject({ isGuest: true });
   expect(await app.inject(PreferencesService).get(PreferencesKey.OLO_AUTH_TOKEN)).toBeNull();
-  expect(app.inject(ToastService).toasts).toEqual([]);
+  expect(app.inject(ToastService).toasts()).toEqual([]);
 });
 
 it('stays away when the guest opens another dialog before it is there', async () => {

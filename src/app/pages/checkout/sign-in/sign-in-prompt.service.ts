@@ -41,7 +41,7 @@ export class SignInPromptService {
 
   async openLoyaltyLogin(): Promise<void> {
     if (this.dialogs.hasOpen()) return;
-    this.auth.errorMessage = '';
+    this.auth.errorMessage.set('');
     const dialog = await this.dialogs.open(
       import('./loyalty-login-modal.component').then((file) => file.LoyaltyLoginModalComponent),
       {
@@ -68,6 +68,6 @@ export class SignInPromptService {
   /** If signing in fails, the dialog stays open with the guest's entries. */
   private async closeAfter(entrance: Promise<boolean>): Promise<void> {
     if (await entrance) this.loyaltyLoginModalRef?.close();
-    else if (this.auth.errorMessage) this.toast.danger(this.auth.errorMessage);
+    else if (this.auth.errorMessage()) this.toast.danger(this.auth.errorMessage());
   }
 }

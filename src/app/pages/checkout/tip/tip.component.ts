@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { tidyAmount } from '@app/core/forms/typed-amount';
 import { InputDirective } from '@app/core/ui/field.component';
@@ -22,14 +22,14 @@ export class TipComponent {
   private readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
   protected readonly presets = tipPresets;
   /** The guest of a kiosk has asked for the field. */
-  protected isCustom = false;
+  protected readonly isCustom = signal(false);
 
   protected centsOf(percentage: number): number {
     return tipOf(percentage, this.order()?.subTotalCents ?? 0) * 100;
   }
 
   protected choose(percentage: number): void {
-    this.isCustom = false;
+    this.isCustom.set(false);
     this.tip.addTip(percentage);
   }
 

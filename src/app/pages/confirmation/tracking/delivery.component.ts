@@ -33,9 +33,9 @@ export class DeliveryComponent implements OnChanges {
   protected readonly isMobile: boolean = false;
   protected readonly getState = getStateCodeFromZip;
 
-  protected tracking = untracked;
-  protected isRefreshing = false;
-  protected lastRefresh = new Date();
+  protected readonly tracking = signal(untracked);
+  protected readonly isRefreshing = signal(false);
+  protected readonly lastRefresh = signal(new Date());
   /** The guest's door. Until it is found, the restaurant is shown. */
   protected readonly destination = signal<Coordinates | null>(null);
 
@@ -46,7 +46,7 @@ export class DeliveryComponent implements OnChanges {
   );
 
   protected get isDelivered(): boolean {
-    return this.isTracked() ? this.tracking.hasDelivered : isCompleted(this.order());
+    return this.isTracked() ? this.tracking().hasDelivered : isCompleted(this.order());
   }
 
   ngOnChanges({ order, trackedDelivery }: SimpleChanges): void {
@@ -60,21 +60,21 @@ export class DeliveryComponent implements OnChanges {
 
   /** Reads the courier's status, and the order, whose status changes with it. */
   protected async refresh(): Promise<void> {
-    if (this.isRefreshing) return;
+    if (this.isRefreshing()) return;
     await this.refreshTracking();
     await this.store.tryRun(new SetPreviousOrder(this.order().orderID));
   }
 
   private async refreshTracking(): Promise<void> {
-    this.isRefreshing = true;
+    this.isRefreshing.set(true);
     const isNew = await this.store.tryRun(new CheckDeliveryStatus(this.order().orderID));
     // If there was no answer, the old time shows that nothing is new.
-    if (isNew) this.lastRefresh = new Date();
-    this.isRefreshing = false;
+    if (isNew) this.lastRefresh.set(new Date());
+    this.isRefreshing.set(false);
   }
 
   private setTrackingStatus(status: string): void {
-    this.tracking = readTrackingStatus(status, this.tracking);
+    this.tracking.set(readTrackingStatus(status, this.tracking()));
   }
 
   private async updateMap(): Promise<void> {

@@ -1,5 +1,5 @@
 import { formatDate } from '@angular/common';
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { notBefore } from '@app/core/forms/validators';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
@@ -24,7 +24,7 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
           {{ type.name }}
         </label>
       }
-      <div class="date" [class.open]="!isAsap">
+      <div class="date" [class.open]="!isAsap()">
         <app-field label="MM/DD/YYYY" [error]="dateError">
           <input
             #date
@@ -32,7 +32,7 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
             type="date"
             aria-label="Delivery date"
             [min]="minDate"
-            [value]="isAsap ? '' : form.value.date"
+            [value]="isAsap() ? '' : form.value.date"
             (input)="form.controls.date.setValue(date.value)"
             (blur)="form.controls.date.markAsTouched()"
           />
@@ -102,7 +102,7 @@ export class GiftCardDeliveryDateComponent extends WizardFormStep {
     { name: 'Now', value: 'asap' },
     { name: 'Choose Date', value: 'later' },
   ];
-  protected isAsap = true;
+  protected readonly isAsap = signal(true);
 
   protected get dateError(): string | null {
     const { date } = this.form.controls;
@@ -111,8 +111,8 @@ export class GiftCardDeliveryDateComponent extends WizardFormStep {
   }
 
   protected setType(type: string): void {
-    this.isAsap = type === 'asap';
-    this.form.setValue({ type, date: this.isAsap ? 'asap' : '' });
+    this.isAsap.set(type === 'asap');
+    this.form.setValue({ type, date: this.isAsap() ? 'asap' : '' });
   }
 }
 

@@ -19,7 +19,7 @@ import { LocationPanelComponent } from './location-panel.component';
         <app-location-panel
           class="ov-card"
           [location]="location"
-          [cmsLoc]="cmsLoc"
+          [cmsLoc]="cmsLoc()"
           [locationLoading]="finder.locationLoading()"
           (orderNowButtonClick)="orderNowButtonClicked($event)"
           (handoffClick)="orderNowButtonClicked(location, $event)"

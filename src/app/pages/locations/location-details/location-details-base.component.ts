@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
+import { DestroyRef, Directive, OnInit, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { DirectusService } from '@app/core/cms/directus.service';
@@ -26,7 +26,7 @@ export abstract class LocationDetailsBaseComponent implements OnInit {
 
   protected readonly loc = this.store.selectSignal(({ location }) => location.selectedLocation);
   /** The brand's content for the restaurant; undefined until it is read. */
-  protected cmsLoc?: ContentLocation | null;
+  protected readonly cmsLoc = signal<ContentLocation | null | undefined>(undefined);
 
   ngOnInit(): void {
     this.meta.resetToDefault();
@@ -46,7 +46,7 @@ export abstract class LocationDetailsBaseComponent implements OnInit {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((content) => {
-        this.cmsLoc = content;
+        this.cmsLoc.set(content);
         if (!content) return;
         const { location_name, seo_description } = content;
         this.page.describe(location_name, { description: seo_description, isExact: true });

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -25,7 +25,7 @@ import { MobileLocationDetailsComponent } from './mobile-location-details.compon
       <app-empty-state icon="bi-wifi-off" role="status">
         <h1>We lost the connection</h1>
         <p>We keep trying to reach this restaurant.</p>
-        <button type="button" class="ov-primary-btn" [appBusy]="isTrying" (click)="tryAgain()">
+        <button type="button" class="ov-primary-btn" [appBusy]="isTrying()" (click)="tryAgain()">
           Try Again
         </button>
       </app-empty-state>
@@ -49,7 +49,7 @@ export class LocationDetailsComponent {
 
   private readonly attempts = new Subject<void>();
   /** The guest has pressed "Try Again". */
-  protected isTrying = false;
+  protected readonly isTrying = signal(false);
 
   constructor() {
     inject(AppStore).dispatch([new UpdateTitle('location details'), new SetRouteBack(pageSlug('locations'))]);
@@ -59,11 +59,11 @@ export class LocationDetailsComponent {
         exhaustMap(() => this.resolver.resolve(this.route.snapshot.params['id'])),
         takeUntilDestroyed(),
       )
-      .subscribe(() => (this.isTrying = false));
+      .subscribe(() => this.isTrying.set(false));
   }
 
   protected tryAgain(): void {
-    this.isTrying = true;
+    this.isTrying.set(true);
     this.attempts.next();
   }
 }

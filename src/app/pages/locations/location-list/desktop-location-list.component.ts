@@ -1,4 +1,4 @@
-import { Component, ElementRef, OnChanges, output, viewChild } from '@angular/core';
+import { Component, ElementRef, OnChanges, output, signal, viewChild } from '@angular/core';
 import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { Location } from '@app/records/location';
@@ -27,13 +27,13 @@ export class DesktopLocationListComponent extends LocationListBaseComponent impl
   readonly leftCard = output<null>();
 
   /** Guests who return need all cards up to their old place in the list. No card is lower than 200 pixels. */
-  protected locationsShowing = 20 + Math.ceil(this.locations.listTop$.value / 200);
-  protected shownLocations: Location[] = [];
+  protected readonly locationsShowing = signal(20 + Math.ceil(this.locations.listTop$.value / 200));
+  protected readonly shownLocations = signal<Location[]>([]);
 
   private readonly list = viewChild<ElementRef<HTMLElement>>('list');
 
   ngOnChanges(): void {
-    this.shownLocations = this.sortedLocations()?.slice(0, this.locationsShowing) ?? [];
+    this.shownLocations.set(this.sortedLocations()?.slice(0, this.locationsShowing()) ?? []);
   }
 
   protected onScroll(): void {
@@ -59,7 +59,7 @@ export class DesktopLocationListComponent extends LocationListBaseComponent impl
   }
 
   private showMore(): void {
-    this.locationsShowing += 10;
+    this.locationsShowing.update((locationsShowing) => locationsShowing + 10);
     this.ngOnChanges();
   }
 }

@@ -1,4 +1,4 @@
-import { Component, ElementRef, effect, inject, input, viewChild } from '@angular/core';
+import { Component, ElementRef, effect, inject, input, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { GeoService } from '@app/core/geo/geo.service';
@@ -56,20 +56,20 @@ export class LocationsSearchComponent {
     ),
   );
 
-  protected results: AddressSearchResult[] = [];
+  protected readonly results = signal<AddressSearchResult[]>([]);
   /** The index of the suggestion that the arrow keys have selected. */
-  protected activeIndex = -1;
-  protected fullAddress: AddressSearchResult | null = null;
+  protected readonly activeIndex = signal(-1);
+  protected readonly fullAddress = signal<AddressSearchResult | null>(null);
   /** The field shows the searched place, so no suggestions are needed. */
-  protected hasSelected = false;
+  protected readonly hasSelected = signal(false);
   /** The typed place is being looked up. */
-  protected isLocating = false;
+  protected readonly isLocating = signal(false);
   /** Says why there are no suggestions, and what to do. */
-  protected hint = '';
+  protected readonly hint = signal('');
 
-  protected showGeoDropdown = false;
-  protected searchBarClicked = false;
-  protected overDropdown = false;
+  protected readonly showGeoDropdown = signal(false);
+  protected readonly searchBarClicked = signal(false);
+  protected readonly overDropdown = signal(false);
 
   private searchedText: string | null = null;
   /** The field's text and the searched point from before the device was asked. */
@@ -93,14 +93,14 @@ export class LocationsSearchComponent {
 
     this.form.valueChanges
       .pipe(
-        tap(() => (this.hint = '')),
+        tap(() => this.hint.set('')),
         debounceTime(500),
         switchMap(() => this.findSuggestions()),
         takeUntilDestroyed(),
       )
       .subscribe((results) => {
-        this.results = results;
-        this.activeIndex = -1;
+        this.results.set(results);
+        this.activeIndex.set(-1);
       });
 
     followPositionPermission(this.finder);
@@ -115,23 +115,23 @@ export class LocationsSearchComponent {
   }
 
   protected get isListOpen(): boolean {
-    return !this.isGoogle && !this.hasSelected && this.results.length > 0;
+    return !this.isGoogle && !this.hasSelected() && this.results().length > 0;
   }
 
   /** If no suggestion is given, the typed text is searched. */
   protected async searchTextChanged(result?: AddressSearchResult): Promise<void> {
     const { text } = this;
     if (!result && !text.trim()) return this.field()?.nativeElement.focus();
-    this.hasSelected = true;
+    this.hasSelected.set(true);
     this.searchedText = text;
     const found = result ?? (await this.locate(text));
     if (text !== this.text) return;
     if (!found) return this.suggestInstead(text);
-    this.fullAddress = found;
-    this.results = [];
+    this.fullAddress.set(found);
+    this.results.set([]);
     // Closes the phone's keyboard, which covers the restaurants.
     if (this.mobile.isMobile) this.field()?.nativeElement.blur();
-    this.finder.searchTextChanged({ ...this.fullAddress, searchString: this.text });
+    this.finder.searchTextChanged({ ...found, searchString: this.text });
   }
 
   protected resultSelected(result: AddressSearchResult): void {
@@ -156,31 +156,31 @@ export class LocationsSearchComponent {
     if (step && this.isListOpen) {
       event.preventDefault();
       // -1 is the text field.
-      const count = this.results.length + 1;
-      this.activeIndex = ((this.activeIndex + 1 + step + count) % count) - 1;
+      const count = this.results().length + 1;
+      this.activeIndex.set(((this.activeIndex() + 1 + step + count) % count) - 1);
     } else if (event.key === 'Escape') {
       // Browsers would also empty the field.
       event.preventDefault();
-      this.results = [];
+      this.results.set([]);
     } else if (event.key === 'Enter') {
-      const active = this.results[this.activeIndex];
+      const active = this.results()[this.activeIndex()];
       if (active) this.resultSelected(active);
       else this.searchTextChanged();
     }
   }
 
   protected showGeoLocation(): void {
-    this.showGeoDropdown = !this.text;
+    this.showGeoDropdown.set(!this.text);
   }
 
   protected hideGeoLocation(): void {
-    if (!this.overDropdown) this.showGeoDropdown = false;
+    if (!this.overDropdown()) this.showGeoDropdown.set(false);
   }
 
   protected useGeoLocation(event: Event): void {
     event.stopPropagation();
     this.finder.getUserLocation();
-    this.showGeoDropdown = false;
+    this.showGeoDropdown.set(false);
   }
 
   protected typeInstead(): void {
@@ -205,14 +205,14 @@ export class LocationsSearchComponent {
   }
 
   private async locate(text: string): Promise<AddressSearchResult | null> {
-    this.isLocating = true;
+    this.isLocating.set(true);
     try {
       const { lat, lng } = await this.geo.geocode(text);
       return { formattedAddress: null, addressComponents: { ...noAddress, latitude: lat, longitude: lng } };
     } catch {
       return null;
     } finally {
-      this.isLocating = false;
+      this.isLocating.set(false);
     }
   }
 
@@ -224,22 +224,24 @@ export class LocationsSearchComponent {
     this.searchedText = null;
     const results = await this.findSuggestions();
     if (text !== this.text) return;
-    this.results = results;
+    this.results.set(results);
     if (results.length) return;
-    this.hint = this.areMapsLoaded()
-      ? this.nothingFound(text)
-      : "We can't look that up right now. Please try again in a moment.";
+    this.hint.set(
+      this.areMapsLoaded()
+        ? this.nothingFound(text)
+        : "We can't look that up right now. Please try again in a moment.",
+    );
   }
 
   private async findSuggestions(): Promise<AddressSearchResult[]> {
     const key = this.finder.locationProvider();
     const { text } = this;
-    this.hasSelected = !!text && text === this.searchedText;
-    if (this.isGoogle || this.hasSelected || !text.trim()) return [];
+    this.hasSelected.set(!!text && text === this.searchedText);
+    if (this.isGoogle || this.hasSelected() || !text.trim()) return [];
 
     try {
       const results = await this.search.suggest(key, text);
-      if (text === this.text && !results.length) this.hint = this.nothingFound(text);
+      if (text === this.text && !results.length) this.hint.set(this.nothingFound(text));
       return results;
     } catch {
       // If this search fails, the next one uses another provider.

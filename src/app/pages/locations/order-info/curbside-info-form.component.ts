@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormRecord, ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
@@ -31,15 +31,15 @@ import { OrderInfoButtonsComponent } from './order-info-buttons.component';
   imports: [AnswerFieldComponent, OrderInfoButtonsComponent, ReactiveFormsModule, RouterLink],
   template: `
     <h1>Curbside Vehicle Information</h1>
-    @if (location) {
+    @if (location(); as location) {
       <form [formGroup]="form" (ngSubmit)="submit(location)">
-        @for (field of fields; track $index) {
+        @for (field of fields(); track $index) {
           <app-answer-field [question]="field" [control]="answerTo(field, form)" />
         }
-        @if (displayError) {
-          <p role="alert">{{ displayError }}</p>
+        @if (displayError()) {
+          <p role="alert">{{ displayError() }}</p>
         }
-        <app-order-info-buttons [isLoading]="isLoading" [disabled]="form.invalid" />
+        <app-order-info-buttons [isLoading]="isLoading()" [disabled]="form.invalid" />
       </form>
     } @else {
       <div class="start">
@@ -57,13 +57,13 @@ export class CurbsideInfoFormComponent {
   private readonly destroyRef = inject(DestroyRef);
 
   /** The order's restaurant, if it offers curbside pickup. */
-  protected location: Location | null = null;
-  protected fields: CustomField[] = [];
+  protected readonly location = signal<Location | null>(null);
+  protected readonly fields = signal<CustomField[]>([]);
   /** The controls are named by the slugs of their labels. */
   protected readonly form: Answers = new FormRecord({});
   protected readonly answerTo = answerTo;
-  protected isLoading = false;
-  protected displayError: string | null = null;
+  protected readonly isLoading = signal(false);
+  protected readonly displayError = signal<string | null>(null);
 
   constructor() {
     zip(
@@ -78,8 +78,8 @@ export class CurbsideInfoFormComponent {
   }
 
   protected async submit(location: Location): Promise<void> {
-    this.isLoading = true;
-    this.displayError = null;
+    this.isLoading.set(true);
+    this.displayError.set(null);
     try {
       await this.orderTypes.startOrder(location, true, HandoffType.curbside, true);
       // The guest may have gone on to another page or restaurant in the meantime.
@@ -90,23 +90,23 @@ export class CurbsideInfoFormComponent {
       if (!isFriend(groupOrder)) await this.saveAnswers();
       await this.orderTypes.routeToLink(location, order!.handoffType);
     } catch (failure) {
-      this.displayError = failureText(failure);
+      this.displayError.set(failureText(failure));
     } finally {
-      this.isLoading = false;
+      this.isLoading.set(false);
     }
   }
 
   private ask(location: Location): void {
-    this.location = location;
-    this.fields = location.curbsideCustomFields ?? [];
+    this.location.set(location);
+    this.fields.set(location.curbsideCustomFields ?? []);
     // If two questions have the same slug, the first one counts.
-    for (const field of [...this.fields].reverse()) {
+    for (const field of [...this.fields()].reverse()) {
       addAnswer(this.form, toSlug(field.label), '', needsText(field));
     }
   }
 
   private saveAnswers(): Promise<unknown> {
-    const answers = this.fields
+    const answers = this.fields()
       .map((field) => {
         const answer = givenAnswer(answerTo(field, this.form)) || emptyAnswer(field);
         return new SetCustomField(field.id, answer);

@@ -1,5 +1,15 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, DestroyRef, ElementRef, computed, inject, input, output, viewChild } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { openDirections } from '@app/core/geo/directions';
 import { MapComponent } from '@app/core/geo/map.component';
 import { MapPinDirective } from '@app/core/geo/map-pin.directive';
@@ -60,9 +70,9 @@ export class SimpleMapComponent {
   protected readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
 
   /** The id of the restaurant whose window is open. */
-  protected openID: string | null = null;
+  protected readonly openID = signal<string | null>(null);
   /** That restaurant's record; null while it is loading. */
-  protected loc: Location | null = null;
+  protected readonly loc = signal<Location | null>(null);
   private request?: Subscription;
 
   private readonly map = viewChild(MapComponent);
@@ -76,13 +86,13 @@ export class SimpleMapComponent {
     this.request?.unsubscribe();
     this.request = this.locationService
       .ask((provider) => {
-        this.openID = locationID;
-        this.loc = null;
+        this.openID.set(locationID);
+        this.loc.set(null);
         return provider.getLocation(locationID);
       })
       .subscribe({
         next: (location) => {
-          this.loc = location;
+          this.loc.set(location);
           setTimeout(() => this.showWindow());
         },
         error: () => {
@@ -96,7 +106,7 @@ export class SimpleMapComponent {
     this.request?.unsubscribe();
     // Returns the focus to the pin.
     (this.infoWindow()?.nativeElement.previousElementSibling as HTMLElement | null | undefined)?.focus();
-    this.openID = null;
+    this.openID.set(null);
   }
 
   protected prepareGoogleLink({ address }: Location): void {
@@ -106,7 +116,7 @@ export class SimpleMapComponent {
   private showWindow(): void {
     const element = this.infoWindow()?.nativeElement;
     if (!element) return;
-    this.map()?.view?.shield(element, true);
+    this.map()?.view()?.shield(element, true);
     this.map()?.reveal(element);
   }
 }

@@ -134,6 +134,6 @@ it('tells the member who has paid that the money has not arrived', async () => {
   });
   await press('Submit Order');
   await vi.waitFor(() => expect(page.textContent).toContain('You have paid, but'));
-  expect(app.inject(ToastService).toasts).toHaveLength(1);
+  expect(app.inject(ToastService).toasts()).toHaveLength(1);
   expect(page.textContent).toContain('Thank you, your order');
 });

@@ -77,7 +77,7 @@ const unheardOrder =
         [showButton]="showContinue()"
         [loading]="loading()"
         buttonText="Submit Order"
-        (sectionData)="data = $event"
+        (sectionData)="data.set($event)"
         (createItem)="addCard()"
         (removeItem)="removeCard($event)"
         (nextSection)="buy()"
@@ -112,7 +112,7 @@ export class BalanceReloadComponent {
   private readonly slice = this.store.selectSignal(({ giftCardOrder }) => giftCardOrder);
   protected readonly order = computed(() => this.slice()?.order ?? null);
   protected readonly currencyCode = this.store.selectSignal(({ order }) => order.currencyCode);
-  protected data: WizardSectionData | null = null;
+  protected readonly data = signal<WizardSectionData | null>(null);
 
   constructor() {
     inject(PageService).initialization('Reload Your Balance', '/profile/rewards');
@@ -211,6 +211,6 @@ export class BalanceReloadComponent {
 
   /** Null if the member has just made one of the fields invalid. */
   private validForms(): WizardSectionData | null {
-    return this.data?.groups.every(({ valid }) => valid) ? this.data : null;
+    return this.data()?.groups.every(({ valid }) => valid) ? this.data() : null;
   }
 }

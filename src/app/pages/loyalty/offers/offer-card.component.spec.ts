@@ -45,7 +45,7 @@ it('copies the code', async () => {
   const coupon = await show(true);
   coupon.querySelector<HTMLElement>('footer button')!.click();
   await vi.waitFor(() =>
-    expect(app.inject(ToastService).toasts).toMatchObject([{ textOrTpl: 'Code copied to clipboard' }]),
+    expect(app.inject(ToastService).toasts()).toMatchObject([{ textOrTpl: 'Code copied to clipboard' }]),
   );
   expect(copy).toHaveBeenCalledWith('Fries1');
 });

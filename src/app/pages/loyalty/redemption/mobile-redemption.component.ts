@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
@@ -21,7 +21,7 @@ import { Reward } from '@app/records/reward';
         <button
           type="button"
           class="ov-primary-btn"
-          [disabled]="!current.redeemOnline || inStoreLoading"
+          [disabled]="!current.redeemOnline || inStoreLoading()"
           [appBusy]="false"
           (click)="clickedRedeem.emit()"
         >
@@ -32,7 +32,7 @@ import { Reward } from '@app/records/reward';
             type="button"
             class="ov-secondary-btn"
             [disabled]="!current.redeemInStore"
-            [appBusy]="inStoreLoading"
+            [appBusy]="inStoreLoading()"
             (click)="redeemInStoreClicked()"
           >
             {{ current.redeemInStore ? 'Redeem At Register' : 'Not Available In-Store' }}
@@ -62,10 +62,10 @@ export class MobileRedemptionComponent {
   readonly clickedRedeemInStore = output<void>();
 
   protected readonly mobile = inject(MobileService);
-  protected inStoreLoading = false;
+  protected readonly inStoreLoading = signal(false);
 
   protected redeemInStoreClicked(): void {
-    this.inStoreLoading = true;
+    this.inStoreLoading.set(true);
     this.clickedRedeemInStore.emit();
   }
 }

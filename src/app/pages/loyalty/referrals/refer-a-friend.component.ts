@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import { failureText } from '@app/core/messages/failure-text';
@@ -25,8 +25,8 @@ export class ReferAFriendComponent {
   private readonly speech = inject(SpeechService);
 
   protected readonly texts = this.store.selectSignal(({ app }) => app.textField);
-  protected emailForm = this.initializeForm();
-  protected isLoading = false;
+  protected readonly emailForm = signal(this.initializeForm());
+  protected readonly isLoading = signal(false);
 
   protected readonly history = pageSlug('referralHistory');
 
@@ -35,26 +35,26 @@ export class ReferAFriendComponent {
   }
 
   protected addEmail(): void {
-    this.emailForm.controls.emails.push(this.createEmailControl());
+    this.emailForm().controls.emails.push(this.createEmailControl());
   }
 
   protected removeEmail(index: number): void {
-    this.emailForm.controls.emails.removeAt(index);
+    this.emailForm().controls.emails.removeAt(index);
     setTimeout(focusPage);
   }
 
   protected async onSubmit(): Promise<void> {
-    if (this.emailForm.invalid || this.isLoading) return;
-    const { emails, message } = this.emailForm.getRawValue();
-    this.isLoading = true;
+    if (this.emailForm().invalid || this.isLoading()) return;
+    const { emails, message } = this.emailForm().getRawValue();
+    this.isLoading.set(true);
     try {
       await this.store.run(new SendReferrals(emails, message));
-      this.emailForm = this.initializeForm();
+      this.emailForm.set(this.initializeForm());
       this.speech.say('Your friends are invited');
     } catch (failure) {
       this.toast.danger(failureText(failure));
     } finally {
-      this.isLoading = false;
+      this.isLoading.set(false);
     }
   }
 

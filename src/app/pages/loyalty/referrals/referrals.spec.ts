@@ -22,7 +22,7 @@ async function open(component: Type<unknown>, brand = 'solmasa') {
       field.value = values[index];
       field.dispatchEvent(new Event('input'));
     });
-  return { app, page, press, fields, fill, toasts: () => app.inject(ToastService).toasts };
+  return { app, page, press, fields, fill, toasts: () => app.inject(ToastService).toasts() };
 }
 
 it('keeps what was typed until the friends are invited', async () => {

@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, OnInit, computed, inject } from '@angular/core';
+import { DestroyRef, Directive, OnInit, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Category } from '@app/records/menu';
 import { listedProducts } from '@app/pages/ordering/products/listed-categories';
@@ -23,7 +23,7 @@ export abstract class CategoryBaseComponent extends MenuPageBaseComponent implem
   /** Also shows products that can't be ordered at this time of day. */
   protected readonly showsAll: boolean = false;
   /** The number of columns, of twelve, that the promotion fills; null hides it. */
-  protected gridColSize: number | null = null;
+  protected readonly gridColSize = signal<number | null>(null);
 
   ngOnInit(): void {
     this.menuService.checkMenuParameters(this.params);
@@ -42,7 +42,7 @@ export abstract class CategoryBaseComponent extends MenuPageBaseComponent implem
 
   protected gridCheck(): void {
     const { products } = this.category() ?? {};
-    if (products) this.gridColSize = promotionSpan(products.length);
+    if (products) this.gridColSize.set(promotionSpan(products.length));
   }
 
   private introduce({ name, seoDescription }: Category): void {

@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, computed, inject, input, model, output } from '@angular/core';
+import { DestroyRef, Directive, computed, inject, input, model, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { readAddressComponents } from '@app/core/geo/address-components';
@@ -53,7 +53,7 @@ export abstract class DeliveryFormBaseComponent {
     deliveryInstructions: new FormControl('', { nonNullable: true }),
   });
   /** The chosen address. Cleared when the field's text changes. */
-  fullAddress: AddressSearchResult | null = null;
+  readonly fullAddress = signal<AddressSearchResult | null>(null);
 
   private readonly orders = inject(OrderService);
   protected readonly setup = this.store.selectSignal(({ app }) => app.vendorSetup);
@@ -81,7 +81,7 @@ export abstract class DeliveryFormBaseComponent {
   }
 
   protected takeAddress(address: AddressSearchResult): void {
-    this.fullAddress = address;
+    this.fullAddress.set(address);
     if (address.formattedAddress) this.deliveryForm.patchValue({ deliveryAddress: address.formattedAddress });
   }
 
@@ -98,7 +98,7 @@ export abstract class DeliveryFormBaseComponent {
   }
 
   protected startDeliveryOrder(): void {
-    if (!this.fullAddress) return;
+    if (!this.fullAddress()) return;
     this.displayError.set(null);
     if (this.deliveryForm.invalid) {
       this.displayError.set('Please fill out all required information.');
@@ -110,10 +110,10 @@ export abstract class DeliveryFormBaseComponent {
 
   /** Looks for restaurants that deliver to the address. */
   protected checkAddress(): void {
-    if (!this.fullAddress) return;
+    if (!this.fullAddress()) return;
     this.displayError.set(null);
     this.isLoading.set(true);
-    const address = toDeliveryAddress({ address: this.fullAddress, secondAddress: '', instructions: '' });
+    const address = toDeliveryAddress({ address: this.fullAddress(), secondAddress: '', instructions: '' });
     const preferred = this.preferred() ?? this.displayOrder()?.location;
     this.store
       .dispatch(new SetDeliveryLocations(address as Coordinates, 25, address, preferred?.locationID))
@@ -136,7 +136,7 @@ export abstract class DeliveryFormBaseComponent {
   private get entry(): DeliveryEntry {
     const { secondDeliveryAddress, deliveryInstructions } = this.deliveryForm.getRawValue();
     return {
-      address: this.fullAddress,
+      address: this.fullAddress(),
       secondAddress: secondDeliveryAddress,
       instructions: deliveryInstructions,
     };

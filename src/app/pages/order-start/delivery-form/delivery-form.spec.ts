@@ -94,7 +94,7 @@ it('opens with the address of the order after a reload, and where that has moved
   expect(street()).toBe('12 Ferry Lane, Columbus, OH 43215');
   expect(details()).toEqual(['Apt 4', 'Blue door']);
   await vi.waitFor(() =>
-    expect(form.fullAddress?.addressComponents).toMatchObject({ latitude: expect.closeTo(39.956, 2) }),
+    expect(form.fullAddress()?.addressComponents).toMatchObject({ latitude: expect.closeTo(39.956, 2) }),
   );
   const elsewhere = { ...home, address1: '12 Main Street' };
   await startOrder(app, { ...delivered, address: elsewhere });

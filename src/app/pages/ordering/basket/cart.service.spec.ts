@@ -27,7 +27,11 @@ async function openCart(path = '/', locationID?: string) {
   if (locationID) await setOpen(app, locationID, true);
   const cart = app.inject(CartService);
   const router = app.inject(Router);
-  const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+  const toasts = () =>
+    app
+      .inject(ToastService)
+      .toasts()
+      .map(({ textOrTpl }) => textOrTpl);
   const items = () => app.store.snapshot.order.order!.items.map(({ name, quantity }) => [name, quantity]);
   await startOrder(app, { locationID });
   await addProduct(app);

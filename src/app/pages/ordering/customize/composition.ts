@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -9,6 +9,7 @@ import { Option, OptionGroup, Product } from '@app/records/product';
 import { catchError, of } from 'rxjs';
 import { getSelectedOptions } from './rules/chosen-options';
 import { OptionClickEvent, clickOption, removeOption } from './rules/option-click';
+import { letScreensFollow } from './rules/live-choices';
 import { priceOf } from './rules/price';
 import { dropProposals, lacksDefault, takeProposals } from './rules/proposals';
 import { inBrandOrder, shownGroups, sortSelectedByTime } from './rules/shown-groups';
@@ -36,26 +37,26 @@ export class Composition {
   );
 
   /** The copy in which the choices are marked; null until the product is loaded. */
-  product: Product | null = null;
+  readonly product = signal<Product | null>(null);
   /** The brand's content for the product. */
-  content: ContentProduct | null = null;
+  readonly content = signal<ContentProduct | null>(null);
   /** The basket line that is being changed; null for a new one. */
-  line: OrderItem | null = null;
+  readonly line = signal<OrderItem | null>(null);
   /** The groups of the product and of its chosen options. */
-  groups: OptionGroup[] = [];
+  readonly groups = signal<OptionGroup[]>([]);
   /** The options that are sent to the restaurant. Every change makes a new list. */
-  chosen: Option[] = [];
+  readonly chosen = signal<Option[]>([]);
   /** The options that look chosen on the screen, the earliest choice first. */
-  marked: Option[] = [];
-  quantity = 1;
+  readonly marked = signal<Option[]>([]);
+  readonly quantity = signal(1);
   readonly notes = new FormGroup({
     recipient: new FormControl('', { nonNullable: true }),
     specInstr: new FormControl('', { nonNullable: true }),
   });
   /** The product is being added or updated. */
-  isSaving = false;
+  readonly isSaving = signal(false);
   /** The reason why adding or updating failed. */
-  error = '';
+  readonly error = signal('');
   /** The unchanged product, as JSON. */
   private original = '';
 
@@ -67,7 +68,8 @@ export class Composition {
   /** In cents, for one unit. */
   get price(): number {
     // Cards change the count of their option without a click, so the list can be out of date.
-    return this.product ? priceOf(this.product, getSelectedOptions(this.groups), this.chargesOptionsOnce) : 0;
+    const product = this.product();
+    return product ? priceOf(product, getSelectedOptions(this.groups()), this.chargesOptionsOnce) : 0;
   }
 
   get chargesOptionsOnce(): boolean {
@@ -80,45 +82,47 @@ export class Composition {
     const original = JSON.stringify(product);
     if (original === this.original) return [];
     this.original = original;
-    this.line = line;
-    this.content = content;
-    this.product = structuredClone(product);
-    recursivelySetSelectedOptions(this.product, line?.options);
+    this.line.set(line);
+    this.content.set(content);
+    const copy = structuredClone(product);
+    recursivelySetSelectedOptions(copy, line?.options);
     if (line) {
-      const groups = shownGroups(this.product.optionGroups);
+      const groups = shownGroups(copy.optionGroups);
       dropProposals(groups.filter((group) => !lacksDefault(group)));
     }
-    this.quantity = line?.quantity ?? (product.minQuantity || 1);
+    letScreensFollow(copy.optionGroups);
+    this.product.set(copy);
+    this.quantity.set(line?.quantity ?? (product.minQuantity || 1));
     this.notes.setValue({ recipient, specInstr: line?.instructions ?? '' });
     return this.update();
   }
 
   /** Answers all options that this click has chosen: the option itself, and the defaults below it. */
   click(event: OptionClickEvent): Option[] {
-    this.error = '';
+    this.error.set('');
     const { option } = event;
     const wasChosen = option.isSelected;
-    clickOption(event, this.product!);
+    clickOption(event, this.product()!);
     const proposed = this.update(option.isSelected && !wasChosen ? [option] : []);
     return option.isSelected ? [option, ...proposed] : proposed;
   }
 
   remove(option: Option): void {
-    removeOption(option, this.product!);
+    removeOption(option, this.product()!);
     this.update();
   }
 
   /** Updates everything that depends on the choices. Answers the options that are preselected. */
   update(justChosen: Option[] = []): Option[] {
-    const groups = shownGroups(this.product!.optionGroups);
-    this.groups = this.mode.mode === 'tableside' ? inBrandOrder(groups, this.content) : groups;
-    const proposals = takeProposals(this.groups, justChosen);
-    proposals.forEach((proposal) => clickOption(proposal, this.product!));
+    const groups = shownGroups(this.product()!.optionGroups);
+    this.groups.set(this.mode.mode === 'tableside' ? inBrandOrder(groups, this.content()) : groups);
+    const proposals = takeProposals(this.groups(), justChosen);
+    proposals.forEach((proposal) => clickOption(proposal, this.product()!));
     const taken = proposals.map(({ option }) => option).filter(({ isSelected }) => isSelected);
     // The chosen options may have groups with further defaults.
     if (taken.length) return [...taken, ...this.update(taken)];
-    this.chosen = getSelectedOptions(this.groups);
-    this.marked = sortSelectedByTime(this.groups);
+    this.chosen.set(getSelectedOptions(this.groups()));
+    this.marked.set(sortSelectedByTime(this.groups()));
     return [];
   }
 }

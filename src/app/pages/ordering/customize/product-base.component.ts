@@ -50,15 +50,15 @@ export abstract class ProductBaseComponent {
   // The composition, as the views know it
 
   get displayProduct(): Product | null {
-    return this.composition.product;
+    return this.composition.product();
   }
 
   get displayOptionGroups(): OptionGroup[] {
-    return this.composition.groups;
+    return this.composition.groups();
   }
 
   get selectedOptions(): Option[] {
-    return this.composition.chosen;
+    return this.composition.chosen();
   }
 
   get displayAdjustedPrice(): number {
@@ -70,11 +70,11 @@ export abstract class ProductBaseComponent {
   }
 
   get productquant(): number {
-    return this.composition.quantity;
+    return this.composition.quantity();
   }
 
   set productquant(quantity: number) {
-    this.composition.quantity = quantity;
+    this.composition.quantity.set(quantity);
   }
 
   get productDetails(): Composition['notes'] {
@@ -82,15 +82,15 @@ export abstract class ProductBaseComponent {
   }
 
   get line(): OrderItem | null {
-    return this.composition.line;
+    return this.composition.line();
   }
 
   get productLoading(): boolean {
-    return this.composition.isSaving;
+    return this.composition.isSaving();
   }
 
   get errorMessage(): string {
-    return this.composition.error;
+    return this.composition.error();
   }
 
   /** Starts with the choices of the basket line with this id, or with none if there isn't one. */
@@ -150,8 +150,8 @@ export abstract class ProductBaseComponent {
     const { composition } = this;
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
     const items = this.displayOrder()?.items ?? [];
-    const isThere = items.some(({ orderItemID }) => orderItemID === composition.line?.orderItemID);
-    if (!isThere) composition.line = null;
+    const isThere = items.some(({ orderItemID }) => orderItemID === composition.line()?.orderItemID);
+    if (!isThere) composition.line.set(null);
   }
 
   private get recipient(): string {
@@ -166,17 +166,20 @@ export abstract class ProductBaseComponent {
 
   private async isSaved(action: object): Promise<boolean> {
     const { composition } = this;
-    if (composition.isSaving) return false;
-    composition.isSaving = true;
-    composition.error = '';
+    if (composition.isSaving()) return false;
+    composition.isSaving.set(true);
+    composition.error.set('');
     try {
       // After a sign-out the member's basket is gone.
       const end = this.store.dispatch(action).pipe(takeUntil(this.member.left$));
-      return (composition.isSaving = !!(await firstValueFrom(end, { defaultValue: null })));
+      const isSaved = !!(await firstValueFrom(end, { defaultValue: null }));
+      composition.isSaving.set(isSaved);
+      return isSaved;
     } catch (failure) {
-      composition.error = this.errors.productError(failure);
-      this.toast.danger(composition.error);
-      return (composition.isSaving = false);
+      composition.error.set(this.errors.productError(failure));
+      this.toast.danger(composition.error());
+      composition.isSaving.set(false);
+      return false;
     }
   }
 
@@ -185,7 +188,7 @@ export abstract class ProductBaseComponent {
       // If the guest has left the product meanwhile, don't navigate.
       if (!this.composition.isLeft) await proceed();
     } finally {
-      this.composition.isSaving = false;
+      this.composition.isSaving.set(false);
     }
   }
 }

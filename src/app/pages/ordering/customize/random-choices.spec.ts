@@ -22,7 +22,7 @@ class Whim {
   press(composition: Composition, groups: OptionGroup[]): void {
     const group = groups[this.below(groups.length)];
     const option = group.options[this.below(group.options.length)];
-    const { isCounted, isShutOut, most } = countOf(option, group, composition.chosen);
+    const { isCounted, isShutOut, most } = countOf(option, group, composition.chosen());
     const isDead = option.isSelected ? group.displayType === 'half-and-half' : isShutOut && isCounted;
     if (isDead) return;
     // The earliest choice is replaced, so no two are made at the same time.
@@ -38,7 +38,8 @@ function compose(product: Product, line?: OrderItem): Composition {
 }
 
 /** The groups from which too much is sent. Vendors count a group once, even if it opens below several options. */
-function overfull({ groups }: Composition): string[] {
+function overfull(composition: Composition): string[] {
+  const groups = composition.groups();
   return groups
     .filter(({ optionGroupID, maxAllowed }) => {
       const copies = groups.filter((other) => other.optionGroupID === optionGroupID);
@@ -66,20 +67,21 @@ it.each([
     const product = menu.selectedProduct!;
     const composition = compose(product);
     const shown = () =>
-      composition.groups.filter((group) => !group.hideOnEdit || group.displayType === 'half-and-half');
+      composition.groups().filter((group) => !group.hideOnEdit || group.displayType === 'half-and-half');
     for (let presses = 0; shown().length && (presses < 60 || shown().some(needsChoice)); presses++) {
       whim.press(composition, presses < 60 ? shown() : shown().filter(needsChoice));
       expect(overfull(composition), name).toEqual([]);
     }
 
-    const { chosen, price, quantity } = composition;
-    const added = await run(app, new AddToOrder(toOrderItem(product, chosen, quantity + 1)));
+    const { price } = composition;
+    const quantity = composition.quantity();
+    const added = await run(app, new AddToOrder(toOrderItem(product, composition.chosen(), quantity + 1)));
     const line = added.order.order!.items.at(-1)!;
     expect(line, name).toMatchObject({ quantity: quantity + 1, totalCents: (quantity + 1) * price });
 
     const edited = compose(product, line);
-    const item = toOrderItem(product, edited.chosen, edited.quantity, line.orderItemID);
-    const updated = await run(app, new UpdateOrderItem(item, edited.quantity));
+    const item = toOrderItem(product, edited.chosen(), edited.quantity(), line.orderItemID);
+    const updated = await run(app, new UpdateOrderItem(item, edited.quantity()));
     // Some vendors give the line another id.
     const { orderItemID } = updated.order.order!.items.at(-1)!;
     expect(updated.order.order!.items.at(-1), name).toEqual({ ...line, orderItemID });

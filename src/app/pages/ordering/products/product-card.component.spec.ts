@@ -32,7 +32,11 @@ async function openMenu(path = '/', brand = 'brinworth') {
   };
   const basket = () =>
     app.store.snapshot.order.order!.items.map(({ name, options }) => [name, ...options.map((o) => o.name)]);
-  const toasts = () => app.inject(ToastService).toasts.map(({ textOrTpl }) => textOrTpl);
+  const toasts = () =>
+    app
+      .inject(ToastService)
+      .toasts()
+      .map(({ textOrTpl }) => textOrTpl);
   return { app, show, basket, toasts };
 }
 

@@ -1,5 +1,5 @@
 import { CurrencyPipe, NgTemplateOutlet } from '@angular/common';
-import { Component, OnInit, TemplateRef, inject, input, viewChild } from '@angular/core';
+import { Component, OnInit, TemplateRef, inject, input, signal, viewChild } from '@angular/core';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { ErrorService } from '@app/core/messages/error.service';
@@ -28,7 +28,7 @@ import { Observable, finalize } from 'rxjs';
     class: 'ov-card',
     '[class.list]': 'isListCard()',
     '[class.upsell]': 'isUpsell()',
-    '[class.opening]': 'isOpening',
+    '[class.opening]': 'isOpening()',
     '[hidden]': '!product',
     '(click)': 'cardClicked()',
   },
@@ -52,20 +52,20 @@ export class ProductCardComponent implements OnInit {
   private readonly infoModal = viewChild.required<TemplateRef<unknown>>('infoModal');
 
   protected readonly textField = inject(AppStore).selectSignal(({ app }) => app.textField);
-  protected isOpening = false;
-  protected addLoading = false;
+  protected readonly isOpening = signal(false);
+  protected readonly addLoading = signal(false);
   /** One value for each preset's button. */
-  protected addConfiguredLoading = [false, false];
+  protected readonly configurationLoading = signal<number | null>(null);
   private loadedProduct: Product | null = null;
   /** The presets of which this restaurant has all options. */
-  protected configurations: ProductConfiguration[] = [];
+  protected readonly configurations = signal<ProductConfiguration[]>([]);
 
   ngOnInit(): void {
     const categoryID = this.category()?.categoryID ?? null;
     this.menuService.getProduct(categoryID, this.productID()).subscribe({
       next: (product) => {
         this.loadedProduct = product;
-        this.configurations = (product.configurations ?? []).filter(({ ids }) => hasOptions(product, ids));
+        this.configurations.set((product.configurations ?? []).filter(({ ids }) => hasOptions(product, ids)));
         if (product.canModify && product.showAsModal) this.modifyModalRef.loadAhead();
       },
       // If reading fails, the card shows what its page knows of the product.
@@ -87,7 +87,7 @@ export class ProductCardComponent implements OnInit {
   }
 
   protected get isAdding(): boolean {
-    return this.addLoading || this.addConfiguredLoading.includes(true);
+    return this.addLoading() || this.configurationLoading() !== null;
   }
 
   protected cardClicked(): void {
@@ -99,25 +99,24 @@ export class ProductCardComponent implements OnInit {
 
   protected addToCartClicked(): void {
     if (this.isAdding) return;
-    this.addLoading = true;
-    this.follow(this.menuService.addProductToCart(this.product!), () => (this.addLoading = false));
+    this.addLoading.set(true);
+    this.follow(this.menuService.addProductToCart(this.product!), () => this.addLoading.set(false));
   }
 
   protected addConfiguredClicked(brandOptionIDs: string[], index: number): void {
     if (this.isAdding) return;
     const configured = this.menuService.findConfiguredOptions(this.product!, brandOptionIDs);
-    this.addConfiguredLoading[index] = true;
-    this.follow(
-      this.menuService.addConfiguredProductToCart(configured),
-      () => (this.addConfiguredLoading[index] = false),
+    this.configurationLoading.set(index);
+    this.follow(this.menuService.addConfiguredProductToCart(configured), () =>
+      this.configurationLoading.set(null),
     );
   }
 
   protected async customizeClicked(): Promise<void> {
-    if (this.isOpening) return;
-    this.isOpening = true;
+    if (this.isOpening()) return;
+    this.isOpening.set(true);
     await afterPaint();
-    this.isOpening = false;
+    this.isOpening.set(false);
     this.menuService.customizeProduct(this.product!, this.category());
   }
 

@@ -1,4 +1,4 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, input, output, signal } from '@angular/core';
 import { Option, OptionGroup } from '@app/records/product';
 import { SliderOptionCardComponent } from '@app/pages/ordering/products/slider-option-card.component';
 import { OptionClickEvent } from '@app/pages/ordering/customize/rules/option-click';
@@ -19,12 +19,12 @@ import { RadioButtonCheckboxCardComponent } from '@app/pages/ordering/customize/
     @let group = optionGroup();
     @if (hasSliders()) {
       @for (sauces of sauceParts; track sauces.title) {
-        @let isOpen = openPart === sauces.title;
+        @let isOpen = openPart() === sauces.title;
         <button
           type="button"
           class="part"
           [attr.aria-expanded]="isOpen"
-          (click)="openPart = isOpen ? '' : sauces.title"
+          (click)="openPart.set(isOpen ? '' : sauces.title)"
         >
           {{ sauces.title }}
           <i class="bi" [class]="isOpen ? 'bi-caret-up-fill' : 'bi-caret-down-fill'" aria-hidden="true"></i>
@@ -112,7 +112,7 @@ export class OptionTabComponent {
   readonly hasSliders = input(false);
   readonly clickedOption = output<OptionClickEvent>();
 
-  protected openPart = '';
+  protected readonly openPart = signal('');
 
   protected get sauceParts() {
     const { options } = this.optionGroup();

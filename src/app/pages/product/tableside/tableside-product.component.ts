@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { choiceRule, explanationOf } from '@app/pages/ordering/customize/rules/choice-rule';
 import { optionGroupIsValid } from '@app/pages/ordering/customize/rules/completion';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
@@ -37,13 +37,13 @@ export class TablesideProductComponent extends ProductPageBaseComponent {
   protected readonly explanationOf = explanationOf;
   protected readonly isMet = optionGroupIsValid;
 
-  protected openTab = '';
+  protected readonly openTab = signal('');
   /** The names of the groups whose tabs the guest has opened. */
   private readonly sectionOpen = new Set<string>();
 
   /** The ids of the groups with sauces. */
   protected get slideSection(): string[] {
-    return this.composition.content?.slider_sections?.map(String) ?? [];
+    return this.composition.content()?.slider_sections?.map(String) ?? [];
   }
 
   /** Leaves out groups below sauces and toppings, whose choices are made on the option's card. */
@@ -56,7 +56,7 @@ export class TablesideProductComponent extends ProductPageBaseComponent {
   }
 
   protected selectedSection({ optionGroupID, name }: OptionGroup): void {
-    this.openTab = this.openTab === optionGroupID ? '' : optionGroupID;
+    this.openTab.set(this.openTab() === optionGroupID ? '' : optionGroupID);
     this.sectionOpen.add(name);
     // Waits because the tab above may close first.
     const header = document.getElementById(`review-${optionGroupID}`);

@@ -1,4 +1,4 @@
-import { Component, ElementRef, OnInit, inject, input, output } from '@angular/core';
+import { Component, ElementRef, OnInit, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { isOptionValid } from '@app/pages/ordering/customize/rules/completion';
@@ -41,7 +41,7 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
   private readonly pageTitle = this.store.snapshot.app.title ?? '';
 
   /** The option whose groups the current step shows; null in the first step. */
-  protected currentOption: Option | null = null;
+  protected readonly currentOption = signal<Option | null>(null);
   /** The scroll positions of the steps before this one. */
   private readonly pageScrollPositions: number[] = [];
 
@@ -60,16 +60,18 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
   }
 
   protected get isModifierFlow(): boolean {
-    return !!this.composition.content?.modifier_wizard_flow;
+    return !!this.composition.content()?.modifier_wizard_flow;
   }
 
   protected get groupsOnScreen(): OptionGroup[] {
-    if (this.currentOption) return this.currentOption.optionGroups;
+    const option = this.currentOption();
+    if (option) return option.optionGroups;
     return this.isModifierFlow ? (this.displayProduct?.optionGroups ?? []) : this.displayOptionGroups;
   }
 
   protected get parentItem(): Product | Option | null {
-    return this.currentOption && this.displayProduct && stepAbove(this.currentOption, this.displayProduct);
+    const option = this.currentOption();
+    return option && this.displayProduct && stepAbove(option, this.displayProduct);
   }
 
   protected override afterChoice(option: Option): void {
@@ -101,7 +103,7 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
   }
 
   private show(option: Option | null, scrollTop: number): void {
-    this.currentOption = option;
+    this.currentOption.set(option);
     setTimeout(() => {
       if (this.scrollArea) this.scrollArea.scrollTop = scrollTop;
       this.element.querySelector<HTMLElement>('h2')?.focus({ preventScroll: true });

@@ -118,10 +118,10 @@ it('tells when the product could not be added, and opens with the same choices a
   const { app, open, press, line } = await customize('Mushroom & Thyme');
   await answerNext({ call: 'POST .*/products/batch', status: 400, body: { num: 1, message: 'Sold out.' } });
   await press('To Share, 14 Inch', 'Add to Cart');
-  const { toasts } = await vi.waitFor(() => {
-    const service = app.inject(ToastService);
-    expect(service.toasts).toHaveLength(1);
-    return service;
+  const toasts = await vi.waitFor(() => {
+    const shown = app.inject(ToastService).toasts();
+    expect(shown).toHaveLength(1);
+    return shown;
   });
   expect(toasts[0]).toMatchObject({ textOrTpl: 'Sold out.', classname: 'bg-danger text-light' });
 

@@ -1,4 +1,4 @@
-import { Component, ElementRef, Injector, afterNextRender, inject, viewChild } from '@angular/core';
+import { Component, ElementRef, Injector, afterNextRender, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -67,9 +67,9 @@ export class CustomizeProductBlockComponent {
   private readonly content = viewChild<ElementRef<HTMLElement>>('content');
 
   /** The levels from the product down to the one on the screen. */
-  protected levels: Level[] = [];
-  protected optionGroups: ShownGroup[] = [];
-  protected expandDescription = false;
+  protected readonly levels = signal<Level[]>([]);
+  protected readonly optionGroups = signal<ShownGroup[]>([]);
+  protected readonly expandDescription = signal(false);
 
   protected readonly statusOf = statusOf;
   protected readonly wantedChoices = wantedChoices;
@@ -80,7 +80,7 @@ export class CustomizeProductBlockComponent {
       .pipe(takeUntilDestroyed())
       .subscribe((product) => {
         // The same product can be read again while the guest customizes it.
-        const isNew = product?.productID !== this.composition.product?.productID;
+        const isNew = product?.productID !== this.composition.product()?.productID;
         if (!product?.optionGroups?.length || !isNew) return;
         // The sheet closes before the restaurant has answered, so nothing may get lost when it refuses.
         this.composition.start(product, { line: this.adder.findNotAdded(product) });
@@ -89,7 +89,7 @@ export class CustomizeProductBlockComponent {
   }
 
   protected get parent(): Level | undefined {
-    return this.levels.at(-1);
+    return this.levels().at(-1);
   }
 
   protected get canAdd(): boolean {
@@ -100,7 +100,7 @@ export class CustomizeProductBlockComponent {
 
   protected addOrRemoveOptionAndUpdateView({ option, optionGroup, subOptionGroup }: OptionEvent): void {
     // Choosing something below an option also chooses the option.
-    for (const level of this.levels) if (!level.option.isSelected) this.choose(level);
+    for (const level of this.levels()) if (!level.option.isSelected) this.choose(level);
     if (!option.isSelected) {
       subOptionGroup?.subOptions.forEach(
         (other) => other.option.isSelected && this.composition.remove(other.option),
@@ -113,15 +113,15 @@ export class CustomizeProductBlockComponent {
 
   /** Opens the groups below the option, after the guest has seen that it is chosen. */
   protected addOptionAndEdit(event: OptionEvent): void {
-    const { levels } = this;
+    const levels = this.levels();
     const undo = this.rememberChoices();
     this.addOrRemoveOptionAndUpdateView(event);
     if (!event.option.isSelected) return;
-    setTimeout(() => this.levels === levels && this.editStarted(event, undo), 200);
+    setTimeout(() => this.levels() === levels && this.editStarted(event, undo), 200);
   }
 
   private choose({ option, optionGroup }: OptionEvent): void {
-    const { count } = countOf(option, optionGroup, this.composition.chosen);
+    const { count } = countOf(option, optionGroup, this.composition.chosen());
     this.composition.click({ option, quantity: count });
   }
 
@@ -129,18 +129,18 @@ export class CustomizeProductBlockComponent {
 
   protected editStarted(event: OptionEvent, undo = this.rememberChoices()): void {
     const scrollTop = this.content()?.nativeElement.scrollTop ?? 0;
-    this.show([...this.levels, { ...event, undo, scrollTop }]);
+    this.show([...this.levels(), { ...event, undo, scrollTop }]);
   }
 
   protected siblingStarted(event: OptionEvent): void {
-    const isBelow = event.option.optionGroups.length && event.option !== this.levels.at(-2)?.option;
-    if (isBelow) this.show([...this.levels.slice(0, -1), { ...this.parent!, ...event }]);
+    const isBelow = event.option.optionGroups.length && event.option !== this.levels().at(-2)?.option;
+    if (isBelow) this.show([...this.levels().slice(0, -1), { ...this.parent!, ...event }]);
     // The next group is on the level above.
     else this.goToParent();
   }
 
   protected goToParent(): void {
-    this.show(this.levels.slice(0, -1), this.parent?.scrollTop);
+    this.show(this.levels().slice(0, -1), this.parent?.scrollTop);
   }
 
   protected cancelClicked(): void {
@@ -150,9 +150,9 @@ export class CustomizeProductBlockComponent {
   }
 
   private show(levels: Level[], scrollTop = 0): void {
-    this.levels = levels;
+    this.levels.set(levels);
     const groups = this.parent?.option.optionGroups ?? this.topGroups;
-    this.optionGroups = groups.filter(({ hideOnEdit }) => !hideOnEdit).map(toShownGroup);
+    this.optionGroups.set(groups.filter(({ hideOnEdit }) => !hideOnEdit).map(toShownGroup));
     const start = () => {
       this.title()!.nativeElement.focus();
       this.content()!.nativeElement.scrollTop = scrollTop;
@@ -168,11 +168,11 @@ export class CustomizeProductBlockComponent {
       return;
     }
     const { product, groups, quantity } = this.composition;
-    const configured = { product: product!, options: getSelectedOptions(groups) };
+    const configured = { product: product()!, options: getSelectedOptions(groups()) };
     // Closing the sheet returns the focus. If the question for the guest's age opened first, the focus would
     // get lost.
     await this.sheets.close();
-    this.adder.addConfiguredProductToCart(configured, quantity).subscribe({
+    this.adder.addConfiguredProductToCart(configured, quantity()).subscribe({
       error: (failure) => {
         // If the guest is too young, another message has already said so.
         if (!(failure instanceof AgeRefusal)) this.toast.danger(this.errors.productError(failure));
@@ -185,7 +185,7 @@ export class CustomizeProductBlockComponent {
   }
 
   private get topGroups(): OptionGroup[] {
-    return this.composition.product?.optionGroups ?? [];
+    return this.composition.product()?.optionGroups ?? [];
   }
 
   private rememberChoices(): () => void {
