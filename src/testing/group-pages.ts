@@ -1,4 +1,3 @@
-import { NgZone } from '@angular/core';
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { SignIn } from '@app/actions/user.actions';
@@ -24,8 +23,7 @@ export async function visit(app: TestApp, address: string) {
   // A page that is still leading elsewhere would end this navigation.
   await app.settled();
   await vi.waitFor(() => expect(app.inject(Router).currentNavigation()).toBeNull());
-  // Else the page's buttons could be drawn outside of Angular's zone, where a press changes nothing on the screen.
-  await app.inject(NgZone).run(() => screen.navigateByUrl(address));
+  await screen.navigateByUrl(address);
   const { fixture } = screen;
   const page: HTMLElement = fixture.nativeElement;
   const find = <T extends HTMLElement>(selector: string, text = '') =>

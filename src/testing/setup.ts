@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { setCurrentTime } from '@app/core/time/current-time';
+import { GlobalErrorHandler } from '@app/shell/global-error-handler';
 import { environment } from '@environments/environment';
 import { tellBackend } from './tell-backend';
 import { clearTimers, drawFrames } from './timers';
@@ -29,6 +30,20 @@ vi.waitUntil = (check, options = patience) => waitUntil(check, options);
 const { freeze } = Object;
 Object.freeze = <T>(value: T) =>
   typeof value === 'function' && value.name === 'Date' ? value : freeze(value);
+
+// What changes without a signal stands still on the screen. Angular looks for it while a test runs.
+const standingStill = new Set<string>();
+const { handleError } = GlobalErrorHandler.prototype;
+GlobalErrorHandler.prototype.handleError = function (error) {
+  const { message = '' } = (error ?? {}) as Partial<Error>;
+  if (message.includes('NG0100')) standingStill.add(message);
+  handleError.call(this, error);
+};
+afterEach(() => {
+  const reports = [...standingStill];
+  standingStill.clear();
+  expect(reports).toEqual([]);
+});
 
 // All spec files of a worker share one window and one backend, so each test has to leave them as it found
 // them.

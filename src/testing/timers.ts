@@ -10,13 +10,7 @@ const wait = (globalThis.untouchedTimer ??= setTimeout);
 export function drawFrames(): void {
   const drawSoon = (draw: FrameRequestCallback): number =>
     Number(wait(() => (globalThis.document ? draw(performance.now()) : drawSoon(draw)), 1000 / 60));
-  // Ionic asks for them behind the zone's back.
-  for (const prefix of ['', '__zone_symbol__']) {
-    Object.assign(globalThis, {
-      [`${prefix}requestAnimationFrame`]: drawSoon,
-      [`${prefix}cancelAnimationFrame`]: clearTimeout,
-    });
-  }
+  Object.assign(globalThis, { requestAnimationFrame: drawSoon, cancelAnimationFrame: clearTimeout });
 }
 
 /** Stops the timers of a finished test, which would otherwise run in the next one. */

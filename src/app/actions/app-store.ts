@@ -1,4 +1,4 @@
-import { DestroyRef, ErrorHandler, Injectable, NgZone, Signal, inject } from '@angular/core';
+import { DestroyRef, ErrorHandler, Injectable, Signal, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngxs/store';
 import { AsyncSubject, Observable, defer, filter, firstValueFrom, take } from 'rxjs';
@@ -22,7 +22,6 @@ const defaults: StoreModel = {
 export class AppStore {
   private readonly store = inject(Store);
   private readonly errorHandler = inject(ErrorHandler);
-  private readonly zone = inject(NgZone);
 
   get snapshot(): StoreModel {
     return withDefaults(this.store.snapshot());
@@ -63,20 +62,17 @@ export class AppStore {
   dispatch(actions: object | object[]): Observable<StoreModel> {
     const outcome = new AsyncSubject<StoreModel>();
     let awaited = false;
-    // Inside the zone, so that whatever a handler shows or changes on its way is drawn.
-    this.zone
-      .run(() => this.store.dispatch(actions))
-      .subscribe({
-        complete: () => {
-          outcome.next(this.snapshot);
-          outcome.complete();
-        },
-        error: (error) => {
-          outcome.error(error);
-          // A handler can fail before its dispatcher had the chance to subscribe.
-          queueMicrotask(() => awaited || this.errorHandler.handleError(error));
-        },
-      });
+    this.store.dispatch(actions).subscribe({
+      complete: () => {
+        outcome.next(this.snapshot);
+        outcome.complete();
+      },
+      error: (error) => {
+        outcome.error(error);
+        // A handler can fail before its dispatcher had the chance to subscribe.
+        queueMicrotask(() => awaited || this.errorHandler.handleError(error));
+      },
+    });
     return defer(() => {
       awaited = true;
       return outcome;

@@ -4,7 +4,7 @@ import {
   ErrorHandler,
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
-  provideZoneChangeDetection,
+  provideCheckNoChangesConfig,
 } from '@angular/core';
 import {
   RouteReuseStrategy,
@@ -27,8 +27,9 @@ import { loadPageAnew } from './load-page-anew';
 
 export const appConfig: ApplicationConfig = {
   providers: [
-    provideZoneChangeDetection({ eventCoalescing: true }),
     provideBrowserGlobalErrorListeners(),
+    // While developing, reports what has changed without being drawn anew.
+    provideCheckNoChangesConfig({ exhaustive: true, interval: 1000 }),
     provideRouter(routes, withNavigationErrorHandler(loadPageAnew)),
     provideHttpClient(
       withFetch(),

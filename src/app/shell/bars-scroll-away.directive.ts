@@ -1,4 +1,4 @@
-import { Directive, ElementRef, NgZone, inject } from '@angular/core';
+import { Directive, ElementRef, inject } from '@angular/core';
 
 /**
  * On phones held sideways the bars would take too much room. There they scroll away with the page, and also
@@ -10,13 +10,10 @@ export class BarsScrollAwayDirective {
   private readonly tops = new WeakMap<Element, number>();
 
   constructor() {
-    // Scrolling changes nothing that Angular has to draw.
-    inject(NgZone).runOutsideAngular(() =>
-      this.frame.addEventListener('scroll', ({ target }) => this.follow(target as Element), {
-        capture: true,
-        passive: true,
-      }),
-    );
+    this.frame.addEventListener('scroll', ({ target }) => this.follow(target as Element), {
+      capture: true,
+      passive: true,
+    });
   }
 
   private follow(list: Element): void {

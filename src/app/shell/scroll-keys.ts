@@ -1,4 +1,3 @@
-import { NgZone, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent } from 'rxjs';
 
@@ -10,19 +9,16 @@ const scrollKeys = /^( |Page(Up|Down)|Arrow(Up|Down)|Home|End)$/;
  */
 export function letKeysScroll(): void {
   const keys$ = fromEvent<KeyboardEvent>(document, 'keydown').pipe(takeUntilDestroyed());
-  // Scrolling changes nothing that Angular has to draw.
-  inject(NgZone).runOutsideAngular(() =>
-    keys$.subscribe(({ key, target, altKey, ctrlKey, metaKey, shiftKey }) => {
-      const main = document.getElementById('main-content');
-      const isOnPage = target === document.body || target === main;
-      if (!main || !isOnPage || !scrollKeys.test(key) || altKey || ctrlKey || metaKey || shiftKey) return;
-      const place = [main, ...main.querySelectorAll<HTMLElement>('*')].find(scrolls);
-      if (!place) return;
-      place.tabIndex = -1;
-      place.classList.add('ov-scrolled');
-      place.focus({ preventScroll: true });
-    }),
-  );
+  keys$.subscribe(({ key, target, altKey, ctrlKey, metaKey, shiftKey }) => {
+    const main = document.getElementById('main-content');
+    const isOnPage = target === document.body || target === main;
+    if (!main || !isOnPage || !scrollKeys.test(key) || altKey || ctrlKey || metaKey || shiftKey) return;
+    const place = [main, ...main.querySelectorAll<HTMLElement>('*')].find(scrolls);
+    if (!place) return;
+    place.tabIndex = -1;
+    place.classList.add('ov-scrolled');
+    place.focus({ preventScroll: true });
+  });
 }
 
 /** Fields and lists that Tab reaches by itself don't count. */

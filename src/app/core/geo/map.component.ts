@@ -2,7 +2,6 @@ import {
   AfterViewInit,
   Component,
   ElementRef,
-  NgZone,
   OnChanges,
   OnDestroy,
   inject,
@@ -61,7 +60,6 @@ const plainMap = {
 })
 export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
   private readonly maps = inject(MapsService);
-  private readonly zone = inject(NgZone);
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
 
   readonly center = input.required<Coordinates>();
@@ -79,10 +77,8 @@ export class MapComponent implements AfterViewInit, OnChanges, OnDestroy {
 
   ngAfterViewInit(): void {
     const options = { ...plainMap, ...this.options() };
-    const view = this.zone.runOutsideAngular(() =>
-      this.maps.createMap(this.canvas().nativeElement, this.layer().nativeElement, options, () =>
-        this.pins.forEach((pin) => pin.place()),
-      ),
+    const view = this.maps.createMap(this.canvas().nativeElement, this.layer().nativeElement, options, () =>
+      this.pins.forEach((pin) => pin.place()),
     );
     this.view.set(view);
     view.shield(this.layer().nativeElement, false);

@@ -1,14 +1,4 @@
-import {
-  Directive,
-  ElementRef,
-  NgZone,
-  effect,
-  inject,
-  input,
-  output,
-  signal,
-  untracked,
-} from '@angular/core';
+import { Directive, ElementRef, effect, inject, input, output, signal, untracked } from '@angular/core';
 import { MapsService, PickedPlace, PlaceSearchOptions } from '@app/core/platform/maps.service';
 import { AppStore } from '@app/actions/app-store';
 
@@ -26,7 +16,6 @@ import { AppStore } from '@app/actions/app-store';
 })
 export class PlaceSuggestionsDirective {
   private readonly maps = inject(MapsService);
-  private readonly zone = inject(NgZone);
   private readonly field: HTMLInputElement = inject(ElementRef).nativeElement;
 
   /** With null the field suggests nothing. */
@@ -50,11 +39,11 @@ export class PlaceSuggestionsDirective {
       onCleanup(
         this.maps.suggestPlaces(this.field, options, (place) => {
           if (place.address_components) this.isOpen.set(false);
-          this.zone.run(() => this.placeChanged.emit(place));
+          this.placeChanged.emit(place);
         }),
       );
       // If the guest typed while the maps were loading, suggest places for that text now.
-      if (this.isTyping()) untracked(() => this.suggestAgain());
+      untracked(() => this.isTyping() && this.suggestAgain());
     });
   }
 

@@ -1,4 +1,4 @@
-import { Injectable, NgZone, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { Network } from '@capacitor/network';
 import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
@@ -7,7 +7,6 @@ import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
 @Injectable({ providedIn: 'root' })
 export class NetworkService {
   private readonly isNative = inject(PlatformService).isNative;
-  private readonly zone = inject(NgZone);
   private readonly status = new BehaviorSubject(true);
 
   /** The current status first, then every change. */
@@ -20,8 +19,7 @@ export class NetworkService {
   /** Starts watching. */
   checkNetworkStatus(): void {
     if (this.isNative) {
-      const update = ({ connected }: { connected: boolean }) =>
-        this.zone.run(() => this.status.next(connected));
+      const update = ({ connected }: { connected: boolean }) => this.status.next(connected);
       Network.addListener('networkStatusChange', update);
       Network.getStatus().then(update);
     } else {

@@ -1,11 +1,10 @@
 import { HttpRequest } from '@angular/common/http';
-import { Injectable, NgZone, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
 
 /** The running requests, for an indicator that the whole app is busy. */
 @Injectable({ providedIn: 'root' })
 export class PendingRequestsService {
-  private readonly zone = inject(NgZone);
   private readonly requests: HttpRequest<unknown>[] = [];
   private readonly hasRequests = new BehaviorSubject(false);
 
@@ -18,7 +17,7 @@ export class PendingRequestsService {
 
   /** Waits a moment, so that the indicator doesn't flicker between requests that follow each other. */
   removePendingRequest(request: HttpRequest<unknown>): void {
-    this.zone.run(() => setTimeout(() => this.remove(request), 300));
+    setTimeout(() => this.remove(request), 300);
   }
 
   private remove(request: HttpRequest<unknown>): void {

@@ -1,4 +1,4 @@
-import { Injectable, NgZone, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { PlatformService } from './platform.service';
 
@@ -6,10 +6,9 @@ import { PlatformService } from './platform.service';
 @Injectable({ providedIn: 'root' })
 export class AppLinkService {
   private readonly isNative = inject(PlatformService).isNative;
-  private readonly zone = inject(NgZone);
 
   readonly opened$ = new Observable<string>((subscriber) => {
-    if (this.isNative) this.listen((url) => this.zone.run(() => subscriber.next(url)));
+    if (this.isNative) this.listen((url) => subscriber.next(url));
   });
 
   /** The link that started the app is kept until someone listens. */

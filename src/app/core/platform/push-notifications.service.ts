@@ -1,4 +1,4 @@
-import { Injectable, NgZone, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { LocalNotifications } from '@capacitor/local-notifications';
 import { PushNotificationSchema, PushNotifications } from '@capacitor/push-notifications';
 import { PlatformService } from './platform.service';
@@ -6,7 +6,6 @@ import { PlatformService } from './platform.service';
 /** Messages in the phone's notification centre. On the web there are none. */
 @Injectable({ providedIn: 'root' })
 export class PushNotificationsService {
-  private readonly zone = inject(NgZone);
   readonly isSupported = inject(PlatformService).isNative;
 
   async getDelivered(): Promise<PushNotificationSchema[]> {
@@ -39,16 +38,14 @@ export class PushNotificationsService {
   /** Calls back with the phone's token for messages whenever it gets a new one. */
   async onRegistered(listener: (token: string) => void): Promise<void> {
     if (!this.isSupported) return;
-    await PushNotifications.addListener('registration', ({ value }) => this.zone.run(() => listener(value)));
+    await PushNotifications.addListener('registration', ({ value }) => listener(value));
   }
 
   /** Calls back whenever a message arrives while the app is open. Only those from outside bring `data` along. */
   async onReceived(listener: (data?: Record<string, string>) => void): Promise<void> {
     if (!this.isSupported) return;
-    await LocalNotifications.addListener('localNotificationReceived', () => this.zone.run(() => listener()));
-    await PushNotifications.addListener('pushNotificationReceived', ({ data }) =>
-      this.zone.run(() => listener(data)),
-    );
+    await LocalNotifications.addListener('localNotificationReceived', () => listener());
+    await PushNotifications.addListener('pushNotificationReceived', ({ data }) => listener(data));
   }
 
   /** Puts a message of the app's own into the notification centre. */

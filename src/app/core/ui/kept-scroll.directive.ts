@@ -1,4 +1,4 @@
-import { AfterViewInit, DestroyRef, Directive, ElementRef, NgZone, inject, input } from '@angular/core';
+import { AfterViewInit, DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject, fromEvent } from 'rxjs';
 
@@ -12,7 +12,6 @@ export class KeptScrollDirective implements AfterViewInit {
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly destroyRef = inject(DestroyRef);
-  private readonly zone = inject(NgZone);
 
   ngAfterViewInit(): void {
     const { element } = this;
@@ -21,11 +20,8 @@ export class KeptScrollDirective implements AfterViewInit {
       // Setting even the same position would stop a smooth scroll.
       if (element.scrollTop !== top) element.scrollTop = top;
     });
-    // Runs outside the zone, since scrolling changes nothing that has to be drawn.
-    this.zone.runOutsideAngular(() =>
-      fromEvent(element, 'scroll')
-        .pipe(takeUntilDestroyed(this.destroyRef))
-        .subscribe(() => top$.next(element.scrollTop)),
-    );
+    fromEvent(element, 'scroll')
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => top$.next(element.scrollTop));
   }
 }

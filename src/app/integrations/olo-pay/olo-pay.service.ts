@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, NgZone, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { loadPart } from '@app/core/network/load-part';
 import { patience } from '@app/core/network/timely-fetch';
@@ -31,7 +31,6 @@ const oloEnvironment: OloPayEnvironment = environment.production ? 'production' 
 @Injectable()
 export class OloPayService {
   private readonly scripts = inject(ScriptLoaderService);
-  private readonly zone = inject(NgZone);
   private readonly destroyRef = inject(DestroyRef);
   private card: OloPayCard | null = null;
   private lastPaymentID = '';
@@ -110,8 +109,7 @@ export class OloPayService {
       this.digitalWallets?.failPaymentEvent();
     } else if (payment && payment.id !== this.lastPaymentID) {
       this.lastPaymentID = payment.id;
-      // The vendor calls back outside of Angular's zone, where changes wouldn't be drawn.
-      this.zone.run(() => onPayment(payment));
+      onPayment(payment);
     }
   }
 }

@@ -1,5 +1,5 @@
 import { HttpRequest } from '@angular/common/http';
-import { Injectable, NgZone, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { withoutTokens } from '@app/core/analytics/without-tokens';
 import { PageKey, pageSlug } from '@app/core/navigation/route-slugs';
@@ -32,7 +32,6 @@ const appearance: Omit<ThemeableBrowserOptions, 'url'> = {
 @Injectable({ providedIn: 'root' })
 export class HostedSiteBrowser {
   private readonly plugin = inject(themeableBrowserPlugin)();
-  private readonly zone = inject(NgZone);
   private readonly store = inject(AppStore);
   private readonly router = inject(Router);
   private readonly pendingRequests = inject(PendingRequestsService);
@@ -70,11 +69,7 @@ export class HostedSiteBrowser {
       ThemeableBrowserError: log,
       ThemeableBrowserWarning: log,
     };
-    return Promise.all(
-      Object.entries(events).map(([name, react]) =>
-        this.plugin.addListener(name, (event) => this.zone.run(() => react(event))),
-      ),
-    );
+    return Promise.all(Object.entries(events).map(([name, react]) => this.plugin.addListener(name, react)));
   }
 
   /** The page takes the place of the one that opened the site, or Back would open the site again. */

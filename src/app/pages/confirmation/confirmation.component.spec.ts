@@ -1,4 +1,3 @@
-import { NgZone } from '@angular/core';
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { DirectusService } from '@app/core/cms/directus.service';
@@ -167,7 +166,7 @@ it('waits for the host of a group order to pay', async () => {
     body: JSON.stringify({ ...host, usertype: 'guest', billingmethod: 'cash' }),
   });
   expect(payment.ok).toBe(true);
-  app.inject(NgZone).run(() => vi.advanceTimersByTime(30_000));
+  vi.advanceTimersByTime(30_000);
   await vi.waitFor(() => expect(text('h1')).toBe('Order Confirmed'));
 });
 
