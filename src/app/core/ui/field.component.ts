@@ -1,5 +1,6 @@
-import { Component, Directive, contentChild, inject, input } from '@angular/core';
+import { AfterContentChecked, Component, Directive, contentChild, inject, input } from '@angular/core';
 import { NgControl, Validators } from '@angular/forms';
+import { drawWithLatest } from '@app/core/forms/draw-with';
 
 let count = 0;
 
@@ -70,7 +71,7 @@ export class InputDirective {
   `,
   host: { '[attr.role]': 'input() ? null : "group"', '[attr.aria-labelledby]': 'input() ? null : id' },
 })
-export class FieldComponent {
+export class FieldComponent implements AfterContentChecked {
   readonly label = input.required<string>();
   readonly hint = input('');
   /**
@@ -86,6 +87,11 @@ export class FieldComponent {
 
   protected readonly id = `field-${count++}`;
   protected readonly input = contentChild(InputDirective);
+  private readonly follow = drawWithLatest();
+
+  ngAfterContentChecked(): void {
+    this.follow(this.input()?.ngControl?.control);
+  }
 
   get message(): string | null {
     const control = this.input()?.ngControl?.control;
