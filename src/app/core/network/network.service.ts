@@ -1,12 +1,11 @@
 import { Injectable, NgZone, inject } from '@angular/core';
-import { PlatformService } from '@app/core/platform/platform.service';
+import { hasPlugin } from '@app/core/platform/has-plugin';
 import { Network } from '@capacitor/network';
 import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
 
 /** Whether the device has a connection. */
 @Injectable({ providedIn: 'root' })
 export class NetworkService {
-  private readonly isNative = inject(PlatformService).isNative;
   private readonly zone = inject(NgZone);
   private readonly status = new BehaviorSubject(true);
 
@@ -19,7 +18,7 @@ export class NetworkService {
 
   /** Starts watching. */
   checkNetworkStatus(): void {
-    if (this.isNative) {
+    if (hasPlugin('Network')) {
       const update = ({ connected }: { connected: boolean }) =>
         this.zone.run(() => this.status.next(connected));
       Network.addListener('networkStatusChange', update);
