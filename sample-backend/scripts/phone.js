@@ -20,7 +20,10 @@
 
   const splash = document.createElement('div');
   splash.style.cssText = 'position:fixed;inset:0;z-index:200000;background:#212121';
-  document.documentElement.append(splash);
+  // No app lacks the system's bars, which are part of Capacitor itself.
+  const isMissing = (name) => (without === 'all' ? name !== 'SystemBars' : without.split(',').includes(name));
+  // Without the plugin, the system takes it away by itself.
+  if (!isMissing('SplashScreen')) document.documentElement.append(splash);
 
   /** The system's bars. They lie over the app, which learns how much of each edge they take. */
   const bars = document.createElement('div');
@@ -38,9 +41,13 @@
       document.documentElement.style.setProperty(`--safe-area-inset-${edge}`, `${size}px`);
     });
     const place = 'position:absolute;display:flex;align-items:center;justify-content:space-around;';
-    const status = `<div style="${place}inset:0 0 auto;height:${sizes[0]}px;justify-content:space-between;padding:0 24px">`;
-    const notch = isSideways.matches ? 'left:0;top:25%;width:32px;height:50%' : 'top:0;left:25%;width:50%;height:32px';
-    const buttons = isSideways.matches ? 'inset:0 0 0 auto;width:48px;flex-direction:column' : 'inset:auto 0 0;height:48px';
+    const status = `<div style="${place}inset:0 ${sizes[1]}px auto ${sizes[3]}px;height:${sizes[0]}px;justify-content:space-between;padding:0 24px">`;
+    const notch = isSideways.matches
+      ? 'left:0;top:25%;width:32px;height:50%'
+      : 'top:0;left:25%;width:50%;height:32px';
+    const buttons = isSideways.matches
+      ? 'inset:0 0 0 auto;width:48px;flex-direction:column'
+      : 'inset:auto 0 0;height:48px';
     bars.innerHTML =
       (sizes[0] ? `${status}<span>9:41</span><span>100%</span></div>` : '') +
       (platform === 'ios'
@@ -230,7 +237,7 @@
         const { pathname, search } = new URL(url);
         const site = document.createElement('iframe');
         site.src = pathname + search;
-        site.style.cssText = 'flex:1;border:0';
+        site.style.cssText = 'flex:1;border:0;background:#fff';
         const buttons = customButtons.map(({ image, event }) => {
           const button = document.createElement('button');
           button.textContent = image;
@@ -292,8 +299,6 @@
       minimizeApp: async () => alert('Here the phone shows its other apps.'),
     },
   };
-
-  const isMissing = (name) => without === 'all' || without.split(',').includes(name);
 
   // OneSignal's plugin isn't one of Capacitor's.
   window.plugins = !isMissing('OneSignal') && {

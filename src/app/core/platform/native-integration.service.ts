@@ -53,7 +53,6 @@ export class NativeIntegrationService {
   async startCarTrip(request: CarTripRequest): Promise<string> {
     if (!this.isNative) return request.orderID;
     try {
-      if (!this.radar) throw new Error('This phone app has no Radar.');
       const { startTrip } = await import('./radar-trips');
       return await startTrip(this.radar, request);
     } catch (error) {
