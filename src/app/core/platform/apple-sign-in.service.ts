@@ -14,7 +14,7 @@ const plugin = registerPlugin<SignInWithApplePlugin>('SignInWithApple');
 /** Sign in with Apple, which is part of iOS. */
 @Injectable({ providedIn: 'root' })
 export class AppleSignInService {
-  readonly isThere = hasPlugin('SignInWithApple');
+  readonly isMissing = !hasPlugin('SignInWithApple');
 
   /** Null if the guest cancels, or if the device has no such sign-in. */
   async authorize(): Promise<AppleAuthorization | null> {

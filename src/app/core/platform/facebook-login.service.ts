@@ -27,7 +27,7 @@ export class FacebookLoginService {
   private readonly isNative = inject(PlatformService).isNative;
   private readonly scripts = inject(ScriptLoaderService);
   /** Brands without an app at Facebook leave the plugin out of their phone apps. */
-  readonly isThere = !this.isNative || hasPlugin('FacebookLogin');
+  readonly isMissing = this.isNative && !hasPlugin('FacebookLogin');
   private plugin?: Promise<typeof import('@capacitor-community/facebook-login') | null>;
 
   /** Must be called before the sign-in, since browsers open its window only right after a click. */
