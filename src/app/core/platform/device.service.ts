@@ -1,15 +1,12 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Device, DeviceInfo } from '@capacitor/device';
 import { remembered } from '@app/core/storage/remembered';
 import { hasPlugin } from './has-plugin';
-import { PlatformService } from './platform.service';
 
 type DeviceDetails = Pick<DeviceInfo, 'operatingSystem' | 'osVersion' | 'manufacturer' | 'model'>;
 
 @Injectable({ providedIn: 'root' })
 export class DeviceService {
-  private readonly platform = inject(PlatformService);
-
   /** Stays the same until the app is removed or the browser's storage is cleared. */
   async getID(): Promise<string> {
     return hasPlugin('Device') ? (await Device.getId()).identifier : browserID();
@@ -17,13 +14,12 @@ export class DeviceService {
 
   /** The version of the phone's system, such as "17.4.1". */
   async getOSVersion(): Promise<string> {
-    return (await this.getDetails()).osVersion;
+    return (await this.getDetails()).osVersion ?? '';
   }
 
-  /** The system's name, such as "ios", its version, and who made which phone. */
-  async getDetails(): Promise<DeviceDetails> {
-    const unknown = { operatingSystem: this.platform.name, osVersion: '', manufacturer: '', model: '' };
-    return Device.getInfo().catch(() => unknown as DeviceDetails);
+  /** The system's name, such as "ios", its version, and who made which phone, as far as the device tells. */
+  async getDetails(): Promise<Partial<DeviceDetails>> {
+    return Device.getInfo().catch(() => ({}));
   }
 
   /** The phone app's id, such as "com.example.app", and its version. Both are empty in browsers. */

@@ -82,7 +82,10 @@ it.each<[string, FacebookAccount | null, string]>([
 });
 
 it.each([
-  [['FacebookLogin', 'SignInWithApple'], [true, true]],
+  [
+    ['FacebookLogin', 'SignInWithApple'],
+    [true, true],
+  ],
   [['SignInWithApple'], [false, true]],
   [['FacebookLogin'], [true, false]],
 ])('offers the ways to sign in for which the phone app has %s', async (plugins, offered) => {
