@@ -1,6 +1,5 @@
 import { Injectable, NgZone, inject } from '@angular/core';
 import { hasPlugin } from '@app/core/platform/has-plugin';
-import { Network } from '@capacitor/network';
 import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
 
 /** Whether the device has a connection. */
@@ -19,10 +18,7 @@ export class NetworkService {
   /** Starts watching. */
   checkNetworkStatus(): void {
     if (hasPlugin('Network')) {
-      const update = ({ connected }: { connected: boolean }) =>
-        this.zone.run(() => this.status.next(connected));
-      Network.addListener('networkStatusChange', update);
-      Network.getStatus().then(update);
+      this.followPhone();
     } else {
       const update = () => this.status.next(navigator.onLine);
       window.addEventListener('online', update);
@@ -30,5 +26,13 @@ export class NetworkService {
       // A site on this machine can be reached without a network.
       if (!location.hostname.endsWith('localhost')) update();
     }
+  }
+
+  private async followPhone(): Promise<void> {
+    const { Network } = await import('@capacitor/network');
+    const update = ({ connected }: { connected: boolean }) =>
+      this.zone.run(() => this.status.next(connected));
+    Network.addListener('networkStatusChange', update);
+    update(await Network.getStatus());
   }
 }
