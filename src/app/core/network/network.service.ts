@@ -1,12 +1,10 @@
 import { Injectable, NgZone, inject } from '@angular/core';
-import { PlatformService } from '@app/core/platform/platform.service';
-import { Network } from '@capacitor/network';
+import { hasPlugin } from '@app/core/platform/has-plugin';
 import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
 
 /** Whether the device has a connection. */
 @Injectable({ providedIn: 'root' })
 export class NetworkService {
-  private readonly isNative = inject(PlatformService).isNative;
   private readonly zone = inject(NgZone);
   private readonly status = new BehaviorSubject(true);
 
@@ -19,11 +17,8 @@ export class NetworkService {
 
   /** Starts watching. */
   checkNetworkStatus(): void {
-    if (this.isNative) {
-      const update = ({ connected }: { connected: boolean }) =>
-        this.zone.run(() => this.status.next(connected));
-      Network.addListener('networkStatusChange', update);
-      Network.getStatus().then(update);
+    if (hasPlugin('Network')) {
+      this.followPhone();
     } else {
       const update = () => this.status.next(navigator.onLine);
       window.addEventListener('online', update);
@@ -31,5 +26,13 @@ export class NetworkService {
       // A site on this machine can be reached without a network.
       if (!location.hostname.endsWith('localhost')) update();
     }
+  }
+
+  private async followPhone(): Promise<void> {
+    const { Network } = await import('@capacitor/network');
+    const update = ({ connected }: { connected: boolean }) =>
+      this.zone.run(() => this.status.next(connected));
+    Network.addListener('networkStatusChange', update);
+    update(await Network.getStatus());
   }
 }
