@@ -197,13 +197,16 @@ export class OrderTypeService extends BasketStarter {
     }
   }
 
-  /** Who has started an order in another way needn't answer any more. */
   override routeToLink(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
-    if (!this.isAsking) {
-      this.isAnswerMissing = false;
-      this.noteQuestion(false);
-    }
+    this.dropQuestion();
     return super.routeToLink(location, handoffType, noRoute);
+  }
+
+  /** Who has started an order in another way needn't answer any more. */
+  dropQuestion(): void {
+    if (this.isAsking) return;
+    this.isAnswerMissing = false;
+    this.noteQuestion(false);
   }
 
   /** A question that has to be answered comes again after a reload. */

@@ -1,6 +1,7 @@
 import { Router } from '@angular/router';
 import { StartGroupOrder } from '@app/actions/order.actions';
 import { SetPastOrders, SignIn } from '@app/actions/user.actions';
+import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
@@ -32,10 +33,13 @@ it('orders again', async () => {
   await actions.reorder(placed());
   expect(toasts()).toEqual(['Sold out.']);
 
+  const orderTypes = app.inject(OrderTypeService);
+  orderTypes.isAnswerMissing = true;
   const reorder = actions.reorder(placed());
   expect(actions).toMatchObject({ orderLoading: placed().orderID, error: null });
   await reorder;
   expect(router.url).toBe('/checkout/details');
+  expect(orderTypes.isAnswerMissing).toBe(false);
   expect(app.store.snapshot.order.order!.items).toMatchObject([{ name: 'The Brinworth' }]);
 });
 

@@ -11,6 +11,7 @@ import { AppStore } from '@app/actions/app-store';
 import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/actions/order.actions';
 import { SetPastOrders } from '@app/actions/user.actions';
 import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
+import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { firstValueFrom } from 'rxjs';
 
@@ -23,6 +24,7 @@ export class AppCommonService {
   private readonly dialogs = inject(DialogService);
   private readonly toast = inject(ToastService);
   private readonly leavingGroup = inject(LeavingGroupService);
+  private readonly orderTypes = inject(OrderTypeService);
 
   /** The id of the order that is being ordered again, changed or cancelled. Nothing else begins meanwhile. */
   orderLoading: string | null = null;
@@ -41,6 +43,7 @@ export class AppCommonService {
     try {
       if (!(await this.mayReorder())) return this.end();
       const basket = (await this.store.run(new ReorderPastOrder(order))).order.order!;
+      this.orderTypes.dropQuestion();
       const loss = lossOf(basket, order);
       if (loss) this.toast.info(loss, 8000);
       // If the guest has left the page, don't navigate.
@@ -61,6 +64,7 @@ export class AppCommonService {
     try {
       if (!(await this.confirm(order, false))) return;
       const { location } = (await this.store.run(new EditOrder(order))).order.order!;
+      this.orderTypes.dropQuestion();
       await this.navigation.navigateToMenuPage(slugOf(location));
     } catch (failure) {
       this.fail(failure, 'There was an error editing this order');
