@@ -1,4 +1,5 @@
 import { Router } from '@angular/router';
+import { remembered } from '@app/core/storage/remembered';
 import { StartGroupOrder } from '@app/actions/order.actions';
 import { SetPastOrders, SignIn } from '@app/actions/user.actions';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
@@ -33,13 +34,12 @@ it('orders again', async () => {
   await actions.reorder(placed());
   expect(toasts()).toEqual(['Sold out.']);
 
-  const orderTypes = app.inject(OrderTypeService);
-  orderTypes.isAnswerMissing = true;
+  remembered.isAskedHowToOrder.set(true);
   const reorder = actions.reorder(placed());
   expect(actions).toMatchObject({ orderLoading: placed().orderID, error: null });
   await reorder;
   expect(router.url).toBe('/checkout/details');
-  expect(orderTypes.isAnswerMissing).toBe(false);
+  expect(app.inject(OrderTypeService).isAnswerMissing).toBe(false);
   expect(app.store.snapshot.order.order!.items).toMatchObject([{ name: 'The Brinworth' }]);
 });
 

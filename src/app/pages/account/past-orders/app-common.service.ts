@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
@@ -11,7 +12,6 @@ import { AppStore } from '@app/actions/app-store';
 import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/actions/order.actions';
 import { SetPastOrders } from '@app/actions/user.actions';
 import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
-import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { firstValueFrom } from 'rxjs';
 
@@ -24,7 +24,6 @@ export class AppCommonService {
   private readonly dialogs = inject(DialogService);
   private readonly toast = inject(ToastService);
   private readonly leavingGroup = inject(LeavingGroupService);
-  private readonly orderTypes = inject(OrderTypeService);
 
   /** The id of the order that is being ordered again, changed or cancelled. Nothing else begins meanwhile. */
   orderLoading: string | null = null;
@@ -43,7 +42,7 @@ export class AppCommonService {
     try {
       if (!(await this.mayReorder())) return this.end();
       const basket = (await this.store.run(new ReorderPastOrder(order))).order.order!;
-      this.orderTypes.dropQuestion();
+      remembered.isAskedHowToOrder.clear();
       const loss = lossOf(basket, order);
       if (loss) this.toast.info(loss, 8000);
       // If the guest has left the page, don't navigate.
@@ -64,7 +63,7 @@ export class AppCommonService {
     try {
       if (!(await this.confirm(order, false))) return;
       const { location } = (await this.store.run(new EditOrder(order))).order.order!;
-      this.orderTypes.dropQuestion();
+      remembered.isAskedHowToOrder.clear();
       await this.navigation.navigateToMenuPage(slugOf(location));
     } catch (failure) {
       this.fail(failure, 'There was an error editing this order');
