@@ -1,13 +1,14 @@
 /**
- * Stands in for the phone's side of plugins that don't exist on the web, so that the phone app can be tried
- * in a browser: open /api/scripts/phone.html, or /api/scripts/phone.html?platform=android.
+ * Stands in for the phone's side of the plugins, so that the phone app can be tried in a browser: open
+ * /api/scripts/phone.html, or /api/scripts/phone.html?platform=android. With ?without=OloPay,Flybuy the app lacks
+ * these plugins, and with ?without=all every one.
  */
 (() => {
-  const { platform } = document.currentScript.dataset;
+  const { platform, without } = document.currentScript.dataset;
   const wait = (milliseconds) => new Promise((resolve) => setTimeout(resolve, milliseconds));
   const restart = () => {
     const path = encodeURIComponent(location.pathname + location.search);
-    location.assign(`/api/scripts/phone.html?platform=${platform}&path=${path}`);
+    location.assign(`/api/scripts/phone.html?platform=${platform}&without=${without}&path=${path}`);
   };
   /** The values that this phone keeps between two starts. */
   const memory = {
@@ -19,11 +20,48 @@
 
   const splash = document.createElement('div');
   splash.style.cssText = 'position:fixed;inset:0;z-index:200000;background:#212121';
-  document.documentElement.append(splash);
+  // No app lacks the system's bars, which are part of Capacitor itself.
+  const isMissing = (name) => (without === 'all' ? name !== 'SystemBars' : without.split(',').includes(name));
+  // Without the plugin, the system takes it away by itself.
+  if (!isMissing('SplashScreen')) document.documentElement.append(splash);
+
+  /** The system's bars. They lie over the app, which learns how much of each edge they take. */
+  const bars = document.createElement('div');
+  bars.style.cssText = 'position:fixed;inset:0;z-index:195000;pointer-events:none;font:600 13px system-ui';
+  document.documentElement.append(bars);
+  const isSideways = matchMedia('(orientation: landscape)');
+  const drawBars = () => {
+    const edges = ['top', 'right', 'bottom', 'left'];
+    const sizes = {
+      ios: isSideways.matches ? [0, 47, 21, 47] : [47, 0, 34, 0],
+      android: isSideways.matches ? [24, 48, 0, 0] : [24, 0, 48, 0],
+    }[platform];
+    edges.forEach((edge, index) => {
+      const size = edge === 'bottom' && keyboard.isConnected ? 0 : sizes[index];
+      document.documentElement.style.setProperty(`--safe-area-inset-${edge}`, `${size}px`);
+    });
+    const place = 'position:absolute;display:flex;align-items:center;justify-content:space-around;';
+    const status = `<div style="${place}inset:0 ${sizes[1]}px auto ${sizes[3]}px;height:${sizes[0]}px;justify-content:space-between;padding:0 24px">`;
+    const notch = isSideways.matches
+      ? 'left:0;top:25%;width:32px;height:50%'
+      : 'top:0;left:25%;width:50%;height:32px';
+    const buttons = isSideways.matches
+      ? 'inset:0 0 0 auto;width:48px;flex-direction:column'
+      : 'inset:auto 0 0;height:48px';
+    bars.innerHTML =
+      (sizes[0] ? `${status}<span>9:41</span><span>100%</span></div>` : '') +
+      (platform === 'ios'
+        ? `<div style="${place}${notch};border-radius:16px;background:#000"></div>
+           <div style="${place}bottom:8px;left:calc(50% - 70px);width:140px;height:5px;border-radius:3px;background:#0008"></div>`
+        : `<div style="${place}${buttons};pointer-events:auto;background:#fffc;color:#000">
+             <span>■</span><span>●</span><span onclick="pressBackButton()">◀</span>
+           </div>`);
+  };
+  isSideways.onchange = drawBars;
 
   const openSite = document.createElement('div');
   openSite.style.cssText =
-    'position:fixed;inset:0;z-index:190000;display:flex;flex-direction:column;background:#fff';
+    'position:fixed;inset:0;z-index:190000;display:flex;flex-direction:column;padding:var(--safe-area-inset-top) var(--safe-area-inset-right) var(--safe-area-inset-bottom) var(--safe-area-inset-left);background:#212121';
 
   /** Shows that Radar follows the phone. A tap on it takes the phone to the restaurant and away again. */
   const trip = document.createElement('button');
@@ -79,6 +117,12 @@
       },
     },
 
+    Preferences: {
+      get: async ({ key }) => ({ value: localStorage.getItem(`CapacitorStorage.${key}`) }),
+      set: async ({ key, value }) => localStorage.setItem(`CapacitorStorage.${key}`, value),
+      remove: async ({ key }) => localStorage.removeItem(`CapacitorStorage.${key}`),
+    },
+
     // This stand-in is only as safe as the browser's storage.
     SecureStorage: {
       internalGetItem: async ({ prefixedKey }) => ({ data: memory.get(prefixedKey) }),
@@ -94,6 +138,24 @@
       checkBiometry: async () => ({ isAvailable: true, biometryType: platform === 'ios' ? 2 : 3 }),
       async internalAuthenticate() {
         if (!confirm('Is it you?')) throw new Error('Not recognised.');
+      },
+    },
+
+    SavePassword: {
+      async promptDialog({ username, url }) {
+        if (!confirm(`Save the password of ${username} for ${url}?`)) throw new Error('Not saved.');
+      },
+    },
+    FacebookLogin: {
+      initialize: async () => {},
+      login: async () => ({ accessToken: null }),
+      getCurrentAccessToken: async () => ({ accessToken: null }),
+      getProfile: async () => ({}),
+      logout: async () => {},
+    },
+    SignInWithApple: {
+      async authorize() {
+        throw new Error('The guest has closed it.');
       },
     },
 
@@ -121,9 +183,34 @@
       },
     },
 
+    CapacitorPassToWallet: { addToWallet: async () => alert('Here the phone shows the pass.') },
+
+    Browser: { open: async ({ url }) => void window.open(url, '_blank', 'noopener') },
+    Device: {
+      getId: async () => ({ identifier: 'phone-in-the-browser' }),
+      getInfo: async () =>
+        platform === 'ios'
+          ? { operatingSystem: 'ios', osVersion: '18.5', manufacturer: 'Apple', model: 'iPhone17,3' }
+          : { operatingSystem: 'android', osVersion: '16', manufacturer: 'Google', model: 'Pixel 9' },
+    },
+    Dialog: { alert: async ({ title, message }) => alert(`${title}\n\n${message}`) },
+    Geolocation: {
+      checkPermissions: async () => ({
+        location: (await navigator.permissions.query({ name: 'geolocation' })).state,
+      }),
+      getCurrentPosition: (options) =>
+        new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, options)),
+    },
+    Haptics: { notification: async () => {} },
     InAppReview: { requestReview: async () => {} },
     Keyboard: { setResizeMode: async () => {} },
-    StatusBar: { setStyle: async () => {} },
+    LocalNotifications: { schedule: async () => {}, addListener: true },
+    Network: { getStatus: async () => ({ connected: navigator.onLine }), addListener: true },
+    SystemBars: {
+      async setStyle({ style }) {
+        bars.style.color = style === 'DARK' ? '#fff' : '#000';
+      },
+    },
 
     PushNotifications: {
       checkPermissions: async () => ({ receive: memory.get('push') ?? 'prompt' }),
@@ -150,7 +237,7 @@
         const { pathname, search } = new URL(url);
         const site = document.createElement('iframe');
         site.src = pathname + search;
-        site.style.cssText = 'flex:1;border:0';
+        site.style.cssText = 'flex:1;border:0;background:#fff';
         const buttons = customButtons.map(({ image, event }) => {
           const button = document.createElement('button');
           button.textContent = image;
@@ -178,6 +265,17 @@
       addListener: true,
     },
 
+    Flybuy: {
+      getCurrentCustomer: async () => ({}),
+      createCustomer: async ({ customerInfo }) => ({ customer: { info: customerInfo } }),
+      async createOrder(order) {
+        console.log('Flybuy follows this order:', order);
+        return { order: { id: 1 } };
+      },
+      updateCustomerState: async ({ orderID }) => ({ order: { id: orderID } }),
+      registerForPushNotifications: async () => {},
+    },
+
     Radar: {
       setUserId: async () => {},
       requestLocationPermissions: async () => {},
@@ -197,12 +295,13 @@
 
     App: {
       addListener: true,
+      getInfo: async () => ({ id: 'com.orvanta.phone', version: '1.0.0' }),
       minimizeApp: async () => alert('Here the phone shows its other apps.'),
     },
   };
 
   // OneSignal's plugin isn't one of Capacitor's.
-  window.plugins = {
+  window.plugins = !isMissing('OneSignal') && {
     OneSignal: {
       initialize() {},
       Notifications: {
@@ -225,20 +324,29 @@
   /** Android's own Back button. */
   window.pressBackButton = () => listeners.backButton?.({});
 
-  window.CapacitorCustomPlatform = { name: platform };
+  // By these Capacitor knows the phones. With the way that it offers for other devices, it would use the web part of a
+  // plugin that is missing.
+  if (platform === 'ios') window.webkit = { messageHandlers: { bridge: {} } };
+  else window.androidBridge = {};
   window.Capacitor = {
-    PluginHeaders: Object.entries(plugins).map(([name, methods]) => ({
-      name,
-      methods: Object.keys(methods).map((method) => ({
-        name: method,
-        rtype: method === 'addListener' ? 'callback' : 'promise',
+    PluginHeaders: Object.entries(plugins)
+      .filter(([name]) => !isMissing(name))
+      .map(([name, methods]) => ({
+        name,
+        methods: Object.keys(methods).map((method) => ({
+          name: method,
+          rtype: method === 'addListener' ? 'callback' : 'promise',
+        })),
       })),
-    })),
     nativePromise: (plugin, method, options) => plugins[plugin][method](options ?? {}),
     async nativeCallback(_plugin, _method, { eventName }, listener) {
       listeners[eventName] = listener;
     },
   };
+
+  for (const event of ['online', 'offline']) {
+    addEventListener(event, () => listeners.networkStatusChange?.({ connected: navigator.onLine }));
+  }
 
   // Reloading the page would open the web site instead of the phone app.
   window.navigation?.addEventListener('navigate', (event) => {
@@ -252,6 +360,7 @@
   keyboard.textContent = "The phone's keyboard";
   keyboard.style.cssText =
     'position:fixed;inset:auto 0 0;height:260px;z-index:200000;display:grid;place-items:center;background:#cfd3da;color:#555;font:16px system-ui';
+  drawBars();
   const toggleKeyboard = (isShown) => {
     if (isShown === keyboard.isConnected) return;
     const event = isShown ? 'Show' : 'Hide';
@@ -259,6 +368,7 @@
     document.body.style.height = isShown ? 'calc(100% - 260px)' : '';
     if (isShown) document.documentElement.append(keyboard);
     else keyboard.remove();
+    drawBars();
     dispatchEvent(new Event(`keyboardDid${event}`));
   };
   const isTextField = (element) =>

@@ -89,6 +89,13 @@ const edgeToEdge: Entry = {
     }`,
 };
 
+/** Older phones keep the app clear of the system's bars, and show this below their white text. */
+const behindBars: Entry = {
+  before: /^ *<\/style>(?=\s*<style name="AppTheme\.NoActionBarLaunch")/m,
+  unless: 'android:windowBackground',
+  lines: `        <item name="android:windowBackground">@color/ic_launcher_background</item>`,
+};
+
 function resources(kind: 'string' | 'color', values: Record<string, string>): string {
   const lines = Object.entries(values).map(
     ([name, value]) => `    <${kind} name="${name}">${value}</${kind}>`,
@@ -105,6 +112,7 @@ function setColors(): void {
         <item name="postSplashScreenTheme">@style/AppTheme.NoActionBar</item>
 `;
   writeFileSync(file, readFileSync(file, 'utf8').replace(style, `$1${items}$2`));
+  putEntries(file, [behindBars]);
   writeFileSync(
     `${main}/res/values/ic_launcher_background.xml`,
     resources('color', { ic_launcher_background: background }),

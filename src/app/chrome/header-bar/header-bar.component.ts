@@ -45,7 +45,7 @@ import { TablesideHeaderBarComponent } from './tableside-header-bar.component';
   `,
   styles: `
     .place {
-      height: calc(56px + env(safe-area-inset-top));
+      height: calc(56px + var(--ion-safe-area-top));
       background: var(--ion-color-secondary);
     }
   `,

@@ -40,8 +40,8 @@ import { BackButtonComponent } from './back-button.component';
       display: grid;
       grid-template-columns: minmax(max-content, 1fr) minmax(0, auto) minmax(max-content, 1fr);
       align-items: center;
-      min-height: calc(56px + env(safe-area-inset-top));
-      padding: env(safe-area-inset-top) var(--ov-space-1) 0;
+      min-height: calc(56px + var(--ion-safe-area-top));
+      padding: var(--ion-safe-area-top) var(--ov-space-1) 0;
       background: var(--ion-color-secondary);
       color: var(--ion-color-secondary-txt, var(--ion-color-secondary-contrast));
     }

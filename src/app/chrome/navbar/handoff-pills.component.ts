@@ -5,6 +5,7 @@ import { HeaderDropdownDirective } from '@app/chrome/header-dropdown.directive';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { HandoffType, isFetched, isSent } from '@app/records/handoff-type';
 import { handoffNames, handoffsOf } from '@app/records/handoffs';
 import { slugOf } from '@app/records/location';
@@ -79,6 +80,8 @@ export class HandoffPillsComponent {
     this.store.dispatch(new SetHandoffType(handoffType)).subscribe({
       next: ({ order }) => {
         this.deliveryToggleLoading.set(false);
+        // The menu needn't ask any more.
+        remembered.isAskedHowToOrder.clear();
         // After a sign-out there is no order any more.
         if (order.order) this.navigation.navigateToMenuPage(slugOf(order.order.location));
       },

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/records/handoff-type';
 import { AppStore } from '@app/actions/app-store';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
@@ -59,8 +60,10 @@ it('marks how the order is handed over', async () => {
 it('switches the handoff and shows what can be ordered that way', async () => {
   const { app, press, shows, leadsTo } = await open();
   await startOrder(app);
+  remembered.isAskedHowToOrder.set(true);
   await press('Drive-Thru');
   await leadsTo('/menu/riverside');
+  expect(remembered.isAskedHowToOrder.get()).toBeNull();
   await shows('.pill[aria-current]', ['Drive-Thru']);
 });
 

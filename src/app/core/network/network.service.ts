@@ -1,12 +1,10 @@
-import { Injectable, inject } from '@angular/core';
-import { PlatformService } from '@app/core/platform/platform.service';
-import { Network } from '@capacitor/network';
+import { Injectable } from '@angular/core';
+import { hasPlugin } from '@app/core/platform/has-plugin';
 import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
 
 /** Whether the device has a connection. */
 @Injectable({ providedIn: 'root' })
 export class NetworkService {
-  private readonly isNative = inject(PlatformService).isNative;
   private readonly status = new BehaviorSubject(true);
 
   /** The current status first, then every change. */
@@ -18,10 +16,8 @@ export class NetworkService {
 
   /** Starts watching. */
   checkNetworkStatus(): void {
-    if (this.isNative) {
-      const update = ({ connected }: { connected: boolean }) => this.status.next(connected);
-      Network.addListener('networkStatusChange', update);
-      Network.getStatus().then(update);
+    if (hasPlugin('Network')) {
+      this.followPhone();
     } else {
       const update = () => this.status.next(navigator.onLine);
       window.addEventListener('online', update);
@@ -29,5 +25,12 @@ export class NetworkService {
       // A site on this machine can be reached without a network.
       if (!location.hostname.endsWith('localhost')) update();
     }
+  }
+
+  private async followPhone(): Promise<void> {
+    const { Network } = await import('@capacitor/network');
+    const update = ({ connected }: { connected: boolean }) => this.status.next(connected);
+    Network.addListener('networkStatusChange', update);
+    update(await Network.getStatus());
   }
 }

@@ -1,14 +1,12 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { PlatformService } from './platform.service';
+import { hasPlugin } from './has-plugin';
 
 /** Links that open the phone app, or lead back into it. */
 @Injectable({ providedIn: 'root' })
 export class AppLinkService {
-  private readonly isNative = inject(PlatformService).isNative;
-
   readonly opened$ = new Observable<string>((subscriber) => {
-    if (this.isNative) this.listen((url) => subscriber.next(url));
+    if (hasPlugin('App')) this.listen((url) => subscriber.next(url));
   });
 
   /** The link that started the app is kept until someone listens. */

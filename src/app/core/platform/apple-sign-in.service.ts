@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { AppleSignInResponse } from '@app/records/apple-sign-in-response';
 import type { SignInWithApplePlugin } from '@capacitor-community/apple-sign-in';
 import { registerPlugin } from '@capacitor/core';
+import { hasPlugin } from './has-plugin';
 
 export interface AppleAuthorization {
   response: AppleSignInResponse;
@@ -13,6 +14,8 @@ const plugin = registerPlugin<SignInWithApplePlugin>('SignInWithApple');
 /** Sign in with Apple, which is part of iOS. */
 @Injectable({ providedIn: 'root' })
 export class AppleSignInService {
+  readonly isMissing = !hasPlugin('SignInWithApple');
+
   /** Null if the guest cancels, or if the device has no such sign-in. */
   async authorize(): Promise<AppleAuthorization | null> {
     const { nativeShellConfig } = await import('../../../native-shell.config');

@@ -1,5 +1,5 @@
-import { Injectable, inject } from '@angular/core';
-import { PlatformService } from './platform.service';
+import { Injectable } from '@angular/core';
+import { hasPlugin } from './has-plugin';
 
 /** The ways in which a device recognises its owner, as the guest reads them. */
 export type BiometryKind =
@@ -23,11 +23,9 @@ const kinds: BiometryKind[] = [
 /** Recognises the phone's owner. Not available on the web. */
 @Injectable({ providedIn: 'root' })
 export class BiometryService {
-  private readonly isNative = inject(PlatformService).isNative;
-
   /** Null if the device can't do it, or if its owner hasn't set it up. */
   async getKind(): Promise<BiometryKind | null> {
-    if (!this.isNative) return null;
+    if (!hasPlugin('BiometricAuthNative')) return null;
     const { BiometricAuth } = await import('@aparajita/capacitor-biometric-auth');
     const { isAvailable, biometryType } = await BiometricAuth.checkBiometry();
     return isAvailable ? (kinds[biometryType] ?? 'biometrics') : null;

@@ -1,6 +1,6 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { SecureStorage } from '@aparajita/capacitor-secure-storage';
-import { PlatformService } from './platform.service';
+import { hasPlugin } from './has-plugin';
 
 const keys = { enrolled: 'auth.biometrics', username: 'auth.username', password: 'auth.password' };
 
@@ -15,15 +15,15 @@ export interface Credentials {
  */
 @Injectable({ providedIn: 'root' })
 export class CredentialsService {
-  private readonly isNative = inject(PlatformService).isNative;
+  private readonly isSafe = hasPlugin('SecureStorage');
 
   async isEnrolled(): Promise<boolean> {
-    return this.isNative && !!(await SecureStorage.getItem(keys.enrolled));
+    return this.isSafe && !!(await SecureStorage.getItem(keys.enrolled));
   }
 
   /** If one value can't be saved, none is kept. */
   async save(username: string, password: string): Promise<void> {
-    if (!this.isNative) return;
+    if (!this.isSafe) return;
     try {
       await SecureStorage.setItem(keys.username, username);
       await SecureStorage.setItem(keys.password, password);
@@ -36,13 +36,13 @@ export class CredentialsService {
 
   /** Null unless both values are there. */
   async read(): Promise<Credentials | null> {
-    if (!this.isNative) return null;
+    if (!this.isSafe) return null;
     const username = await SecureStorage.getItem(keys.username);
     const password = await SecureStorage.getItem(keys.password);
     return username && password ? { username, password } : null;
   }
 
   async remove(): Promise<void> {
-    if (this.isNative) await Promise.all(Object.values(keys).map((key) => SecureStorage.removeItem(key)));
+    if (this.isSafe) await Promise.all(Object.values(keys).map((key) => SecureStorage.removeItem(key)));
   }
 }

@@ -1,14 +1,12 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Device } from '@capacitor/device';
 import { browserName, browserVersion, isSupportedDevice, isSupportedUserAgent } from './browser-detection';
 import { BrowserName } from './browser-name';
-import { PlatformService } from './platform.service';
+import { hasPlugin } from './has-plugin';
 
 /** Knows which browser this is, and whether the app supports it and the device. */
 @Injectable({ providedIn: 'root' })
 export class DeviceDetectionService {
-  private readonly platform = inject(PlatformService);
-
   getBrowser(): BrowserName {
     return browserName(navigator.userAgent);
   }
@@ -18,7 +16,7 @@ export class DeviceDetectionService {
   }
 
   async isSupportedBrowser(): Promise<boolean> {
-    if (!this.platform.isNative) return isSupportedUserAgent(navigator.userAgent);
+    if (!hasPlugin('Device')) return isSupportedUserAgent(navigator.userAgent);
     return isSupportedDevice(await Device.getInfo());
   }
 }

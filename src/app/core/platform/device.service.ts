@@ -1,32 +1,30 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Device, DeviceInfo } from '@capacitor/device';
 import { remembered } from '@app/core/storage/remembered';
-import { PlatformService } from './platform.service';
+import { hasPlugin } from './has-plugin';
 
 type DeviceDetails = Pick<DeviceInfo, 'operatingSystem' | 'osVersion' | 'manufacturer' | 'model'>;
 
 @Injectable({ providedIn: 'root' })
 export class DeviceService {
-  private readonly platform = inject(PlatformService);
-
   /** Stays the same until the app is removed or the browser's storage is cleared. */
   async getID(): Promise<string> {
-    return this.platform.isNative ? (await Device.getId()).identifier : browserID();
+    return hasPlugin('Device') ? (await Device.getId()).identifier : browserID();
   }
 
   /** The version of the phone's system, such as "17.4.1". */
   async getOSVersion(): Promise<string> {
-    return (await Device.getInfo()).osVersion;
+    return (await this.getDetails()).osVersion ?? '';
   }
 
-  /** The system's name, such as "ios", its version, and who made which phone. */
-  async getDetails(): Promise<DeviceDetails> {
-    return Device.getInfo();
+  /** The system's name, such as "ios", its version, and who made which phone, as far as the device tells. */
+  async getDetails(): Promise<Partial<DeviceDetails>> {
+    return Device.getInfo().catch(() => ({}));
   }
 
   /** The phone app's id, such as "com.example.app", and its version. Both are empty in browsers. */
   async getApp(): Promise<{ id: string; version: string }> {
-    if (!this.platform.isNative) return { id: '', version: '' };
+    if (!hasPlugin('App')) return { id: '', version: '' };
     const { App } = await import('@capacitor/app');
     return App.getInfo();
   }

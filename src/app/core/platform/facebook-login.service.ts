@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ProviderError } from '@app/records/provider-error';
 import { environment } from '@environments/environment';
+import { hasPlugin } from './has-plugin';
 import { PlatformService } from './platform.service';
 import { ScriptLoaderService } from './script-loader.service';
 
@@ -25,6 +26,8 @@ const patience = 3000;
 export class FacebookLoginService {
   private readonly isNative = inject(PlatformService).isNative;
   private readonly scripts = inject(ScriptLoaderService);
+  /** Brands without an app at Facebook leave the plugin out of their phone apps. */
+  readonly isMissing = this.isNative && !hasPlugin('FacebookLogin');
   private plugin?: Promise<typeof import('@capacitor-community/facebook-login') | null>;
 
   /** Must be called before the sign-in, since browsers open its window only right after a click. */

@@ -1,7 +1,8 @@
 import { InjectionToken } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
+import { hasPlugin } from './has-plugin';
 
-/** Flybuy's plugin, which is part of the phone apps' projects. */
+/** Flybuy's plugin, which the vendor gives to its customers. */
 export interface FlybuyPlugin {
   /** The customer is missing if the phone has none yet. */
   getCurrentCustomer(): Promise<{ customer?: FlybuyCustomer }>;
@@ -44,6 +45,7 @@ const no = async (): Promise<never> => {
   throw new Error('Method not implemented.');
 };
 
+/** For browsers, and for phone apps without the plugin. */
 export class FlybuyWeb implements FlybuyPlugin {
   getCurrentCustomer = no;
   getSiteByPartnerID = no;
@@ -53,7 +55,9 @@ export class FlybuyWeb implements FlybuyPlugin {
   registerForPushNotifications = no;
 }
 
-const plugin = registerPlugin<FlybuyPlugin>('Flybuy', { web: () => new FlybuyWeb() });
+const plugin = registerPlugin<FlybuyPlugin>('Flybuy');
 
 /** Provided as a function: plugins are proxies that have every method, so Angular would call `ngOnDestroy` on them. */
-export const flybuyPlugin = new InjectionToken('Flybuy plugin', { factory: () => () => plugin });
+export const flybuyPlugin = new InjectionToken<() => FlybuyPlugin>('Flybuy plugin', {
+  factory: () => () => (hasPlugin('Flybuy') ? plugin : new FlybuyWeb()),
+});

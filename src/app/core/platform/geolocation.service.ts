@@ -1,25 +1,25 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Coordinates } from '@app/records/coordinates';
 import { Observable, catchError, defer, fromEvent, map, of, startWith, switchMap } from 'rxjs';
-import { PlatformService } from './platform.service';
+import { hasPlugin } from './has-plugin';
 
 export type LocationPermission = PermissionState | 'prompt-with-rationale';
 
 /** Finds the device's position. */
 @Injectable({ providedIn: 'root' })
 export class GeolocationService {
-  private readonly isNative = inject(PlatformService).isNative;
+  private readonly hasPlugin = hasPlugin('Geolocation');
 
   /** Tells whether the app may use the position. Fails if the device can't tell. */
   async checkPermission(): Promise<LocationPermission> {
-    if (!this.isNative) return (await queryPermission()).state;
+    if (!this.hasPlugin) return (await queryPermission()).state;
     const { Geolocation } = await import('@capacitor/geolocation');
     return (await Geolocation.checkPermissions()).location;
   }
 
   /** Emits the permission now and, on the web, whenever it changes; "unknown" if the device can't tell. */
   followPermission(): Observable<LocationPermission | 'unknown'> {
-    const permission$: Observable<LocationPermission> = this.isNative
+    const permission$: Observable<LocationPermission> = this.hasPlugin
       ? defer(() => this.checkPermission())
       : defer(queryPermission).pipe(
           switchMap((status) =>
@@ -39,7 +39,7 @@ export class GeolocationService {
   }
 
   private async readPosition(options?: PositionOptions) {
-    if (!this.isNative) {
+    if (!this.hasPlugin) {
       return new Promise<GeolocationPosition>((resolve, reject) =>
         navigator.geolocation.getCurrentPosition(resolve, reject, options),
       );

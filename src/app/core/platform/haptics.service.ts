@@ -1,11 +1,9 @@
-import { Injectable, inject } from '@angular/core';
-import { PlatformService } from './platform.service';
+import { Injectable } from '@angular/core';
+import { hasPlugin } from './has-plugin';
 
 /** Makes the phone vibrate shortly. */
 @Injectable({ providedIn: 'root' })
 export class HapticsService {
-  private readonly isNative = inject(PlatformService).isNative;
-
   success(): Promise<void> {
     return this.notify('Success');
   }
@@ -15,7 +13,7 @@ export class HapticsService {
   }
 
   private async notify(type: 'Success' | 'Error'): Promise<void> {
-    if (!this.isNative) return;
+    if (!hasPlugin('Haptics')) return;
     const { Haptics, NotificationType } = await import('@capacitor/haptics');
     await Haptics.notification({ type: NotificationType[type] });
   }

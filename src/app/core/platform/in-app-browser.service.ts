@@ -1,13 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { Browser } from '@capacitor/browser';
 import { ModeService } from '@app/core/mode/mode.service';
 import { outsideAddress } from '@app/core/utility/internal-link';
-import { PlatformService } from './platform.service';
+import { hasPlugin } from './has-plugin';
 
 /** Shows other sites without leaving the app: over it on phones, in a new tab on the web. */
 @Injectable({ providedIn: 'root' })
 export class InAppBrowserService {
-  private readonly platform = inject(PlatformService);
   private readonly mode = inject(ModeService);
 
   /**
@@ -19,7 +17,12 @@ export class InAppBrowserService {
     if (!url || this.mode.mode === 'kiosk') return;
     // Phone numbers and e-mail addresses are opened by the device itself.
     if (!/^http/i.test(url)) location.href = url;
-    else if (this.platform.isNative) Browser.open({ url });
+    else if (hasPlugin('Browser')) openOverApp(url);
     else window.open(url, '_blank', 'noopener');
   }
+}
+
+async function openOverApp(url: string): Promise<void> {
+  const { Browser } = await import('@capacitor/browser');
+  await Browser.open({ url });
 }

@@ -16,7 +16,7 @@ describe('a car trip', () => {
 
   afterEach(() => vi.restoreAllMocks());
 
-  function start({ isNative = true, status = 'SUCCESS' } = {}) {
+  function start({ isNative = true, hasPlugin = true, status = 'SUCCESS' } = {}) {
     const calls: string[] = [];
     let receive!: (batch: RadarEvents) => void;
     const answer = { status, trip: { externalId: 'trip 1' } };
@@ -34,7 +34,7 @@ describe('a car trip', () => {
       providers: [
         provideStore([]),
         { provide: PlatformService, useValue: { isNative } },
-        { provide: radarPlugin, useValue: () => plugin },
+        { provide: radarPlugin, useValue: () => (isNative && hasPlugin ? plugin : null) },
       ],
     });
     TestBed.inject(Store).reset({ app: { vendorSetup: { customer_tracking_provider: 'radar' } } });
@@ -59,9 +59,12 @@ describe('a car trip', () => {
     expect(calls.slice(-2)).toEqual(['completeTrip', 'stopTracking']);
   });
 
-  it('goes by the order’s number when it can’t be tracked', async () => {
+  it.each([
+    ['the guest doesn’t allow it', { status: 'ERROR_PERMISSIONS' }],
+    ['the phone app lacks Radar', { hasPlugin: false }],
+  ])('goes by the order’s number when %s', async (_reason, phone) => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
-    const { service } = start({ status: 'ERROR_PERMISSIONS' });
+    const { service } = start(phone);
 
     expect(await service.startCarTrip(request)).toBe('4711');
     expect(TestBed.inject(ToastService).toasts()).toMatchObject([

@@ -21,18 +21,19 @@ export class NativeIntegrationService {
   private readonly toast = inject(ToastService);
 
   constructor() {
-    if (!this.isNative) return;
+    const { radar } = this;
+    if (!radar) return;
     inject(AppStore)
       .whenSet(({ app }) => app.vendorSetup)
       .pipe(
         filter((setup) => !!factsOf(setup.customer_tracking_provider).followsGuests),
         switchMap(() => loadPart(() => import('./radar-trips'))),
       )
-      .subscribe(({ prepareTrips }) => prepareTrips(this.radar, () => this.stopTracking()));
+      .subscribe(({ prepareTrips }) => prepareTrips(radar, () => this.stopTracking()));
   }
 
   setRadarUserID(userID: string | null): void {
-    if (this.isNative) {
+    if (this.radar) {
       this.radar.setUserId({ userId: userID });
     } else {
       this.web.setRadarUserID(userID);
@@ -41,7 +42,7 @@ export class NativeIntegrationService {
 
   /** Finds the position once, which makes the device ask the guest for permission. */
   requestLocationPermissionsOnce(): void {
-    if (this.isNative) {
+    if (this.radar) {
       this.radar.trackOnce().catch((error) => console.error(error));
     } else {
       this.web.requestLocationPermissionsOnce();
@@ -64,7 +65,7 @@ export class NativeIntegrationService {
   }
 
   stopTracking(): void {
-    this.radar.completeTrip();
-    this.radar.stopTracking();
+    this.radar?.completeTrip();
+    this.radar?.stopTracking();
   }
 }

@@ -1,12 +1,16 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { LocalNotifications } from '@capacitor/local-notifications';
 import { PushNotificationSchema, PushNotifications } from '@capacitor/push-notifications';
-import { PlatformService } from './platform.service';
+import { hasPlugin } from './has-plugin';
 
-/** Messages in the phone's notification centre. On the web there are none. */
+/**
+ * Messages in the phone's notification centre. There are none on the web, and in Android apps that aren't registered at
+ * Firebase: their projects leave the plugin out, since it would end the app.
+ */
 @Injectable({ providedIn: 'root' })
 export class PushNotificationsService {
-  readonly isSupported = inject(PlatformService).isNative;
+  readonly isSupported = hasPlugin('PushNotifications');
+  private readonly showsOwn = hasPlugin('LocalNotifications');
 
   async getDelivered(): Promise<PushNotificationSchema[]> {
     return this.isSupported ? (await PushNotifications.getDeliveredNotifications()).notifications : [];
@@ -43,13 +47,16 @@ export class PushNotificationsService {
 
   /** Calls back whenever a message arrives while the app is open. Only those from outside bring `data` along. */
   async onReceived(listener: (data?: Record<string, string>) => void): Promise<void> {
+    if (this.showsOwn) {
+      await LocalNotifications.addListener('localNotificationReceived', () => listener());
+    }
     if (!this.isSupported) return;
-    await LocalNotifications.addListener('localNotificationReceived', () => listener());
     await PushNotifications.addListener('pushNotificationReceived', ({ data }) => listener(data));
   }
 
   /** Puts a message of the app's own into the notification centre. */
   async show(title: string, body: string, delay: number): Promise<void> {
+    if (!this.showsOwn) return;
     const id = Math.floor(Math.random() * 1001);
     const schedule = { at: new Date(Date.now() + delay) };
     await LocalNotifications.schedule({ notifications: [{ id, title, body, schedule }] });

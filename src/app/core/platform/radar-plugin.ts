@@ -1,7 +1,8 @@
 import { InjectionToken } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
+import { hasPlugin } from './has-plugin';
 
-/** The part of Radar's plugin that the app uses. The plugin is part of the phone apps' projects. */
+/** The part of Radar's plugin that the app uses. The vendor gives it to its customers. */
 export interface RadarPlugin {
   setUserId(options: { userId: string | null }): Promise<void>;
   requestLocationPermissions(options: { background: boolean }): Promise<unknown>;
@@ -43,5 +44,7 @@ export interface TripOptions {
 
 const plugin = registerPlugin<RadarPlugin>('Radar');
 
-/** Provided as a function: plugins are proxies that have every method, so Angular would call `ngOnDestroy` on them. */
-export const radarPlugin = new InjectionToken('Radar plugin', { factory: () => () => plugin });
+/** Null without the plugin. Provided as a function: plugins are proxies that have every method, so Angular would call `ngOnDestroy` on them. */
+export const radarPlugin = new InjectionToken('Radar plugin', {
+  factory: () => () => (hasPlugin('Radar') ? plugin : null),
+});

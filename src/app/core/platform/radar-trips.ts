@@ -18,9 +18,10 @@ export function prepareTrips(radar: RadarPlugin, stopTracking: () => void): void
 
 /** Answers the trip's id. */
 export async function startTrip(
-  radar: RadarPlugin,
+  radar: RadarPlugin | null,
   { orderID, brandName, externalID, tagName, date }: CarTripRequest,
 ): Promise<string> {
+  if (!radar) throw new Error('This phone app lacks Radar.');
   const { nativeShellConfig } = await import('../../../native-shell.config');
   await radar.setForegroundServiceOptions({
     options: {

@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
+import { hasPlugin } from './has-plugin';
 import { PlatformService } from './platform.service';
 
-/** Part of the iOS app's project. */
 interface SavePasswordPlugin {
-  promptDialog(credentials: { username: string; password: string }): Promise<void>;
+  promptDialog(credentials: { username: string; password: string; url: string }): Promise<void>;
 }
 
 const plugin = registerPlugin<SavePasswordPlugin>('SavePassword');
@@ -16,7 +16,9 @@ export class SavePasswordService {
 
   /** Resolves when the member has answered. */
   async offerToSave(username: string, password: string): Promise<void> {
-    if (this.platform.name !== 'ios') return;
-    await plugin.promptDialog({ username, password }).catch(() => {});
+    if (this.platform.name !== 'ios' || !hasPlugin('SavePassword')) return;
+    const { nativeShellConfig } = await import('../../../native-shell.config');
+    const url = nativeShellConfig.server.hostname;
+    await plugin.promptDialog({ username, password, url }).catch(() => {});
   }
 }

@@ -1,6 +1,6 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
-import { PlatformService } from './platform.service';
+import { hasPlugin } from './has-plugin';
 
 /** Part of the phone apps' projects. */
 interface SplashScreenPlugin {
@@ -14,13 +14,13 @@ const plugin = registerPlugin<SplashScreenPlugin>('SplashScreen');
 /** The picture that the phone shows while the app starts. Browsers have none. */
 @Injectable({ providedIn: 'root' })
 export class SplashScreenService {
-  private readonly isNative = inject(PlatformService).isNative;
+  private readonly isThere = hasPlugin('SplashScreen');
 
   async hide(): Promise<void> {
-    if (this.isNative) await plugin.hide({ fadeOutDuration: 300 });
+    if (this.isThere) await plugin.hide({ fadeOutDuration: 300 });
   }
 
   async show(): Promise<void> {
-    if (this.isNative) await plugin.show({ autoHide: false });
+    if (this.isThere) await plugin.show({ autoHide: false });
   }
 }

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
+import { hasPlugin } from './has-plugin';
 import { PlatformService } from './platform.service';
 
 /** Part of the Android app's project. */
@@ -22,7 +23,7 @@ export class StoreUpdateService {
 
   /** Installs a new release at once if the store allows it. Resolves when that is over. */
   async installAtOnce(): Promise<void> {
-    if (this.platform.name !== 'android') return;
+    if (this.platform.name !== 'android' || !hasPlugin('AppUpdate')) return;
     const { updateAvailability, immediateUpdateAllowed } = await Promise.race([
       plugin.getAppUpdateInfo(),
       new Promise<never>((_, fail) => setTimeout(() => fail(new Error('No answer')), patience)),

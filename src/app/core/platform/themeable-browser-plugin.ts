@@ -1,8 +1,9 @@
 import { InjectionToken } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
+import { hasPlugin } from './has-plugin';
 
 /**
- * The plugin is part of the phone apps' projects. It shows another site over the app, under a toolbar with
+ * The phone apps' projects lack this plugin until somebody adds it. It shows another site over the app, under a toolbar with
  * buttons of ours.
  */
 export interface ThemeableBrowserPlugin {
@@ -35,7 +36,7 @@ interface ThemeableBrowserButton {
 
 const plugin = registerPlugin<ThemeableBrowserPlugin>('ThemeableBrowser');
 
-/** Provided as a function: plugins are proxies that have every method, so Angular would call `ngOnDestroy` on them. */
+/** Null without the plugin. Provided as a function: plugins are proxies that have every method, so Angular would call `ngOnDestroy` on them. */
 export const themeableBrowserPlugin = new InjectionToken('Themeable browser plugin', {
-  factory: () => () => plugin,
+  factory: () => () => (hasPlugin('ThemeableBrowser') ? plugin : null),
 });

@@ -3,11 +3,12 @@ import { timelyFetch } from '@app/core/network/timely-fetch';
 import { GooglePassData } from '@app/records/google-pass-data';
 import { registerPlugin } from '@capacitor/core';
 import { environment } from '@environments/environment';
+import { hasPlugin } from './has-plugin';
 import { InAppBrowserService } from './in-app-browser.service';
 import { PlatformService } from './platform.service';
 import { ScriptLoaderService } from './script-loader.service';
 
-/** Part of the iOS app's project. */
+/** The iOS app's project lacks it until somebody adds it. */
 interface PassToWalletPlugin {
   addToWallet(pass: { base64: string }): Promise<unknown>;
 }
@@ -32,7 +33,7 @@ export class WalletPassService {
   private readonly scripts = inject(ScriptLoaderService);
 
   async addToAppleWallet(url: string): Promise<void> {
-    if (this.platform.name !== 'ios') {
+    if (this.platform.name !== 'ios' || !hasPlugin('CapacitorPassToWallet')) {
       this.browser.open(url);
       return;
     }

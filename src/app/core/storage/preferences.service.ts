@@ -1,7 +1,7 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { SecureStorage } from '@aparajita/capacitor-secure-storage';
 import { Preferences } from '@capacitor/preferences';
-import { PlatformService } from '@app/core/platform/platform.service';
+import { hasPlugin } from '@app/core/platform/has-plugin';
 import { PreferencesKey } from './preferences-key';
 import { DevicePreferences } from './remembered';
 
@@ -10,8 +10,6 @@ import { DevicePreferences } from './remembered';
  */
 @Injectable({ providedIn: 'root' })
 export class PreferencesService {
-  private readonly isNative = inject(PlatformService).isNative;
-
   async get(key: keyof DevicePreferences): Promise<string | null> {
     return (await this.storeOf(key).get({ key })).value;
   }
@@ -25,8 +23,8 @@ export class PreferencesService {
   }
 
   private storeOf(key: string): PreferencesStore {
-    if (!this.isNative) return browserPreferences;
-    return secrets.has(key) ? securePreferences : Preferences;
+    if (secrets.has(key) && hasPlugin('SecureStorage')) return securePreferences;
+    return hasPlugin('Preferences') ? Preferences : browserPreferences;
   }
 }
 

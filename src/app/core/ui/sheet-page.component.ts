@@ -35,7 +35,7 @@ import { SheetService } from './sheet.service';
         display: flex;
         gap: var(--ov-space-1);
         align-items: center;
-        padding: calc(4px + env(safe-area-inset-top)) var(--ov-space-1) 4px;
+        padding: calc(4px + var(--ion-safe-area-top)) var(--ov-space-1) 4px;
         border-bottom: var(--ov-border);
 
         > b {
@@ -59,7 +59,7 @@ import { SheetService } from './sheet.service';
         display: flex;
         gap: var(--ov-space-1);
         padding: var(--ov-space-2);
-        padding-bottom: calc(var(--ov-space-2) + env(safe-area-inset-bottom));
+        padding-bottom: calc(var(--ov-space-2) + var(--ion-safe-area-bottom));
         border-top: var(--ov-border);
       }
     }

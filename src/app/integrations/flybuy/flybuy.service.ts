@@ -1,7 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { FlybuyCustomerInfo, flybuyPlugin } from '@app/core/platform/flybuy-plugin';
-import { PlatformService } from '@app/core/platform/platform.service';
+import { FlybuyCustomerInfo, FlybuyWeb, flybuyPlugin } from '@app/core/platform/flybuy-plugin';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { PushNotificationsService } from '@app/core/platform/push-notifications.service';
 import { OrderService } from '@app/core/providers/order.service';
@@ -22,8 +21,8 @@ import { FlybuyTripStatus } from './flybuy-records';
 export class FlybuyService implements CustomerTrackingProvider {
   readonly key = 'flybuy';
 
-  private readonly isNative = inject(PlatformService).isNative;
   private readonly plugin = inject(flybuyPlugin)();
+  readonly followsPhone = !(this.plugin instanceof FlybuyWeb);
   private readonly api = inject(FlybuyAPIService);
   private readonly mapping = inject(FlybuyMappingService);
   private readonly orderService = inject(OrderService);
@@ -31,17 +30,18 @@ export class FlybuyService implements CustomerTrackingProvider {
   private readonly preferences = inject(PreferencesService);
 
   constructor() {
+    if (!this.followsPhone) return;
     this.push.onRegistered((token) => this.plugin.registerForPushNotifications({ token }));
   }
 
   connectOrder(order: Order, customerDetails: CardDetails): Observable<boolean> {
     return defer(async () => {
       const customer = this.mapping.toCustomerInfo(order, customerDetails);
-      const orderID = this.isNative
+      const orderID = this.followsPhone
         ? await this.createOrderOnPhone(order, customer)
         : await this.createOrderOnWeb(order, customer);
       remembered.flybuyOrderID.set(`${orderID}`);
-      if (this.isNative) await this.registerForPushNotifications();
+      if (this.followsPhone) await this.registerForPushNotifications();
       return true;
     });
   }

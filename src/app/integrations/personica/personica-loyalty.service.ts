@@ -8,7 +8,7 @@ import { ProviderError } from '@app/records/provider-error';
 import { OloProvider } from '@app/records/providers/vendor-providers';
 import { Reward } from '@app/records/reward';
 import { RewardsBalances } from '@app/records/rewards-balances';
-import { Observable, catchError, map, of, switchMap } from 'rxjs';
+import { Observable, catchError, defer, map, of, share, switchMap } from 'rxjs';
 import { isProvider } from '../is-provider';
 import { PersonicaAPIService } from './personica-api.service';
 import { PersonicaMappingService } from './personica-mapping.service';
@@ -23,13 +23,17 @@ export class PersonicaLoyaltyService {
   private readonly session = inject(PersonicaSessionService);
   private readonly orderService = inject(OrderService);
 
+  /** Pages ask for the offers and for both kinds of rewards at once, and all are in this answer. */
+  private readonly offers$ = defer(() =>
+    this.session.asMember((token, memberID) => this.api.getOfferRewardInfo(memberID, token)),
+  ).pipe(share());
+
   readonly getPointsBalance = (userID: string | null): Observable<RewardsBalances | null> =>
     this.session.asMember((token, memberID) =>
       this.api.getPointRewardInfo(userID ?? memberID, token).pipe(map(this.mapping.toRewardsBalances)),
     );
 
-  readonly getOffers = (userID: string | null): Observable<Offer[] | null> =>
-    this.readOffers(this.mapping.toOffer, userID);
+  readonly getOffers = (): Observable<Offer[] | null> => this.readOffers(this.mapping.toOffer);
 
   readonly getRewards = (): Observable<Reward[] | null> => this.readOffers(this.mapping.toReward);
 
@@ -61,15 +65,8 @@ export class PersonicaLoyaltyService {
   readonly removeAppliedReward = (): Observable<Order> =>
     this.changeBasket((olo, { orderID }) => olo.removeCoupon(orderID));
 
-  private readOffers<T>(
-    convert: (offer: PersonicaOffer) => T,
-    userID?: string | null,
-  ): Observable<T[] | null> {
-    return this.session.asMember((token, memberID) =>
-      this.api
-        .getOfferRewardInfo(userID ?? memberID, token)
-        .pipe(map(({ rewardList }) => rewardList?.map(convert) ?? [])),
-    );
+  private readOffers<T>(convert: (offer: PersonicaOffer) => T): Observable<T[] | null> {
+    return this.offers$.pipe(map((offers) => offers && (offers.rewardList?.map(convert) ?? [])));
   }
 
   private changeBasket(change: (olo: OloProvider, basket: Order) => Observable<Order>): Observable<Order> {

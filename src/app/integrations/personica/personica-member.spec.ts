@@ -100,6 +100,21 @@ it.each(['solmasa-personica', 'solmasa-punchh'])(
   },
 );
 
+it('reads the coupons once for offers and rewards that are asked for together, and anew later', async () => {
+  const { app, personica } = await start();
+  await answerOf(personica.logIn('ana@example.com', password));
+  await answerOf(personica.getUserInfo());
+  const reading = vi.spyOn(app.inject(PersonicaAPIService), 'getOfferRewardInfo');
+  const [offers, rewards] = await Promise.all([
+    answerOf(personica.getOffers()),
+    answerOf(personica.getRewards()),
+  ]);
+  expect(offers).toMatchObject(rewards!.map(({ name }) => ({ name })));
+  expect(reading).toHaveBeenCalledTimes(1);
+  await answerOf(personica.getOffers());
+  expect(reading).toHaveBeenCalledTimes(2);
+});
+
 it('says that the account is ready if only the sign-in after it fails', async () => {
   const { app } = await start();
   await answerNext({ call: 'member/login', status: 503 });

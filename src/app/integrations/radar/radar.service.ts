@@ -12,7 +12,7 @@ import { Observable, defer, map, of } from 'rxjs';
 export class RadarService implements CustomerTrackingProvider {
   readonly key = 'radar';
 
-  private readonly isNative = inject(PlatformService).isNative;
+  readonly followsPhone = inject(PlatformService).isNative;
   private readonly arrivals = inject(NativeIntegrationService);
   private readonly keys = inject(KeyService);
   private order: Order | null = null;
@@ -36,7 +36,7 @@ export class RadarService implements CustomerTrackingProvider {
   }
 
   startOrderTracking(): Observable<string> {
-    return this.isNative ? defer(() => this.arrivals.startCarTrip(this.trip)) : of('web');
+    return this.followsPhone ? defer(() => this.arrivals.startCarTrip(this.trip)) : of('web');
   }
 
   /** Nothing to do, since the plugin follows the phone by itself. */
@@ -47,6 +47,6 @@ export class RadarService implements CustomerTrackingProvider {
   }
 
   stopTracking(): void {
-    if (this.isNative) this.arrivals.stopTracking();
+    if (this.followsPhone) this.arrivals.stopTracking();
   }
 }

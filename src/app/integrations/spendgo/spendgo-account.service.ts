@@ -38,9 +38,9 @@ export class SpendgoAccountService {
             value: email,
             password,
             device_id,
-            os_name: device.operatingSystem,
-            os_version: device.osVersion,
-            manufacturer: device.manufacturer,
+            os_name: device.operatingSystem ?? '',
+            os_version: device.osVersion ?? '',
+            manufacturer: device.manufacturer ?? '',
           })
           .pipe(catchError((failure) => throwError(() => this.mapping.loginError(failure))));
       }),

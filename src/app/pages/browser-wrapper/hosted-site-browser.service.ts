@@ -4,7 +4,11 @@ import { Router } from '@angular/router';
 import { withoutTokens } from '@app/core/analytics/without-tokens';
 import { PageKey, pageSlug } from '@app/core/navigation/route-slugs';
 import { PendingRequestsService } from '@app/core/network/pending-requests.service';
-import { ThemeableBrowserOptions, themeableBrowserPlugin } from '@app/core/platform/themeable-browser-plugin';
+import {
+  ThemeableBrowserOptions,
+  ThemeableBrowserPlugin,
+  themeableBrowserPlugin,
+} from '@app/core/platform/themeable-browser-plugin';
 import { AppStore } from '@app/actions/app-store';
 
 const dark = '#212121';
@@ -40,9 +44,12 @@ export class HostedSiteBrowser {
   private readonly loading = new HttpRequest('GET', '');
   private listening?: Promise<unknown>;
 
-  async open(url: string): Promise<void> {
-    await (this.listening ??= this.listen());
+  /** Answers false where there is no such browser. */
+  async open(url: string): Promise<boolean> {
+    if (!this.plugin) return false;
+    await (this.listening ??= this.listen(this.plugin));
     await this.plugin.open({ ...appearance, url });
+    return true;
   }
 
   startLoading(): void {
@@ -53,23 +60,23 @@ export class HostedSiteBrowser {
     this.pendingRequests.removePendingRequest(this.loading);
   }
 
-  private listen(): Promise<unknown> {
+  private listen(plugin: ThemeableBrowserPlugin): Promise<unknown> {
     const log = ({ message }: { message?: string }) => console.warn(withoutTokens(message ?? ''));
     const events: Record<string, (event: { message?: string }) => unknown> = {
       loadstart: () => this.lead(this.isGuest ? 'rewards' : 'welcome'),
       loadstop: () => this.stopLoading(),
       closePressed: async () => {
         await this.lead(this.isGuest ? 'home' : 'welcome');
-        await this.plugin.close();
+        await plugin.close();
       },
       rewardsPressed: async () => {
         await this.lead('rewards');
-        await this.plugin.close();
+        await plugin.close();
       },
       ThemeableBrowserError: log,
       ThemeableBrowserWarning: log,
     };
-    return Promise.all(Object.entries(events).map(([name, react]) => this.plugin.addListener(name, react)));
+    return Promise.all(Object.entries(events).map(([name, react]) => plugin.addListener(name, react)));
   }
 
   /** The page takes the place of the one that opened the site, or Back would open the site again. */

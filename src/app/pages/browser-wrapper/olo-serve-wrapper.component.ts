@@ -7,7 +7,6 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
-import { PlatformService } from '@app/core/platform/platform.service';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
@@ -32,7 +31,6 @@ export class OloServeWrapperComponent {
   private readonly directus = inject(DirectusService);
   private readonly auth = inject(AuthService);
   private readonly preferences = inject(PreferencesService);
-  private readonly platform = inject(PlatformService);
   private readonly hostedSite = inject(HostedSiteBrowser);
   private readonly browser = inject(InAppBrowserService);
   private readonly navigation = inject(NavigationService);
@@ -85,7 +83,7 @@ export class OloServeWrapperComponent {
   }
 
   private async open(address: string): Promise<void> {
-    if (this.platform.isNative) return this.hostedSite.open(address);
+    if (await this.hostedSite.open(address)) return;
     this.browser.open(address);
     this.hostedSite.stopLoading();
     this.goBack();

@@ -20,7 +20,7 @@ import { AppStore } from '@app/actions/app-store';
     .fab {
       position: fixed;
       right: 8px;
-      bottom: max(3rem + 49px, env(safe-area-inset-bottom));
+      bottom: calc(3rem + 49px + var(--ion-safe-area-bottom));
       z-index: 999;
       display: flex;
       gap: var(--ov-space-1);
@@ -46,7 +46,7 @@ import { AppStore } from '@app/actions/app-store';
     }
 
     :host(.low) .fab {
-      bottom: max(1rem, env(safe-area-inset-bottom));
+      bottom: calc(1rem + var(--ion-safe-area-bottom));
     }
   `,
   host: { '[class.low]': 'isGuestLanding()' },

@@ -56,8 +56,10 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
       .pipe(takeUntilDestroyed())
       .subscribe((address) => address && super.takeAddress(address));
     const { addressSearch } = this.store.snapshot.location;
-    if (addressSearch) this.fillDetails(this.known.detailsFor(addressSearch));
-    else if (this.known.address) this.showOrdersAddress(this.known.address);
+    if (addressSearch) {
+      const address2 = addressSearch.addressComponents?.address2 ?? '';
+      this.fillDetails({ address2, ...this.known.detailsFor(addressSearch) });
+    } else if (this.known.address) this.showOrdersAddress(this.known.address);
   }
 
   protected get heading(): string {
@@ -99,7 +101,7 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
       )
       .subscribe(({ lat: latitude, lng: longitude }) => {
         if (deliveryAddress.dirty) return;
-        const addressComponents = { ...address, state, latitude, longitude };
+        const addressComponents = { ...address, address2: null, state, latitude, longitude };
         this.takeAddress({ formattedAddress, addressComponents });
       });
   }

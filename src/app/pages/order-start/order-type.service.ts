@@ -37,10 +37,13 @@ export class OrderTypeService extends BasketStarter {
 
   /** The id or slug of the restaurant at which a guest without a basket wants to order. */
   locationID: string | null = null;
-  /** A question that has to be answered was closed by a link into the app, or by the app's restart. */
-  isAnswerMissing = !!remembered.isAskedHowToOrder.get();
   /** A question is open or about to open. A second tap must not open another dialog. */
   private isAsking = false;
+
+  /** A question that has to be answered was closed by a link into the app, or by the app's restart. */
+  get isAnswerMissing(): boolean {
+    return !this.isAsking && !!remembered.isAskedHowToOrder.get();
+  }
 
   /**
    * A saved pickup can also be a curbside or drive-thru order. The restaurant may have changed since. Its own
@@ -173,8 +176,8 @@ export class OrderTypeService extends BasketStarter {
   private async ask(question: OrderTypeQuestion): Promise<void> {
     if (this.isAsking) return;
     this.isAsking = true;
-    this.isAnswerMissing = false;
     this.noteQuestion(!!question.isForced);
+    let isMissing = false;
     // If a start was still running, its end would close the question while the guest is answering it.
     this.starts.giveUp();
     const { page } = this;
@@ -183,11 +186,11 @@ export class OrderTypeService extends BasketStarter {
         deliver: (entry, preferred) => this.startDelivery(entry, preferred),
         // Back mustn't return to the menu that the guest has left.
         leave: () => this.router.navigateByUrl(pageSlug('locations'), { replaceUrl: true }),
-        isMissing: () => (this.isAnswerMissing = true),
+        isMissing: () => (isMissing = true),
       });
       Promise.resolve(dialog?.result).then(() => {
         this.isAsking = false;
-        this.noteQuestion(this.isAnswerMissing);
+        this.noteQuestion(isMissing);
         // A guest who closes the question while the answer is being carried out has changed their mind.
         if (this.page === page) this.starts.cancel();
       });
@@ -199,10 +202,7 @@ export class OrderTypeService extends BasketStarter {
 
   /** Who has started an order in another way needn't answer any more. */
   override routeToLink(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
-    if (!this.isAsking) {
-      this.isAnswerMissing = false;
-      this.noteQuestion(false);
-    }
+    if (!this.isAsking) this.noteQuestion(false);
     return super.routeToLink(location, handoffType, noRoute);
   }
 

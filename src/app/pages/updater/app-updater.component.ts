@@ -40,7 +40,7 @@ enum DownloadState {
       justify-content: flex-end;
       height: 100%;
       padding: var(--ov-space-3);
-      padding-bottom: calc(var(--ov-space-6) + env(safe-area-inset-bottom));
+      padding-bottom: calc(var(--ov-space-6) + var(--ion-safe-area-bottom));
       font-size: 0.875rem;
       text-align: center;
     }

@@ -5,6 +5,8 @@ import { Provider } from './provider-keys';
 
 /** Tells the restaurant that a guest who has paid is on the way. */
 export interface CustomerTrackingProvider extends Provider {
+  /** The guest is asked first. Otherwise the restaurant only learns of the order. */
+  readonly followsPhone: boolean;
   /** Answers true if the tracking service has taken the order. */
   connectOrder(order: Order, customerDetails: CardDetails): Observable<boolean>;
   /** Answers the id of the order or trip at the tracking service. */

@@ -6,6 +6,7 @@ import { CustomerTrackingService } from '@app/core/providers/customer-tracking.s
 import { CardDetails } from '@app/records/card-details';
 import { isSent } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
+import { CustomerTrackingProvider } from '@app/records/providers/customer-tracking-provider';
 import { OrderProvider } from '@app/records/providers/order-provider';
 import { failAfter } from '@app/store/fail-after';
 import { EMPTY, Observable, catchError, defer, filter, of, switchMap, tap, throwError } from 'rxjs';
@@ -53,21 +54,20 @@ export class ArrivalTracking {
 
   start(order: Order, customer: CardDetails): Observable<unknown> {
     return this.trackingService.ask((tracker) =>
-      this.isAllowed().pipe(
+      this.isAllowed(tracker).pipe(
         filter((isAllowed) => isAllowed),
         switchMap(() => tracker.connectOrder(order, customer)),
         filter((isConnected) => isConnected),
         switchMap(() => {
           const trip = tracker.startOrderTracking();
-          // Browsers can't follow the guest, but the restaurant still learns of the order.
-          return this.platform.isNative ? trip : trip.pipe(catchError(() => EMPTY));
+          return tracker.followsPhone ? trip : trip.pipe(catchError(() => EMPTY));
         }),
       ),
     );
   }
 
-  private isAllowed(): Observable<boolean> {
-    if (!this.platform.isNative) return of(true);
+  private isAllowed({ followsPhone }: CustomerTrackingProvider): Observable<boolean> {
+    if (!followsPhone) return of(true);
     return this.allowedTracking === null ? defer(() => this.trackingAsk()) : of(this.allowedTracking);
   }
 

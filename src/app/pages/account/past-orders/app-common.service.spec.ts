@@ -1,6 +1,8 @@
 import { Router } from '@angular/router';
+import { remembered } from '@app/core/storage/remembered';
 import { StartGroupOrder } from '@app/actions/order.actions';
 import { SetLoyaltyActivity, SetPastOrders, SetRewardsBalances, SignIn } from '@app/actions/user.actions';
+import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
@@ -33,10 +35,12 @@ it('orders again', async () => {
   await actions.reorder(placed());
   expect(toasts()).toEqual(['Sold out.']);
 
+  remembered.isAskedHowToOrder.set(true);
   const reorder = actions.reorder(placed());
   expect(actions).toMatchObject({ orderLoading: placed().orderID, error: null });
   await reorder;
   expect(router.url).toBe('/checkout/details');
+  expect(app.inject(OrderTypeService).isAnswerMissing).toBe(false);
   expect(app.store.snapshot.order.order!.items).toMatchObject([{ name: 'The Brinworth' }]);
 });
 

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
@@ -43,6 +44,7 @@ export class AppCommonService {
     try {
       if (!(await this.mayReorder())) return this.end();
       const basket = (await this.store.run(new ReorderPastOrder(order))).order.order!;
+      remembered.isAskedHowToOrder.clear();
       const loss = lossOf(basket, order);
       if (loss) this.toast.info(loss, 8000);
       // If the guest has left the page, don't navigate.
@@ -63,6 +65,7 @@ export class AppCommonService {
     try {
       if (!(await this.confirm(order, false))) return;
       const { location } = (await this.store.run(new EditOrder(order))).order.order!;
+      remembered.isAskedHowToOrder.clear();
       await this.navigation.navigateToMenuPage(slugOf(location));
     } catch (failure) {
       this.fail(failure, 'There was an error editing this order');

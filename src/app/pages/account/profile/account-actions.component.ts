@@ -22,7 +22,7 @@ import { deletionRequest } from './deletion-request';
   imports: [BusyButtonComponent],
   template: `
     @if (!isIncomplete()) {
-      @if (canConnect() && !user()?.connectedWithFacebook && settings()?.fb_app_id) {
+      @if (canConnect() && !user()?.connectedWithFacebook && auth.showFacebookLogin()) {
         <button
           type="button"
           class="btn ov-facebook-btn"
@@ -108,7 +108,6 @@ export class AccountActionsComponent {
   protected readonly auth = inject(AuthService);
 
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
-  protected readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
   protected readonly canConnect = computed(() => !!this.loyaltyFacts().connectsAccounts);
 
   protected readonly facebookLoading = signal(false);

@@ -1,13 +1,17 @@
 import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { AppleSignInService } from '@app/core/platform/apple-sign-in.service';
+import { DeviceService } from '@app/core/platform/device.service';
 import { FacebookAccount, FacebookLoginService } from '@app/core/platform/facebook-login.service';
+import { PlatformService } from '@app/core/platform/platform.service';
 import { findVendor } from '@app/core/providers/vendors';
 import { ToastService } from '@app/core/messages/toast.service';
 import { VendorProvider } from '@app/integrations/vendor-provider';
 import { SignIn } from '@app/actions/user.actions';
+import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
+import { installPlugins } from '@testing/phone-plugins';
 import { startApp } from '@testing/start-app';
 import { of } from 'rxjs';
 import { AuthService } from './auth.service';
@@ -75,6 +79,28 @@ it.each<[string, FacebookAccount | null, string]>([
   expect(auth.facebookLoading()).toBe(true);
   await signIn;
   expect(auth).toMatchObject({ facebookLoading: false, errorMessage: message });
+});
+
+it.each([
+  [
+    ['FacebookLogin', 'SignInWithApple'],
+    [true, true],
+  ],
+  [['SignInWithApple'], [false, true]],
+  [['FacebookLogin'], [true, false]],
+])('offers the ways to sign in for which the phone app has %s', async (plugins, offered) => {
+  installPlugins(...plugins);
+  const data = { ...brinworth.collections.main_settings, fb_app_id: '1' };
+  await answerNext({ call: 'main_settings', status: 200, body: { data } });
+  const device = { getID: async () => '1', getOSVersion: async () => '18.5' };
+  const app = await startApp({
+    providers: [
+      { provide: PlatformService, useValue: { name: 'ios', isNative: true } },
+      { provide: DeviceService, useValue: device },
+    ],
+  });
+  const auth = app.inject(AuthService);
+  await vi.waitFor(() => expect([auth.showFacebookLogin, auth.showAppleSignIn]).toEqual(offered));
 });
 
 it('leaves a guest alone who no longer waits for Facebook', async () => {

@@ -94,7 +94,7 @@ export class AuthService {
       .select(({ user }) => user.thirdPartyWrapped)
       .subscribe((isWrapped) => this.isThirdPartyWrapped.set(!!isWrapped));
 
-    if (this.platform.name === 'ios') {
+    if (this.platform.name === 'ios' && !this.apple.isMissing) {
       this.device.getOSVersion().then((version) => this.showAppleSignIn.set(parseInt(version, 10) > 13));
     }
   }
@@ -212,7 +212,7 @@ export class AuthService {
 
   private useSettings({ enable_sign_in_with_apple, fb_app_id }: MainSettings): void {
     this.enableAppleSignIn.set(enable_sign_in_with_apple);
-    if (!fb_app_id) return;
+    if (!fb_app_id || this.facebook.isMissing) return;
     this.showFacebookLogin.set(true);
     this.facebook.prepare(fb_app_id);
     if (document.referrer.includes('facebook')) this.facebookLogin();

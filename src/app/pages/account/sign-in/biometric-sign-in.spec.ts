@@ -5,6 +5,7 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { provideStore } from '@ngxs/store';
+import { installPlugins } from '@testing/phone-plugins';
 import { BiometricSignIn } from './biometric-sign-in';
 
 function setUp(kind: BiometryKind | null, authenticate = async () => {}) {
@@ -12,6 +13,7 @@ function setUp(kind: BiometryKind | null, authenticate = async () => {}) {
     present: async () => {},
     onDidDismiss: () => new Promise(() => {}),
   }));
+  installPlugins('SecureStorage');
   TestBed.configureTestingModule({
     providers: [
       provideStore([]),

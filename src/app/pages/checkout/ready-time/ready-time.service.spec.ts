@@ -1,7 +1,8 @@
 import { DateTime } from '@app/core/time/date-time';
 import { OrderService } from '@app/core/providers/order.service';
 import { HandoffType } from '@app/records/handoff-type';
-import { SetOrderReadyTime, StartOrderForDelivery } from '@app/actions/order.actions';
+import { Order } from '@app/records/order';
+import { AddTip, SetOrderReadyTime, StartOrderForDelivery } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, home, riverside, run, startOrder } from '@testing/orders';
@@ -129,6 +130,11 @@ describe('when the page was put aside', () => {
     await readyTime.onTimeChange(times[5]);
     return times;
   };
+  const letPass = async (app: TestApp, basket: Order) => {
+    const hourAgo = new Date(Date.now() - 3_600_000);
+    await setTimeElsewhere(app, hourAgo);
+    basket.orderReadyTimestamp!.setTime(hourAgo.getTime());
+  };
   const setTimeElsewhere = async (app: TestApp, time: Date) => {
     const vendor = await firstValueFrom(app.inject(OrderService).getService());
     await firstValueFrom(vendor!.setTimePreference(app.store.snapshot.order.order!.orderID, null, time));
@@ -160,9 +166,7 @@ describe('when the page was put aside', () => {
       async ({ app, readyTime, basket }) => {
         await planTomorrow(readyTime);
         await readyTime.load();
-        const hourAgo = new Date(Date.now() - 3_600_000);
-        await setTimeElsewhere(app, hourAgo);
-        basket().orderReadyTimestamp!.setTime(hourAgo.getTime());
+        await letPass(app, basket());
       },
     ],
   ])('says that the order can’t be made at %s', async (_case, brand, change) => {
@@ -174,6 +178,14 @@ describe('when the page was put aside', () => {
     await comeBack(checkout.readyTime);
     expect(errorMessage()).toMatch(/^Your order cannot be made at the time you selected/);
     expect(chosenTimeOf(checkout.basket())).not.toBe(before);
+  });
+
+  it('says so also if a tip shows that the time has passed', async () => {
+    const { app, readyTime, basket } = await openCheckout(riverside, 'brinworth-novadine');
+    await planTomorrow(readyTime);
+    await letPass(app, basket());
+    await run(app, new AddTip(2));
+    expect(app.inject(CheckoutMessagesService).errorMessage()).toMatch(/^Your order cannot be made/);
   });
 
   it.each(['brinworth', 'brinworth-itwercs', 'brinworth-novadine', 'brinworth-tastyigniter'])(

@@ -11,7 +11,7 @@ import {
   SetOrderReadyTime,
   UpdateToMostCurrentBasket,
 } from '@app/actions/order.actions';
-import { distinctUntilChanged, filter } from 'rxjs';
+import { distinctUntilChanged, filter, pairwise } from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { GuestChoicesService } from '../guest-choices.service';
 import { chosenTimeOf, hasPassed, readyTimeOf } from './time-choice';
@@ -62,20 +62,32 @@ export class ReadyTimeService {
   private choice = 0;
 
   constructor() {
-    // The hours depend on the restaurant and the handoff.
-    this.store
+    const order$ = this.store
       .select(({ order }) => order.order)
       .pipe(
         filter((order) => !!order),
+        takeUntilDestroyed(),
+      );
+    // The hours depend on the restaurant and the handoff.
+    order$
+      .pipe(
         distinctUntilChanged(
           (one, other) =>
             one.location.locationID === other.location.locationID &&
             one.handoffType === other.handoffType &&
             this.listsTimesFor(other),
         ),
-        takeUntilDestroyed(),
       )
       .subscribe(() => this.load());
+    order$
+      .pipe(
+        pairwise(),
+        filter(([before, now]) => hasPassed(before, now)),
+      )
+      .subscribe(() => {
+        const isChoosing = this.loadingTimeMode() || this.choices.hasUnseen();
+        if (!isChoosing) this.messages.fail(refused);
+      });
   }
 
   async load(): Promise<void> {
@@ -95,15 +107,14 @@ export class ReadyTimeService {
    * have put its clock forward. If it doesn't offer the chosen time any more, the guest hears of it.
    */
   async keepUp(): Promise<void> {
-    const { order: seen } = this.slice();
-    if (!seen || Date.now() - this.listedAt <= 5 * 60_000 || this.isForAnotherDay()) return;
+    if (Date.now() - this.listedAt <= 5 * 60_000 || this.isForAnotherDay()) return;
     this.listedAt = Date.now();
     const { choice } = this;
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
+    // Another tab may have chosen another time.
     const { order: current } = this.slice();
     if (!current) return;
-    // Another tab may have chosen another time.
-    const chosen = chosenTimeOf(hasPassed(seen, current) ? seen : current);
+    const chosen = chosenTimeOf(current);
     await this.load();
     const { order } = this.slice();
     if (order && choice === this.choice && chosenTimeOf(order) !== chosen) this.messages.fail(refused);

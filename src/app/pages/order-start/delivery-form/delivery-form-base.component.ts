@@ -74,10 +74,12 @@ export abstract class DeliveryFormBaseComponent {
     if (!place.address_components) return;
     this.displayError.set(null);
     const { value } = this.deliveryForm.controls.deliveryAddress;
-    const address = this.search.googlePlaceToAddressSearch(place, value);
+    const found = this.search.googlePlaceToAddressSearch(place, value);
+    const { apartment: address2 } = readAddressComponents(place);
+    // The street is filled in again with its apartment when the form opens for another order.
+    const address = { ...found, addressComponents: { ...found.addressComponents!, address2 } };
     this.takeAddress(address);
-    const { apartment } = readAddressComponents(place);
-    this.fillDetails({ ...this.known.detailsFor(address), ...(apartment && { address2: apartment }) });
+    this.fillDetails({ ...this.known.detailsFor(address), ...(address2 && { address2 }) });
   }
 
   protected takeAddress(address: AddressSearchResult): void {

@@ -52,6 +52,7 @@ it('fills in the apartment and the instructions that belong to the street', asyn
   second.setValue('Floor 2');
   choose([...mainStreet, component('4B', 'subpremise')]);
   expect(details()).toEqual(['Floor 2', '']);
+  expect(openForm().details()).toEqual(['4B', '']);
 });
 
 it.each<[string, (app: TestApp) => Promise<unknown>, string[]]>([
@@ -99,4 +100,8 @@ it('opens with the address of the order after a reload, and where that has moved
   const elsewhere = { ...home, address1: '12 Main Street' };
   await startOrder(app, { ...delivered, address: elsewhere });
   expect(openForm().street()).toContain('12 Main Street');
+
+  await vi.waitFor(() => expect(app.store.snapshot.location.addressSearch).toBeTruthy());
+  await run(app, new ClearOrder());
+  expect(openForm().details()).toEqual(['', '']);
 });

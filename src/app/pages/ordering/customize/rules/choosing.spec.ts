@@ -279,12 +279,10 @@ it('shares out the total of a group among the choices', () => {
 });
 
 it('proposes the usual options once', () => {
-  const groups = [
-    group([option('cheese', { isDefault: true }), 'ham']),
-    group([option('hidden', { isDefault: true })], { hideOnEdit: true }),
-  ];
+  const extras = () => group([option('cheese', { isDefault: true }), option('ham', { isDefault: true })]);
+  const groups = [extras(), extras(), group([option('hidden', { isDefault: true })], { hideOnEdit: true })];
   const proposals = () => takeProposals(groups).map(({ option }) => option.optionID);
-  expect([proposals(), proposals()]).toEqual([['cheese'], []]);
+  expect([proposals(), proposals()]).toEqual([['cheese', 'ham'], []]);
 });
 
 it.each<[string, Partial<OptionGroup>, Partial<Option>[], string]>([

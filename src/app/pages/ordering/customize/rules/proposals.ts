@@ -1,6 +1,7 @@
 import { Option, OptionGroup } from '@app/records/product';
 import { optionGroupIsValid } from './completion';
 import { OptionClickEvent } from './option-click';
+import { isSameOption } from './same-option';
 
 /**
  * Preselects options when these groups appear: the restaurant's defaults and one of each row of buttons below an
@@ -17,7 +18,10 @@ export function takeProposals(groups: OptionGroup[], justChosen: Option[] = []):
     ...rows.flatMap((row) => usualButtons(row).map(proposalIn(row))),
   ];
   dropProposals([...others, ...rows]);
-  return proposals;
+  // A copy of a group would take the choice back, since a click on a chosen option removes it.
+  return proposals.filter(
+    ({ option }, index) => proposals.findIndex((other) => isSameOption(other.option, option)) === index,
+  );
 }
 
 /** A basket line has its own choices, so nothing is preselected. */
