@@ -119,9 +119,10 @@ export async function chooseProduct(
   name = 'The Brinworth',
   guestName?: string,
 ): Promise<OrderItem> {
-  const { menu, order } = app.store.snapshot;
-  const { location, handoffType } = order.order!;
-  const category = menu.menu!.categories.find(({ products }) => products.some((each) => each.name === name))!;
+  const { location, handoffType } = app.store.snapshot.order.order!;
+  // The page of the menu may only just be opening.
+  const menu = await vi.waitUntil(() => app.store.snapshot.menu.menu);
+  const category = menu.categories.find(({ products }) => products.some((each) => each.name === name))!;
   const { productID } = category.products.find((each) => each.name === name)!;
   const setProduct = new SetProduct(location.locationID, category.categoryID, productID, handoffType);
   const product = (await run(app, setProduct)).menu.selectedProduct!;

@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { Injectable, signal } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
 import { environment } from '@environments/environment';
 
@@ -7,10 +7,14 @@ import { environment } from '@environments/environment';
 export class PinPadDeviceService {
   pinPadType = this.getStoredPinPadType() || 'EMV_LANE3000';
   pinPadProvider = this.getStoredPinPadProvider() || 'DATACAP';
-  /** Holds an IP address if `pinPadAddressType` is "IP". */
-  pinPadMACAddress = this.getStoredPinPadMACAddress() || environment.defaultPinPad;
+  private readonly address = signal(this.getStoredPinPadMACAddress() || environment.defaultPinPad);
   /** "MAC" or "IP". */
   pinPadAddressType = this.getStoredPinPadAddressType() || 'MAC';
+
+  /** Holds an IP address if `pinPadAddressType` is "IP". */
+  get pinPadMACAddress(): string {
+    return this.address();
+  }
 
   /** `type` comes from the kiosk's configuration, as `provider` below does. */
   updateStoredPinPadType(type: string | null): void {
@@ -24,7 +28,7 @@ export class PinPadDeviceService {
   }
 
   updateStoredPinPadMACAddress(address: string): void {
-    this.pinPadMACAddress = address;
+    this.address.set(address);
     remembered.pinPadAddress.set(address);
   }
 

@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, ElementRef, computed, effect, inject, input, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { mobileBreakpoint } from '@app/core/mode/mobile-breakpoint';
 import { ModeService } from '@app/core/mode/mode.service';
 import { DialogService } from '@app/core/ui/dialog.service';
@@ -14,7 +14,7 @@ import { PromotionalContentComponent } from '@app/pages/promotions/promotional-c
 import { AppStore } from '@app/actions/app-store';
 import { AddToOrder } from '@app/actions/order.actions';
 import { Actions, ofActionSuccessful } from '@ngxs/store';
-import { fromEvent } from 'rxjs';
+import { fromEvent, map, startWith } from 'rxjs';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { CartHeaderComponent } from './header/cart-header.component';
 import { CartProductsComponent } from './lines/cart-products.component';
@@ -66,6 +66,13 @@ export class CartComponent {
     ),
   );
 
+  protected readonly isWide = toSignal(
+    fromEvent(window, 'resize').pipe(
+      startWith(null),
+      map(() => window.innerWidth > mobileBreakpoint),
+    ),
+  );
+
   /** Each change opens or closes the drawer. */
   protected readonly cartToggle = signal(true);
 
@@ -87,10 +94,6 @@ export class CartComponent {
       if (wasFilled && !isFilled()) this.dialogs.closeOptional();
       wasFilled = isFilled();
     });
-  }
-
-  protected get isWide(): boolean {
-    return window.innerWidth > mobileBreakpoint;
   }
 
   protected readonly title = computed(() => {

@@ -1,5 +1,6 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, effect, inject, input } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { drawWithLatest } from '@app/core/forms/draw-with';
 import { ModeService } from '@app/core/mode/mode.service';
 import { DateTime } from '@app/core/time/date-time';
 import { DateTimeOption } from '@app/core/time/time-choices';
@@ -83,4 +84,9 @@ export class GroupOrderFormComponent {
   readonly isUpdate = input(false);
 
   protected readonly mode = inject(ModeService);
+
+  constructor() {
+    const follow = drawWithLatest();
+    effect(() => follow(this.form()));
+  }
 }

@@ -1,5 +1,6 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
+import { drawWith } from '@app/core/forms/draw-with';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
@@ -29,9 +30,9 @@ import { firstValueFrom } from 'rxjs';
       }
       <hr />
       <app-group-order-form [form]="form" [availableTimes]="availableTimes" />
-      @if (groupOrder() && !loading()) {
+      @if (current().groupOrder && !loading()) {
         <p>{{ leavingGroup.notice }}</p>
-      } @else if (displayOrder()?.items?.length) {
+      } @else if (current().order?.items?.length) {
         <p>Your group order starts empty: what is in your basket now doesn't come along.</p>
       }
       @if (error()) {
@@ -53,8 +54,7 @@ export class StartGroupOrderComponent {
   protected readonly leavingGroup = inject(LeavingGroupService);
 
   protected readonly textField = this.store.selectSignal(({ app }) => app.textField);
-  protected readonly displayOrder = this.store.selectSignal(({ order }) => order.order);
-  protected readonly groupOrder = this.store.selectSignal(({ order }) => order.groupOrder);
+  protected readonly current = this.store.selectSignal(({ order }) => order);
   protected readonly groupOrderInstructions = [
     'Fill out the information below to create a group order and invite others to your order.',
     'Once others have begun adding items you will see their orders appear in your cart. You can also see your deadline and note in the cart.',
@@ -67,10 +67,11 @@ export class StartGroupOrderComponent {
   protected readonly error = signal<string | null>(null);
 
   constructor() {
+    drawWith(this.form);
     const title = 'start group order';
     if (this.mode.mode === 'tableside') inject(PageService).initialization(title, '/');
     else namePage(title);
-    if (!this.displayOrder()) this.findOrder();
+    if (!this.current().order) this.findOrder();
   }
 
   protected startGroupOrder(): void {

@@ -1,5 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, effect, inject, signal } from '@angular/core';
+import { drawWith } from '@app/core/forms/draw-with';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { failureText } from '@app/core/messages/failure-text';
@@ -76,6 +77,7 @@ export class UpdateGroupOrderComponent {
 
   constructor() {
     namePage('update group order');
+    drawWith(this.form);
     // Two separate values, so that new lines of the other guests don't reset the host's entries.
     const note = computed(() => this.groupOrder()?.groupOrderNote ?? '');
     const deadline = computed(() => clockTime(this.groupOrder()?.groupOrderDeadline));

@@ -1,4 +1,4 @@
-import { Component, Injector, computed, effect, inject, input, signal } from '@angular/core';
+import { Component, Injector, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { PlatformService } from '@app/core/platform/platform.service';
@@ -72,7 +72,7 @@ export class MobileMainComponent {
       const isGreeted = this.isMember() || (this.user() && !this.hasAccounts());
       // It takes the place of this page, or the Back button would lead from one to the other for ever.
       if (this.isNative && this.noBrochure() && isGreeted) {
-        this.router.navigateByUrl(pageSlug('welcome'), { replaceUrl: true });
+        untracked(() => this.router.navigateByUrl(pageSlug('welcome'), { replaceUrl: true }));
       }
     });
   }

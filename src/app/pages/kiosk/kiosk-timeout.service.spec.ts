@@ -27,6 +27,7 @@ async function openPage() {
   isPaused.set(false);
   const page = TestBed.createComponent(PageComponent);
   document.body.append(page.nativeElement);
+  TestBed.tick();
   return {
     page,
     order: () => app.store.snapshot.order.order,

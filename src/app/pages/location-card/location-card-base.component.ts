@@ -54,7 +54,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   private readonly geo = inject(GeoService);
   private readonly geolocation = inject(GeolocationService);
   private readonly dialogs = inject(DialogService);
-  protected readonly store = inject(AppStore);
+  protected readonly setup = inject(AppStore).selectSignal(({ app }) => app.vendorSetup);
 
   /** The restaurant's id, for pages that know nothing else of it. */
   readonly locationID = input<string>();
@@ -90,7 +90,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   protected readonly distance = signal(NaN);
   /** The dialog that asks about the distance is still loading. */
   protected readonly isBusy = signal(false);
-  private isLookingUp = false;
+  private readonly isLookingUp = signal(false);
   private isMeasured = false;
   private isAsking = false;
   private request?: Subscription;
@@ -105,7 +105,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
     const locationValue = this.location();
     if (locationValue) this.show(locationValue);
     this.request?.unsubscribe();
-    this.isLookingUp = true;
+    this.isLookingUp.set(true);
     this.lookUp(this.id);
   }
 
@@ -119,7 +119,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
    */
   protected get isUnsettled(): boolean {
     const location = this.displayLocation();
-    return !location || (this.isLookingUp && !location.isLive);
+    return !location || (this.isLookingUp() && !location.isLive);
   }
 
   /** The restaurant may have opened or closed since the guest has put the page aside. */
@@ -139,7 +139,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   /** The restaurant is there for orders, and the brand hasn't switched off all that it offers. */
   protected get takesOrders(): boolean {
     const location = this.displayLocation();
-    return !!location?.isLive && handoffsOf(location, this.store.snapshot.app.vendorSetup).length > 0;
+    return !!location?.isLive && handoffsOf(location, this.setup()).length > 0;
   }
 
   protected get hasMoreInfo(): boolean {
@@ -197,7 +197,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   private lookUp(id: string): void {
     this.request = this.locationService
       .ask((provider) => provider.getLocation(id))
-      .pipe(finalize(() => (this.isLookingUp = false)))
+      .pipe(finalize(() => this.isLookingUp.set(false)))
       .subscribe({ next: (found) => this.show(found), error: () => {} });
   }
 
@@ -221,7 +221,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   }
 
   private determineHandoff(location: Location): void {
-    this.handoffMethods.set(handoffLine(location, this.store.snapshot.app.vendorSetup, this.isBrief));
+    this.handoffMethods.set(handoffLine(location, this.setup(), this.isBrief));
   }
 
   private async measureDistance({ address }: Location): Promise<void> {

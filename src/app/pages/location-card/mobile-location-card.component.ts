@@ -27,7 +27,7 @@ export class MobileLocationCardComponent extends LocationCardBaseComponent {
     const location = this.displayLocation();
     if (!location || !this.takesOrders) return;
     const order = () => this.orderNowButtonClick.emit();
-    if (isOnlyDelivered(location, this.store.snapshot.app.vendorSetup)) order();
+    if (isOnlyDelivered(location, this.setup())) order();
     else this.orderIfMeant(order);
   }
 }

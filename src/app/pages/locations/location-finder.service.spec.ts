@@ -75,7 +75,7 @@ it('looks around the device, and forgets a refusal', async () => {
   await vi.waitUntil(() => listed() && !finder.isLoading());
 
   expect(listed()).toBe('Brinworth Riverside');
-  expect(finder.gettingGeolocation).toBe(false);
+  expect(finder.gettingGeolocation()).toBe(false);
   expect(finder.geolocationAllowed$.value).toBe(true);
 });
 
@@ -90,7 +90,7 @@ it('says what to do when the device refuses twice', async () => {
   expect(finder.infoMessage()).toBe(
     "Your browser's geolocation has not been enabled. Please search manually above by City & State or Zip Code.",
   );
-  expect(finder.gettingGeolocation).toBe(false);
+  expect(finder.gettingGeolocation()).toBe(false);
   expect(new Set([finder.geolocationAllowed$.value, finder.checkAuthorizedGeoLocation()])).toEqual(
     new Set([false]),
   );
@@ -107,7 +107,11 @@ it('is ready for the next search after a failed one', async () => {
   await vi.waitUntil(() => !finder.isLoading());
 
   expect(app.inject(ToastService).toasts()).toHaveLength(1);
-  expect([finder.gettingGeolocation, finder.isLoading(), finder.userCoords()]).toEqual([false, false, null]);
+  expect([finder.gettingGeolocation(), finder.isLoading(), finder.userCoords()]).toEqual([
+    false,
+    false,
+    null,
+  ]);
 });
 
 it('goes on where the guest looked last', async () => {

@@ -1,4 +1,5 @@
 import { Injectable, Injector, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { GeoService } from '@app/core/geo/geo.service';
 import { LocationSearchProviderKey, nextSearchProvider } from '@app/core/geo/location-search-provider-key';
 import { noAddress } from '@app/core/geo/no-address';
@@ -72,6 +73,7 @@ export class LocationFinderService {
 
   /** The guest wants to search around the device, which is being asked for its position. */
   readonly gettingGeolocation$ = new BehaviorSubject(false);
+  readonly gettingGeolocation = toSignal(this.gettingGeolocation$, { requireSync: true });
   readonly geolocationAllowed$ = new BehaviorSubject(this.checkAuthorizedGeoLocation());
   /** The scroll position of the list of restaurants, in pixels. */
   readonly listTop$ = new BehaviorSubject(0);
@@ -89,10 +91,6 @@ export class LocationFinderService {
         if (setup) this.change({ locationProvider: setup.location_search_provider });
       });
     inject(CurrentMember).gone$.subscribe(() => this.change({ addressSearch: null }));
-  }
-
-  get gettingGeolocation(): boolean {
-    return this.gettingGeolocation$.value;
   }
 
   /** Looks up the restaurants around an address. */
@@ -144,7 +142,7 @@ export class LocationFinderService {
   /** Called when the guest would rather type than wait. */
   stopGettingGeolocation(): void {
     this.positionRequest = null;
-    if (this.gettingGeolocation) this.gettingGeolocation$.next(false);
+    if (this.gettingGeolocation()) this.gettingGeolocation$.next(false);
   }
 
   checkAuthorizedGeoLocation(): boolean {

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { Location } from '@app/records/location';
@@ -13,7 +13,7 @@ export class LocationResolver {
   private readonly navigation = inject(NavigationService);
 
   /** The last restaurant couldn't be read, but it may exist. */
-  isOutOfReach = false;
+  readonly isOutOfReach = signal(false);
 
   /** `name` is the restaurant's slug or id. */
   resolve(name: string): Observable<Location | null> {
@@ -21,12 +21,12 @@ export class LocationResolver {
     return this.store.dispatch(isSlug ? new SetLocationBySlug(name) : new SetLocationByID(name)).pipe(
       map(({ location }) => location.selectedLocation),
       tap((location) => {
-        this.isOutOfReach = false;
+        this.isOutOfReach.set(false);
         if (!location || location.isHidden) this.navigation.navigateTo404Page();
       }),
       catchError((failure) => {
-        this.isOutOfReach = isUnanswered(failure);
-        if (!this.isOutOfReach) this.navigation.navigateTo404Page();
+        this.isOutOfReach.set(isUnanswered(failure));
+        if (!this.isOutOfReach()) this.navigation.navigateTo404Page();
         return of(failure);
       }),
     );

@@ -26,10 +26,10 @@ it.each([429, 503])('stays at a restaurant that answers %s, and shows it when it
 
   await router.navigateByUrl('/locations/riverside');
   await app.settled();
-  expect([router.url, resolver.isOutOfReach]).toEqual(['/locations/riverside', true]);
+  expect([router.url, resolver.isOutOfReach()]).toEqual(['/locations/riverside', true]);
 
   expect(await firstValueFrom(resolver.resolve('riverside'))).toMatchObject({ locationID: '101' });
-  expect(resolver.isOutOfReach).toBe(false);
+  expect(resolver.isOutOfReach()).toBe(false);
 });
 
 it.each([

@@ -38,6 +38,7 @@ export class CartTotalsComponent {
   protected readonly mode = inject(ModeService);
 
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
+  private readonly groupOrder = this.store.selectSignal(({ order }) => order.groupOrder);
   protected readonly stagedReward = this.store.selectSignal(({ order: { stagedReward, groupOrder } }) =>
     stagedReward && canBeUsedIn(groupOrder, stagedReward) ? stagedReward : null,
   );
@@ -67,12 +68,12 @@ export class CartTotalsComponent {
 
   /** Friends in a group order leave the others' rewards alone. */
   protected isOwn(reward: Reward): boolean {
-    return ownPart(this.order()!, this.store.snapshot.order.groupOrder).appliedRewards.includes(reward);
+    return ownPart(this.order()!, this.groupOrder()).appliedRewards.includes(reward);
   }
 
   /** A coupon that came with a link. Friends in a group order don't come to the checkout, which applies it. */
   protected get coupon(): string | null {
-    return isFriend(this.store.snapshot.order.groupOrder) ? null : remembered.linkedCoupon.get();
+    return isFriend(this.groupOrder()) ? null : remembered.linkedCoupon.get();
   }
 
   protected removedReward(reward: Reward): void {

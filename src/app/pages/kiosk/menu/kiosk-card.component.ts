@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, TemplateRef, inject, viewChild } from '@angular/core';
+import { Component, TemplateRef, inject, viewChild } from '@angular/core';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { AllergenIconsComponent } from '@app/pages/ordering/products/allergen-icons.component';
 import { AppStore } from '@app/actions/app-store';
@@ -9,7 +9,6 @@ import { KioskTileFrameComponent } from './kiosk-tile-frame.component';
 /** A tile that is one large button. If the product can be customized it opens, else it is added. */
 @Component({
   selector: 'app-kiosk-card',
-  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [AllergenIconsComponent, KioskTileButtonsComponent, KioskTileFrameComponent],
   template: `
     <app-kiosk-tile-frame

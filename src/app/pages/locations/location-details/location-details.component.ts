@@ -21,7 +21,7 @@ import { MobileLocationDetailsComponent } from './mobile-location-details.compon
     MobileLocationDetailsComponent,
   ],
   template: `
-    @if (resolver.isOutOfReach) {
+    @if (resolver.isOutOfReach()) {
       <app-empty-state icon="bi-wifi-off" role="status">
         <h1>We lost the connection</h1>
         <p>We keep trying to reach this restaurant.</p>
@@ -55,7 +55,7 @@ export class LocationDetailsComponent {
     inject(AppStore).dispatch([new UpdateTitle('location details'), new SetRouteBack(pageSlug('locations'))]);
     merge(this.attempts, interval(5000))
       .pipe(
-        filter(() => this.resolver.isOutOfReach),
+        filter(() => this.resolver.isOutOfReach()),
         exhaustMap(() => this.resolver.resolve(this.route.snapshot.params['id'])),
         takeUntilDestroyed(),
       )

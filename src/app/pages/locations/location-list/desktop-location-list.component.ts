@@ -1,7 +1,6 @@
-import { Component, ElementRef, OnChanges, output, signal, viewChild } from '@angular/core';
+import { Component, ElementRef, computed, output, signal, viewChild } from '@angular/core';
 import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
-import { Location } from '@app/records/location';
 import { DesktopLocationCardComponent } from '@app/pages/location-card/desktop-location-card.component';
 import { LocationsSearchComponent } from '../locations-search/locations-search.component';
 import { LocationListBaseComponent } from './location-list-base.component';
@@ -21,20 +20,18 @@ import { NoLocationsComponent } from './no-locations.component';
   templateUrl: './desktop-location-list.component.html',
   styleUrls: ['./location-list.scss', './desktop-location-list.component.scss'],
 })
-export class DesktopLocationListComponent extends LocationListBaseComponent implements OnChanges {
+export class DesktopLocationListComponent extends LocationListBaseComponent {
   /** The index of the restaurant under the pointer. */
   readonly hoveredIndex = output<number>();
   readonly leftCard = output<null>();
 
   /** Guests who return need all cards up to their old place in the list. No card is lower than 200 pixels. */
   protected readonly locationsShowing = signal(20 + Math.ceil(this.locations.listTop$.value / 200));
-  protected readonly shownLocations = signal<Location[]>([]);
+  protected readonly shownLocations = computed(() =>
+    this.sortedLocations()?.slice(0, this.locationsShowing()),
+  );
 
   private readonly list = viewChild<ElementRef<HTMLElement>>('list');
-
-  ngOnChanges(): void {
-    this.shownLocations.set(this.sortedLocations()?.slice(0, this.locationsShowing()) ?? []);
-  }
 
   protected onScroll(): void {
     const lastCard = this.lastCard?.getBoundingClientRect();
@@ -59,7 +56,6 @@ export class DesktopLocationListComponent extends LocationListBaseComponent impl
   }
 
   private showMore(): void {
-    this.locationsShowing.update((locationsShowing) => locationsShowing + 10);
-    this.ngOnChanges();
+    this.locationsShowing.update((count) => count + 10);
   }
 }

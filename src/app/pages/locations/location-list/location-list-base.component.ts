@@ -35,7 +35,7 @@ export abstract class LocationListBaseComponent {
   /** Also true while the device is being asked for its position. */
   protected get isLoading(): boolean {
     return (
-      this.locations.isLoading() || (this.locations.gettingGeolocation && !this.sortedLocations()?.length)
+      this.locations.isLoading() || (this.locations.gettingGeolocation() && !this.sortedLocations()?.length)
     );
   }
 

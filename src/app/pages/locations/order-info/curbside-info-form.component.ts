@@ -2,6 +2,7 @@ import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormRecord, ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
+import { drawWith } from '@app/core/forms/draw-with';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { failureText } from '@app/core/messages/failure-text';
 import { toSlug } from '@app/core/utility/slug';
@@ -66,6 +67,7 @@ export class CurbsideInfoFormComponent {
   protected readonly displayError = signal<string | null>(null);
 
   constructor() {
+    drawWith(this.form);
     zip(
       this.store.whenSet(({ order }) => order.order),
       this.store.whenSet(({ app }) => app.vendorSetup),

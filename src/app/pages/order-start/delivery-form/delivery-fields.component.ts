@@ -1,5 +1,6 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, effect, inject, input, output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
+import { drawWithLatest } from '@app/core/forms/draw-with';
 import { PlaceSuggestionsDirective } from '@app/core/geo/place-suggestions.directive';
 import { PickedPlace } from '@app/core/platform/maps.service';
 import { OrderService } from '@app/core/providers/order.service';
@@ -94,6 +95,11 @@ export class DeliveryFieldsComponent {
   };
 
   private readonly areMapsLoaded = inject(AppStore).selectSignal(({ app }) => app.googleMapsLoaded);
+
+  constructor() {
+    const follow = drawWithLatest();
+    effect(() => follow(this.form()));
+  }
 
   /** Shown if the guest has typed an address without choosing a suggestion. */
   protected get addressHint(): string {

@@ -1,6 +1,7 @@
 import { DestroyRef, Directive, computed, inject, input, model, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { drawWith } from '@app/core/forms/draw-with';
 import { readAddressComponents } from '@app/core/geo/address-components';
 import { LocationsSearchService } from '@app/core/geo/locations-search.service';
 import { OrderService } from '@app/core/providers/order.service';
@@ -69,6 +70,10 @@ export abstract class DeliveryFormBaseComponent {
   readonly deliveryInstructionsLength = computed(() =>
     instructionsLength(this.orders.facts(), this.displayOrder()),
   );
+
+  constructor() {
+    drawWith(this.deliveryForm);
+  }
 
   placeChanged(place: PickedPlace): void {
     if (!place.address_components) return;
