@@ -1,5 +1,6 @@
-import { Component, input } from '@angular/core';
+import { Component, effect, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { drawWithLatest } from '@app/core/forms/draw-with';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { CustomField } from '@app/records/custom-field';
 
@@ -44,6 +45,11 @@ import { CustomField } from '@app/records/custom-field';
 export class AnswerFieldComponent {
   readonly question = input.required<CustomField>();
   readonly control = input.required<FormControl<string>>();
+
+  constructor() {
+    const follow = drawWithLatest();
+    effect(() => follow(this.control()));
+  }
 
   protected answer(isTicked: boolean): void {
     this.control().markAsDirty();
