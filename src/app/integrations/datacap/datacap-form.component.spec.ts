@@ -27,6 +27,8 @@ async function showForm(load: () => Promise<void>, sandbox_mode = false) {
   await startApp({ providers });
   const { componentInstance, nativeElement } = TestBed.createComponent(DatacapFormComponent);
   document.body.append(nativeElement);
+  // The inputs' masks empty what was typed before they were drawn.
+  TestBed.tick();
   const type = (card: Record<string, string>) => {
     for (const [name, text] of Object.entries(card)) {
       nativeElement.querySelector(`[data-token="${name}"]`).value = text;

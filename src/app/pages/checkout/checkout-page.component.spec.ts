@@ -11,6 +11,7 @@ import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { tellBackend } from '@testing/tell-backend';
 import { CheckoutPageComponent } from './checkout-page.component';
+import { ContactService } from './contact/contact.service';
 import { PaymentChoiceService } from './payment/payment-choice.service';
 import { QuestionsService } from './questions/questions.service';
 
@@ -26,6 +27,7 @@ async function open(handoffType: HandoffType, path = '/', locationID?: string, b
   return {
     app,
     page: nativeElement as HTMLElement,
+    contact: injector.get(ContactService),
     questions: injector.get(QuestionsService),
     choice: injector.get(PaymentChoiceService),
   };
@@ -76,6 +78,20 @@ it("applies a link's coupon also where tables have no field for codes", async ()
 it('shows tables what everybody has to answer, also where they are asked nothing else', async () => {
   const { page } = await open(dineIn, '/?mode=tableside&location=108&tablenumber=5', '108');
   await vi.waitFor(() => expect(page.textContent).toContain('Name to call*'));
+});
+
+it('shows at once what answers and a sign-out change in its forms', async () => {
+  const { page, questions, contact } = await open(pickup, '/', '102');
+  const box = () => page.querySelector<HTMLInputElement>('app-answer-field [type=checkbox]');
+  const state = () => [!!box()?.checked, !!page.querySelector('#sign-up .fields')];
+  await vi.waitFor(() => expect(box()).not.toBeNull());
+  box()!.click();
+  contact.userForm.patchValue({ signUpOptIn: true });
+  await vi.waitFor(() => expect(state()).toEqual([true, true]));
+
+  questions.customFieldsForm.reset();
+  contact.userForm.patchValue({ signUpOptIn: false });
+  await vi.waitFor(() => expect(state()).toEqual([false, false]));
 });
 
 const contact = ['First Name', 'Enter email address', '(_ _ _) _ _ _-_ _ _ _'];

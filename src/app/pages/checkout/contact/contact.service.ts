@@ -1,5 +1,5 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder } from '@angular/forms';
 import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -33,6 +33,8 @@ export class ContactService {
     signUpOptIn: false,
   });
   private readonly newMember = inject(NewMemberForm);
+  /** The guest wants to become a member with this order. */
+  readonly wantsToJoin = toSignal(this.userForm.controls.signUpOptIn.valueChanges, { initialValue: false });
 
   private readonly user = this.store.selectSignal(({ user }) => user.user);
   /** Null for guests. */
@@ -47,6 +49,10 @@ export class ContactService {
     const { mainSettings, vendorSetup } = this.app();
     return !!mainSettings?.checkout_user_sign_up && vendorSetup?.user_provider !== 'none';
   });
+  /** New members have a box of their own for their account. */
+  readonly offersEmails = computed(
+    () => this.hasBoxes && !this.app().mainSettings?.hide_email_opt_in && !this.wantsToJoin(),
+  );
 
   constructor() {
     combineLatest([
@@ -60,12 +66,6 @@ export class ContactService {
       .pipe(takeUntilDestroyed())
       .subscribe((isWanted) => !isWanted && this.newMember.forget());
     this.followUser();
-  }
-
-  /** New members have a box of their own for their account. */
-  get offersEmails(): boolean {
-    const isHidden = this.app().mainSettings?.hide_email_opt_in || this.userForm.value.signUpOptIn;
-    return this.hasBoxes && !isHidden;
   }
 
   /**
@@ -82,7 +82,7 @@ export class ContactService {
       lastName: isAtTable ? `Table#: ${remembered.tableNumber.get()}` : member?.lastName || form.lastName,
       emailAddress: member?.email || form.emailAddress,
       phoneNumber: (this.mode.mode !== 'kiosk' && member?.phoneNumber) || form.phoneNumber,
-      guestOptIn: this.offersEmails && form.guestOptIn,
+      guestOptIn: this.offersEmails() && form.guestOptIn,
     };
   }
 
@@ -111,7 +111,7 @@ export class ContactService {
   }
 
   private get isSigningUp(): boolean {
-    return this.hasBoxes && this.offersSignUp() && this.userForm.getRawValue().signUpOptIn;
+    return this.hasBoxes && this.offersSignUp() && this.wantsToJoin();
   }
 
   /** Tables and kiosks ask only how to reach the guest. */
