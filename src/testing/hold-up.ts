@@ -1,6 +1,8 @@
 /** Holds these requests back until the returned function is called. */
 export function holdUp(address: RegExp): () => void {
-  const request = globalThis.fetch;
+  const { fetch } = globalThis;
+  // The requests may be held up already.
+  const request = (vi.isMockFunction(fetch) && fetch.getMockImplementation()) || fetch;
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (asked, init) => {
