@@ -22,7 +22,7 @@ import { Actions } from '@ngxs/store';
 export interface TestApp {
   store: AppStore;
   inject<T>(token: ProviderToken<T>): T;
-  /** Waits until no handler of the store is running any more. */
+  /** Waits until no handler of the store is running any more, and draws what has changed. */
   settled(): Promise<void>;
 }
 
@@ -52,7 +52,10 @@ export async function startApp({
   const app: TestApp = {
     store: TestBed.inject(AppStore),
     inject: (token) => TestBed.inject(token),
-    settled: () => TestBed.inject(RunningActions).settled(),
+    settled: async () => {
+      await TestBed.inject(RunningActions).settled();
+      TestBed.tick();
+    },
   };
   await app.settled();
   return app;

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { MessagingService } from '@app/core/providers/messaging.service';
 import { remembered } from '@app/core/storage/remembered';
 import { BehaviorSubject, Observable, from } from 'rxjs';
@@ -23,6 +24,10 @@ export class NotificationService {
   readonly readNotifications$ = this.read.asObservable();
   readonly unreadNotificationsCount$ = this.unreadCount.asObservable();
 
+  // Views follow what they read here.
+  private readonly shownNotifications = toSignal(this.delivered, { requireSync: true });
+  private readonly shownRead = toSignal(this.read, { requireSync: true });
+
   constructor() {
     if (!this.push.isSupported) return;
     inject(MessagingService)
@@ -31,11 +36,11 @@ export class NotificationService {
   }
 
   get notifications(): DeviceNotification[] {
-    return this.delivered.value;
+    return this.shownNotifications();
   }
 
   get readNotifications(): string[] {
-    return this.read.value;
+    return this.shownRead();
   }
 
   /** Reads the phone's notifications again. */

@@ -34,7 +34,7 @@ it('orders again', async () => {
   expect(toasts()).toEqual(['Sold out.']);
 
   const reorder = actions.reorder(placed());
-  expect(actions).toMatchObject({ orderLoading: placed().orderID, error: null });
+  expect([actions.orderLoading(), actions.error]).toEqual([placed().orderID, null]);
   await reorder;
   expect(router.url).toBe('/checkout/details');
   expect(app.store.snapshot.order.order!.items).toMatchObject([{ name: 'The Brinworth' }]);
