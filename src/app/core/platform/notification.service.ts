@@ -18,15 +18,13 @@ export class NotificationService {
   private readonly push = inject(PushNotificationsService);
   private readonly delivered = new BehaviorSubject<DeviceNotification[]>([]);
   private readonly read = new BehaviorSubject(remembered.readNotifications.get() ?? []);
+  private readonly deliveredNow = toSignal(this.delivered, { requireSync: true });
+  private readonly readNow = toSignal(this.read, { requireSync: true });
   private readonly unreadCount = new BehaviorSubject(0);
 
   readonly notifications$ = this.delivered.asObservable();
   readonly readNotifications$ = this.read.asObservable();
   readonly unreadNotificationsCount$ = this.unreadCount.asObservable();
-
-  // Views follow what they read here.
-  private readonly shownNotifications = toSignal(this.delivered, { requireSync: true });
-  private readonly shownRead = toSignal(this.read, { requireSync: true });
 
   constructor() {
     if (!this.push.isSupported) return;
@@ -36,11 +34,11 @@ export class NotificationService {
   }
 
   get notifications(): DeviceNotification[] {
-    return this.shownNotifications();
+    return this.deliveredNow();
   }
 
   get readNotifications(): string[] {
-    return this.shownRead();
+    return this.readNow();
   }
 
   /** Reads the phone's notifications again. */
