@@ -273,11 +273,13 @@ it('takes a tick for a question that has to be answered', async () => {
   await button('Create Account');
   const [rules, salsa] = app.store.snapshot.user.additionalUserFields;
   const box = await vi.waitUntil(() => page.querySelector<HTMLInputElement>(`#${rules.providerFieldName}`));
+  const salsaField = page.querySelector<HTMLInputElement>(`#${salsa.providerFieldName}`)!;
+  expect(salsaField.type).toBe('text');
+  salsaField.dispatchEvent(new Event('blur'));
   page.querySelector('form')!.requestSubmit();
   await vi.waitFor(() => expect(page.textContent).toContain('I accept the house rules required.'));
   box.click();
   await vi.waitFor(() => expect(page.textContent).not.toContain('I accept the house rules required.'));
-  expect(page.querySelector<HTMLInputElement>(`#${salsa.providerFieldName}`)!.type).toBe('text');
 });
 
 it('says that an e-mail is on its way, or why not', async () => {
@@ -313,6 +315,7 @@ it('sets the new password with the code of the link', async () => {
 
   await run(app, new SendPasswordResetCode(email));
   await app.inject(Router).navigateByUrl(`/user/reset-password?resetcode=code-for-${email}`);
+  await button('Confirm Reset');
   fill({ 'Enter New Password': 'Abcdefghi!', 'Confirm New Password': 'Abcdefghi!' });
   page.querySelector('form')!.requestSubmit();
   await vi.waitFor(() => expect(page.textContent).toContain('Success'));

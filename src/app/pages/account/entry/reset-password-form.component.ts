@@ -1,6 +1,7 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { drawWith } from '@app/core/forms/draw-with';
 import { passwordMatchValidator, passwordValidator } from '@app/core/forms/validators';
 import { failureText } from '@app/core/messages/failure-text';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
@@ -57,6 +58,7 @@ export class ResetPasswordFormComponent {
   protected readonly isLoading = signal(false);
 
   constructor() {
+    drawWith(this.resetPasswordForm);
     this.resetPasswordForm.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.displayError.set(''));
   }
 

@@ -84,7 +84,7 @@ export class SignInFormComponent {
     const { BiometricSignIn } = await import('../sign-in/biometric-sign-in');
     const stored = await this.injector
       .get(BiometricSignIn)
-      .recall((kind) => this.auth.biometryType.set(kind ?? this.auth.biometryType()));
+      .recall((kind) => (this.auth.biometryType = kind ?? this.auth.biometryType));
     if (!stored || this.destroyRef.destroyed) return;
     this.loginForm.setValue(stored);
     this.signInButtonClicked();

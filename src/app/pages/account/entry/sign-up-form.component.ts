@@ -1,6 +1,7 @@
 import { Component, Injector, afterNextRender, inject, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { drawWith } from '@app/core/forms/draw-with';
 import { showFault } from '@app/core/forms/show-fault';
 import { focusPage } from '@app/core/navigation/focus-page';
 import { NavigationService } from '@app/core/navigation/navigation.service';
@@ -70,6 +71,7 @@ export class SignUpFormComponent {
   };
 
   constructor() {
+    drawWith(this.createAccountForm);
     const { birthday } = this.newMember.form.controls;
     this.store
       .select(({ app }) => app.vendorSetup?.loyalty_provider)

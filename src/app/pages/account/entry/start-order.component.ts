@@ -70,8 +70,8 @@ export class StartOrderComponent {
   constructor() {
     const { snapshot, queryParams } = inject(ActivatedRoute);
     this.auth.errorMessage.set('');
-    this.auth.isLandingPageOpen.set(true);
-    inject(DestroyRef).onDestroy(() => this.auth.isLandingPageOpen.set(false));
+    this.auth.isLandingPageOpen = true;
+    inject(DestroyRef).onDestroy(() => (this.auth.isLandingPageOpen = false));
     // If this fails, the sign-up form doesn't ask for a favorite restaurant.
     this.store.tryRun(new SetLoyaltyLocations());
     const [title, routeBack] = pages[snapshot.url[0].path];

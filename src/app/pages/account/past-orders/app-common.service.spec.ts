@@ -37,7 +37,7 @@ it('orders again', async () => {
 
   remembered.isAskedHowToOrder.set(true);
   const reorder = actions.reorder(placed());
-  expect(actions).toMatchObject({ orderLoading: placed().orderID, error: null });
+  expect([actions.orderLoading(), actions.error]).toEqual([placed().orderID, null]);
   await reorder;
   expect(router.url).toBe('/checkout/details');
   expect(app.inject(OrderTypeService).isAnswerMissing).toBe(false);

@@ -30,9 +30,9 @@ export class AppCommonService {
   /** The id of the order that is being ordered again, changed or cancelled. Nothing else begins meanwhile. */
   readonly orderLoading = signal<string | null>(null);
   /** An order is being changed or cancelled. */
-  readonly isLoading = signal(false);
-  readonly error = signal<string | null>(null);
-  readonly successMessage = signal<string | null>(null);
+  isLoading = false;
+  error: string | null = null;
+  successMessage: string | null = null;
   /** The question is about to appear: a second tap asks no second one. */
   private isOpening = false;
 
@@ -79,7 +79,7 @@ export class AppCommonService {
       if (!(await this.confirm(order, true))) return;
       await this.store.run(new CancelOrder(order));
       const message = 'Order Canceled';
-      this.successMessage.set(message);
+      this.successMessage = message;
       this.toast.success(message);
     } catch (failure) {
       this.fail(failure, 'There was an error canceling this order');
@@ -113,26 +113,26 @@ export class AppCommonService {
       .finally(() => (this.isOpening = false));
     const isConfirmed = (await dialog.result) === 'confirmed';
     if (isConfirmed) {
-      this.isLoading.set(true);
+      this.isLoading = true;
       this.orderLoading.set(orderID);
     }
     return isConfirmed;
   }
 
   private begin(): void {
-    this.error.set(null);
-    this.successMessage.set(null);
+    this.error = null;
+    this.successMessage = null;
     this.dialogs.closeAll();
   }
 
   private end(): void {
-    this.isLoading.set(false);
+    this.isLoading = false;
     this.orderLoading.set(null);
   }
 
   private fail(failure: unknown, otherwise: string): void {
     const text = failureText(failure, otherwise);
-    this.error.set(text);
+    this.error = text;
     this.toast.danger(text);
   }
 }

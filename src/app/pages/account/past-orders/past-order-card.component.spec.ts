@@ -49,6 +49,7 @@ it.each<[string, Partial<Order>, string, string]>([
       outputBinding('cancelOrder', () => heard.push('cancel')),
     ],
   });
+  TestBed.tick();
   expect(card.textContent.replace(/\s+/g, ' ').trim()).toBe(text);
   card.querySelectorAll('button').forEach((button: HTMLElement) => button.click());
   expect(heard.join(' ')).toBe(pressed);

@@ -1,6 +1,7 @@
 import { Component, DestroyRef, computed, inject, input, output, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { latestBirthday } from '@app/core/forms/birthday';
+import { drawWith } from '@app/core/forms/draw-with';
 import { MaskDirective } from '@app/core/forms/mask.directive';
 import { showFault } from '@app/core/forms/show-fault';
 import { failureText } from '@app/core/messages/failure-text';
@@ -63,6 +64,10 @@ export class ProfileFormComponent {
 
   protected readonly isLoading = signal(false);
   protected readonly isSendingMail = signal(false);
+
+  constructor() {
+    drawWith(this.profile.form);
+  }
 
   protected async saveChangesClicked(): Promise<void> {
     const { form, additionalFields } = this.profile;

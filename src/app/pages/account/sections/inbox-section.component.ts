@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ModeService } from '@app/core/mode/mode.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { NotificationService } from '@app/core/platform/notification.service';
@@ -41,12 +41,16 @@ export class InboxSectionComponent {
   private readonly isRead = signal(false);
   protected readonly hasFailed = signal(false);
   protected readonly isLoading = signal(false);
-  protected readonly notifications = toSignal(this.notificationService.notifications$, { initialValue: [] });
+  protected readonly notifications = computed(() => this.notificationService.notifications);
   protected readonly chosenTab = signal<Tab | null>(null);
   /** Browsers have no notifications, so their tab would say that the inbox is empty. */
   protected readonly tab = computed(
     () => this.chosenTab() ?? (this.notifications().length ? 'Notifications' : 'Messages'),
   );
+  protected readonly tabs = computed((): { name: Tab; unread: number }[] => [
+    { name: 'Notifications', unread: this.notificationService.getUnreadNotificationCount() },
+    { name: 'Messages', unread: countUnread(this.messages()) },
+  ]);
 
   constructor() {
     inject(PageService).initialization('Messages', '');
@@ -68,12 +72,5 @@ export class InboxSectionComponent {
     this.isRead.set(isRead);
     this.hasFailed.set(!isRead);
     this.isLoading.set(false);
-  }
-
-  protected get tabs(): { name: Tab; unread: number }[] {
-    return [
-      { name: 'Notifications', unread: this.notificationService.getUnreadNotificationCount() },
-      { name: 'Messages', unread: countUnread(this.messages()) },
-    ];
   }
 }

@@ -104,7 +104,7 @@ it('turns a reward back into dollars once', async () => {
   const { app, program, text } = await openSection(BankedRewardsSectionComponent);
   program.converted = [5, 5];
   await run(app, new SetRewardsBalances('mia'));
-  await app.inject(BankedDollars).show(reward('$5 off', { isDollarReward: true }));
+  app.inject(BankedDollars).show(reward('$5 off', { isDollarReward: true }));
   await press('Return Dollars to Banked Total');
   await press('Return Dollars to Banked Total').catch(() => null);
   await vi.waitFor(() => expect(text()).toContain('Current Dollars: $15.00'));

@@ -1,18 +1,19 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, effect, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormRecord, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
+import { drawWithLatest } from '@app/core/forms/draw-with';
 import { notBlank } from '@app/core/forms/validators';
 import { DateFieldComponent } from '@app/core/ui/date-field.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { AdditionalUserField } from '@app/records/additional-user-field';
 import { AppStore } from '@app/actions/app-store';
+import { TickBoxComponent } from './tick-box.component';
 
 /** The keys are the provider's names of the fields. */
 export type AdditionalControls = FormRecord<FormControl<string>>;
 
 const isBox = ({ inputType }: AdditionalUserField) => inputType.toLowerCase() === 'checkbox';
 
-/** A box answers "true" or "false", like the vendors. */
 const ticked: ValidatorFn = ({ value }) => (value === 'true' ? null : { required: true });
 
 /** Creates a control for each account field that the brand adds. */
@@ -40,7 +41,7 @@ export function answersOf(fields: AdditionalUserField[], controls: AdditionalCon
 /** The account fields that the brand adds. They take their places in the grid of the form. */
 @Component({
   selector: 'app-additional-fields',
-  imports: [DateFieldComponent, FieldComponent, InputDirective, ReactiveFormsModule],
+  imports: [DateFieldComponent, FieldComponent, InputDirective, ReactiveFormsModule, TickBoxComponent],
   template: `
     @for (field of fields(); track field.providerFieldName) {
       @let control = controls().controls[field.providerFieldName];
@@ -51,28 +52,13 @@ export function answersOf(fields: AdditionalUserField[], controls: AdditionalCon
       } @else if (field.inputType.toLowerCase() === 'date') {
         <app-date-field [label]="label" [control]="control" [errors]="errors" />
       } @else if (isBox(field)) {
-        @let isMissing = control.touched && control.invalid;
-        <div class="box">
-          <label>
-            <input
-              #box
-              type="checkbox"
-              class="form-check-input"
-              [id]="field.providerFieldName"
-              [checked]="control.value === 'true'"
-              [disabled]="control.disabled"
-              [attr.aria-required]="field.required || null"
-              [attr.aria-invalid]="isMissing || null"
-              [attr.aria-describedby]="isMissing ? field.providerFieldName + '-error' : null"
-              (change)="answer(control, box.checked)"
-              (blur)="control.markAsTouched()"
-            />
-            {{ label }}
-          </label>
-          @if (isMissing) {
-            <small [id]="field.providerFieldName + '-error'">{{ errors.required }}</small>
-          }
-        </div>
+        <app-tick-box
+          [control]="control"
+          [name]="field.providerFieldName"
+          [label]="label"
+          [required]="field.required"
+          [error]="errors.required"
+        />
       } @else {
         <app-field [label]="label" [errors]="errors">
           <input
@@ -95,28 +81,6 @@ export function answersOf(fields: AdditionalUserField[], controls: AdditionalCon
     :host {
       display: contents;
     }
-
-    .box {
-      align-self: center;
-    }
-
-    label {
-      display: flex;
-      gap: 8px;
-    }
-
-    input[type='checkbox'] {
-      flex: none;
-    }
-
-    [aria-invalid] {
-      border-color: var(--ov-danger-text);
-    }
-
-    small {
-      color: var(--ov-danger-text);
-      font-weight: 600;
-    }
   `,
 })
 export class AdditionalFieldsComponent {
@@ -125,12 +89,12 @@ export class AdditionalFieldsComponent {
   protected readonly fields = inject(AppStore).selectSignal(({ user }) => user.additionalUserFields);
   protected readonly isBox = isBox;
 
-  protected isPostalCode({ displayName }: AdditionalUserField): boolean {
-    return /\b(zip|postal) ?code\b/i.test(displayName);
+  constructor() {
+    const follow = drawWithLatest();
+    effect(() => follow(this.controls()));
   }
 
-  protected answer(control: FormControl<string>, isTicked: boolean): void {
-    control.markAsDirty();
-    control.setValue(String(isTicked));
+  protected isPostalCode({ displayName }: AdditionalUserField): boolean {
+    return /\b(zip|postal) ?code\b/i.test(displayName);
   }
 }

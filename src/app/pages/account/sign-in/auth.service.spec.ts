@@ -30,7 +30,7 @@ it('lets the form know how a sign-in went', async () => {
 
   auth.signInWithUsernameAndPassword(email, 'sample-password');
   await vi.waitFor(() => expect(auth.isLoading()).toBe(false));
-  expect(auth).toMatchObject({ errorMessage: '', loggedIn: true, user: { email } });
+  expect([auth.errorMessage(), auth.loggedIn(), auth.user()?.email]).toEqual(['', true, email]);
   expect(sessionStorage.getItem('recaptchaToken')).toBeNull();
 });
 
@@ -78,7 +78,7 @@ it.each<[string, FacebookAccount | null, string]>([
   const signIn = auth.facebookLogin();
   expect(auth.facebookLoading()).toBe(true);
   await signIn;
-  expect(auth).toMatchObject({ facebookLoading: false, errorMessage: message });
+  expect([auth.facebookLoading(), auth.errorMessage()]).toEqual([false, message]);
 });
 
 it.each([
@@ -114,7 +114,7 @@ it('leaves a guest alone who no longer waits for Facebook', async () => {
   auth.stopSignIn();
   answer({ userID: '1', token: 't', email });
   await signIn;
-  expect(auth).toMatchObject({ facebookLoading: false, errorMessage: '' });
+  expect([auth.facebookLoading(), auth.errorMessage()]).toEqual([false, '']);
   expect(app.inject(Router).url).toBe('/');
 });
 
@@ -125,7 +125,7 @@ it('forgets an earlier failure when the guest turns to Apple', async () => {
   expect(auth.errorMessage()).not.toBe('');
 
   await auth.signInWithApple();
-  expect(auth).toMatchObject({ appleLoading: false, errorMessage: '' });
+  expect([auth.appleLoading(), auth.errorMessage()]).toEqual([false, '']);
 });
 
 it('leaves for the loyalty vendor’s own page only to sign in, and not on the way back', async () => {

@@ -57,11 +57,11 @@ export class AuthService {
   readonly errorMessage = signal('');
   /** A sign-in with a password, a sign-up or a request for a reset code is at work. */
   readonly isLoading = signal(false);
-  readonly codeLoading = signal(false);
+  codeLoading = false;
   readonly facebookLoading = signal(false);
   readonly appleLoading = signal(false);
   readonly forgotPasswordSuccess = signal(false);
-  readonly biometryType = signal<BiometryKind | null>(null);
+  biometryType: BiometryKind | null = null;
 
   readonly showFacebookLogin = signal(false);
   readonly enableAppleSignIn = signal(false);
@@ -75,7 +75,7 @@ export class AuthService {
   readonly isThirdPartyWrapped = signal(false);
 
   /** That page itself decides where members go after the sign-in. */
-  readonly isLandingPageOpen = signal(false);
+  isLandingPageOpen = false;
 
   readonly user = signal<User | null>(null);
   readonly loggedIn = signal(false);
@@ -87,8 +87,8 @@ export class AuthService {
     this.store
       .select(({ user }) => user.user)
       .subscribe((user) => {
-        this.user.set(user ?? this.user());
-        this.loggedIn.update((loggedIn) => loggedIn || !!user?.userID);
+        if (user) this.user.set(user);
+        if (user?.userID) this.loggedIn.set(true);
       });
     this.store
       .select(({ user }) => user.thirdPartyWrapped)
@@ -133,12 +133,12 @@ export class AuthService {
    * sign-in that began in this browser.
    */
   async signInWithToken(token: string, redirectURL: string, vendorState?: string): Promise<void> {
-    this.codeLoading.set(true);
+    this.codeLoading = true;
     const state = await this.carryOut(new SignInWithToken(token, redirectURL, vendorState), (error) =>
       this.errors.loginError(error),
     );
     if (state) this.introduce(state);
-    else this.codeLoading.set(false);
+    else this.codeLoading = false;
   }
 
   async forgotPasswordWithEmail(email: string): Promise<void> {
@@ -156,7 +156,7 @@ export class AuthService {
       if (!account) throw new ProviderError(unreached);
 
       const { userID, token, email } = wholeAccount(account);
-      const isLedOn = this.isLandingPageOpen();
+      const isLedOn = this.isLandingPageOpen;
       await this.enterWith(new SignInWithFacebook(email, token, userID));
       if (this.facebookLoading() && !isLedOn) await this.navigation.navigateToProfilePage();
     } catch (error) {
@@ -232,7 +232,7 @@ export class AuthService {
     const { BiometricSignIn } = await import('./biometric-sign-in');
     const biometrics = this.injector.get(BiometricSignIn);
     await biometrics.renew(email, password);
-    if (mayAsk) this.biometryType.set((await biometrics.offer(email, password)) ?? this.biometryType());
+    if (mayAsk) this.biometryType = (await biometrics.offer(email, password)) ?? this.biometryType;
   }
 
   /** Null when it was stopped or failed, which the form then says. */

@@ -10,6 +10,7 @@ async function showCheck(load = async () => {}) {
   const scripts = { load, unload: () => {} };
   await startApp({ providers: [{ provide: ScriptLoaderService, useValue: scripts }] });
   const check = TestBed.createComponent(HumanCheckComponent).componentInstance;
+  TestBed.tick();
   const tokens = () => sessionStorage.getItem('recaptchaToken');
   return { check, tokens };
 }

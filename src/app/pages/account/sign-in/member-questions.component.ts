@@ -1,4 +1,5 @@
 import { Component, inject, input } from '@angular/core';
+import { drawWith } from '@app/core/forms/draw-with';
 import { latestBirthday } from '@app/core/forms/birthday';
 import { DateFieldComponent } from '@app/core/ui/date-field.component';
 import { AdditionalFieldsComponent } from './additional-fields.component';
@@ -22,4 +23,8 @@ export class MemberQuestionsComponent {
   protected readonly member = inject(NewMemberForm);
   protected readonly form = this.member.form.controls;
   protected readonly latestBirthday = latestBirthday();
+
+  constructor() {
+    drawWith(this.form.birthday);
+  }
 }

@@ -52,16 +52,13 @@ export class BankedDollars {
       import('../redemption/in-store-redemption.component').then((file) => file.InStoreRedemptionComponent),
       {
         inputs: { reward },
-        on: {
-          clickedVoidPoints: async () => {
-            dialog.close();
-            this.returning.set(reward.rewardID);
-            await this.run(new ReturnRewardPoints(reward));
-            this.returning.set(null);
-          },
-        },
+        on: { clickedVoidPoints: () => dialog.close('return') },
       },
     );
+    if ((await dialog.result) !== 'return') return;
+    this.returning.set(reward.rewardID);
+    await this.run(new ReturnRewardPoints(reward));
+    this.returning.set(null);
   }
 
   private async run(action: object): Promise<boolean> {

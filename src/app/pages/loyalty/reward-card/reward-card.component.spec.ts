@@ -64,6 +64,7 @@ it.each<[string, Inputs, string, string]>([
       outputBinding('clickedUnstage', () => heard.push('unstage')),
     ],
   });
+  TestBed.tick();
 
   expect(card.textContent.replace(/\s+/g, ' ')).toBe(text);
   card.querySelector('button')?.click();
