@@ -19,7 +19,7 @@ const changingField = {
   selector:
     'ClassDeclaration:has(> Decorator[expression.callee.name=/^(Component|Directive)$/]) > ClassBody > PropertyDefinition[readonly=false][accessibility!="private"]',
   message:
-      'Views show only changes of signals. Make this a `readonly` signal, or `private` if no template shows it.',
+    'Views show only changes of signals. Make this a `readonly` signal, or `private` if no template shows it.',
 };
 
 export default tseslint.config(

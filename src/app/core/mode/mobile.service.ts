@@ -7,6 +7,8 @@ import { mobileBreakpoint } from './mobile-breakpoint';
 export class MobileService {
   private readonly platform = inject(PlatformService);
   private readonly isNarrow = signal(false);
+  /** Of the window, in pixels. */
+  readonly width = signal(0);
 
   constructor() {
     document.documentElement.style.setProperty('--mobile-breakpoint', `${mobileBreakpoint}px`);
@@ -23,6 +25,7 @@ export class MobileService {
   }
 
   mobileCheck(): void {
+    this.width.set(window.innerWidth);
     this.isMobile = window.innerWidth <= mobileBreakpoint || this.platform.isNative;
   }
 }

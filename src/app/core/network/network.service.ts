@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { Network } from '@capacitor/network';
 import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
@@ -8,12 +9,13 @@ import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
 export class NetworkService {
   private readonly isNative = inject(PlatformService).isNative;
   private readonly status = new BehaviorSubject(true);
+  private readonly current = toSignal(this.status, { requireSync: true });
 
   /** The current status first, then every change. */
   readonly networkStatus$ = this.status.pipe(distinctUntilChanged());
 
   get networkStatus(): boolean {
-    return this.status.value;
+    return this.current();
   }
 
   /** Starts watching. */

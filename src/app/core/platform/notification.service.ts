@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { MessagingService } from '@app/core/providers/messaging.service';
 import { remembered } from '@app/core/storage/remembered';
 import { BehaviorSubject, Observable, from } from 'rxjs';
@@ -17,6 +18,8 @@ export class NotificationService {
   private readonly push = inject(PushNotificationsService);
   private readonly delivered = new BehaviorSubject<DeviceNotification[]>([]);
   private readonly read = new BehaviorSubject(remembered.readNotifications.get() ?? []);
+  private readonly deliveredNow = toSignal(this.delivered, { requireSync: true });
+  private readonly readNow = toSignal(this.read, { requireSync: true });
   private readonly unreadCount = new BehaviorSubject(0);
 
   readonly notifications$ = this.delivered.asObservable();
@@ -31,11 +34,11 @@ export class NotificationService {
   }
 
   get notifications(): DeviceNotification[] {
-    return this.delivered.value;
+    return this.deliveredNow();
   }
 
   get readNotifications(): string[] {
-    return this.read.value;
+    return this.readNow();
   }
 
   /** Reads the phone's notifications again. */
