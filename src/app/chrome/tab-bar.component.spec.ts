@@ -15,10 +15,12 @@ it.each([
   async (brand, page, titles, marked) => {
     const app = await startApp({ brand, providers });
     await app.inject(Router).navigateByUrl(page);
-    const { nativeElement: bar } = TestBed.createComponent(TabBarComponent);
+    const fixture = TestBed.createComponent(TabBarComponent);
+    fixture.detectChanges();
+    const bar: HTMLElement = fixture.nativeElement;
 
     const tabs: HTMLElement[] = [...bar.querySelectorAll('button')];
     expect(tabs.map((tab) => tab.textContent.trim())).toEqual(titles);
-    expect(bar.querySelector('[aria-current]').textContent.trim()).toBe(marked);
+    expect(bar.querySelector('[aria-current]')!.textContent.trim()).toBe(marked);
   },
 );
