@@ -4,5 +4,5 @@ import { Router } from '@angular/router';
 /** The address of the open page, for views that show something else on some pages. */
 export function openUrl(): Signal<string> {
   const { lastSuccessfulNavigation } = inject(Router);
-  return computed(() => `${lastSuccessfulNavigation()?.finalUrl ?? ''}`);
+  return computed(() => `${lastSuccessfulNavigation()?.finalUrl ?? '/'}`);
 }
