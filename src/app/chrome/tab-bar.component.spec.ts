@@ -1,10 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { PushNotificationsService } from '@app/core/platform/push-notifications.service';
 import { startApp } from '@testing/start-app';
 import { TabBarComponent } from './tab-bar.component';
 
-const providers = [{ provide: PlatformService, useValue: { name: 'ios', isNative: true } }];
+const providers = [
+  { provide: PlatformService, useValue: { name: 'ios', isNative: true } },
+  { provide: PushNotificationsService, useValue: { isSupported: false, onRegistered: async () => {} } },
+];
 
 it.each([
   ['brinworth', '/locations', ['Home', 'Order', 'More'], 'Order'],
