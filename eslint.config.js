@@ -15,6 +15,13 @@ const fail = {
   message: 'Fail with an `Error`.',
 };
 
+const changingField = {
+  selector:
+    'ClassDeclaration:has(> Decorator[expression.callee.name=/^(Component|Directive)$/]) > ClassBody > PropertyDefinition[readonly=false][accessibility!="private"]',
+  message:
+    'Views show only changes of signals. Make this a `readonly` signal, or `private` if no template shows it.',
+};
+
 export default tseslint.config(
   { ignores: ['www/', '.angular/', 'android/', 'ios/'] },
   {
@@ -26,7 +33,7 @@ export default tseslint.config(
       '@typescript-eslint/no-empty-function': 'off',
       'no-throw-literal': 'error',
       'prefer-promise-reject-errors': ['error', { allowEmptyReject: true }],
-      'no-restricted-syntax': ['error', fail],
+      'no-restricted-syntax': ['error', fail, changingField],
       'no-restricted-imports': [
         'error',
         {
@@ -83,6 +90,7 @@ export default tseslint.config(
         ...storages.map(({ name, message }) => ({ object: 'window', property: name, message })),
       ],
       // The message of a `ProviderError` is for the guest, that of any other `Error` for developers.
+      '@angular-eslint/no-uncalled-signals': 'error',
       '@typescript-eslint/only-throw-error': ['error', { allow: ['Failure', 'HttpErrorResponse'] }],
     },
   },
@@ -102,6 +110,7 @@ export default tseslint.config(
       'no-restricted-syntax': [
         'error',
         fail,
+        changingField,
         {
           selector: `Literal[value=/^(${Object.values(ProviderKeys).join('|')})$/]`,
           message: 'Ask the vendor what it can do, or its `facts`, instead of its name.',

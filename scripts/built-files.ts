@@ -9,7 +9,7 @@ export interface BuiltFile {
   imports: { path: string; kind: string }[];
 }
 
-const stats = 'www/stats.json';
+const stats = 'www/browser-stats.json';
 
 export type BuiltFiles = Record<string, BuiltFile>;
 

@@ -9,7 +9,7 @@ import { readBuiltFiles, withImports } from './built-files';
 import { isNamed, openings } from './openings';
 
 const chunks = readBuiltFiles();
-rmSync('www/stats.json');
+rmSync('www/browser-stats.json');
 
 /** The files of pages, by the first part of their address, and of vendors, by their key. */
 const files: Record<string, string[]> = {};

@@ -15,7 +15,7 @@ import { slugOf } from '@app/records/location';
 import { loadOrderTypes } from '@app/pages/order-start/order-types';
 import type { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { AppStore } from '@app/actions/app-store';
-import { fromEvent, map, of } from 'rxjs';
+import { map, of } from 'rxjs';
 
 /** State that the bars and the side menu share. */
 @Injectable({ providedIn: 'root' })
@@ -37,15 +37,12 @@ export class ChromeService {
 
   readonly app = computed(() => this.state().app);
   private readonly order = computed(() => this.state().order.order);
-  private readonly width = toSignal(fromEvent(window, 'resize').pipe(map(() => window.innerWidth)), {
-    initialValue: window.innerWidth,
-  });
 
   /** The button that opened the side menu; null while the menu is closed. */
   readonly menuOpener = signal<HTMLElement | null>(null);
   /** Brands can leave out the strip below the navbar on wide screens. */
   readonly hasStrip = computed(
-    () => !this.app().navbarSettings?.disable_hamburger_menu || this.width() <= 1100,
+    () => !this.app().navbarSettings?.disable_hamburger_menu || this.mobile.width() <= 1100,
   );
   readonly isGroupMember = computed(() => isFriend(this.state().order.groupOrder));
   /** The guest has opened the list of recent places, but its code is still loading. */

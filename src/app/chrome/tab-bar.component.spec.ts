@@ -1,10 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { PushNotificationsService } from '@app/core/platform/push-notifications.service';
 import { startApp } from '@testing/start-app';
 import { TabBarComponent } from './tab-bar.component';
 
-const providers = [{ provide: PlatformService, useValue: { name: 'ios', isNative: true } }];
+const providers = [
+  { provide: PlatformService, useValue: { name: 'ios', isNative: true } },
+  { provide: PushNotificationsService, useValue: { isSupported: false, onRegistered: async () => {} } },
+];
 
 it.each([
   ['brinworth', '/locations', ['Home', 'Order', 'More'], 'Order'],
@@ -15,10 +19,12 @@ it.each([
   async (brand, page, titles, marked) => {
     const app = await startApp({ brand, providers });
     await app.inject(Router).navigateByUrl(page);
-    const { nativeElement: bar } = TestBed.createComponent(TabBarComponent);
+    const fixture = TestBed.createComponent(TabBarComponent);
+    fixture.detectChanges();
+    const bar: HTMLElement = fixture.nativeElement;
 
     const tabs: HTMLElement[] = [...bar.querySelectorAll('button')];
     expect(tabs.map((tab) => tab.textContent.trim())).toEqual(titles);
-    expect(bar.querySelector('[aria-current]').textContent.trim()).toBe(marked);
+    expect(bar.querySelector('[aria-current]')!.textContent.trim()).toBe(marked);
   },
 );

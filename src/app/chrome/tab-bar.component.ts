@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { openUrl } from '@app/core/navigation/open-url';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { FileRecord } from '@app/records/cms/file-record';
 import { AppStore } from '@app/actions/app-store';
@@ -42,6 +43,7 @@ interface Tab {
 export class TabBarComponent {
   private readonly store = inject(AppStore);
   protected readonly router = inject(Router);
+  private readonly url = openUrl();
   protected readonly app = this.store.selectSignal(({ app }) => app);
   private readonly user = this.store.selectSignal(({ user }) => user.user);
 
@@ -89,7 +91,7 @@ export class TabBarComponent {
    * of restaurants and on all pages below the menu.
    */
   protected isAt(target: string): boolean {
-    const { url } = this.router;
+    const url = this.url();
     const [path] = url.split(/[?#]/);
     return (
       path === target ||

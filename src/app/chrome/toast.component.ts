@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, DoCheck, ElementRef, TemplateRef, inject } from '@angular/core';
+import { Component, DestroyRef, ElementRef, TemplateRef, effect, inject } from '@angular/core';
 import { ToastMessage, ToastService, untilTouched } from '@app/core/messages/toast.service';
 
 /** In milliseconds. */
@@ -22,27 +22,30 @@ const usualDelay = 5000;
   `,
   styleUrl: './toast.component.scss',
 })
-export class ToastComponent implements DoCheck {
+export class ToastComponent {
   protected readonly service = inject(ToastService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly timed = new WeakSet<ToastMessage>();
 
-  ngDoCheck(): void {
-    for (const toast of this.service.toasts()) {
-      if (!this.timed.has(toast)) {
-        this.timed.add(toast);
-        const bars = document.querySelector('header')?.getBoundingClientRect().bottom ?? 0;
-        this.host.style.setProperty('--bars', `${bars}px`);
-        const remove = () => this.service.remove(toast);
-        if (toast.delay === untilTouched) addEventListener('pointerdown', remove, { once: true });
-        else setTimeout(remove, toast.delay || usualDelay);
-      }
-    }
+  constructor() {
+    effect(() => this.service.toasts().forEach((toast) => this.time(toast)));
     // An open dialog hides everything else from screen readers, but toasts must be read out all the same.
-    this.host.removeAttribute('aria-hidden');
+    const hiding = new MutationObserver(() => this.host.removeAttribute('aria-hidden'));
+    hiding.observe(this.host, { attributeFilter: ['aria-hidden'] });
+    inject(DestroyRef).onDestroy(() => hiding.disconnect());
   }
 
   protected isTemplate(toast: ToastMessage): toast is ToastMessage & { textOrTpl: TemplateRef<unknown> } {
     return toast.textOrTpl instanceof TemplateRef;
+  }
+
+  private time(toast: ToastMessage): void {
+    if (this.timed.has(toast)) return;
+    this.timed.add(toast);
+    const bars = document.querySelector('header')?.getBoundingClientRect().bottom ?? 0;
+    this.host.style.setProperty('--bars', `${bars}px`);
+    const remove = () => this.service.remove(toast);
+    if (toast.delay === untilTouched) addEventListener('pointerdown', remove, { once: true });
+    else setTimeout(remove, toast.delay || usualDelay);
   }
 }

@@ -19,7 +19,9 @@ async function open(width: number, options?: TestAppOptions): Promise<HTMLElemen
   await startApp(options);
   // All tests share one window, in which elements of earlier tests are already defined.
   vi.spyOn(customElements, 'define').mockReturnValue();
-  return TestBed.createComponent(AppComponent).nativeElement;
+  const fixture = TestBed.createComponent(AppComponent);
+  fixture.detectChanges();
+  return fixture.nativeElement;
 }
 
 /** The parts of the frame from top to bottom. */

@@ -10,7 +10,7 @@ import {
   signal,
 } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { RouterOutlet } from '@angular/router';
+import { Router, RouterOutlet } from '@angular/router';
 import { AnnouncementBarComponent } from '@app/chrome/announcement-bar.component';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { HeaderBarComponent } from '@app/chrome/header-bar/header-bar.component';
@@ -80,6 +80,7 @@ export class AppComponent implements OnInit {
   private readonly injector = inject(Injector);
   private readonly isNative = inject(PlatformService).isNative;
   private readonly speech = inject(SpeechService);
+  private readonly router = inject(Router);
   private readonly store = inject(AppStore);
 
   protected readonly vendorSetup = computed(() => this.chrome.app().vendorSetup);
@@ -151,14 +152,19 @@ export class AppComponent implements OnInit {
   }
 
   protected get isTabBarShown(): boolean {
-    const { pathname } = location;
-    const isEntrance = pathname === '/' || /\/(login|create-account)/.test(pathname);
+    const isEntrance = this.path === '/' || /\/(login|create-account)/.test(this.path);
     return this.hasTabs && !isEntrance && !this.keyboardShowing();
+  }
+
+  private get path(): string {
+    // Before the first page opens, the browser alone knows which one it will be.
+    this.router.lastSuccessfulNavigation();
+    return location.pathname;
   }
 
   /** The plain home page on phones has no header bar. */
   protected get hasHeaderBar(): boolean {
-    const isPlainHome = this.mobile.isMobile && location.pathname === '/' && this.noBrochure();
+    const isPlainHome = this.mobile.isMobile && this.path === '/' && this.noBrochure();
     return !isPlainHome || this.isWithoutNavigation;
   }
 

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { PushNotificationsService } from '@app/core/platform/push-notifications.service';
+import { radarPlugin } from '@app/core/platform/radar-plugin';
 import { HandoffType } from '@app/records/handoff-type';
 import { SetRouteBack } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
@@ -95,7 +96,11 @@ it('tells members of an unread notification, but not guests, who have no inbox',
   };
   const { app, shows } = await open({
     brand: 'solmasa',
-    providers: [...phoneApp, { provide: PushNotificationsService, useValue: phone }],
+    providers: [
+      ...phoneApp,
+      { provide: PushNotificationsService, useValue: phone },
+      { provide: radarPlugin, useValue: () => ({ setUserId: async () => {} }) },
+    ],
   });
   const { notifications } = app.inject(ChromeService);
   await vi.waitFor(() => expect(notifications()?.getUnreadNotificationCount()).toBe(1));

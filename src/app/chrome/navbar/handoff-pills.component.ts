@@ -1,8 +1,8 @@
 import { Component, inject, input, output, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { HeaderDropdownDirective } from '@app/chrome/header-dropdown.directive';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { openUrl } from '@app/core/navigation/open-url';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
@@ -42,7 +42,7 @@ export class HandoffPillsComponent {
   private readonly store = inject(AppStore);
   private readonly toast = inject(ToastService);
   protected readonly navigation = inject(NavigationService);
-  protected readonly router = inject(Router);
+  protected readonly url = openUrl();
   protected readonly isStarting = inject(ChromeService).isStartingOrder;
   protected readonly vendors = this.store.selectSignal(({ app }) => app.vendorSetup);
 

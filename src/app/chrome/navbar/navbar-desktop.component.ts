@@ -9,11 +9,12 @@ import {
   input,
   output,
 } from '@angular/core';
-import { Router, RouterLink, RouterLinkActive } from '@angular/router';
+import { RouterLink, RouterLinkActive } from '@angular/router';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { NavLinkComponent } from '@app/chrome/nav-link.component';
 import { OrderTypeDropdownComponent } from '@app/chrome/order-type/order-type-dropdown.component';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { openUrl } from '@app/core/navigation/open-url';
 import { CustomIconComponent } from '@app/core/ui/custom-icon.component';
 import { Order } from '@app/records/order';
 import { SavedAddress } from '@app/records/saved-address';
@@ -52,7 +53,7 @@ export class NavbarDesktopComponent {
   readonly homeButtonClicked = output<void>();
 
   private readonly store = inject(AppStore);
-  private readonly router = inject(Router);
+  private readonly url = openUrl();
   protected readonly chrome = inject(ChromeService);
   protected readonly navigation = inject(NavigationService);
   protected readonly isThirdPartyWrapped = this.store.selectSignal(({ user }) => user.thirdPartyWrapped);
@@ -76,6 +77,6 @@ export class NavbarDesktopComponent {
   }
 
   protected get isAtConfirmation(): boolean {
-    return this.router.url.includes('confirmation');
+    return this.url().includes('confirmation');
   }
 }

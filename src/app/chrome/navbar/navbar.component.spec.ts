@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -18,13 +18,13 @@ import { NavbarComponent } from './navbar.component';
       [order]="state().order.order"
       [user]="state().user.user"
       [doneLoading]="true"
-      (addNewOrderType)="isAsked = true"
+      (addNewOrderType)="isAsked.set(true)"
     />
   `,
 })
 class FrameComponent {
   protected readonly state = inject(AppStore).selectSignal((state) => state);
-  isAsked = false;
+  readonly isAsked = signal(false);
 }
 
 async function open() {
@@ -93,7 +93,7 @@ it('leads to other restaurants for pickup where one only delivers', async () => 
 it('leads from the cart to the start of an order, the menu or the checkout', async () => {
   const { app, frame, press, leadsTo } = await open();
   await press('Order Now');
-  expect(frame.isAsked).toBe(true);
+  expect(frame.isAsked()).toBe(true);
 
   await startOrder(app);
   await press('Cart $0.00');

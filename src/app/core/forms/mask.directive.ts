@@ -22,7 +22,7 @@ export class MaskDirective implements ControlValueAccessor {
 
   private readonly input = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private report: (value: string) => void = () => {};
-  protected touch: () => void = () => {};
+  private reportTouch: () => void = () => {};
   /** All that was put in, also what the mask has no place for. Another mask may have one. */
   private text = '';
 
@@ -42,12 +42,16 @@ export class MaskDirective implements ControlValueAccessor {
     this.report = report;
   }
 
-  registerOnTouched(touch: () => void): void {
-    this.touch = touch;
+  registerOnTouched(report: () => void): void {
+    this.reportTouch = report;
   }
 
   setDisabledState(isDisabled: boolean): void {
     this.input.disabled = isDisabled;
+  }
+
+  protected touch(): void {
+    this.reportTouch();
   }
 
   /** In a full field another digit would push out the last one. */

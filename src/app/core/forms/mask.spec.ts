@@ -22,11 +22,10 @@ it.each([
 
 @Component({
   imports: [MaskDirective, ReactiveFormsModule],
-  template: `<input [appMask]="mask()" [keepsMask]="keepsMask" [formControl]="control" />`,
+  template: `<input [appMask]="mask()" [formControl]="control" />`,
 })
 class CardComponent {
   readonly mask = signal('0000-0000');
-  keepsMask = false;
   readonly control = new FormControl('12345');
 }
 

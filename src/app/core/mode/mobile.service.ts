@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { mobileBreakpoint } from './mobile-breakpoint';
 
@@ -6,7 +6,9 @@ import { mobileBreakpoint } from './mobile-breakpoint';
 @Injectable({ providedIn: 'root' })
 export class MobileService {
   private readonly platform = inject(PlatformService);
-  isMobile = false;
+  private readonly isNarrow = signal(false);
+  /** Of the window, in pixels. */
+  readonly width = signal(0);
 
   constructor() {
     document.documentElement.style.setProperty('--mobile-breakpoint', `${mobileBreakpoint}px`);
@@ -14,7 +16,16 @@ export class MobileService {
     window.addEventListener('resize', () => this.mobileCheck());
   }
 
+  get isMobile(): boolean {
+    return this.isNarrow();
+  }
+
+  set isMobile(value: boolean) {
+    this.isNarrow.set(value);
+  }
+
   mobileCheck(): void {
+    this.width.set(window.innerWidth);
     this.isMobile = window.innerWidth <= mobileBreakpoint || this.platform.isNative;
   }
 }

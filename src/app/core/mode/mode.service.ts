@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { Kept } from '@app/core/storage/kept';
 import { remembered } from '@app/core/storage/remembered';
@@ -11,9 +11,8 @@ import { Mode, openedQuery, settledMode } from './settled-mode';
 export class ModeService {
   private readonly platform = inject(PlatformService);
 
-  mode!: Mode;
-  /** The window is narrow; always false on kiosks and at tables. */
-  isMobile = false;
+  private readonly settled = signal<Mode>('desktop');
+  private readonly isNarrow = signal(false);
 
   constructor() {
     const query = openedQuery();
@@ -48,6 +47,19 @@ export class ModeService {
     }
   }
 
+  get mode(): Mode {
+    return this.settled();
+  }
+
+  set mode(mode: Mode) {
+    this.settled.set(mode);
+  }
+
+  /** The window is narrow; always false on kiosks and at tables. */
+  get isMobile(): boolean {
+    return this.isNarrow();
+  }
+
   isWeb(): boolean {
     return !isAtRestaurant(this.mode) && !this.platform.isNative;
   }
@@ -59,8 +71,9 @@ export class ModeService {
   }
 
   private readonly followWidth = () => {
-    this.isMobile = window.innerWidth <= mobileBreakpoint;
-    this.mode = this.isMobile ? 'mobile' : 'desktop';
+    const isNarrow = window.innerWidth <= mobileBreakpoint;
+    this.isNarrow.set(isNarrow);
+    this.mode = isNarrow ? 'mobile' : 'desktop';
     remembered.mode.set(this.mode);
   };
 }

@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { DialogOptions, DialogService } from '@app/core/ui/dialog.service';
 import { LogOut, SignIn } from '@app/actions/user.actions';
@@ -10,8 +10,8 @@ import { TestApp, startApp } from '@testing/start-app';
 
 @Component({ template: '<button aria-label="Close" (click)="closeClicked()"></button>' })
 class QuestionComponent {
-  static clicks = 0;
-  protected closeClicked = () => QuestionComponent.clicks++;
+  static readonly clicks = signal(0);
+  protected readonly closeClicked = () => QuestionComponent.clicks.update((clicks) => clicks + 1);
 }
 
 let app: TestApp;
@@ -60,7 +60,7 @@ it('skips the history entries of dialogs that were closed in another way, or led
 it('presses the close icon of a forced dialog', async () => {
   const dialog = await openDialog({ backdrop: 'static', keyboard: false });
   await goBack('/more with 1');
-  await vi.waitFor(() => expect(QuestionComponent.clicks).toBe(1));
+  await vi.waitFor(() => expect(QuestionComponent.clicks()).toBe(1));
   dialog.close();
 });
 

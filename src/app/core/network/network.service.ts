@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { hasPlugin } from '@app/core/platform/has-plugin';
 import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
 
@@ -6,12 +7,13 @@ import { BehaviorSubject, distinctUntilChanged } from 'rxjs';
 @Injectable({ providedIn: 'root' })
 export class NetworkService {
   private readonly status = new BehaviorSubject(true);
+  private readonly current = toSignal(this.status, { requireSync: true });
 
   /** The current status first, then every change. */
   readonly networkStatus$ = this.status.pipe(distinctUntilChanged());
 
   get networkStatus(): boolean {
-    return this.status.value;
+    return this.current();
   }
 
   /** Starts watching. */

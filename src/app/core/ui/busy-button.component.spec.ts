@@ -5,15 +5,15 @@ import { BusyButtonComponent } from './busy-button.component';
 @Component({
   imports: [BusyButtonComponent],
   template: `
-    <form (submit)="$event.preventDefault(); submissions = submissions + 1">
-      <button [appBusy]="isSaving()" (click)="presses = presses + 1">Save <b>all</b></button>
+    <form (submit)="$event.preventDefault(); submissions.set(submissions() + 1)">
+      <button [appBusy]="isSaving()" (click)="presses.set(presses() + 1)">Save <b>all</b></button>
     </form>
   `,
 })
 class FormComponent {
   readonly isSaving = signal(false);
-  presses = 0;
-  submissions = 0;
+  readonly presses = signal(0);
+  readonly submissions = signal(0);
 }
 
 it('counts a press once, and none while it is busy', async () => {
@@ -23,7 +23,7 @@ it('counts a press once, and none while it is busy', async () => {
   await fixture.whenStable();
   const button: HTMLButtonElement = fixture.nativeElement.querySelector('button');
   const press = () => button.querySelector('b')!.click();
-  const counts = () => [form.presses, form.submissions];
+  const counts = () => [form.presses(), form.submissions()];
 
   button.focus();
   press();

@@ -1,8 +1,8 @@
 import {
-  AfterViewChecked,
   Component,
   ElementRef,
   ViewEncapsulation,
+  afterEveryRender,
   afterNextRender,
   inject,
   input,
@@ -31,7 +31,7 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
   // The styles have to reach the projected content, too.
   encapsulation: ViewEncapsulation.None,
 })
-export class DialogComponent implements AfterViewChecked {
+export class DialogComponent {
   readonly heading = input.required<string>();
   /** Without a close button the guest has to choose one of the answers. */
   readonly hasClose = input(true);
@@ -43,11 +43,10 @@ export class DialogComponent implements AfterViewChecked {
 
   constructor() {
     afterNextRender(() => this.title().nativeElement.focus());
-  }
-
-  /** If the focused element disappears in the next step of a dialog, the heading gets the focus. */
-  ngAfterViewChecked(): void {
-    if (document.activeElement === document.body) this.title().nativeElement.focus();
+    // If the focused element disappears in the next step of a dialog, the heading gets the focus.
+    afterEveryRender(() => {
+      if (document.activeElement === document.body) this.title().nativeElement.focus();
+    });
   }
 
   protected close(): void {

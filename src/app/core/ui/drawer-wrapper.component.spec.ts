@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { DrawerWrapperComponent } from './drawer-wrapper.component';
 
@@ -7,12 +7,12 @@ import { DrawerWrapperComponent } from './drawer-wrapper.component';
   template: `
     <div id="root">
       <header></header>
-      <main><button id="add">Add</button><app-drawer-wrapper [toggleCartSent]="additions" /></main>
+      <main><button id="add">Add</button><app-drawer-wrapper [toggleCartSent]="additions()" /></main>
     </div>
   `,
 })
 class CartComponent {
-  additions = 0;
+  readonly additions = signal(0);
 }
 
 describe('DrawerWrapperComponent', () => {
@@ -41,8 +41,7 @@ describe('DrawerWrapperComponent', () => {
     const { fixture, handle, isOpen, drag } = start(CartComponent);
     expect(isOpen()).toBe(false);
 
-    (fixture.componentInstance as CartComponent).additions++;
-    fixture.changeDetectorRef.markForCheck();
+    (fixture.componentInstance as CartComponent).additions.update((count) => count + 1);
     expect(isOpen()).toBe(true);
     handle().click();
     expect(isOpen()).toBe(false);
@@ -67,8 +66,7 @@ describe('DrawerWrapperComponent', () => {
     expect(covered()).toEqual([false, false]);
 
     add.focus();
-    (fixture.componentInstance as CartComponent).additions++;
-    fixture.changeDetectorRef.markForCheck();
+    (fixture.componentInstance as CartComponent).additions.update((count) => count + 1);
     await fixture.whenStable();
     expect(covered()).toEqual([true, true]);
     expect(document.activeElement).toBe(handle());

@@ -30,7 +30,7 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
 
   private readonly hasBegun = signal(false);
   private readonly isOver = computed(() => this.hasBegun() && !this.order().order);
-  private hasMenuFailed = false;
+  private readonly hasMenuFailed = signal(false);
 
   ngOnInit(): void {
     const routeBack = this.mobile.isMobile ? '' : '/locations';
@@ -60,7 +60,7 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
 
   protected get missing(): MissingMenu {
     if (this.menuService.takesNoOrders()) return 'closed';
-    if (this.hasMenuFailed || this.menuService.hasStartFailed()) return 'failed';
+    if (this.hasMenuFailed() || this.menuService.hasStartFailed()) return 'failed';
     if (this.isOver()) return 'over';
     return this.menu().menu && !this.cannotOrderHere() ? 'empty' : 'loading';
   }
@@ -80,9 +80,9 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
   }
 
   private loadMenu({ location, handoffType }: Order): void {
-    this.hasMenuFailed = false;
+    this.hasMenuFailed.set(false);
     this.store.dispatch(new SetMenu(location.locationID, handoffType)).subscribe({
-      error: () => (this.hasMenuFailed = true),
+      error: () => this.hasMenuFailed.set(true),
     });
   }
 

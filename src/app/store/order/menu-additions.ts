@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { Injectable, signal } from '@angular/core';
 import { OrderItem } from '@app/records/order-item';
 
 /**
@@ -7,13 +7,14 @@ import { OrderItem } from '@app/records/order-item';
  */
 @Injectable({ providedIn: 'root' })
 export class MenuAdditions {
-  private readonly counts = new Map<OrderItem['orderItemID'], number>();
+  private readonly counts = signal(new Map<OrderItem['orderItemID'], number>());
 
   countOf({ orderItemID }: OrderItem): number {
-    return this.counts.get(orderItemID) ?? 0;
+    return this.counts().get(orderItemID) ?? 0;
   }
 
   note(line: OrderItem, quantity: number): void {
-    this.counts.set(line.orderItemID, this.countOf(line) + quantity);
+    const count = this.countOf(line) + quantity;
+    this.counts.update((counts) => new Map(counts).set(line.orderItemID, count));
   }
 }

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { OrderItem } from '@app/records/order-item';
 import { AppStore } from '@app/actions/app-store';
@@ -24,7 +24,7 @@ interface TappedQuantity {
 @Injectable({ providedIn: 'root' })
 export class TappedQuantitiesService {
   private readonly additions = inject(MenuAdditions);
-  private readonly lines = new Map<string, TappedQuantity>();
+  private readonly lines = signal<ReadonlyMap<string, TappedQuantity>>(new Map());
   private readonly ended = new Subject<void>();
 
   constructor() {
@@ -39,7 +39,7 @@ export class TappedQuantitiesService {
   }
 
   quantityOf(item: OrderItem): number {
-    const line = this.lines.get(idOf(item));
+    const line = this.lines().get(idOf(item));
     return line ? line.quantity + this.additions.countOf(item) - line.additions : item.quantity;
   }
 
@@ -53,11 +53,11 @@ export class TappedQuantitiesService {
       send: () => send(additions),
       timer: setTimeout(() => sendLine(line), sendDelay),
     };
-    this.lines.set(idOf(item), line);
+    this.lines.update((lines) => new Map(lines).set(idOf(item), line));
   }
 
   sendNow(): void {
-    this.lines.forEach(sendLine);
+    this.lines().forEach(sendLine);
   }
 
   /** Sends a tapped quantity at once, and waits for the answer. */
@@ -65,13 +65,13 @@ export class TappedQuantitiesService {
     this.sendNow();
     return this.ended.pipe(
       startWith(null),
-      first(() => !this.lines.has(idOf(item))),
+      first(() => !this.lines().has(idOf(item))),
     );
   }
 
   /** Keeps a tapped quantity from being sent. */
   hold(item: OrderItem): void {
-    const line = this.lines.get(idOf(item));
+    const line = this.lines().get(idOf(item));
     if (line) stopTimer(line);
   }
 
@@ -81,17 +81,17 @@ export class TappedQuantitiesService {
    */
   follow(item: OrderItem): () => void {
     const id = idOf(item);
-    const line = this.lines.get(id);
+    const line = this.lines().get(id);
     return () => {
-      if (!line || line.timer || this.lines.get(id) !== line) return;
-      this.lines.delete(id);
+      if (!line || line.timer || this.lines().get(id) !== line) return;
+      this.lines.update((lines) => new Map([...lines].filter(([other]) => other !== id)));
       this.ended.next();
     };
   }
 
   private forget(): void {
-    this.lines.forEach(stopTimer);
-    this.lines.clear();
+    this.lines().forEach(stopTimer);
+    this.lines.set(new Map());
     this.ended.next();
   }
 }

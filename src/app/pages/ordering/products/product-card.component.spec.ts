@@ -20,7 +20,9 @@ async function openMenu(path = '/', brand = 'brinworth') {
       inputBinding('productID', () => product.productID),
       inputBinding('productDetails', () => (isListed ? product : null)),
     ];
-    const card: HTMLElement = TestBed.createComponent(ProductCardComponent, { bindings }).nativeElement;
+    const fixture = TestBed.createComponent(ProductCardComponent, { bindings });
+    fixture.detectChanges();
+    const card: HTMLElement = fixture.nativeElement;
     const buttons = () => [...card.querySelectorAll('.actions button')].map((each) => each as HTMLElement);
     return {
       card,

@@ -56,7 +56,7 @@ export class ProductCardComponent implements OnInit {
   protected readonly addLoading = signal(false);
   /** One value for each preset's button. */
   protected readonly configurationLoading = signal<number | null>(null);
-  private loadedProduct: Product | null = null;
+  private readonly loadedProduct = signal<Product | null>(null);
   /** The presets of which this restaurant has all options. */
   protected readonly configurations = signal<ProductConfiguration[]>([]);
 
@@ -64,7 +64,7 @@ export class ProductCardComponent implements OnInit {
     const categoryID = this.category()?.categoryID ?? null;
     this.menuService.getProduct(categoryID, this.productID()).subscribe({
       next: (product) => {
-        this.loadedProduct = product;
+        this.loadedProduct.set(product);
         this.configurations.set((product.configurations ?? []).filter(({ ids }) => hasOptions(product, ids)));
         if (product.canModify && product.showAsModal) this.modifyModalRef.loadAhead();
       },
@@ -74,7 +74,7 @@ export class ProductCardComponent implements OnInit {
   }
 
   protected get product(): Product | null {
-    return this.loadedProduct ?? this.productDetails() ?? null;
+    return this.loadedProduct() ?? this.productDetails() ?? null;
   }
 
   /** Kiosks and tables have touch screens, on which nothing can be hovered. */
@@ -83,7 +83,7 @@ export class ProductCardComponent implements OnInit {
   }
 
   protected get cardLoading(): boolean {
-    return !this.loadedProduct;
+    return !this.loadedProduct();
   }
 
   protected get isAdding(): boolean {

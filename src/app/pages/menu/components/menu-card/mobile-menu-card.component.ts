@@ -1,4 +1,5 @@
 import { Component, TemplateRef, inject, input, output, viewChild } from '@angular/core';
+import { MobileService } from '@app/core/mode/mobile.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { Category } from '@app/records/menu';
 import { MenuCardComponent } from './menu-card.component';
@@ -38,6 +39,7 @@ import { MenuCardComponent } from './menu-card.component';
 })
 export class MobileMenuCardComponent {
   private readonly dialogs = inject(DialogService);
+  private readonly mobile = inject(MobileService);
 
   readonly category = input.required<Category>();
   readonly imageUrl = input<string | null>();
@@ -52,7 +54,7 @@ export class MobileMenuCardComponent {
 
   /** The number of characters that fit into the name's two lines. */
   protected calculateTruncate(): number {
-    return Math.floor(window.innerWidth * 0.11 - 8);
+    return Math.floor(this.mobile.width() * 0.11 - 8);
   }
 
   protected openInfoModal(): void {
