@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
@@ -40,6 +40,7 @@ const signedOut =
 /** Places the order. */
 @Injectable({ providedIn: 'root' })
 export class OrderPayment {
+  private readonly errors = inject(ErrorHandler);
   private readonly store = inject(AppStore);
   private readonly tracking = inject(ArrivalTracking);
   private readonly analytics = inject(AnalyticsService);
@@ -113,7 +114,7 @@ export class OrderPayment {
       ),
       tap((placed) => {
         runningPayment.end();
-        this.submitPaymentSuccess(placed, open, payment);
+        this.submitPaymentSuccess(placed, open, payment).catch((error) => this.errors.handleError(error));
         ctx.patchState({ previousOrder: placed, groupOrder: null });
       }),
     );
