@@ -2,7 +2,7 @@ import { brinworthWithNovadine } from '../sample-backend/brands/brinworth/with-n
 import { expect, journey, signIn } from './journey';
 
 journey('a member orders from NovaDine, with a second card after the first', async ({ page, visit }) => {
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
+  const press = (name: string) => page.getByRole('button', { name }).first().click();
   const type = (label: string, text: string) => page.getByLabel(label).fill(text);
 
   await visit('/profile/orders', brinworthWithNovadine);

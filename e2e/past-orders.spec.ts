@@ -1,7 +1,7 @@
 import { expect, journey, signIn } from './journey';
 
 journey('a member orders last week’s meal again, and thinks better of it', async ({ page, visit }) => {
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
+  const press = (name: string) => page.getByRole('button', { name }).first().click();
 
   await visit('/profile/orders');
   await signIn(page, `ana+${Date.now()}@example.com`);
