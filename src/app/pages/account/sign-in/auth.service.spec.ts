@@ -100,7 +100,7 @@ it.each([
     ],
   });
   const auth = app.inject(AuthService);
-  await vi.waitFor(() => expect([auth.showFacebookLogin, auth.showAppleSignIn]).toEqual(offered));
+  await vi.waitFor(() => expect([auth.showFacebookLogin(), auth.showAppleSignIn()]).toEqual(offered));
 });
 
 it('leaves a guest alone who no longer waits for Facebook', async () => {
