@@ -89,8 +89,8 @@ export default tseslint.config(
         'error',
         ...storages.map(({ name, message }) => ({ object: 'window', property: name, message })),
       ],
-      // The message of a `ProviderError` is for the guest, that of any other `Error` for developers.
       '@angular-eslint/no-uncalled-signals': 'error',
+      // The message of a `ProviderError` is for the guest, that of any other `Error` for developers.
       '@typescript-eslint/only-throw-error': ['error', { allow: ['Failure', 'HttpErrorResponse'] }],
     },
   },
