@@ -45,17 +45,17 @@ export class ToastService {
   /** At most two toasts show. The oldest makes room for a third. */
   show(textOrTpl: Content, options: Omit<ToastMessage, 'textOrTpl'> = {}): ToastMessage {
     const toast = { textOrTpl, ...options };
-    this.toasts.set([...this.toasts().slice(-1), toast]);
+    this.toasts.update((toasts) => [...toasts.slice(-1), toast]);
     return toast;
   }
 
   remove(toast: ToastMessage): void {
-    this.toasts.set(this.toasts().filter((other) => other !== toast));
+    this.toasts.update((toasts) => toasts.filter((other) => other !== toast));
   }
 
   /** Removes the messages for a guest who is leaving. Those for the crew have a time of their own, so they stay. */
   clearForNextGuest(): void {
-    this.toasts.set(this.toasts().filter(({ delay }) => delay && delay !== untilTouched));
+    this.toasts.update((toasts) => toasts.filter(({ delay }) => delay && delay !== untilTouched));
   }
 
   /** Shows a message over the page and its dialogs, until the guest closes it or its time is up. */
