@@ -76,25 +76,27 @@ export class JoinGroupOrderComponent {
     return isInGroup ? nameInGroup(user.user) : nameToJoin(this.groupOrderID, user.user);
   });
 
-  constructor() {
-    inject(PageService).initialization('join group order', '');
-    this.open();
-  }
-
-  protected get isClosed(): boolean {
+  // The host still has to pay, and may have closed the page.
+  private readonly isHost = computed(
+    () => memberName(this.state().user.user) === this.invitation()?.groupOrderOwner,
+  );
+  /** As of the invitation's answer, which also tells the time. */
+  protected readonly isClosed = computed(() => {
     const invitation = this.invitation();
-    if (!invitation) return false;
-    // The host still has to pay, and may have closed the page.
-    const isHost = memberName(this.state().user.user) === invitation.groupOrderOwner;
-    return !isHost && !isOpen(invitation, currentTime());
-  }
+    return !!invitation && !this.isHost() && !isOpen(invitation, currentTime());
+  });
 
   /** Tells what joining would leave behind: a basket of the guest's own, or another group. */
-  protected get farewell(): string | null {
+  protected readonly farewell = computed(() => {
     const { order } = this.state().order;
     if (!order || order.orderID === this.invitation()?.order.orderID) return null;
     const ownBasket = "Your own basket makes way for the group's: what is in it now doesn't come along.";
     return this.leavingGroup.notice ?? (order.items.length ? ownBasket : null);
+  });
+
+  constructor() {
+    inject(PageService).initialization('join group order', '');
+    this.open();
   }
 
   protected async open(): Promise<void> {
@@ -112,7 +114,7 @@ export class JoinGroupOrderComponent {
       // The host may have placed the order in the meantime.
       const invitation = await this.readInvitation();
       this.invitation.set(invitation);
-      if (!this.isClosed) await this.join(invitation);
+      if (!this.isClosed()) await this.join(invitation);
     } catch (failure) {
       this.toast.danger(failureText(failure));
     }

@@ -207,7 +207,10 @@ describe('the pages of a group order', () => {
     const page = await visit(app, address);
     await page.type('input', 'Ben');
     vi.useFakeTimers({ now: group.groupOrderDeadline.getTime() + 1, toFake: ['Date'] });
+    const button = await page.find('button', 'Join');
     await page.press('Join');
+    // The invitation stays until the vendor has told the time.
+    await vi.waitFor(() => expect(button.getAttribute('aria-busy')).toBe('true'));
     if (isDateTold) await page.isAt(/menu/);
     else await page.find('h1', 'This Group Order Is Closed');
     expect(!!app.store.snapshot.order.groupOrder).toBe(isDateTold);

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { drawWith } from '@app/core/forms/draw-with';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -31,7 +31,7 @@ import { firstValueFrom } from 'rxjs';
       <hr />
       <app-group-order-form [form]="form" [availableTimes]="availableTimes" />
       @if (current().groupOrder && !loading()) {
-        <p>{{ leavingGroup.notice }}</p>
+        <p>{{ farewell() }}</p>
       } @else if (current().order?.items?.length) {
         <p>Your group order starts empty: what is in your basket now doesn't come along.</p>
       }
@@ -51,10 +51,12 @@ export class StartGroupOrderComponent {
   private readonly navigation = inject(NavigationService);
   private readonly destroyRef = inject(DestroyRef);
   protected readonly mode = inject(ModeService);
-  protected readonly leavingGroup = inject(LeavingGroupService);
+  private readonly leavingGroup = inject(LeavingGroupService);
 
   protected readonly textField = this.store.selectSignal(({ app }) => app.textField);
   protected readonly current = this.store.selectSignal(({ order }) => order);
+  /** What the new group order leaves behind. */
+  protected readonly farewell = computed(() => this.current().groupOrder && this.leavingGroup.notice);
   protected readonly groupOrderInstructions = [
     'Fill out the information below to create a group order and invite others to your order.',
     'Once others have begun adding items you will see their orders appear in your cart. You can also see your deadline and note in the cart.',
