@@ -6,8 +6,7 @@ journey('guests order at a table, one after the other', async ({ page, visit }) 
   await expectNothingCutOff(page);
   await page.getByRole('button', { name: 'Start Order' }).click();
   await expect(name).toBeFocused();
-  // Of two presses right after each other, only the first one counts.
-  await name.pressSequentially('Ada', { delay: 150 });
+  await name.fill('Ada');
   await page.getByRole('button', { name: 'Start Order' }).click();
 
   await page.getByText('Sides').click();

@@ -6,6 +6,7 @@ import { BusyButtonComponent } from './busy-button.component';
   imports: [BusyButtonComponent],
   template: `
     <form (submit)="$event.preventDefault(); submissions.set(submissions() + 1)">
+      <input type="checkbox" />
       <button [appBusy]="isSaving()" (click)="presses.set(presses() + 1)">Save <b>all</b></button>
     </form>
   `,
@@ -29,11 +30,16 @@ it('counts a press once, and none while it is busy', async () => {
   press();
   press();
   expect(counts()).toEqual([1, 1]);
+  // A refusal can come and be mended before the button was ever shown as busy.
+  fixture.nativeElement.querySelector('input').click();
+  press();
+  press();
+  expect(counts()).toEqual([2, 2]);
 
   form.isSaving.set(true);
   await fixture.whenStable();
   press();
-  expect(counts()).toEqual([1, 1]);
+  expect(counts()).toEqual([2, 2]);
   expect(button.getAttribute('aria-busy')).toBe('true');
   expect(button.textContent).toContain('Save all');
   expect(document.activeElement).toBe(button);
@@ -41,5 +47,5 @@ it('counts a press once, and none while it is busy', async () => {
   form.isSaving.set(false);
   await fixture.whenStable();
   press();
-  expect(counts()).toEqual([2, 2]);
+  expect(counts()).toEqual([3, 3]);
 });

@@ -23,12 +23,12 @@ const doublePress = 400;
 export class BusyButtonComponent {
   readonly appBusy = input.required<boolean>();
 
+  private readonly button: HTMLElement = inject(ElementRef).nativeElement;
   private lastPress = -doublePress;
 
   constructor() {
-    const button: HTMLElement = inject(ElementRef).nativeElement;
     // Runs before all other listeners. Enter in a form presses its button, too.
-    button.addEventListener('click', (event) => this.press(event), { capture: true });
+    this.button.addEventListener('click', (event) => this.press(event), { capture: true });
     // After a failure the guest may press again at once.
     effect(() => {
       if (!this.appBusy()) this.lastPress = -doublePress;
@@ -38,8 +38,16 @@ export class BusyButtonComponent {
   private press(event: Event): void {
     const isRepeated = event.timeStamp - this.lastPress < doublePress;
     this.lastPress = event.timeStamp;
+    // Whoever presses or types something else first has a new reason to press this button.
+    for (const type of ['click', 'input']) {
+      document.addEventListener(type, this.leave, { capture: true, once: true });
+    }
     if (!isRepeated && !this.appBusy()) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   }
+
+  private readonly leave = ({ target }: Event): void => {
+    if (!this.button.contains(target as Node)) this.lastPress = -doublePress;
+  };
 }
