@@ -85,8 +85,11 @@ journey(
       const end = page.getByRole('main').getByText(last);
       await expect(end).toBeAttached();
       await expect(end).not.toBeInViewport();
-      await page.keyboard.press('End');
-      await expect(end).toBeInViewport();
+      // While the page's live blocks are loading, its end moves away.
+      await expect(async () => {
+        await page.keyboard.press('End');
+        await expect(end).toBeInViewport({ timeout: 1000 });
+      }).toPass();
     }
     await visit('/');
     await page.keyboard.press('Tab');

@@ -6,7 +6,8 @@ it('moves the focus to what scrolls, but not out of a dialog whose focused butto
     <main id="main-content" tabindex="-1">
       <section style="overflow-y: auto"></section>
     </main>
-    <div role="dialog"></div>`;
+    <div role="dialog">We use cookies</div>
+    <div role="dialog" aria-modal="true"></div>`;
   const place = document.querySelector('section')!;
   // The tests' browser lays nothing out.
   Object.defineProperty(place, 'scrollHeight', { value: 500 });
@@ -16,7 +17,7 @@ it('moves the focus to what scrolls, but not out of a dialog whose focused butto
 
   press();
   expect(document.activeElement).toBe(document.body);
-  document.querySelector('[role="dialog"]')!.remove();
+  document.querySelector('[aria-modal]')!.remove();
   press();
   expect(document.activeElement).toBe(place);
 });
