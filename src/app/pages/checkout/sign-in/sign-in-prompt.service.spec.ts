@@ -47,6 +47,8 @@ it('asks once a visit, also when the page is loaded again', async () => {
   expect((await openCheckout()).isAsked).toBe(true);
   await vi.waitFor(() => expect(dialogText()).toContain('Forgot Password?'));
   TestBed.resetTestingModule();
+  // The closing dialog is gone with its page.
+  clearTimers();
   expect((await openCheckout()).isAsked).toBe(false);
 });
 
