@@ -103,6 +103,14 @@ it('leads from the cart to the start of an order, the menu or the checkout', asy
   await leadsTo('/checkout/upsells');
 });
 
+it('marks the menu whose page is open', async () => {
+  const { app, shows } = await open();
+  await shows('.toggle', ['Our fire', 'More']);
+  await shows('.toggle.active', []);
+  await app.inject(Router).navigateByUrl('/about');
+  await shows('.toggle.active', ['Our fire']);
+});
+
 it('leads home to the brand’s own site where guests start at the restaurants', async () => {
   const goTo = vi.spyOn(window, 'open').mockReturnValue(null);
   const settings = {

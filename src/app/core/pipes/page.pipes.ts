@@ -1,6 +1,6 @@
-import { Pipe, PipeTransform, inject } from '@angular/core';
+import { Pipe, PipeTransform } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
-import { Router } from '@angular/router';
+import { openUrl } from '@app/core/navigation/open-url';
 import { Feature } from '@app/records/cms/feature';
 import { InboxMessage, countUnread } from '@app/records/inbox-message';
 
@@ -10,10 +10,10 @@ import { InboxMessage, countUnread } from '@app/records/inbox-message';
  */
 @Pipe({ name: 'navLink', pure: false })
 export class NavLinkPipe implements PipeTransform {
-  private readonly router = inject(Router);
+  private readonly url = openUrl();
 
   transform(path: string): boolean {
-    return this.router.url.includes(path);
+    return this.url().includes(path);
   }
 }
 
