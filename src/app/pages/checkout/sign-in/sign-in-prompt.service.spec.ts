@@ -9,6 +9,7 @@ import { dialogText, press } from '@testing/dialogs';
 import { holdUp } from '@testing/hold-up';
 import { run } from '@testing/orders';
 import { TestApp, TestAppOptions, startApp } from '@testing/start-app';
+import { clearTimers } from '@testing/timers';
 import { checkoutProviders } from '../checkout.providers';
 import { SignInPromptService } from './sign-in-prompt.service';
 
