@@ -26,5 +26,7 @@ export default defineConfig({
     // Not the animation frames: see `src/testing/timers.ts`.
     fakeTimers: { toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] },
     globalSetup: 'src/testing/sample-backends.ts',
+    // A test can end while a sheet is still opening. Ionic then finds the app gone, which is no fault.
+    onUnhandledError: (error) => !error.message?.startsWith('NG0205'),
   },
 });
