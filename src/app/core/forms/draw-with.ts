@@ -1,4 +1,4 @@
-import { ChangeDetectorRef, DestroyRef, inject } from '@angular/core';
+import { ChangeDetectorRef, DestroyRef, effect, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AbstractControl } from '@angular/forms';
 import { Subscription } from 'rxjs';
@@ -14,8 +14,14 @@ export function drawWith(...forms: AbstractControl[]): void {
   }
 }
 
-/** The same for a form that isn't known from the start, or can be replaced: give the current one to the answer. */
-export function drawWithLatest(): (form: AbstractControl | null | undefined) => void {
+/** The same for a form that another component hands over: `drawWithLatest(this.form)`. */
+export function drawWithLatest(form: () => AbstractControl): void {
+  const follow = formFollower();
+  effect(() => follow(form()));
+}
+
+/** The same where no signal tells which form it is: give the current one to the answer. */
+export function formFollower(): (form: AbstractControl | null | undefined) => void {
   const component = inject(ChangeDetectorRef);
   let current: AbstractControl | null | undefined;
   let changes: Subscription | undefined;

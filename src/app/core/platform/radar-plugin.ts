@@ -44,7 +44,10 @@ export interface TripOptions {
 
 const plugin = registerPlugin<RadarPlugin>('Radar');
 
-/** Null without the plugin. Provided as a function: plugins are proxies that have every method, so Angular would call `ngOnDestroy` on them. */
+/**
+ * Null without the plugin. Provided as a function: plugins are proxies that have every method, so Angular would call
+ * `ngOnDestroy` on them.
+ */
 export const radarPlugin = new InjectionToken('Radar plugin', {
   factory: () => () => (hasPlugin('Radar') ? plugin : null),
 });

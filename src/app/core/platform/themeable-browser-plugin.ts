@@ -3,8 +3,8 @@ import { registerPlugin } from '@capacitor/core';
 import { hasPlugin } from './has-plugin';
 
 /**
- * The phone apps' projects lack this plugin until somebody adds it. It shows another site over the app, under a toolbar with
- * buttons of ours.
+ * The phone apps' projects lack this plugin until somebody adds it. It shows another site over the app, under a toolbar
+ * with buttons of ours.
  */
 export interface ThemeableBrowserPlugin {
   open(options: ThemeableBrowserOptions): Promise<void>;
@@ -36,7 +36,10 @@ interface ThemeableBrowserButton {
 
 const plugin = registerPlugin<ThemeableBrowserPlugin>('ThemeableBrowser');
 
-/** Null without the plugin. Provided as a function: plugins are proxies that have every method, so Angular would call `ngOnDestroy` on them. */
+/**
+ * Null without the plugin. Provided as a function: plugins are proxies that have every method, so Angular would call
+ * `ngOnDestroy` on them.
+ */
 export const themeableBrowserPlugin = new InjectionToken('Themeable browser plugin', {
   factory: () => () => (hasPlugin('ThemeableBrowser') ? plugin : null),
 });

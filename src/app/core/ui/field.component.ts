@@ -1,6 +1,6 @@
 import { AfterContentChecked, Component, Directive, contentChild, inject, input } from '@angular/core';
 import { NgControl, Validators } from '@angular/forms';
-import { drawWithLatest } from '@app/core/forms/draw-with';
+import { formFollower } from '@app/core/forms/draw-with';
 
 let count = 0;
 
@@ -87,7 +87,7 @@ export class FieldComponent implements AfterContentChecked {
 
   protected readonly id = `field-${count++}`;
   protected readonly input = contentChild(InputDirective);
-  private readonly follow = drawWithLatest();
+  private readonly follow = formFollower();
 
   ngAfterContentChecked(): void {
     this.follow(this.input()?.ngControl?.control);

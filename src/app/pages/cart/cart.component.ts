@@ -1,7 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, ElementRef, computed, effect, inject, input, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { mobileBreakpoint } from '@app/core/mode/mobile-breakpoint';
+import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { DrawerWrapperComponent } from '@app/core/ui/drawer-wrapper.component';
@@ -14,7 +15,7 @@ import { PromotionalContentComponent } from '@app/pages/promotions/promotional-c
 import { AppStore } from '@app/actions/app-store';
 import { AddToOrder } from '@app/actions/order.actions';
 import { Actions, ofActionSuccessful } from '@ngxs/store';
-import { fromEvent, map, startWith } from 'rxjs';
+import { fromEvent } from 'rxjs';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { CartHeaderComponent } from './header/cart-header.component';
 import { CartProductsComponent } from './lines/cart-products.component';
@@ -66,12 +67,8 @@ export class CartComponent {
     ),
   );
 
-  protected readonly isWide = toSignal(
-    fromEvent(window, 'resize').pipe(
-      startWith(null),
-      map(() => window.innerWidth > mobileBreakpoint),
-    ),
-  );
+  private readonly windowWidth = inject(MobileService).width;
+  protected readonly isWide = computed(() => this.windowWidth() > mobileBreakpoint);
 
   /** Each change opens or closes the drawer. */
   protected readonly cartToggle = signal(true);

@@ -1,4 +1,4 @@
-import { Component, effect, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { drawWithLatest } from '@app/core/forms/draw-with';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -86,7 +86,6 @@ export class GroupOrderFormComponent {
   protected readonly mode = inject(ModeService);
 
   constructor() {
-    const follow = drawWithLatest();
-    effect(() => follow(this.form()));
+    drawWithLatest(this.form);
   }
 }

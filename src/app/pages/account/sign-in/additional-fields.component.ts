@@ -1,4 +1,4 @@
-import { Component, effect, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormRecord, ReactiveFormsModule, ValidatorFn, Validators } from '@angular/forms';
 import { drawWithLatest } from '@app/core/forms/draw-with';
@@ -90,8 +90,7 @@ export class AdditionalFieldsComponent {
   protected readonly isBox = isBox;
 
   constructor() {
-    const follow = drawWithLatest();
-    effect(() => follow(this.controls()));
+    drawWithLatest(this.controls);
   }
 
   protected isPostalCode({ displayName }: AdditionalUserField): boolean {

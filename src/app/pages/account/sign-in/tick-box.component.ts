@@ -1,4 +1,4 @@
-import { Component, effect, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { drawWithLatest } from '@app/core/forms/draw-with';
 
@@ -60,8 +60,7 @@ export class TickBoxComponent {
   readonly error = input.required<string>();
 
   constructor() {
-    const follow = drawWithLatest();
-    effect(() => follow(this.control()));
+    drawWithLatest(this.control);
   }
 
   protected answer(isTicked: boolean): void {

@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MobileService } from '@app/core/mode/mobile.service';
 import { DateTime } from '@app/core/time/date-time';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
 import { isSameMinute } from '@app/core/time/same-minute';
@@ -17,7 +18,6 @@ import { canBeAsap, columnsOf, plannedTimes, readyTimeOf, shownChoices } from '.
   templateUrl: './ready-time-section.component.html',
   styleUrl: './ready-time-section.component.scss',
   host: {
-    '(window:resize)': 'width.set(innerWidth())',
     '[style.--day-columns]': 'dayColumns()',
     '[style.--time-columns]': 'timeColumns()',
   },
@@ -27,8 +27,7 @@ export class ReadyTimeSectionComponent {
   private readonly placeOrder = inject(PlaceOrderService);
 
   protected readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
-  protected readonly innerWidth = () => window.innerWidth;
-  protected readonly width = signal(this.innerWidth());
+  private readonly width = inject(MobileService).width;
   protected readonly dayColumns = computed(() => columnsOf('days', this.width()));
   protected readonly timeColumns = computed(() => columnsOf('times', this.width()));
   /** Shows all days. Otherwise only two rows are visible. */

@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { drawWithLatest } from '@app/core/forms/draw-with';
 import { PlaceSuggestionsDirective } from '@app/core/geo/place-suggestions.directive';
@@ -97,8 +97,7 @@ export class DeliveryFieldsComponent {
   private readonly areMapsLoaded = inject(AppStore).selectSignal(({ app }) => app.googleMapsLoaded);
 
   constructor() {
-    const follow = drawWithLatest();
-    effect(() => follow(this.form()));
+    drawWithLatest(this.form);
   }
 
   /** Shown if the guest has typed an address without choosing a suggestion. */

@@ -1,4 +1,4 @@
-import { Component, effect, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { drawWithLatest } from '@app/core/forms/draw-with';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
@@ -47,8 +47,7 @@ export class AnswerFieldComponent {
   readonly control = input.required<FormControl<string>>();
 
   constructor() {
-    const follow = drawWithLatest();
-    effect(() => follow(this.control()));
+    drawWithLatest(this.control);
   }
 
   protected answer(isTicked: boolean): void {
