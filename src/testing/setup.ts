@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { setCurrentTime } from '@app/core/time/current-time';
 import { GlobalErrorHandler } from '@app/shell/global-error-handler';
 import { environment } from '@environments/environment';
+import { drawChanges } from './draw-changes';
 import { tellBackend } from './tell-backend';
 import { clearTimers, drawFrames } from './timers';
 
@@ -22,8 +23,15 @@ globalThis.loadAlone = (load) => {
 // The whole run shares the machine with the build and the journeys. Elsewhere a broken test is to fail soon.
 const patience = { timeout: process.env['TEST_PATIENCE'] ? 60_000 : 5000, interval: 5 };
 const { waitFor, waitUntil } = vi;
-vi.waitFor = (check, options = patience) => waitFor(check, options);
-vi.waitUntil = (check, options = patience) => waitUntil(check, options);
+// Guests press what they see, so a test goes on with a screen that shows what it has waited for.
+const drawn =
+  <T>(check: () => T) =>
+  () => {
+    drawChanges();
+    return check();
+  };
+vi.waitFor = (check, options = patience) => waitFor(drawn(check), options);
+vi.waitUntil = (check, options = patience) => waitUntil(drawn(check), options);
 
 // The store freezes its records. A frozen date of the fake timers would also freeze the real `Date`, which
 // later tests couldn't replace.

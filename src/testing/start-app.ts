@@ -6,6 +6,7 @@
  */
 import { BrowserPlatformLocation, PlatformLocation } from '@angular/common';
 import {
+  ApplicationRef,
   EnvironmentProviders,
   inject,
   Injectable,
@@ -18,6 +19,7 @@ import { appConfig } from '@app/shell/app.config';
 import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 import { Actions } from '@ngxs/store';
+import { drawApp } from './draw-changes';
 
 export interface TestApp {
   store: AppStore;
@@ -49,6 +51,7 @@ export async function startApp({
     ],
   });
 
+  drawApp(TestBed.inject(ApplicationRef));
   const app: TestApp = {
     store: TestBed.inject(AppStore),
     inject: (token) => TestBed.inject(token),

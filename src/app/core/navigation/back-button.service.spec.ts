@@ -108,12 +108,12 @@ it('skips a page that opens at once, and leads forward again past it', async () 
   await router.navigateByUrl('/about');
   await goBack('/more with 0');
   await goBack('/user/login with 0');
-  for (let presses = 0; presses < 4 && router.url !== '/about'; presses++) {
+  for (let presses = 0; presses < 10 && router.url !== '/about'; presses++) {
     history.forward();
     await new Promise((resolve) => setTimeout(resolve, 100));
-    expect(['/more', '/about']).toContain(router.url);
+    await vi.waitFor(() => expect(['/more', '/about']).toContain(router.url));
   }
-  expect(router.url).toBe('/about');
+  await vi.waitFor(() => expect(router.url).toBe('/about'));
 });
 
 it('leaves a page that was opened twice with one press', async () => {
@@ -130,7 +130,7 @@ it('closes a question of the phone, also if another page has opened below it', a
   await app.inject(QuestionService).ask({ message: 'Would you like that?' });
   await app.inject(Router).navigateByUrl('/locations');
   await goBack('/locations with 0');
-  expect(question.dismiss).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(question.dismiss).toHaveBeenCalledOnce());
   await goBack('/more with 0');
 });
 

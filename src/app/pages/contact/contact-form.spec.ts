@@ -124,6 +124,7 @@ it('sends one message however often it is pressed while reCAPTCHA is at work', a
   page.submit();
   await vi.waitFor(() => expect(button.ariaBusy ?? button.getAttribute('aria-busy')).toBe('true'));
   page.submit();
+  await vi.waitFor(() => expect(tokens).toHaveLength(2));
   tokens.forEach((give) => give('token'));
   await vi.waitFor(() => expect(toasts().at(-1)).toMatch(/^Thank you/));
   await new Promise((resolve) => setTimeout(resolve, 50));

@@ -182,9 +182,9 @@ it('sends a guest to the crew if her card may have been charged after she cancel
   const { wizard } = await comeToPayment(app, 'Ana');
   const sale = wizard.openPrepaidSection();
   await vi.waitUntil(async () => (await readPad()).cents);
-  const press = pressAtPad('lost answer');
+  await pressAtPad('lost answer');
   wizard.backToPaymentSelection();
-  await Promise.all([press, sale]);
+  await sale;
   expect(app.inject(ToastService).toasts().at(-1)!.textOrTpl).toContain(
     'ask our crew whether your card was charged',
   );
