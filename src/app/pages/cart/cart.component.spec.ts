@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { ToastService } from '@app/core/messages/toast.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
@@ -39,12 +40,12 @@ async function openCart(app: TestApp) {
         .inject(ToastService)
         .toasts()
         .map(({ textOrTpl }) => textOrTpl),
-    async press(name: string, index = 0) {
+    press(name: string, index = 0) {
       const named = buttons().filter((button) => nameOf(button) === name);
       named[index].focus();
       named[index].click();
-      // The change is drawn in the next frame. `whenStable()` would wait until the tap is sent.
-      await new Promise(requestAnimationFrame);
+      // `whenStable()` would wait until the tap is sent.
+      TestBed.tick();
     },
   };
 }
@@ -64,7 +65,7 @@ describe('the number of a line', () => {
   it('follows every tap, and a burst of taps on each line is one change', async () => {
     const { press, shown, sent, quantities } = await openTwoLines();
     const seen = new Set<string>();
-    for (const line of [0, 0, 1]) await press('One more', line);
+    for (const line of [0, 0, 1]) press('One more', line);
     expect(shown()).toBe('3,2');
     expect(sent).toEqual([]);
 
@@ -83,24 +84,24 @@ describe('the number of a line', () => {
       status: 400,
       body: { num: 200, message: 'Only one is left.' },
     });
-    await press('One more');
+    press('One more');
     await vi.waitFor(() => expect(toasts()).toEqual(['Only one is left.']));
     await vi.waitFor(() => expect(shown()).toBe('1,1'));
   });
 
   it('is sent before the guest pays', async () => {
     const { press, sent, quantities } = await openTwoLines();
-    await press('One more');
-    await press('Checkout');
+    press('One more');
+    press('Checkout');
     expect(sent).toEqual([2]);
     await vi.waitFor(() => expect(quantities()).toEqual([2, 1]));
   });
 
   it('is dropped with its line', async () => {
     const { press, sent, quantities } = await openTwoLines();
-    await press('One more');
-    await press('One less');
-    await press('Remove');
+    press('One more');
+    press('One less');
+    press('Remove');
     await vi.waitFor(() => expect(quantities()).toEqual([1]));
     await new Promise((passed) => setTimeout(passed, 1100));
     expect(sent).toEqual([]);
@@ -110,7 +111,7 @@ describe('the number of a line', () => {
 it('takes away together what is only sold in larger numbers', async () => {
   const { press, quantities } = await openCart(await startBasket('/', [['Cornbread by the Square']]));
   expect(quantities()).toEqual([4]);
-  await press('Remove');
+  press('Remove');
   await vi.waitFor(() => expect(quantities()).toEqual([]));
 });
 
@@ -151,7 +152,7 @@ describe('the rewards of the basket', () => {
     const { items } = state.order.order!;
     const withRewards = { ...order, items, appliedRewards: rewards };
     app.inject(Store).reset({ ...state, order: { ...state.order, groupOrder, order: withRewards } });
-    await new Promise(requestAnimationFrame);
+    TestBed.tick();
     return { ...cart, app, names: () => cart.texts('app-reward-card') };
   }
 
@@ -176,7 +177,7 @@ describe('the rewards of the basket', () => {
 
     // Chosen before the guest joined, and kept for an order of their own.
     await run(app, new StageReward({ ...rewards[0], name: 'Next Time' }));
-    await new Promise(requestAnimationFrame);
+    TestBed.tick();
     expect(names()).toHaveLength(3);
   });
 
@@ -184,7 +185,7 @@ describe('the rewards of the basket', () => {
     const { press, names, toasts, buttons } = await openRewards();
     await answerNext({ call: 'DELETE', status: 400, body: { num: 200, message: 'The till is busy.' } });
     const goOn = holdUp(/rewards/);
-    await press('Remove Taco on Us');
+    press('Remove Taco on Us');
     expect(buttons()).not.toContain('Remove Taco on Us');
     goOn();
     await vi.waitFor(() => expect(toasts()).toEqual(['The till is busy. 400']));
@@ -207,7 +208,7 @@ it('shows a returning guest what another tab has changed', async () => {
 it('opens one dialog for a line, however often Edit is pressed', async () => {
   const { press } = await openCart(await startBasket('/', [['Hot Honey Chicken Sandwich']]));
   press('Edit Hot Honey Chicken Sandwich');
-  await press('Edit Hot Honey Chicken Sandwich');
+  press('Edit Hot Honey Chicken Sandwich');
   await vi.waitFor(() => expect(document.querySelector('[role=dialog]')).not.toBeNull());
   await new Promise((passed) => setTimeout(passed, 100));
   expect(document.querySelectorAll('[role=dialog]')).toHaveLength(1);
@@ -216,31 +217,31 @@ it('opens one dialog for a line, however often Edit is pressed', async () => {
 it('offers cutlery until it is in the basket', async () => {
   const { press, texts, toasts, page } = await openCart(await startBasket());
   const offers = () => texts('app-single-use-card li');
-  await press('Add Cutlery & Napkins');
+  press('Add Cutlery & Napkins');
   expect(offers()).toEqual(['Cutlery Set Add', 'Paper Napkins Add']);
 
-  await press('Add Cutlery Set');
+  press('Add Cutlery Set');
   await vi.waitFor(() => expect(offers()).toEqual(['Paper Napkins Add']));
   expect(toasts()).toEqual(['Cutlery Set added to cart']);
   const line = page.querySelector('[data-product-name="Cutlery Set"]')!;
   expect([...line.querySelectorAll('button')].map(({ ariaLabel }) => ariaLabel)).toEqual(['Remove']);
 
-  await press('Add Paper Napkins');
+  press('Add Paper Napkins');
   await vi.waitFor(() => expect(page.querySelector('app-single-use-card header')).toBeNull());
 });
 
 it('leads the keyboard on when the pressed button is gone', async () => {
   const { press } = await openCart(await startBasket('/', [[burger], ['Garden Burger']]));
   const focused = () => document.activeElement!;
-  await press('Add Cutlery & Napkins');
+  press('Add Cutlery & Napkins');
   expect(focused().ariaLabel).toBe('Close');
-  await press('Close');
+  press('Close');
   expect(focused().ariaLabel).toBe('Add Cutlery & Napkins');
-  await press('Add Cutlery & Napkins');
-  await press('Add Cutlery Set');
+  press('Add Cutlery & Napkins');
+  press('Add Cutlery Set');
   await vi.waitFor(() => expect(focused().textContent).toMatch('Paper Napkins'));
 
-  await press('Remove');
+  press('Remove');
   await vi.waitFor(() => expect(focused().getAttribute('data-product-name')).toBe('Garden Burger'));
 });
 
