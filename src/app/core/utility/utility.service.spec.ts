@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { NavigationEnd, NavigationSkipped, Router, provideRouter } from '@angular/router';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
-import { ToastService } from '@app/core/messages/toast.service';
 import { environment } from '@environments/environment';
 import { Store, provideStore } from '@ngxs/store';
 import { base64DecodeXOR } from './coupon-code';
 import { filter, firstValueFrom } from 'rxjs';
 import { UtilityService } from './utility.service';
+import { toasts } from '@testing/toasts';
 
 const pleaseSelect = 'Please select a location first';
 
@@ -26,10 +26,6 @@ describe('a link in the brand’s content', () => {
   }
 
   const address = () => TestBed.inject(Router).url;
-  const toasts = () =>
-    TestBed.inject(ToastService)
-      .toasts()
-      .map(({ textOrTpl }) => textOrTpl);
 
   it.each([
     ['/rewards?reward=42', '/rewards?reward=42', { reward: '42' }, []],

@@ -1,6 +1,5 @@
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
-import { ToastService } from '@app/core/messages/toast.service';
 import { toOrderItem } from '@app/core/utility/order-item';
 import { CardDetails } from '@app/records/card-details';
 import { DeliveryAddress } from '@app/records/delivery-address';
@@ -9,6 +8,7 @@ import { PaymentMethodType } from '@app/records/payment-method-type';
 import { ProviderError } from '@app/records/provider-error';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
+import { toasts } from '@testing/toasts';
 import { firstValueFrom as answerOf } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloProviderService } from './olo-provider.service';
@@ -193,7 +193,7 @@ describe('the basket', () => {
   });
 
   it('moves to another restaurant without what is not sold there', async () => {
-    const { app, olo, add } = await start();
+    const { olo, add } = await start();
     const { orderID } = await answerOf(olo.startOrder(null, 'riverside', pickup));
     await add(orderID, '1506');
     await add(orderID, '1301');
@@ -201,12 +201,7 @@ describe('the basket', () => {
     const moved = await answerOf(olo.transferBasket(orderID, 'old-market'));
 
     expect(moved).toMatchObject({ location: { locationID: '102' }, items: [{ productID: '1506' }] });
-    expect(
-      app
-        .inject(ToastService)
-        .toasts()
-        .map(({ textOrTpl }) => textOrTpl),
-    ).toEqual([
+    expect(toasts()).toEqual([
       'Build Your Own Flatbread is not available at this location, it has been removed from your cart',
     ]);
     expect(await answerOf(olo.getCurrentOrder())).toMatchObject({ orderID: moved.orderID });

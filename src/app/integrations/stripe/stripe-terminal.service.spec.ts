@@ -2,13 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { patience } from '@app/core/network/timely-fetch';
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
-import { ToastService } from '@app/core/messages/toast.service';
 import { UnsettledPayment } from '@app/records/unsettled-payment';
 import type { Press } from '@sample-backend/pin-pad/pin-pad';
 import { answerNext } from '@testing/answer-next';
 import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pad';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
+import { toasts } from '@testing/toasts';
 import { firstValueFrom } from 'rxjs';
 import { StripeHttpService } from './stripe-http.service';
 
@@ -21,11 +21,6 @@ async function openPad(device_address = 'sample-reader') {
     pad,
     kiosk,
     sell: (cents = 1250) => firstValueFrom(pad.processSale(cents)),
-    toasts: () =>
-      app
-        .inject(ToastService)
-        .toasts()
-        .map(({ textOrTpl }) => textOrTpl),
     requests: (to: string) => post.mock.calls.filter(([path]) => path === to).length,
   };
 }
@@ -34,7 +29,7 @@ it.each([
   ['sample-reader', 'Configuration loaded. Reader ready for use'],
   ['another', 'No reader found for the configured device address'],
 ])('looks for the reader %s', async (address, message) => {
-  const { pad, kiosk, toasts } = await openPad(address);
+  const { pad, kiosk } = await openPad(address);
   await firstValueFrom(pad.setupKioskConfig(kiosk));
   expect(toasts()).toEqual([message]);
 });

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { ToastService } from '@app/core/messages/toast.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { remembered } from '@app/core/storage/remembered';
@@ -13,6 +12,7 @@ import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import { addProduct, chooseProduct, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
+import { toasts } from '@testing/toasts';
 import { firstValueFrom } from 'rxjs';
 
 const burger = 'Classic Cheeseburger';
@@ -35,11 +35,6 @@ async function openCart(app: TestApp) {
       [...page.querySelectorAll(selector)].map((each) => each.textContent!.replace(/\s+/g, ' ').trim()),
     buttons: () => buttons().map(nameOf),
     quantities: () => app.store.snapshot.order.order!.items.map(({ quantity }) => quantity),
-    toasts: () =>
-      app
-        .inject(ToastService)
-        .toasts()
-        .map(({ textOrTpl }) => textOrTpl),
     press(name: string, index = 0) {
       const named = buttons().filter((button) => nameOf(button) === name);
       named[index].focus();
@@ -78,7 +73,7 @@ describe('the number of a line', () => {
   });
 
   it('is that of the basket again after a refusal', async () => {
-    const { press, shown, toasts } = await openTwoLines();
+    const { press, shown } = await openTwoLines();
     await answerNext({
       call: 'PUT .*products',
       status: 400,
@@ -182,7 +177,7 @@ describe('the rewards of the basket', () => {
   });
 
   it('stay if one can’t be removed', async () => {
-    const { press, names, toasts, buttons } = await openRewards();
+    const { press, names, buttons } = await openRewards();
     await answerNext({ call: 'DELETE', status: 400, body: { num: 200, message: 'The till is busy.' } });
     const goOn = holdUp(/rewards/);
     press('Remove Taco on Us');
@@ -215,7 +210,7 @@ it('opens one dialog for a line, however often Edit is pressed', async () => {
 });
 
 it('offers cutlery until it is in the basket', async () => {
-  const { press, texts, toasts, page } = await openCart(await startBasket());
+  const { press, texts, page } = await openCart(await startBasket());
   const offers = () => texts('app-single-use-card li');
   press('Add Cutlery & Napkins');
   expect(offers()).toEqual(['Cutlery Set Add', 'Paper Napkins Add']);

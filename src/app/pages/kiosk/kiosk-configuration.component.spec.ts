@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { ToastService } from '@app/core/messages/toast.service';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { answerNext } from '@testing/answer-next';
 import { choosePinPad } from '@testing/pin-pad';
 import { startApp } from '@testing/start-app';
+import { toasts } from '@testing/toasts';
 import { KioskConfigurationComponent } from './kiosk-configuration.component';
 import { PinPadService } from './pin-pad.service';
 
@@ -34,7 +34,7 @@ it('sets the pin pad up, also when the dialog is closed at once', async () => {
 });
 
 it('shows what the pin pad is busy with until it has answered', async () => {
-  const { app, dialog, press } = await openConfiguration();
+  const { dialog, press } = await openConfiguration();
   press('Use the configuration');
   await vi.waitFor(() => expect(localStorage.getItem('merchantID')).toBe('BRINWORTH101'));
   const busy = () => {
@@ -46,11 +46,7 @@ it('shows what the pin pad is busy with until it has answered', async () => {
   expect(busy()).toEqual(['Connect pin pad', 'Reset pin pad']);
   await vi.waitFor(() => expect(busy()).toEqual(['Connect pin pad']));
   await vi.waitFor(() => expect(busy()).toEqual([]));
-  const toasts = app
-    .inject(ToastService)
-    .toasts()
-    .map(({ textOrTpl }) => textOrTpl);
-  expect(toasts).toEqual(['Pin pad reset', 'Pin pad connected']);
+  expect(toasts()).toEqual(['Pin pad reset', 'Pin pad connected']);
 
   await answerNext({ call: 'POST .*/ProcessEMVTransaction', status: 500 });
   press('Cancel transaction');

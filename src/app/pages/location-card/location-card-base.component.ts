@@ -1,5 +1,15 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Directive, OnChanges, OnDestroy, SimpleChanges, inject, input, output, signal } from '@angular/core';
+import {
+  Directive,
+  OnChanges,
+  OnDestroy,
+  SimpleChanges,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { openDirections } from '@app/core/geo/directions';
 import { GeoService } from '@app/core/geo/geo.service';
 import { IsNanPipe, StreetAddressPipe } from '@app/core/pipes/text.pipes';
@@ -85,7 +95,10 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   readonly displayLocation = signal<Location | null>(null);
   protected readonly pickupStart = signal<Date | null>(null);
   protected readonly pickupEnd = signal<Date | null>(null);
-  protected readonly handoffMethods = signal('');
+  protected readonly handoffMethods = computed(() => {
+    const location = this.displayLocation();
+    return location ? handoffLine(location, this.setup(), this.isBrief) : '';
+  });
   /** In miles; NaN until it is known. */
   protected readonly distance = signal(NaN);
   /** The dialog that asks about the distance is still loading. */
@@ -204,7 +217,6 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
   private show(location: Location): void {
     this.displayLocation.set(location);
     this.setTimes(location);
-    this.determineHandoff(location);
     const pageFrom = this.pageFrom();
     if (pageFrom === 'locations') {
       this.distance.set(Math.floor(remembered.distanceTo(location.locationID).get() ?? NaN));
@@ -218,10 +230,6 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
     const pickup = todaysPickup(location);
     this.pickupStart.set(pickup?.start ?? null);
     this.pickupEnd.set(pickup?.end ?? null);
-  }
-
-  private determineHandoff(location: Location): void {
-    this.handoffMethods.set(handoffLine(location, this.setup(), this.isBrief));
   }
 
   private async measureDistance({ address }: Location): Promise<void> {

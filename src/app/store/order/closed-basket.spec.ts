@@ -15,6 +15,7 @@ import { addProduct, placeOrder, run, startOrder, typedCard } from '@testing/ord
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { tellBackend } from '@testing/tell-backend';
+import { toasts } from '@testing/toasts';
 import { NEVER, concat, finalize, firstValueFrom, ignoreElements } from 'rxjs';
 
 const confirmationOf = ({ orderID }: Order) => `/checkout/confirmation/${orderID}`;
@@ -49,12 +50,7 @@ it.each([
     handoffType: HandoffType.driveThru,
     items: [{ name: 'Garden Burger', quantity: 1 }],
   });
-  expect(
-    app
-      .inject(ToastService)
-      .toasts()
-      .map(({ textOrTpl }) => textOrTpl),
-  ).toEqual(said);
+  expect(toasts()).toEqual(said);
 
   await close(app, basket);
   await expect(run(app, new AddTip(2))).rejects.toThrow(message);
@@ -142,13 +138,12 @@ it.each([
   const goOn = holdUp(/baskets/);
   const starting = startApp();
   await untilAsked(/baskets/);
-  const toasts = TestBed.inject(ToastService).toasts();
-  expect(toasts).toMatchObject([{ textOrTpl: 'We are looking up your order.' }]);
+  expect(toasts()).toEqual(['We are looking up your order.']);
   goOn();
   const app = await starting;
 
   await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));
-  expect(app.inject(ToastService).toasts()).toEqual([]);
+  expect(toasts()).toEqual([]);
   expect(app.store.snapshot.order).toMatchObject({
     order: null,
     previousOrder: { totalCents: basket.totalCents },

@@ -17,6 +17,7 @@ import { inAnHour, joinAnasOrder } from '@testing/joined-group';
 import { addProduct, home, oldMarket, placeOrder, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
+import { toasts } from '@testing/toasts';
 import { nameInGroup } from './name-in-group';
 
 it('lets a guest join and leave without touching the others’ lines', async () => {
@@ -92,11 +93,6 @@ describe('a guest who begins an order of their own', () => {
 
     await startOrder(app);
 
-    const toasts = () =>
-      app
-        .inject(ToastService)
-        .toasts()
-        .map(({ textOrTpl }) => textOrTpl);
     if (left.length > 1) await vi.waitFor(() => expect(toasts()).toEqual([expect.stringMatching(/remove/)]));
     else await vi.waitFor(async () => expect((await group()).guests).toEqual(left));
     expect((await group()).guests).toEqual(left);

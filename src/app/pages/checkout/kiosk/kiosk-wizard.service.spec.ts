@@ -17,6 +17,7 @@ import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pa
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
+import { toasts } from '@testing/toasts';
 import { firstValueFrom } from 'rxjs';
 import { checkoutProviders } from '../checkout.providers';
 import { KioskCheckoutComponent } from './kiosk-checkout.component';
@@ -148,11 +149,6 @@ it('takes the right price, whatever happens after a payment', async () => {
   const app = await openKiosk();
   const { wizard, totalCents } = await comeToPayment(app, 'Ana');
   hurryTimers();
-  const toasts = () =>
-    app
-      .inject(ToastService)
-      .toasts()
-      .map(({ textOrTpl }) => textOrTpl);
 
   await pressAtPad('card');
   await answerNext({ call: 'capture', status: 503, count: 5 });

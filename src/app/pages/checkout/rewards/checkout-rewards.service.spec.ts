@@ -1,12 +1,12 @@
 import { Provider } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { OrderService } from '@app/core/providers/order.service';
-import { ToastService } from '@app/core/messages/toast.service';
 import { AddPromoCode } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { toasts } from '@testing/toasts';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
@@ -32,16 +32,11 @@ async function openCheckoutOf(brand: string, ...more: Provider[]) {
     rewards,
     reward: (name: string) => rewards.displayRewards().find((each) => each.name === name)!,
     basket: () => app.store.snapshot.order.order!,
-    toasts: () =>
-      app
-        .inject(ToastService)
-        .toasts()
-        .map(({ textOrTpl }) => textOrTpl),
   };
 }
 
 it('applies a reward, with the coupon back beside it, and takes it off', async () => {
-  const { app, rewards, reward, basket, toasts } = await openCheckout();
+  const { app, rewards, reward, basket } = await openCheckout();
   await run(app, new AddPromoCode('HOLA5'));
 
   rewards.redeemedReward(reward('$5 Off'));
@@ -56,7 +51,7 @@ it('applies a reward, with the coupon back beside it, and takes it off', async (
 });
 
 it('applies a reward that is a coupon', async () => {
-  const { app, rewards, reward, basket, toasts } = await openCheckoutOf('solmasa-personica');
+  const { app, rewards, reward, basket } = await openCheckoutOf('solmasa-personica');
   rewards.redeemedReward(reward('$5 Off'));
   await app.settled();
   expect(toasts()).toEqual(['$5 Off applied to basket']);
@@ -67,7 +62,7 @@ it('applies a reward that is a coupon', async () => {
 });
 
 it('says so when the basket is not good enough for a reward, whatever else is applied', async () => {
-  const { app, rewards, reward, toasts } = await openCheckout();
+  const { app, rewards, reward } = await openCheckout();
   rewards.redeemedReward(reward('$5 Off'));
   await app.settled();
   await answerNext({

@@ -59,7 +59,6 @@ export class LocationsSearchComponent {
   protected readonly results = signal<AddressSearchResult[]>([]);
   /** The index of the suggestion that the arrow keys have selected. */
   protected readonly activeIndex = signal(-1);
-  protected readonly fullAddress = signal<AddressSearchResult | null>(null);
   /** The field shows the searched place, so no suggestions are needed. */
   protected readonly hasSelected = signal(false);
   /** The typed place is being looked up. */
@@ -127,7 +126,6 @@ export class LocationsSearchComponent {
     const found = result ?? (await this.locate(text));
     if (text !== this.text) return;
     if (!found) return this.suggestInstead(text);
-    this.fullAddress.set(found);
     this.results.set([]);
     // Closes the phone's keyboard, which covers the restaurants.
     if (this.mobile.isMobile) this.field()?.nativeElement.blur();

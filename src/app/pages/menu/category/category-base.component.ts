@@ -1,5 +1,6 @@
-import { DestroyRef, Directive, OnInit, computed, inject, signal } from '@angular/core';
+import { DestroyRef, Directive, OnInit, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MobileService } from '@app/core/mode/mobile.service';
 import { Category } from '@app/records/menu';
 import { listedProducts } from '@app/pages/ordering/products/listed-categories';
 import { MenuPageBaseComponent } from '@app/pages/menu/menu-page-base.component';
@@ -8,9 +9,10 @@ import { UpdateTitle } from '@app/actions/app.actions';
 import { filter } from 'rxjs';
 
 /** The page of one category with its products. */
-@Directive({ host: { '(window:resize)': 'gridCheck()' } })
+@Directive()
 export abstract class CategoryBaseComponent extends MenuPageBaseComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
+  private readonly mobile = inject(MobileService);
 
   protected readonly category = computed(() => {
     const { selectedCategory } = this.menu();
@@ -23,7 +25,10 @@ export abstract class CategoryBaseComponent extends MenuPageBaseComponent implem
   /** Also shows products that can't be ordered at this time of day. */
   protected readonly showsAll: boolean = false;
   /** The number of columns, of twelve, that the promotion fills; null hides it. */
-  protected readonly gridColSize = signal<number | null>(null);
+  protected readonly gridColSize = computed(() => {
+    const { products } = this.category() ?? {};
+    return products ? promotionSpan(products.length, this.mobile.width()) : null;
+  });
 
   ngOnInit(): void {
     this.menuService.checkMenuParameters(this.params);
@@ -40,15 +45,9 @@ export abstract class CategoryBaseComponent extends MenuPageBaseComponent implem
     this.menuService.checkMenuParameters(this.params);
   }
 
-  protected gridCheck(): void {
-    const { products } = this.category() ?? {};
-    if (products) this.gridColSize.set(promotionSpan(products.length));
-  }
-
   private introduce({ name, seoDescription }: Category): void {
     this.store.dispatch(new UpdateTitle(name));
     this.page.describe(name, { description: seoDescription });
-    this.gridCheck();
   }
 
   /** The store may still hold the category of the last page. */

@@ -1,7 +1,6 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
 import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
-import { ToastService } from '@app/core/messages/toast.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { HandoffType } from '@app/records/handoff-type';
 import { SetMenu } from '@app/actions/menu.actions';
@@ -17,6 +16,7 @@ import { Actions, ofActionDispatched } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, chooseProduct, placeOrder, run, setOpen, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
+import { toasts } from '@testing/toasts';
 import { firstValueFrom } from 'rxjs';
 import { MenuService } from '../menu.service';
 import { CartService } from './cart.service';
@@ -27,11 +27,6 @@ async function openCart(path = '/', locationID?: string) {
   if (locationID) await setOpen(app, locationID, true);
   const cart = app.inject(CartService);
   const router = app.inject(Router);
-  const toasts = () =>
-    app
-      .inject(ToastService)
-      .toasts()
-      .map(({ textOrTpl }) => textOrTpl);
   const items = () => app.store.snapshot.order.order!.items.map(({ name, quantity }) => [name, quantity]);
   await startOrder(app, { locationID });
   await addProduct(app);
@@ -50,7 +45,7 @@ describe('the checkout button', () => {
   });
 
   it('leads to the checkout when the suggestions fail', async () => {
-    const { cart, router, toasts } = await openCart();
+    const { cart, router } = await openCart();
     await answerNext({ call: 'modifiers', count: 9 });
     await cart.checkoutButtonClicked();
     expect(router.url).toBe('/checkout/details');
@@ -69,7 +64,7 @@ describe('the checkout button', () => {
   });
 
   it('has kiosks check the basket first', async () => {
-    const { cart, router, toasts } = await openCart('/?mode=kiosk&kiosknumber=1');
+    const { cart, router } = await openCart('/?mode=kiosk&kiosknumber=1');
     await answerNext({
       call: 'validate',
       status: 400,
@@ -82,14 +77,14 @@ describe('the checkout button', () => {
   });
 
   it('leads on at a kiosk whose restaurant makes nothing at once', async () => {
-    const { cart, router, toasts } = await openCart('/?mode=kiosk&location=106&kiosknumber=1', '106');
+    const { cart, router } = await openCart('/?mode=kiosk&location=106&kiosknumber=1', '106');
     await cart.checkoutButtonClicked();
     expect([router.url, ...toasts()]).toEqual(['/checkout/upsells']);
   });
 });
 
 it('changes and removes lines', async () => {
-  const { app, cart, toasts, items } = await openCart();
+  const { app, cart, items } = await openCart();
   const line = () => app.store.snapshot.order.order!.items[0];
   const change = async (quant: number) => {
     cart.updateQuantClicked({ product: line(), quant });
@@ -168,7 +163,7 @@ describe('a tapped number', () => {
   });
 
   it('isn’t told of a basket that is gone', async () => {
-    const { app, cart, toasts } = await openCart();
+    const { app, cart } = await openCart();
     cart.changeQuantity(app.store.snapshot.order.order!.items[0], 2);
     await run(app, new ClearOrder());
     await startOrder(app);

@@ -1,12 +1,12 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ToastService } from '@app/core/messages/toast.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { holdUp } from '@testing/hold-up';
 import { riverside, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { toasts } from '@testing/toasts';
 import { ProductCardComponent } from './product-card.component';
 
 async function openMenu(path = '/', brand = 'brinworth') {
@@ -34,12 +34,7 @@ async function openMenu(path = '/', brand = 'brinworth') {
   };
   const basket = () =>
     app.store.snapshot.order.order!.items.map(({ name, options }) => [name, ...options.map((o) => o.name)]);
-  const toasts = () =>
-    app
-      .inject(ToastService)
-      .toasts()
-      .map(({ textOrTpl }) => textOrTpl);
-  return { app, show, basket, toasts };
+  return { app, show, basket };
 }
 
 it('offers what can be added at one press', async () => {
@@ -72,7 +67,7 @@ it('offers ready-made choices once it knows that the restaurant has all their op
 });
 
 it('shows only the pressed button as busy, ignores a second press, and enables it again after a failure', async () => {
-  const { app, show, basket, toasts } = await openMenu();
+  const { app, show, basket } = await openMenu();
   const cards = [show('Skillet Cornbread'), show('Skillet Cornbread')];
   await Promise.all(cards.map(({ loaded }) => loaded()));
   await answerNext({ call: 'products/batch', status: 400, body: { num: 1, message: 'Sold out.' } });
@@ -89,7 +84,7 @@ it('shows only the pressed button as busy, ignores a second press, and enables i
 });
 
 it('tells guests only once that they are too young', async () => {
-  const { show, basket, toasts } = await openMenu();
+  const { show, basket } = await openMenu();
   const { card, loaded, buttons } = show('Tannery Lager');
   await loaded();
   buttons()[0].click();

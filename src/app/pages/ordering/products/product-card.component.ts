@@ -1,5 +1,5 @@
 import { CurrencyPipe, NgTemplateOutlet } from '@angular/common';
-import { Component, OnInit, TemplateRef, inject, input, signal, viewChild } from '@angular/core';
+import { Component, OnInit, TemplateRef, computed, inject, input, signal, viewChild } from '@angular/core';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { ErrorService } from '@app/core/messages/error.service';
@@ -8,7 +8,7 @@ import { afterPaint } from '@app/core/ui/after-paint';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { Category } from '@app/records/menu';
-import { Product, ProductConfiguration } from '@app/records/product';
+import { Product } from '@app/records/product';
 import { AllergenIconsComponent } from './allergen-icons.component';
 import { MenuService } from '@app/pages/ordering/menu.service';
 import { ModifyDialogService } from '@app/pages/ordering/customize/dialog/modify-dialog.service';
@@ -54,18 +54,20 @@ export class ProductCardComponent implements OnInit {
   protected readonly textField = inject(AppStore).selectSignal(({ app }) => app.textField);
   protected readonly isOpening = signal(false);
   protected readonly addLoading = signal(false);
-  /** One value for each preset's button. */
+  /** The index of the preset whose button was pressed. */
   protected readonly configurationLoading = signal<number | null>(null);
   private readonly loadedProduct = signal<Product | null>(null);
   /** The presets of which this restaurant has all options. */
-  protected readonly configurations = signal<ProductConfiguration[]>([]);
+  protected readonly configurations = computed(() => {
+    const product = this.loadedProduct();
+    return product?.configurations?.filter(({ ids }) => hasOptions(product, ids)) ?? [];
+  });
 
   ngOnInit(): void {
     const categoryID = this.category()?.categoryID ?? null;
     this.menuService.getProduct(categoryID, this.productID()).subscribe({
       next: (product) => {
         this.loadedProduct.set(product);
-        this.configurations.set((product.configurations ?? []).filter(({ ids }) => hasOptions(product, ids)));
         if (product.canModify && product.showAsModal) this.modifyModalRef.loadAhead();
       },
       // If reading fails, the card shows what its page knows of the product.
