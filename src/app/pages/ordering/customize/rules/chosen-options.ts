@@ -6,8 +6,7 @@ import { isSameOption } from './same-option';
 export function getSelectedOptions(groups: OptionGroup[]): Option[] {
   const chosen = groups.flatMap(({ options }) => options).filter(isOrdered);
   const all = dedupeOptions(addAdditionalOptions(chosen));
-  handDownQuantities(all);
-  return removeFakeOptions(all);
+  return removeFakeOptions(all).map((option) => withToppingsQuantity(option, all));
 }
 
 export function addAdditionalOptions(options: Option[]): Option[] {
@@ -33,14 +32,12 @@ export function isFakeOption({ optionID }: Option): boolean {
 }
 
 /** The guest chooses the quantity of the topping, but the restaurant needs it at the chosen half. */
-function handDownQuantities(options: Option[]): void {
-  for (const fake of options.filter((option) => isFakeOption(option) && option.quantity)) {
-    const [positions] = fake.optionGroups;
-    const position = positions?.options.find((option) => option.isSelected);
-    const real = position && options.find((option) => isSameOption(option, position));
-    if (real) real.quantity = fake.quantity;
-    else console.warn(`Nothing is chosen for ${fake.name}.`);
-  }
+function withToppingsQuantity(option: Option, chosen: Option[]): Option {
+  const topping = chosen.filter(isFakeOption).find(({ optionGroups: [positions] }) => {
+    const position = positions?.options.find(({ isSelected }) => isSelected);
+    return position && isSameOption(position, option);
+  });
+  return topping?.quantity ? { ...option, quantity: topping.quantity } : option;
 }
 
 export interface ConfiguredOptions<P> {

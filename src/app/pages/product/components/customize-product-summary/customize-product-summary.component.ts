@@ -1,7 +1,9 @@
 import { Component, input } from '@angular/core';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { Option, OptionGroup, Product } from '@app/records/product';
+import { getSelectedOptions } from '@app/pages/ordering/customize/rules/chosen-options';
 import { optionPrice } from '@app/pages/ordering/customize/rules/price';
+import { isSameOption } from '@app/pages/ordering/customize/rules/same-option';
 
 /** The chosen options of the product, and its price. */
 @Component({
@@ -75,9 +77,11 @@ export class CustomizeProductSummaryComponent {
 
   /** A removable ingredient is included in the price. It is only listed if removing it changes the price. */
   protected get chosen(): { name: string; cents: number }[] {
+    const sent = getSelectedOptions(this.optionGroups());
     return this.optionGroups()
       .flatMap(({ options }) => options)
       .filter(({ isSelected, isInverted, addedCents }) => isSelected || (isInverted && addedCents))
+      .map((option) => sent.find((other) => isSameOption(other, option)) ?? option)
       .map((option) => ({
         name: this.nameOf(option),
         cents: option.isSelected && option.isInverted ? 0 : optionPrice(option, this.chargesOptionsOnce()),
