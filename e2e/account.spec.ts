@@ -69,6 +69,19 @@ journey('a member reads a message, deletes another and invites a friend', async 
   await expect(page.getByText('fay@example.com')).toHaveCount(1);
 });
 
+journey('a screen reader’s tap on the switch of a card makes it the default', async ({ page, visit }) => {
+  await visit('/user/login');
+  await signIn(page, 'ana+tap@example.com');
+  await visit('/profile/saved-cards');
+  const choice = page.getByRole('switch', { name: 'Mastercard' });
+  await expect(choice).not.toBeChecked();
+  // It taps the middle of what it reads, whatever lies there.
+  const { x, y } = (await choice.boundingBox())!;
+  await page.mouse.click(x, y);
+  await expect(choice).toBeChecked();
+  await expect(page.getByRole('button', { name: /^Delete/ })).toHaveCount(3);
+});
+
 journey('large letters fit on a narrow phone', { tag: '@phone' }, async ({ page, visit }) => {
   await page.setViewportSize({ width: 320, height: 640 });
   await page.addInitScript(() => {

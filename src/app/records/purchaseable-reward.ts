@@ -5,6 +5,7 @@ export interface PurchaseableReward {
   rewardID: string;
   name: string;
   description: string;
+  /** NaN if the vendor doesn't tell it. */
   pointCost: number;
   imageURL: string;
   variations: RewardVariation[] | null;

@@ -34,8 +34,8 @@ export class ToastService {
     this.show(textOrTpl, { classname: 'bg-warning', delay });
   }
 
-  danger(textOrTpl: Content, delay?: number): void {
-    this.show(textOrTpl, { classname: 'bg-danger text-light', delay });
+  danger(textOrTpl: Content, delay?: number): ToastMessage {
+    return this.show(textOrTpl, { classname: 'bg-danger text-light', delay });
   }
 
   standard(textOrTpl: Content): void {

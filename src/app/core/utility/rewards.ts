@@ -40,6 +40,8 @@ export function dishesFor({ applicableGlobalIDs, applicablePOSIDs }: Reward, men
   );
 }
 
+/** Those without a cost come last. */
 export function cheapestFirst(rewards: List<PurchaseableReward>): PurchaseableReward[] {
-  return [...(rewards ?? [])].sort((a, b) => a.pointCost - b.pointCost);
+  const costOf = ({ pointCost }: PurchaseableReward) => (isNaN(pointCost) ? Infinity : pointCost);
+  return [...(rewards ?? [])].sort((a, b) => costOf(a) - costOf(b));
 }

@@ -50,7 +50,7 @@ export function itemConfigToPurchaseableReward(item: PaytronixItem, contentHost:
     rewardID: String(item.code),
     name: item.label,
     description: item.description,
-    pointCost: Number(item.price),
+    pointCost: parseFloat(`${item.price}`),
     imageURL: contentHost + item.imageUrl,
     variations: item.styles?.map((style) => styleToVariation(style, contentHost)) ?? null,
   };

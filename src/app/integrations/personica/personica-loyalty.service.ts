@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { cached } from '@app/core/cms/response-cache';
 import { OrderService } from '@app/core/providers/order.service';
 import { HistoryEvent } from '@app/records/history-event';
 import { LoyaltyReward } from '@app/records/loyalty-reward';
@@ -8,7 +9,7 @@ import { ProviderError } from '@app/records/provider-error';
 import { OloProvider } from '@app/records/providers/vendor-providers';
 import { Reward } from '@app/records/reward';
 import { RewardsBalances } from '@app/records/rewards-balances';
-import { Observable, catchError, defer, map, of, share, switchMap } from 'rxjs';
+import { Observable, Subject, catchError, map, of, switchMap } from 'rxjs';
 import { isProvider } from '../is-provider';
 import { PersonicaAPIService } from './personica-api.service';
 import { PersonicaMappingService } from './personica-mapping.service';
@@ -23,10 +24,19 @@ export class PersonicaLoyaltyService {
   private readonly session = inject(PersonicaSessionService);
   private readonly orderService = inject(OrderService);
 
-  /** Pages ask for the offers and for both kinds of rewards at once, and all are in this answer. */
-  private readonly offers$ = defer(() =>
-    this.session.asMember((token, memberID) => this.api.getOfferRewardInfo(memberID, token)),
-  ).pipe(share());
+  private readonly offersAsked = new Subject<void>();
+  /**
+   * Pages ask for the offers and for both kinds of rewards at once, and all are in one answer. Who asks after the
+   * request has left gets another one, since an order may have used up a coupon meanwhile.
+   */
+  private readonly getAllOffers = cached(
+    () =>
+      this.session.asMember((token, memberID) => {
+        this.offersAsked.next();
+        return this.api.getOfferRewardInfo(memberID, token);
+      }),
+    { maxCount: 0, clearOn: this.offersAsked },
+  );
 
   readonly getPointsBalance = (userID: string | null): Observable<RewardsBalances | null> =>
     this.session.asMember((token, memberID) =>
@@ -66,7 +76,7 @@ export class PersonicaLoyaltyService {
     this.changeBasket((olo, { orderID }) => olo.removeCoupon(orderID));
 
   private readOffers<T>(convert: (offer: PersonicaOffer) => T): Observable<T[] | null> {
-    return this.offers$.pipe(map((offers) => offers && (offers.rewardList?.map(convert) ?? [])));
+    return this.getAllOffers().pipe(map((offers) => offers && (offers.rewardList?.map(convert) ?? [])));
   }
 
   private changeBasket(change: (olo: OloProvider, basket: Order) => Observable<Order>): Observable<Order> {

@@ -7,6 +7,7 @@ import {
   InitializeUser,
   LogOut,
   SetLoyaltyLocations,
+  SetOffers,
   SetRewards,
   SignIn,
   UpdateAppliedRewards,
@@ -113,6 +114,36 @@ it('reads the coupons once for offers and rewards that are asked for together, a
   expect(reading).toHaveBeenCalledTimes(1);
   await answerOf(personica.getOffers());
   expect(reading).toHaveBeenCalledTimes(2);
+});
+
+it('lists no coupon that was used up while the list was on its way', async () => {
+  const { app, user } = await start();
+  await run(app, new SignIn('ana+spent@example.com', password));
+  await app.settled();
+  await startOrder(app, { locationID: mercado });
+  await addProduct(app, 'Churros');
+  await run(app, new SetRewards(null, mercado));
+  await run(app, new RedeemReward(user().rewards![0]));
+
+  const request = globalThis.fetch;
+  let arrive: (() => void) | undefined;
+  const fetching = vi.spyOn(globalThis, 'fetch').mockImplementation(async (asked, init) => {
+    const answer = await request(asked, init);
+    if (String(asked).includes('getBasicOfferRewardInfo')) {
+      await new Promise<void>((resolve) => (arrive = resolve));
+    }
+    return answer;
+  });
+  const read = () => Promise.all([run(app, new SetOffers(null)), run(app, new SetRewards(null, mercado))]);
+  const early = read();
+  await vi.waitUntil(() => arrive);
+  fetching.mockImplementation(request);
+  await placeOrder(app);
+  await read();
+  arrive!();
+  await early;
+  expect(user().offers).toMatchObject([{ name: 'Taco on Us' }, { name: '$5 Off' }]);
+  expect(user().rewards).toMatchObject([{ name: 'Taco on Us' }, { name: '$5 Off' }]);
 });
 
 it('says that the account is ready if only the sign-in after it fails', async () => {

@@ -43,12 +43,12 @@ export class MemberRewards {
     this.isLoading.set(false);
   };
 
-  /** Also reads the points, what they can buy, and the activity. */
+  /** Also reads the points, what they can buy, and the activity, for which nobody has to wait. */
   readonly loadWithPoints = async (): Promise<void> => {
     const { user } = this.store.snapshot.user;
+    this.store.tryRun(new SetLoyaltyActivity());
     await Promise.all([
       this.store.tryRun(new SetPurchaseableRewards()),
-      this.store.tryRun(new SetLoyaltyActivity()),
       user && this.store.tryRun(new SetRewardsBalances(user.userID)),
       this.load(),
     ]);

@@ -3,16 +3,16 @@ import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { InboxMessage } from '@app/records/inbox-message';
 import { LoyaltyProvider } from '@app/records/providers/loyalty-provider';
 import { UserContext } from '@app/actions/user-state.model';
-import { EMPTY, Observable, filter, tap } from 'rxjs';
+import { EMPTY, Observable, tap } from 'rxjs';
 import { CurrentMember } from './current-member';
+import { newestAnswer } from './newest-answer';
 
 /** The loyalty program's messages. The vendor answers every change with the whole list. */
 @Injectable({ providedIn: 'root' })
 export class Inbox {
   private readonly loyaltyService = inject(LoyaltyService);
   private readonly member = inject(CurrentMember);
-  private lastRequest = 0;
-  private lastShown = 0;
+  private readonly newest = newestAnswer<InboxMessage[]>();
 
   load(ctx: UserContext) {
     return this.show(ctx, (provider, userID) => provider.getMessages?.(userID) ?? EMPTY);
@@ -30,14 +30,9 @@ export class Inbox {
     ctx: UserContext,
     request: (provider: LoyaltyProvider, userID: string | null) => Observable<InboxMessage[]>,
   ) {
-    const number = ++this.lastRequest;
     return this.member.ask(this.loyaltyService, request).pipe(
-      // A list that arrives after a newer one could bring a deleted message back.
-      filter(() => number > this.lastShown),
-      tap((inboxMessages) => {
-        this.lastShown = number;
-        ctx.patchState({ inboxMessages });
-      }),
+      this.newest,
+      tap((inboxMessages) => ctx.patchState({ inboxMessages })),
     );
   }
 }

@@ -1,5 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { HistoryEvent } from '@app/records/history-event';
+import { Offer } from '@app/records/offer';
 import { ProviderError } from '@app/records/provider-error';
 import { RedemptionInfo, Reward } from '@app/records/reward';
 import { StoredValueCardInfo } from '@app/records/stored-value-card-info';
@@ -13,6 +15,7 @@ import {
 import { UserContext } from '@app/actions/user-state.model';
 import { EMPTY, Observable, catchError, from, map, of, switchMap, tap, throwError } from 'rxjs';
 import { CurrentMember } from './current-member';
+import { newestAnswer } from './newest-answer';
 
 const hiddenActivity = [
   'Denied Accrual / Redemption',
@@ -27,6 +30,8 @@ export class LoyaltyAccount {
   private readonly store = inject(AppStore);
   private readonly loyaltyService = inject(LoyaltyService);
   private readonly member = inject(CurrentMember);
+  private readonly newestOffers = newestAnswer<Offer[] | null>();
+  private readonly newestActivity = newestAnswer<HistoryEvent[] | null>();
 
   loadBalances(ctx: UserContext, userID: string | null) {
     return this.member
@@ -37,7 +42,10 @@ export class LoyaltyAccount {
   loadOffers(ctx: UserContext, userID: string | null) {
     return this.member
       .ask(this.loyaltyService, (provider) => provider.getOffers(userID))
-      .pipe(tap((offers) => ctx.patchState({ offers })));
+      .pipe(
+        this.newestOffers,
+        tap((offers) => ctx.patchState({ offers })),
+      );
   }
 
   loadRewards(ctx: UserContext) {
@@ -50,6 +58,7 @@ export class LoyaltyAccount {
     return this.member
       .ask(this.loyaltyService, (provider) => provider.getLoyaltyActivity())
       .pipe(
+        this.newestActivity,
         tap((events) =>
           ctx.patchState({ activity: events?.filter(({ type }) => !hiddenActivity.includes(type)) ?? null }),
         ),

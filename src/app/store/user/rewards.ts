@@ -13,6 +13,7 @@ import { UserContext } from '@app/actions/user-state.model';
 import { Observable, filter, forkJoin, map, of, switchMap, take, tap, timeout } from 'rxjs';
 import { ownPart } from '@app/store/order/own-rewards';
 import { CurrentMember } from './current-member';
+import { newestAnswer } from './newest-answer';
 import { OloLink } from './olo-link';
 import { OrderAccount } from './order-account';
 
@@ -28,11 +29,13 @@ export class Rewards {
   private readonly member = inject(CurrentMember);
   private readonly account = inject(OrderAccount);
   private readonly oloLink = inject(OloLink);
+  private readonly newest = newestAnswer<Reward[] | null>();
 
   load(ctx: UserContext, action: SetRewards): Observable<unknown> {
     return this.member
       .ask(this.loyaltyService, (provider, memberID) => this.read(provider, memberID, action))
       .pipe(
+        this.newest,
         tap((rewards) => {
           this.stageLinked(rewards);
           ctx.patchState({ rewards: rewards && this.markOwn(rewards) });

@@ -248,6 +248,12 @@ describe('the sign-up', () => {
       page.querySelector<HTMLInputElement>('[placeholder="Select favorite location"]'),
     );
     location.focus();
+    await vi.waitFor(() => expect(location.getAttribute('aria-expanded')).toBe('true'));
+    location.value = 'Nowhere';
+    location.dispatchEvent(new Event('input'));
+    await vi.waitFor(() => expect(location.getAttribute('aria-expanded')).toBe('false'));
+    location.value = '';
+    location.click();
     (await vi.waitUntil(() => document.querySelector<HTMLElement>('ngb-typeahead-window button'))).click();
 
     fill({ ...contact, Birthday: formatDate(new Date(), 'MMddyyyy', 'en-US') });

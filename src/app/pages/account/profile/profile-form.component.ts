@@ -78,7 +78,8 @@ export class ProfileFormComponent {
       return showFault('app-profile-form');
     }
     if (!this.profile.isOldEnough) {
-      return this.toast.danger('You must be at least 13 years old to create an account.');
+      this.toast.danger('You must be at least 13 years old to create an account.');
+      return;
     }
     this.isLoading.set(true);
     const answers = form.getRawValue();

@@ -34,3 +34,15 @@ it('says that a new member has no messages yet', async () => {
   const section = await openInbox('phoneless@example.com');
   await vi.waitFor(() => expect(section.textContent).toContain('Your inbox is empty.'));
 });
+
+it.each(['solmasa-personica', 'brinworth'])(
+  'says at once that there are no messages at %s',
+  async (brand) => {
+    const app = await startApp({ brand });
+    await run(app, new SignIn('ana@example.com', 'sample-password'));
+    await app.settled();
+    const section: HTMLElement = TestBed.createComponent(InboxSectionComponent).nativeElement;
+    await app.settled();
+    expect(section.textContent).toContain('Your inbox is empty.');
+  },
+);

@@ -3,6 +3,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ModeService } from '@app/core/mode/mode.service';
 import { PageService } from '@app/core/navigation/page.service';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { NotificationService } from '@app/core/platform/notification.service';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { LoadFailureComponent } from '@app/core/ui/load-failure.component';
@@ -60,6 +61,10 @@ export class InboxSectionComponent {
         takeUntilDestroyed(),
       )
       .subscribe();
+    inject(LoyaltyService)
+      .getService()
+      .pipe(takeUntilDestroyed())
+      .subscribe((loyalty) => loyalty?.getMessages ?? this.isRead.set(true));
     // The start of the visit reads the messages. If it could not, this does.
     timer(3000)
       .pipe(takeUntilDestroyed())

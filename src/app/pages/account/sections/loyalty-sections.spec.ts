@@ -15,6 +15,7 @@ import { answerNext } from '@testing/answer-next';
 import { press } from '@testing/dialogs';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { toasts } from '@testing/toasts';
 import { Observable, delay, of, throwError } from 'rxjs';
 import { ActivitySectionComponent } from './activity-section.component';
 import { BankedRewardsSectionComponent } from './banked-rewards-section.component';
@@ -42,6 +43,7 @@ class LoyaltyProgram extends VendorProvider implements Provider {
   rewards: Observable<Reward[]> = of(rewards);
   getRewards = () => this.rewards;
   redeemBankedPoints = (dollars: number) => {
+    if (dollars > 20) return throwError(() => new ProviderError('You don’t have that many dollars.'));
     this.converted.push(dollars);
     return of({}).pipe(delay(50));
   };
@@ -98,6 +100,17 @@ it('turns dollars into a reward once, however often the member asks', async () =
   send();
   await vi.waitFor(() => expect(text()).toContain('Current Dollars: $15.00'));
   expect(program.converted).toEqual([5]);
+});
+
+it('takes back what it said about too many dollars when the member asks for fewer', async () => {
+  const { text, fill, send } = await openSection(BankedRewardsSectionComponent);
+  fill('50');
+  send();
+  await vi.waitFor(() => expect(toasts()).toEqual(['You don’t have that many dollars.']));
+  fill('5');
+  send();
+  await vi.waitFor(() => expect(text()).toContain('Current Dollars: $15.00'));
+  expect(toasts()).toEqual([]);
 });
 
 it('turns a reward back into dollars once', async () => {

@@ -1,10 +1,10 @@
-import { Component, inject, input } from '@angular/core';
+import { ChangeDetectorRef, Component, inject, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { LoyaltyLocation } from '@app/records/user';
 import { NgbTypeahead } from '@ng-bootstrap/ng-bootstrap/typeahead';
-import { Observable, debounceTime, distinctUntilChanged, map, merge, Subject } from 'rxjs';
+import { Observable, debounceTime, distinctUntilChanged, map, merge, Subject, tap } from 'rxjs';
 
 /** The restaurant that a member likes best: a list on phones, a search elsewhere. */
 @Component({
@@ -46,6 +46,7 @@ export class FavoriteLocationComponent {
   readonly placeholder = input.required<string>();
 
   protected readonly mobile = inject(MobileService);
+  private readonly component = inject(ChangeDetectorRef);
   /** Opens the whole list before anything is typed. */
   protected readonly opened$ = new Subject<string>();
   /** The member's favorite is another object than the one in the list. */
@@ -58,5 +59,7 @@ export class FavoriteLocationComponent {
       map((text) =>
         this.locations().filter(({ name }) => name.toLowerCase().includes(text.trim().toLowerCase())),
       ),
+      // The field tells whether its list is open. Without a result the list closes, but the field isn't drawn anew.
+      tap(() => this.component.markForCheck()),
     );
 }

@@ -1,9 +1,12 @@
 import { Provider } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { AddPromoCode } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
+import { holdUp } from '@testing/hold-up';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { toasts } from '@testing/toasts';
@@ -11,6 +14,7 @@ import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
 import { CheckoutRewardsService } from './checkout-rewards.service';
+import { RewardsSectionComponent } from './rewards-section.component';
 
 /** Olo stands in for the loyalty vendor, because rewards are redeemed on Olo's basket. */
 async function openCheckout() {
@@ -78,4 +82,36 @@ it('says so when the basket is not good enough for a reward, whatever else is ap
   expect([...toasts(), app.inject(CheckoutMessagesService).checkoutMessage()]).toContain(unmet);
   expect(toasts()).not.toContain('Taco on Us applied to basket');
   expect(rewards.loadingReward()).toBeNull();
+});
+
+it('redeems a second reward once, and shows that it is at work', async () => {
+  const { app, rewards, reward, basket } = await openCheckout();
+  rewards.redeemedReward(reward('$5 Off'));
+  await app.settled();
+  const section: HTMLElement = TestBed.createComponent(RewardsSectionComponent).nativeElement;
+  const button = () =>
+    [...section.querySelectorAll('app-reward-card')]
+      .find((card) => card.querySelector('h3')!.textContent === 'Taco on Us')!
+      .querySelector('button')!;
+  const answer = holdUp(/loyaltyrewards/);
+  (await vi.waitUntil(button)).click();
+  await vi.waitFor(() => expect(button().textContent).toContain('Loading'));
+  rewards.redeemedReward(reward('Taco on Us'));
+  answer();
+  await app.settled();
+  expect(basket().appliedRewards).toHaveLength(2);
+  expect(toasts()).toEqual(['$5 Off applied to basket', 'Taco on Us applied to basket']);
+  await vi.waitFor(() => expect(button().textContent).toContain('Remove'));
+});
+
+it('reports a list of rewards once, whatever is applied', async () => {
+  const report = vi.spyOn(AnalyticsService.prototype, 'analyticsOnRewardListView');
+  const { app, rewards, reward } = await openCheckout();
+  rewards.redeemedReward(reward('$5 Off'));
+  await app.settled();
+  await rewards.removedReward(reward('$5 Off'));
+  await app.settled();
+  expect(report.mock.calls.map(([list]) => list.map(({ name }) => name))).toEqual([
+    ['Free Churros', 'Taco on Us', '$5 Off'],
+  ]);
 });

@@ -16,7 +16,16 @@ import {
   StageReward,
 } from '@app/actions/order.actions';
 import { SetRewards, UpdateAppliedRewards } from '@app/actions/user.actions';
-import { EMPTY, catchError, combineLatest, concatMap, distinctUntilChanged, filter, switchMap } from 'rxjs';
+import {
+  EMPTY,
+  catchError,
+  combineLatest,
+  concatMap,
+  distinctUntilChanged,
+  filter,
+  map,
+  switchMap,
+} from 'rxjs';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { GuestChoicesService } from '../guest-choices.service';
 
@@ -35,7 +44,11 @@ export class CheckoutRewardsService {
   private readonly destroyRef = inject(DestroyRef);
 
   private readonly rewards = this.store.selectSignal(({ user }) => user.rewards);
-  readonly displayRewards = computed(() => this.rewards()?.filter(({ redeemOnline }) => redeemOnline) ?? []);
+  readonly displayRewards = computed(() =>
+    (this.rewards() ?? [])
+      .filter(({ redeemOnline }) => redeemOnline)
+      .map((reward) => ({ ...reward, rewardID: idOf(reward) })),
+  );
   /** The reward that is being applied or removed. */
   readonly loadingReward = signal<VendorID | null>(null);
 
@@ -43,10 +56,14 @@ export class CheckoutRewardsService {
     this.keepCurrent();
     this.store
       .select(({ user }) => user.rewards)
-      .pipe(takeUntilDestroyed())
-      .subscribe((rewards) => {
-        if (rewards?.length) this.analytics.analyticsOnRewardListView(this.displayRewards(), this.location);
-      });
+      .pipe(
+        map(() => this.displayRewards()),
+        // The list is read anew with each change of the basket, and marked with what is applied.
+        distinctUntilChanged((last, next) => namesOf(last) === namesOf(next)),
+        filter((rewards) => rewards.length > 0),
+        takeUntilDestroyed(),
+      )
+      .subscribe((rewards) => this.analytics.analyticsOnRewardListView(rewards, this.location));
     this.store
       .select(({ order }) => order.stagedReward)
       .pipe(
@@ -81,7 +98,7 @@ export class CheckoutRewardsService {
   }
 
   private async applyStagedReward(reward: Reward): Promise<void> {
-    this.loadingReward.set(reward.rewardID);
+    this.loadingReward.set(idOf(reward));
     let failure: unknown = null;
     try {
       await this.choices.follow('reward', this.redeem(reward));
@@ -153,6 +170,15 @@ export class CheckoutRewardsService {
   private get location() {
     return this.store.snapshot.order.order?.location ?? null;
   }
+}
+
+/** Tells a card that it is at work. Beside an applied reward, the others have lost their own ids. */
+function idOf({ rewardID, externalRef }: Reward): VendorID | null {
+  return rewardID ?? externalRef;
+}
+
+function namesOf(rewards: Reward[]): string {
+  return rewards.map(({ externalRef, name }) => `${externalRef} ${name}`).join();
 }
 
 function isSame(one: Reward, other: Reward): boolean {

@@ -1,6 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { failureText } from '@app/core/messages/failure-text';
-import { ToastService } from '@app/core/messages/toast.service';
+import { ToastMessage, ToastService } from '@app/core/messages/toast.service';
 import { Dialog, DialogService } from '@app/core/ui/dialog.service';
 import { Reward } from '@app/records/reward';
 import { VendorID } from '@app/records/vendor-id';
@@ -21,6 +21,7 @@ export class BankedDollars {
   readonly isConverting = signal(false);
   /** The id of the reward that is being turned back into dollars. */
   readonly returning = signal<VendorID | null>(null);
+  private refusal: ToastMessage | null = null;
 
   /** `amount` is what the member typed. Answers whether there is a reward now. */
   async convert(amount: string): Promise<boolean> {
@@ -62,11 +63,12 @@ export class BankedDollars {
   }
 
   private async run(action: object): Promise<boolean> {
+    if (this.refusal) this.toast.remove(this.refusal);
     try {
       await this.store.run(action);
       return true;
     } catch (failure) {
-      this.toast.danger(failureText(failure));
+      this.refusal = this.toast.danger(failureText(failure));
       return false;
     }
   }

@@ -13,7 +13,7 @@ it('finds the rewards made of dollars, in their order', () => {
     event(2.5, { externalID: 4 }),
   ];
   expect(dollarRewards(activity, 'USD')).toMatchObject([
-    { name: '$5 off', isDollarReward: true, redemptionInfo },
+    { name: '$5 off', rewardID: 'D-1', isDollarReward: true, redemptionInfo },
     { name: '$2.5 off', rewardID: 4 },
   ]);
 });

@@ -8,7 +8,8 @@ export function dollarRewards(activity: HistoryEvent[] | null, currencyCode: str
   return (activity ?? []).flatMap(({ title, dollarsOff, description, externalID, redemptionInfo }) =>
     title === 'Rewards Redeemed' && redemptionInfo
       ? {
-          rewardID: externalID ?? null,
+          // By its id the card knows that it is at work, and the vendor has none for dollars.
+          rewardID: externalID ?? redemptionInfo.redemptionCode,
           externalRef: null,
           name: `${formatCurrency(dollarsOff ?? 0, 'en-US', symbol, currencyCode, '1.0-2')} off`,
           description,

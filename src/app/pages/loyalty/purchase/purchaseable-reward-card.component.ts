@@ -29,9 +29,11 @@ export class PurchaseableRewardCardComponent {
   protected readonly app = inject(AppStore).selectSignal(({ app }) => app);
 
   protected readonly loading = signal(false);
+  protected readonly isPriced = computed(() => !isNaN(this.purchaseableReward().pointCost));
   protected readonly missingPoints = computed(
     () => this.purchaseableReward().pointCost - (this.availablePoints() ?? 0),
   );
+  protected readonly isAffordable = computed(() => this.missingPoints() <= 0);
   protected readonly picture = computed(() => {
     const { branding } = this.app();
     const { imageURL } = this.purchaseableReward();
@@ -46,7 +48,7 @@ export class PurchaseableRewardCardComponent {
   }
 
   protected purchaseClicked(): void {
-    if (this.loading() || this.missingPoints() > 0) return;
+    if (this.loading() || !this.isAffordable()) return;
     this.loading.set(true);
     this.rewardClicked.emit();
   }

@@ -38,6 +38,37 @@ it('sells a reward once for a double tap, and two for a tap on each', async () =
   expect(points()).toBe(before - 160);
 });
 
+it('sells the next reward while the activity is still on its way', async () => {
+  const { points, buttons, isBusy } = await openShop('hurried');
+  const before = points();
+  const answer = holdUp(/transactionHistoryByAccount/);
+  for (const spent of [60, 120]) {
+    buttons()[0].click();
+    await vi.waitFor(() => expect(points()).toBe(before - spent));
+    await vi.waitFor(() => expect(isBusy()).toBe(false));
+  }
+  answer();
+});
+
+it.each([undefined, null])('sells no reward that costs %s points, and lists it last', async (price) => {
+  const item = (label: string, cost?: number | null) => ({ code: label, label, price: cost });
+  const itemConfigs = [item('Taco', 100), item('Riddle', price), item('Churros', 60)];
+  await answerNext({
+    call: 'saleConfigForAccount',
+    status: 200,
+    body: { program: { itemConfigs } },
+    count: 9,
+  });
+  const { element, buttons } = await openShop(`riddle-${price}`);
+  const cards = [...element.querySelectorAll('app-purchaseable-reward-card')];
+  expect(cards.map((card) => card.querySelector('.text')!.textContent.trim())).toEqual([
+    'Churros60 points',
+    'Taco100 points',
+    'Riddle',
+  ]);
+  expect(buttons()).toHaveLength(2);
+});
+
 it('reads the points again after a failure, before the next reward can be bought', async () => {
   const { app, points, buttons, isBusy } = await openShop('unlucky');
   const before = points();
