@@ -64,7 +64,9 @@ export class InboxSectionComponent {
     inject(LoyaltyService)
       .getService()
       .pipe(takeUntilDestroyed())
-      .subscribe((loyalty) => loyalty?.getMessages ?? this.isRead.set(true));
+      .subscribe((loyalty) => {
+        if (!loyalty?.getMessages) this.isRead.set(true);
+      });
     // The start of the visit reads the messages. If it could not, this does.
     timer(3000)
       .pipe(takeUntilDestroyed())
