@@ -14,9 +14,9 @@ if (!installed || isOutdated) {
 }
 
 /**
- * The machine's own Node may be too old for today's Angular. Older npms link none of the packages that bring
- * one, and newer ones also link a Node that can't run here, as on Alpine. A right link stays untouched, since
- * other scripts may be starting with it.
+ * The machine's own Node may be too old for today's Angular, so the packages bring one. Older npms don't link it,
+ * and newer ones link it even where it can't run, as on Alpine. A right link stays untouched, since other scripts
+ * may be starting with it.
  */
 function linkNode() {
   const link = 'node_modules/.bin/node';
