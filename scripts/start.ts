@@ -13,7 +13,8 @@ const backendPort = port + 1;
 run('tsx/dist/cli.mjs', ['watch', '--include=sample-backend', 'scripts/sample-backend.ts'], {
   PORT: String(backendPort),
 });
-run('@angular/cli/bin/ng.js', ['serve', `--port=${port}`, '--proxy-config=proxy.conf.mjs'], {
+run('@angular/cli/bin/ng.js', ['serve', '--proxy-config=proxy.conf.mjs'], {
+  PORT: String(port),
   SAMPLE_BACKEND: `http://localhost:${backendPort}`,
 });
 

@@ -14,7 +14,7 @@ const build = run('build', 'npm run build');
 const browser = findChromium() ? true : run('browser', installChromium);
 const results = await Promise.all([
   run('lint', 'npm run lint'),
-  run('types', 'ngc -p tsconfig.spec.json --noEmit && tsc -p tsconfig.node.json'),
+  run('types', 'npm run types'),
   run('unit tests', 'npm run test:unit'),
   build,
   browser,
