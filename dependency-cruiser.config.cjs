@@ -4,6 +4,7 @@ const layers = [
   { name: 'chrome', path: '^src/app/chrome/' },
   { name: 'pages', path: '^src/app/pages/' },
   { name: 'store', path: '^src/app/store/' },
+  { name: 'integrations', path: '^src/app/integrations/' },
   { name: 'core', path: '^src/app/core/' },
   { name: 'actions', path: '^src/app/actions/' },
   { name: 'records', path: '^src/app/records/' },
@@ -24,6 +25,8 @@ const sharedAreas = [
   'builder-content',
 ];
 const vendors = '^src/app/integrations/';
+const vendorFolders = '^src/app/integrations/[^/]+/';
+const vendorTable = '^src/app/integrations/vendors\\.ts$';
 const tests = ['\\.spec\\.ts$', '^src/testing/'];
 const routes = '\\.routes\\.ts$';
 
@@ -39,8 +42,6 @@ const awaitingUse = [
   '^src/app/pages/order-start/order-type-picker\\.component\\.ts$',
   '^src/app/pages/ordering/customize/rules/option\\.pipes\\.ts$',
 ];
-
-const staticImport = { dependencyTypesNot: ['dynamic-import'] };
 
 const upwards = layers.slice(1).map(({ name, path }, index) => ({
   name: `${name}-imports-upwards`,
@@ -71,41 +72,40 @@ module.exports = {
       to: { path: '^src/app/pages/', pathNot: `^src/app/pages/($1|${sharedAreas.join('|')})/` },
     },
     {
-      name: 'integration-imports-upwards',
-      comment: 'Integrations use core, the actions, the records and the vendor they are built on.',
-      severity: 'error',
-      from: { path: vendors, pathNot: tests },
-      to: { path: layers.slice(0, 4).map((layer) => layer.path) },
-    },
-    {
       name: 'vendor-imports-another',
       comment:
         'Ask core/providers/ for the other vendor. A folder with two names, as punchh-olo, is built on these two, and tastyigniter on Olo, where its members have their accounts.',
       severity: 'error',
       from: { path: '^src/app/integrations/(?!tastyigniter/)([^/-]+)/' },
-      to: { path: '^src/app/integrations/[^/]+/', pathNot: '^src/app/integrations/$1/' },
+      to: { path: vendorFolders, pathNot: '^src/app/integrations/$1/' },
     },
     {
       name: 'vendor-in-the-first-download',
       comment: 'Load an integration with import(), so that only its own brands download it.',
       severity: 'error',
-      from: { path: '^src/', pathNot: [vendors, ...tests] },
-      to: { path: vendors, ...staticImport },
+      from: { path: vendorTable },
+      to: { path: vendors, dependencyTypesNot: ['dynamic-import'] },
     },
     {
       name: 'vendor-outside-the-table',
-      comment:
-        'Only the table of vendors and the route tables name an integration; ask a selector for the rest.',
+      comment: 'Only the table of vendors names the folder of one. Ask a selector of core/providers/ for it.',
       severity: 'error',
-      from: { path: '^src/', pathNot: [vendors, '^src/app/core/providers/', routes, ...tests] },
-      to: { path: vendors, dependencyTypes: ['dynamic-import'] },
+      from: { path: '^src/', pathNot: [vendorFolders, vendorTable, ...tests] },
+      to: { path: vendorFolders },
+    },
+    {
+      name: 'integrations-from-outside',
+      comment: "Inject VendorTable. Only the app's configuration names the table that it answers for.",
+      severity: 'error',
+      from: { path: '^src/', pathNot: [vendors, '^src/app/shell/app\\.config\\.ts$', ...tests] },
+      to: { path: vendors, pathNot: vendorFolders },
     },
     {
       name: 'circle',
-      comment: 'With import(), too. Only vendors may ask the table of vendors for each other.',
+      comment: 'With import(), too. Move what both need into a file of its own.',
       severity: 'error',
       from: {},
-      to: { circular: true, viaOnly: { pathNot: '^src/app/core/providers/vendors\\.ts$' } },
+      to: { circular: true },
     },
     {
       name: 'nobody-uses-it',

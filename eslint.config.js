@@ -102,9 +102,9 @@ export default tseslint.config(
     files: ['src/app/{shell,chrome,pages,store,core}/**/*.ts'],
     ignores: [
       '**/*.spec.ts',
-      // The table of vendors, and the place that tells their answers apart.
-      'src/app/core/providers/*.ts',
+      // They tell the vendors' answers apart, and the card readers that the kiosks' settings name.
       'src/app/core/messages/vendor-failure.ts',
+      'src/app/core/providers/{card-terminal,pin-pad-device}.service.ts',
     ],
     rules: {
       'no-restricted-syntax': [

@@ -17,6 +17,8 @@ import { LostReadsInterceptor } from '@app/core/network/lost-reads.interceptor';
 import { PendingRequestsInterceptor } from '@app/core/network/pending-requests.interceptor';
 import { TimeLimitInterceptor } from '@app/core/network/time-limit.interceptor';
 import { VendorClockInterceptor } from '@app/core/network/vendor-clock.interceptor';
+import { VendorTable } from '@app/core/providers/vendor-table';
+import { vendors } from '@app/integrations/vendors';
 import { followOauthSignIns } from '@app/pages/account/sign-in/oauth-sign-in';
 import { provideAppStore } from '@app/store/store.providers';
 import { routes } from './app.routes';
@@ -41,6 +43,7 @@ export const appConfig: ApplicationConfig = {
         FirstAnswersInterceptor,
       ]),
     ),
+    { provide: VendorTable, useValue: vendors },
     provideAppStore(),
     provideAppInitializer(followOauthSignIns),
     { provide: ErrorHandler, useClass: GlobalErrorHandler },

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
-import { factsOf } from '@app/core/providers/vendors';
+import { VendorTable } from '@app/core/providers/vendor-table';
 import { User } from '@app/records/user';
 import { SentryService } from './sentry.service';
 
@@ -9,13 +9,14 @@ import { SentryService } from './sentry.service';
 export class TrackingService {
   private readonly monitoring = inject(SentryService);
   private readonly arrivals = inject(NativeIntegrationService);
+  private readonly vendors = inject(VendorTable);
 
   pageInitialization(title: string): void {
     this.monitoring.setTransactionName(title);
   }
 
   userInitialization(user: User, trackingProvider: string): void {
-    if (factsOf(trackingProvider).followsGuests) this.arrivals.setRadarUserID(user.userID);
+    if (this.vendors.factsOf(trackingProvider).followsGuests) this.arrivals.setRadarUserID(user.userID);
     this.monitoring.setEmail(user.email);
   }
 }

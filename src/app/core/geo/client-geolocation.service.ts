@@ -3,7 +3,7 @@ import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { NativeDialogService } from '@app/core/platform/native-dialog.service';
 import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { factsOf } from '@app/core/providers/vendors';
+import { VendorTable } from '@app/core/providers/vendor-table';
 import { Coordinates } from '@app/records/coordinates';
 import { AppStore } from '@app/actions/app-store';
 import { firstValueFrom } from 'rxjs';
@@ -19,6 +19,7 @@ export class ClientGeolocationService {
   private readonly geolocation = inject(GeolocationService);
   private readonly nativeDialog = inject(NativeDialogService);
   private readonly arrivals = inject(NativeIntegrationService);
+  private readonly vendors = inject(VendorTable);
 
   /** Calls neither function if the device can't tell whether the app may ask for the position. */
   async getClientLocation(
@@ -37,7 +38,7 @@ export class ClientGeolocationService {
 
     const options = { enableHighAccuracy: true, timeout: 5000, maximumAge: 30_000 };
     await this.geolocation.getCurrentPosition(options).then((position) => {
-      const { followsGuests } = factsOf(setup.customer_tracking_provider);
+      const { followsGuests } = this.vendors.factsOf(setup.customer_tracking_provider);
       if (followsGuests) this.arrivals.requestLocationPermissionsOnce();
       onSuccess(position);
     }, onError);

@@ -1,12 +1,12 @@
 import { HttpEventType, HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { isQuiet } from '@app/core/providers/vendors';
+import { VendorTable } from '@app/core/providers/vendor-table';
 import { finalize, tap } from 'rxjs';
 import { PendingRequestsService } from './pending-requests.service';
 
 /** Counts the requests of the app's HTTP client that are running. */
 export const PendingRequestsInterceptor: HttpInterceptorFn = (request, next) => {
-  if (isQuiet(request.url)) {
+  if (inject(VendorTable).isQuiet(request.url)) {
     return next(request);
   }
   const pending = inject(PendingRequestsService);

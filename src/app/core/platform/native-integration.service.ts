@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
 import { loadPart } from '@app/core/network/load-part';
-import { factsOf } from '@app/core/providers/vendors';
+import { VendorTable } from '@app/core/providers/vendor-table';
 import { AppStore } from '@app/actions/app-store';
 import { filter, switchMap } from 'rxjs';
 import { CarTripRequest } from './car-trip-request';
@@ -23,10 +23,11 @@ export class NativeIntegrationService {
   constructor() {
     const { radar } = this;
     if (!radar) return;
+    const vendors = inject(VendorTable);
     inject(AppStore)
       .whenSet(({ app }) => app.vendorSetup)
       .pipe(
-        filter((setup) => !!factsOf(setup.customer_tracking_provider).followsGuests),
+        filter((setup) => !!vendors.factsOf(setup.customer_tracking_provider).followsGuests),
         switchMap(() => loadPart(() => import('./radar-trips'))),
       )
       .subscribe(({ prepareTrips }) => prepareTrips(radar, () => this.stopTracking()));

@@ -1,6 +1,5 @@
 import { Injectable } from '@angular/core';
 import { ProviderSelector } from './provider-selector';
-import { firstVendorFor } from './vendors';
 
 /** Only one vendor sells gift cards, so it is used whatever the vendor setup names. */
 @Injectable({ providedIn: 'root' })
@@ -10,6 +9,6 @@ export class GiftCardPurchaseService extends ProviderSelector<'gift_card_purchas
   }
 
   protected override choose() {
-    return super.choose(firstVendorFor('gift_card_purchase_provider')?.key ?? null);
+    return super.choose(this.vendors.firstFor('gift_card_purchase_provider')?.key ?? null);
   }
 }

@@ -11,7 +11,7 @@ import { LoyaltyService } from './loyalty.service';
 import { OrderHistoryService } from './order-history.service';
 import { OrderService } from './order.service';
 import { PaymentService } from './payment.service';
-import { findVendor } from './vendors';
+import { vendors } from '@app/integrations/vendors';
 import { UserService } from './user.service';
 
 describe('provider selection', () => {
@@ -80,7 +80,9 @@ describe('provider selection', () => {
     afterEach(() => vi.restoreAllMocks());
 
     it('asks again, once for all who wait', async () => {
-      const download = vi.spyOn(findVendor('personica')!, 'load').mockRejectedValueOnce(new Error('offline'));
+      const download = vi
+        .spyOn(vendors.find('personica')!, 'load')
+        .mockRejectedValueOnce(new Error('offline'));
 
       const providers = Promise.all([providerOf(UserService), providerOf(LoyaltyService)]);
       await vi.advanceTimersByTimeAsync(1000);
@@ -91,7 +93,7 @@ describe('provider selection', () => {
     });
 
     it('loads the app again when a new release has replaced it, but only once', async () => {
-      vi.spyOn(findVendor('personica')!, 'load').mockRejectedValue(new Error('not found'));
+      vi.spyOn(vendors.find('personica')!, 'load').mockRejectedValue(new Error('not found'));
       vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
 
       providerOf(UserService);

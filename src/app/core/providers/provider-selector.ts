@@ -2,19 +2,20 @@ import { Injector, Signal, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 import { EMPTY, Observable, of, switchMap, tap } from 'rxjs';
 import { Domain, Domains, VendorFacts } from './vendor';
-import { factsOf, findVendor } from './vendors';
+import { VendorTable } from './vendor-table';
 
 /** Hands out the provider that the brand's vendor setup names for a domain, such as orders or locations. */
 export abstract class ProviderSelector<D extends Domain> {
   private readonly store = inject(AppStore);
   private readonly injector = inject(Injector);
+  protected readonly vendors = inject(VendorTable);
   private currentService: Domains[D] | null = null;
 
   /** The facts about this vendor that are known before its code is there. */
   readonly facts: Signal<VendorFacts>;
 
   constructor(private readonly domain: D) {
-    this.facts = this.store.selectSignal(({ app }) => factsOf(app.vendorSetup?.[domain]));
+    this.facts = this.store.selectSignal(({ app }) => this.vendors.factsOf(app.vendorSetup?.[domain]));
   }
 
   /**
@@ -38,7 +39,7 @@ export abstract class ProviderSelector<D extends Domain> {
   }
 
   protected choose(name: string | null): Observable<Domains[D] | null> {
-    const vendor = findVendor(name);
+    const vendor = this.vendors.find(name);
     return vendor?.serves(this.domain) ? this.injector.get(vendor.provider) : of(null);
   }
 }

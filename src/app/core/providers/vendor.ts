@@ -11,7 +11,7 @@ import { Provider, ProviderKey } from '@app/records/providers/provider-keys';
 import { UserProvider } from '@app/records/providers/user-provider';
 import { ProviderOf } from '@app/records/providers/vendor-providers';
 import { Observable } from 'rxjs';
-import type { MemberCodeRule } from './member-codes';
+import { MemberCodeRule } from './member-code';
 import { ProviderDownloadService } from './provider-download.service';
 
 /** The domains for which a brand can choose a vendor, each with the operations that the vendor must have. */

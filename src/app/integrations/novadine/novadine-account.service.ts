@@ -1,7 +1,7 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
-import { findVendor } from '@app/core/providers/vendors';
+import { VendorTable } from '@app/core/providers/vendor-table';
 import { DateTime } from '@app/core/time/date-time';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { NewAccount } from '@app/records/new-account';
@@ -24,6 +24,7 @@ export class NovadineAccountService {
   private readonly directus = inject(DirectusService);
   private readonly utility = inject(UtilityService);
   private readonly injector = inject(Injector);
+  private readonly vendors = inject(VendorTable);
 
   readonly logIn = (email: string, password: string): Observable<string> =>
     this.enter(email, password).pipe(switchMap((customerID) => this.session.saveUserID(customerID)));
@@ -147,7 +148,7 @@ export class NovadineAccountService {
     return this.getLoginProvider().pipe(
       switchMap((provider) => {
         if (provider === 'novadine') return of(null);
-        const vendor = provider === 'paytronix' ? findVendor(provider) : null;
+        const vendor = provider === 'paytronix' ? this.vendors.find(provider) : null;
         if (vendor?.serves('user_provider')) return this.injector.get(vendor.provider);
         throw new ProviderError('Your password can’t be changed here. Please contact us.');
       }),

@@ -7,6 +7,7 @@ import { DonationCheckComponent } from './donation/donation-check.component';
 import { QuestionsService } from './questions/questions.service';
 import { SectionFrameComponent } from './section-frame.component';
 import { TipComponent } from './tip/tip.component';
+import { TipService } from './tip/tip.service';
 
 /** Instructions, coupon, donation and the like: everything optional about the order. */
 @Component({
@@ -19,14 +20,13 @@ import { TipComponent } from './tip/tip.component';
     TipComponent,
   ],
   template: `
-    @let canTip = order()?.canTip;
     @let fields = questions.customFields();
-    @if (canTip || fields.length || !coupon.disableCoupon() || hasDonations()) {
+    @if (tip.isOffered() || fields.length || !coupon.disableCoupon() || hasDonations()) {
       <app-section-frame sectionTitle="Order Details">
         @if (!coupon.disableCoupon()) {
           <app-coupon />
         }
-        @if (canTip) {
+        @if (tip.isOffered()) {
           <div>
             <h3>Add a Tip</h3>
             <app-tip />
@@ -56,7 +56,8 @@ export class OrderDetailsSectionComponent {
   private readonly store = inject(AppStore);
   protected readonly questions = inject(QuestionsService);
   protected readonly coupon = inject(CouponService);
-  protected readonly order = this.store.selectSignal(({ order }) => order.order);
+  protected readonly tip = inject(TipService);
+  private readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
   protected readonly hasDonations = computed(
     () => !!this.settings()?.show_donations && !!this.order()?.donationType.length,

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { MobileService } from '@app/core/mode/mobile.service';
-import { findVendor } from '@app/core/providers/vendors';
+import { vendors } from '@app/integrations/vendors';
 import { GroupOrder } from '@app/records/group-order';
 import { ProviderError } from '@app/records/provider-error';
 import { Reward } from '@app/records/reward';
@@ -24,7 +24,7 @@ async function openRewards(vendor: 'paytronix' | 'personica', redeem: () => unkn
     getLoyaltyActivity = () => of([]);
     redeemInStoreReward = redeem;
   }
-  vi.spyOn(findVendor(vendor)!, 'load').mockResolvedValue(LoyaltyProgram as never);
+  vi.spyOn(vendors.find(vendor)!, 'load').mockResolvedValue(LoyaltyProgram as never);
   const config = { display_codes_as: 'barcode' };
   await answerNext({ call: 'items/personica_config', status: 200, body: { data: config } });
   const app = await startApp();
@@ -74,7 +74,7 @@ it('asks where to redeem what the register takes, too', async () => {
 });
 
 it('shows the code even if the way to draw it is lost at first', async () => {
-  vi.spyOn(findVendor('personica')!.facts, 'memberCode').mockRejectedValueOnce(new Error('Lost'));
+  vi.spyOn(vendors.find('personica')!.facts, 'memberCode').mockRejectedValueOnce(new Error('Lost'));
   const redemptionInfo = { redemptionCode: 'T-4712' };
   const { actions } = await openRewards('personica');
   await actions.openInStoreRedemption({ ...taco, redemptionInfo });

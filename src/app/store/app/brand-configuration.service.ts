@@ -5,7 +5,7 @@ import { NetworkService } from '@app/core/network/network.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
 import { VendorService } from '@app/core/providers/vendor.service';
-import { findVendor } from '@app/core/providers/vendors';
+import { VendorTable } from '@app/core/providers/vendor-table';
 import { MobileAppSettings } from '@app/records/cms/mobile-app-settings';
 import { NavbarSettings } from '@app/records/cms/navbar-settings';
 import { TextFields } from '@app/records/cms/text-fields';
@@ -38,6 +38,7 @@ const plainTabs = {} as MobileAppSettings;
 @Injectable({ providedIn: 'root' })
 export class BrandConfigurationService {
   private readonly vendors = inject(VendorService);
+  private readonly vendorTable = inject(VendorTable);
   private readonly cms = inject(ContentProviderService);
   private readonly platform = inject(PlatformService);
   private readonly network = inject(NetworkService);
@@ -63,7 +64,7 @@ export class BrandConfigurationService {
 
   private readAll(vendors: DirectusService, cms: DirectusService, mode: string) {
     return forkJoin({
-      vendorSetup: necessarily(vendors.getVendorSetup()).pipe(tap(downloadVendor)),
+      vendorSetup: necessarily(vendors.getVendorSetup()).pipe(tap((setup) => this.downloadVendor(setup))),
       branding: necessarily(cms.getBranding()),
       navbarSettings: persistently(cms.getNavbarSettings()).pipe(map((found) => found ?? plainNavbar)),
       theme: persistently(cms.getColors()),
@@ -91,13 +92,14 @@ export class BrandConfigurationService {
       })),
     );
   }
-}
 
-/** Downloads the ordering vendor's code early, since it is needed as soon as the other records are there. */
-function downloadVendor(setup: VendorSetup | null): void {
-  findVendor(setup?.order_provider)
-    ?.load()
-    .catch(() => {});
+  /** Downloads the ordering vendor's code early, since it is needed as soon as the other records are there. */
+  private downloadVendor(setup: VendorSetup | null): void {
+    this.vendorTable
+      .find(setup?.order_provider)
+      ?.load()
+      .catch(() => {});
+  }
 }
 
 /** The app can't start without these records, so a missing one is a failure. */

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { findVendor } from '@app/core/providers/vendors';
+import { vendors } from '@app/integrations/vendors';
 import { HistoryEvent } from '@app/records/history-event';
 import { LoyaltyProviderType } from '@app/records/loyalty-provider-type';
 import { Provider } from '@app/records/providers/provider-keys';
@@ -58,7 +58,7 @@ class LoyaltyProgram extends VendorProvider implements Provider {
 
 describe('a member of a loyalty program', () => {
   async function signIn() {
-    vi.spyOn(findVendor('paytronix')!, 'load').mockResolvedValue(LoyaltyProgram);
+    vi.spyOn(vendors.find('paytronix')!, 'load').mockResolvedValue(LoyaltyProgram);
     const app = await startApp({ brand: 'solmasa' });
     await run(app, new SignIn('mia@example.com', ''));
     await app.settled();

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FacebookAccount, FacebookLoginService } from '@app/core/platform/facebook-login.service';
-import { findVendor } from '@app/core/providers/vendors';
+import { vendors } from '@app/integrations/vendors';
 import { VendorProvider } from '@app/integrations/vendor-provider';
 import { Store } from '@ngxs/store';
 import { startApp } from '@testing/start-app';
@@ -25,7 +25,7 @@ it.each<[string, FacebookAccount | null, string[]]>([
     registerApp = () => of(true);
     connectWithFacebook = connect;
   }
-  vi.spyOn(findVendor('paytronix')!, 'load').mockResolvedValue(LoyaltyProgram as never);
+  vi.spyOn(vendors.find('paytronix')!, 'load').mockResolvedValue(LoyaltyProgram as never);
   const facebook = { prepare: () => {}, logIn: async () => account };
   const providers = [{ provide: FacebookLoginService, useValue: facebook }];
   const app = await startApp({ brand: 'solmasa', providers });

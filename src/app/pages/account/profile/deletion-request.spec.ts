@@ -1,4 +1,4 @@
-import { factsOf } from '@app/core/providers/vendors';
+import { vendors } from '@app/integrations/vendors';
 import { User } from '@app/records/user';
 import { deletionRequest } from './deletion-request';
 
@@ -8,7 +8,7 @@ it.each([
   ['spendgo', 'Hi Spendgo Support,', true],
   ['personica', 'Hi Personica Support,', false],
 ])('asks %s by mail', (vendor, greeting, tellsBrowser) => {
-  const mail = new URL(deletionRequest(factsOf(vendor).deletesByMail!, 'solMASA', member as User));
+  const mail = new URL(deletionRequest(vendors.factsOf(vendor).deletesByMail!, 'solMASA', member as User));
   const lines = mail.searchParams.get('body')!.split('\n');
 
   expect(mail.pathname).toMatch(/@/);

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { latestBirthday } from '@app/core/forms/birthday';
-import { findVendor } from '@app/core/providers/vendors';
+import { vendors } from '@app/integrations/vendors';
 import { LoyaltyLocation, User } from '@app/records/user';
 import { NovadineAPIService } from '@app/integrations/novadine/novadine-api.service';
 import { VendorProvider } from '@app/integrations/vendor-provider';
@@ -22,7 +22,7 @@ async function openForm(stored: Partial<User> = {}) {
     readonly key = 'paytronix';
     registerApp = () => of(true);
   }
-  vi.spyOn(findVendor('paytronix')!, 'load').mockResolvedValue(LoyaltyProgram);
+  vi.spyOn(vendors.find('paytronix')!, 'load').mockResolvedValue(LoyaltyProgram);
   const app = await startApp({ brand: 'solmasa', providers: [ProfileForm] });
   const names = { userID: '7', isGuest: false, firstName: 'Lu', lastName: 'Paz', email: 'lu@example.com' };
   const user = { ...names, phoneNumber: '6145550101', ...stored };

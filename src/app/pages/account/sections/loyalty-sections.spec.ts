@@ -1,6 +1,6 @@
 import { Injectable, Type, inputBinding, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { findVendor } from '@app/core/providers/vendors';
+import { vendors } from '@app/integrations/vendors';
 import { HistoryEvent } from '@app/records/history-event';
 import { ProviderError } from '@app/records/provider-error';
 import { Provider } from '@app/records/providers/provider-keys';
@@ -57,7 +57,7 @@ class LoyaltyProgram extends VendorProvider implements Provider {
 }
 
 async function openSection(section: Type<unknown>, bindings: Parameters<typeof inputBinding>[] = []) {
-  const vendor = findVendor('paytronix')!;
+  const vendor = vendors.find('paytronix')!;
   vi.spyOn(vendor, 'load').mockResolvedValue(LoyaltyProgram);
   vendor.facts.banksDollars = true;
   const setup = { user_provider: 'paytronix', loyalty_provider: 'paytronix', order_history_provider: 'none' };

@@ -4,7 +4,7 @@ import { AppleSignInService } from '@app/core/platform/apple-sign-in.service';
 import { DeviceService } from '@app/core/platform/device.service';
 import { FacebookAccount, FacebookLoginService } from '@app/core/platform/facebook-login.service';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { findVendor } from '@app/core/providers/vendors';
+import { vendors } from '@app/integrations/vendors';
 import { ToastService } from '@app/core/messages/toast.service';
 import { VendorProvider } from '@app/integrations/vendor-provider';
 import { SignIn } from '@app/actions/user.actions';
@@ -137,7 +137,7 @@ it('leaves for the loyalty vendor’s own page only to sign in, and not on the w
     redirectToOauthPage = leave;
     registerApp = () => of(false);
   }
-  vi.spyOn(findVendor('paytronix')!, 'load').mockResolvedValue(OauthVendor);
+  vi.spyOn(vendors.find('paytronix')!, 'load').mockResolvedValue(OauthVendor);
   const router = (await startApp({ brand: 'solmasa' })).inject(Router);
 
   for (const [url, calls] of [

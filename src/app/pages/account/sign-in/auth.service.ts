@@ -12,7 +12,7 @@ import { NativeIntegrationService } from '@app/core/platform/native-integration.
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
-import { factsOf } from '@app/core/providers/vendors';
+import { VendorTable } from '@app/core/providers/vendor-table';
 import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
 import { AdditionalUserField } from '@app/records/additional-user-field';
@@ -41,6 +41,7 @@ import { Observable } from 'rxjs';
 export class AuthService {
   private readonly store = inject(AppStore);
   private readonly injector = inject(Injector);
+  private readonly vendors = inject(VendorTable);
   private readonly oloLink = inject(OloLink);
   private readonly directus = inject(DirectusService);
   private readonly navigation = inject(NavigationService);
@@ -223,7 +224,8 @@ export class AuthService {
     this.directus
       .getOloSettings()
       .subscribe((settings) => this.isWrapped.set(settings?.wrap_olo_serve ?? false));
-    factsOf(setup.loyalty_provider)
+    this.vendors
+      .factsOf(setup.loyalty_provider)
       .offersCheckIn?.(this.directus)
       .subscribe((isOffered) => this.isCheckin.set(isOffered));
   }

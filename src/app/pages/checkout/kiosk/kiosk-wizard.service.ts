@@ -79,7 +79,7 @@ export class KioskWizardService {
     ...(this.settings()?.allow_manual_tablenumber_entry || this.needsTable()
       ? (['tableNumberEntry'] as const)
       : []),
-    ...(this.order()?.canTip ? (['tipEntry'] as const) : []),
+    ...(this.tip.isOffered() ? (['tipEntry'] as const) : []),
     'payment',
   ]);
 

@@ -16,6 +16,7 @@ import { QuestionsService } from '../questions/questions.service';
 import { RewardsSectionComponent } from '../rewards/rewards-section.component';
 import { SectionFrameComponent } from '../section-frame.component';
 import { TipComponent } from '../tip/tip.component';
+import { TipService } from '../tip/tip.service';
 import { MobileCartTotalsComponent } from '../totals/mobile-cart-totals.component';
 import { SendOrderComponent } from '../totals/send-order.component';
 
@@ -45,6 +46,7 @@ export class TablesideCheckoutComponent {
   private readonly orders = inject(OrderService);
   protected readonly contact = inject(ContactService);
   protected readonly questions = inject(QuestionsService);
+  protected readonly tip = inject(TipService);
   protected readonly messages = inject(CheckoutMessagesService);
   protected readonly cartService = inject(CartService);
 

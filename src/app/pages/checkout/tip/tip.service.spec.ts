@@ -1,4 +1,5 @@
 import { EnvironmentInjector, createEnvironmentInjector } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { SetHandoffType } from '@app/actions/order.actions';
 import { HandoffType } from '@app/records/handoff-type';
 import { answerNext } from '@testing/answer-next';
@@ -6,6 +7,7 @@ import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { OrderDetailsSectionComponent } from '../order-details-section.component';
 import { TipService } from './tip.service';
 
 /** Opens the checkout with a basket of $14.95. */
@@ -81,17 +83,19 @@ it('takes the tip back with a handoff that takes none, and suggests it again aft
   const app = await startApp({ brand: 'solmasa', providers: [menuPageProviders, checkoutProviders] });
   await startOrder(app, { locationID: '302' });
   await addProduct(app, 'Al Pastor');
-  app.inject(TipService);
+  const section: HTMLElement = TestBed.createComponent(OrderDetailsSectionComponent).nativeElement;
   const tipWith = async (handoffType: HandoffType) => {
     await run(app, new SetHandoffType(handoffType));
     await app.settled();
-    return app.store.snapshot.order.order!.tipCents;
+    const isShown = section.textContent.includes('Add a Tip');
+    return { isShown, cents: app.store.snapshot.order.order!.tipCents };
   };
 
   const usual = await tipWith(HandoffType.pickup);
-  expect(usual).toBeGreaterThan(0);
-  expect(await tipWith(HandoffType.driveThru)).toBe(0);
-  expect(await tipWith(HandoffType.pickup)).toBe(usual);
+  expect(usual.isShown).toBe(true);
+  expect(usual.cents).toBeGreaterThan(0);
+  expect(await tipWith(HandoffType.driveThru)).toEqual({ isShown: false, cents: 0 });
+  expect(await tipWith(HandoffType.pickup)).toEqual(usual);
 });
 
 it('suggests the brand’s tip once for each basket', async () => {

@@ -3,11 +3,15 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { AppStore } from '@app/actions/app-store';
 import { AddTip } from '@app/actions/order.actions';
+import { StoreModel } from '@app/actions/store.model';
 import { combineLatest } from 'rxjs';
 import { GuestChoicesService } from '../guest-choices.service';
 import { PendingChoice } from '../pending-choice';
 import { TypedAnswersService } from '../typed-answers.service';
 import { isTipOf, presetOf, shownTip, tipOf, tipPresets, typedTip } from './tip-amount';
+
+/** What a tip can be given for. Null if none is offered, as with some handoffs. */
+const tippedCents = ({ order: { order } }: StoreModel) => (order?.canTip ? order.subTotalCents : null);
 
 /** The tip for the restaurant's crew. */
 @Injectable()
@@ -18,6 +22,8 @@ export class TipService {
   private readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly choice = new PendingChoice<number | null>();
 
+  /** Whether guests see the tip. One that the basket already has is taken back if they don't. */
+  readonly isOffered = this.store.selectSignal((state) => tippedCents(state) !== null);
   /** A percentage of the subtotal, 0 for no tip, or null for another amount. */
   readonly selectedTip = computed(() => {
     const { tipCents = 0, subTotalCents = 0 } = this.order() ?? {};
@@ -31,14 +37,10 @@ export class TipService {
       .select(({ order }) => order.order?.tipCents)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.showTip());
-    combineLatest([
-      this.store.whenSet(({ app }) => app.mainSettings),
-      // What a tip could be given for; null with a handoff that takes none.
-      this.store.select(({ order: { order } }) => (order?.canTip ? order.subTotalCents : null)),
-    ])
+    combineLatest([this.store.whenSet(({ app }) => app.mainSettings), this.store.select(tippedCents)])
       .pipe(takeUntilDestroyed())
-      .subscribe(([{ default_tip_amount }, tippedCents]) => {
-        if (tippedCents === null) this.withdraw();
+      .subscribe(([{ default_tip_amount }, cents]) => {
+        if (cents === null) this.withdraw();
         else this.suggest(parseFloat(`${default_tip_amount}`));
       });
   }

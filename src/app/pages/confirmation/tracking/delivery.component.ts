@@ -5,7 +5,7 @@ import { getStateCodeFromZip } from '@app/core/utility/state-code';
 import { VendorSetup } from '@app/records/cms/vendor-setup';
 import { Coordinates } from '@app/records/coordinates';
 import { Delivery } from '@app/records/delivery-status';
-import { factsOf } from '@app/core/providers/vendors';
+import { VendorTable } from '@app/core/providers/vendor-table';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
@@ -25,6 +25,7 @@ import { readTrackingStatus, untracked } from './tracking-status';
 export class DeliveryComponent implements OnChanges {
   private readonly store = inject(AppStore);
   private readonly geo = inject(GeoService);
+  private readonly vendors = inject(VendorTable);
 
   readonly order = input.required<Order>();
   readonly trackedDelivery = input<Delivery>();
@@ -42,7 +43,7 @@ export class DeliveryComponent implements OnChanges {
   protected readonly isTracked = computed(
     () =>
       this.order().handoffType === HandoffType.dispatch &&
-      !!factsOf(this.vendorSetup()?.order_provider).tracksCouriers,
+      !!this.vendors.factsOf(this.vendorSetup()?.order_provider).tracksCouriers,
   );
 
   protected get isDelivered(): boolean {

@@ -3,7 +3,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { loadPart } from '@app/core/network/load-part';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
-import { MemberCode } from '@app/core/providers/member-codes';
+import { MemberCode } from '@app/core/providers/member-code';
 import { BarcodeComponent } from '@app/core/ui/barcode.component';
 import { QrCodeComponent } from '@app/core/ui/qr-code.component';
 import { CodeDisplayMode } from '@app/records/code-display-mode';

@@ -1,7 +1,7 @@
 import { DirectusService } from '@app/core/cms/directus.service';
 import { CodeDisplayMode } from '@app/records/code-display-mode';
 import { firstValueFrom, of } from 'rxjs';
-import { factsOf } from './vendors';
+import { vendors } from './vendors';
 
 const { none, qr, barcode } = CodeDisplayMode;
 
@@ -23,6 +23,6 @@ it.each([
     getPaytronixSettings: read,
     getSpendgoSettings: read,
   } as unknown as DirectusService;
-  const rule = await factsOf(vendor).memberCode!();
+  const rule = await vendors.factsOf(vendor).memberCode!();
   expect(await firstValueFrom(rule(cms))).toEqual(code);
 });

@@ -1,7 +1,8 @@
 import { environment } from '@environments/environment';
 import { map } from 'rxjs';
 import { Provider, ProviderKey } from '@app/records/providers/provider-keys';
-import { Domain, Vendor, VendorFacts, vendor } from './vendor';
+import { Vendor, vendor } from '@app/core/providers/vendor';
+import { VendorTable } from '@app/core/providers/vendor-table';
 
 const ordering = ['order_provider', 'menu_provider', 'location_provider'] as const;
 
@@ -13,7 +14,7 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
   olo: vendor(
     'olo',
     [...ordering, 'order_history_provider', 'user_provider'],
-    () => import('@app/integrations/olo/olo-provider.service').then((m) => m.OloProviderService),
+    () => import('./olo/olo-provider.service').then((m) => m.OloProviderService),
     {
       tracksCouriers: true,
       deliveryInstructionsLength: 128,
@@ -23,10 +24,7 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
   'punchh-olo': vendor(
     'punchh-olo',
     [...ordering, 'order_history_provider', 'user_provider', 'loyalty_provider'],
-    () =>
-      import('@app/integrations/punchh-olo/punchh-olo-provider.service').then(
-        (m) => m.PunchhOloProviderService,
-      ),
+    () => import('./punchh-olo/punchh-olo-provider.service').then((m) => m.PunchhOloProviderService),
     {
       tracksCouriers: true,
       deliveryInstructionsLength: 128,
@@ -40,8 +38,7 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
   novadine: vendor(
     'novadine',
     [...ordering, 'order_history_provider', 'user_provider', 'loyalty_provider'],
-    () =>
-      import('@app/integrations/novadine/novadine-provider.service').then((m) => m.NovadineProviderService),
+    () => import('./novadine/novadine-provider.service').then((m) => m.NovadineProviderService),
     {
       lacksDeliveryInstructions: true,
       needsCodeOfSavedCards: true,
@@ -54,7 +51,7 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
   itwercs: vendor(
     'itwercs',
     [...ordering, 'order_history_provider', 'user_provider'],
-    () => import('@app/integrations/itwercs/itwercs-provider.service').then((m) => m.ItwercsProviderService),
+    () => import('./itwercs/itwercs-provider.service').then((m) => m.ItwercsProviderService),
     {
       lacksDeliveryInstructions: true,
       needsOnlyNameAtTables: true,
@@ -63,17 +60,12 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
     },
   ),
   tastyigniter: vendor('tastyigniter', [...ordering, 'user_provider'], () =>
-    import('@app/integrations/tastyigniter/tastyigniter-provider.service').then(
-      (m) => m.TastyIgniterProviderService,
-    ),
+    import('./tastyigniter/tastyigniter-provider.service').then((m) => m.TastyIgniterProviderService),
   ),
   paytronix: vendor(
     'paytronix',
     ['user_provider', 'loyalty_provider', 'messaging_provider', 'gift_card_purchase_provider'],
-    () =>
-      import('@app/integrations/paytronix/paytronix-provider.service').then(
-        (m) => m.PaytronixProviderService,
-      ),
+    () => import('./paytronix/paytronix-provider.service').then((m) => m.PaytronixProviderService),
     {
       connectsAccounts: true,
       updatesBirthday: true,
@@ -87,16 +79,13 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
   punchh: vendor(
     'punchh',
     ['user_provider'],
-    () => import('@app/integrations/punchh/punchh-provider.service').then((m) => m.PunchhProviderService),
+    () => import('./punchh/punchh-provider.service').then((m) => m.PunchhProviderService),
     { quietRequests: /\/vendor\/punchh\/(message_readerships|users\/balance)/ },
   ),
   personica: vendor(
     'personica',
     ['user_provider', 'loyalty_provider'],
-    () =>
-      import('@app/integrations/personica/personica-provider.service').then(
-        (m) => m.PersonicaProviderService,
-      ),
+    () => import('./personica/personica-provider.service').then((m) => m.PersonicaProviderService),
     {
       redeemsAtRegister: true,
       memberCode: () => import('./member-codes').then((m) => m.ofPersonica),
@@ -106,7 +95,7 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
   spendgo: vendor(
     'spendgo',
     ['user_provider', 'loyalty_provider'],
-    () => import('@app/integrations/spendgo/spendgo-provider.service').then((m) => m.SpendgoProviderService),
+    () => import('./spendgo/spendgo-provider.service').then((m) => m.SpendgoProviderService),
     {
       accountsOf: { name: 'Spendgo', site: environment.spendgoSite },
       fixesPhoneNumber: true,
@@ -115,53 +104,32 @@ const table: { [K in Exclude<ProviderKey, 'mock'>]: Vendor<Provider<K>> } = {
     },
   ),
   onesignal: vendor('onesignal', ['messaging_provider'], () =>
-    import('@app/integrations/onesignal/onesignal-messaging.service').then(
-      (m) => m.OneSignalMessagingService,
-    ),
+    import('./onesignal/onesignal-messaging.service').then((m) => m.OneSignalMessagingService),
   ),
   flybuy: vendor('flybuy', ['customer_tracking_provider'], () =>
-    import('@app/integrations/flybuy/flybuy.service').then((m) => m.FlybuyService),
+    import('./flybuy/flybuy.service').then((m) => m.FlybuyService),
   ),
   radar: vendor(
     'radar',
     ['customer_tracking_provider'],
-    () => import('@app/integrations/radar/radar.service').then((m) => m.RadarService),
+    () => import('./radar/radar.service').then((m) => m.RadarService),
     { followsGuests: true },
   ),
   'olo-pay': vendor('olo-pay', ['payment_processing_provider'], () =>
-    import('@app/integrations/olo-pay/olo-pay-payment.service').then((m) => m.OloPayPaymentService),
+    import('./olo-pay/olo-pay-payment.service').then((m) => m.OloPayPaymentService),
   ),
   datacap: vendor('datacap', ['payment_processing_provider'], () =>
-    import('@app/integrations/datacap/datacap-payment.service').then((m) => m.DatacapPaymentService),
+    import('./datacap/datacap-payment.service').then((m) => m.DatacapPaymentService),
   ),
   stripe: vendor(
     'stripe',
     ['pin_pad_provider'],
-    () => import('@app/integrations/stripe/stripe-terminal.service').then((m) => m.StripeTerminalService),
+    () => import('./stripe/stripe-terminal.service').then((m) => m.StripeTerminalService),
     { quietRequests: /^https:\/\/api\.stripe\.com\// },
   ),
   trancloud: vendor('trancloud', ['pin_pad_provider'], () =>
-    import('@app/integrations/trancloud/trancloud.service').then((m) => m.TranCloudService),
+    import('./trancloud/trancloud.service').then((m) => m.TranCloudService),
   ),
 };
 
-const vendors: Vendor[] = Object.values(table);
-
-/** The facts about the vendor with this key. */
-export function factsOf(name: string | null | undefined): VendorFacts {
-  return findVendor(name)?.facts ?? {};
-}
-
-/** The app needn't look busy during this request. */
-export function isQuiet(address: string): boolean {
-  return vendors.some(({ facts }) => facts.quietRequests?.test(address));
-}
-
-/** The first vendor in the table that supports this domain. */
-export function firstVendorFor(domain: Domain) {
-  return vendors.find((candidate) => candidate.serves(domain));
-}
-
-export function findVendor(name: string | null | undefined) {
-  return vendors.find(({ key }) => key === name);
-}
+export const vendors = new VendorTable(Object.values(table));

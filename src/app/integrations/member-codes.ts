@@ -1,15 +1,6 @@
-import { DirectusService } from '@app/core/cms/directus.service';
+import { MemberCodeRule } from '@app/core/providers/member-code';
 import { CodeDisplayMode } from '@app/records/code-display-mode';
-import { Observable, map } from 'rxjs';
-
-/** How a member's code is drawn for the till. */
-export interface MemberCode {
-  mode: CodeDisplayMode;
-  /** The member can't switch between the QR code and the barcode. */
-  isFixed?: boolean;
-}
-
-export type MemberCodeRule = (cms: DirectusService) => Observable<MemberCode>;
+import { map } from 'rxjs';
 
 const { none, qr, barcode } = CodeDisplayMode;
 const modes: Record<string, CodeDisplayMode> = { qrcode: qr, barcode };
