@@ -152,6 +152,7 @@ it('counts the units in the cart and leads there, and from there to the menu', a
   await addProduct(app);
   await shows('#cartIcon', 'Cart 2');
 
+  await app.inject(Router).navigateByUrl('/menu/cartersville');
   await press('#cartIcon');
   await leadsTo(`/cart/${riverside}`);
   await press('#cartIcon');

@@ -72,7 +72,7 @@ export class MobileHeaderBarComponent {
     const location = this.order()?.location;
     if (!location) {
       this.navigation.navigateToLocationsPage();
-    } else if (this.router.url.includes('/cart')) {
+    } else if (this.router.url.startsWith('/cart/')) {
       this.navigation.navigateToMenuPage(slugOf(location));
     } else {
       this.navigation.navigateToCartPage(location.locationID);

@@ -24,18 +24,25 @@ export class NovadineBasketService {
   /** The new ids of lines that were changed or put back, by their old ones. The next change may have those. */
   private readonly renewedLines = new Map<string, string>();
 
+  readonly toOrder = (reply: NovadineOrderReply): Observable<Order> => this.complete(reply);
+
+  /** Its charges don't show that an order is placed if it cost nothing. */
+  readonly toPlacedOrder = (reply: NovadineOrderReply): Observable<Order> => this.complete(reply, true);
+
   /** Adds the restaurant, the ways to pay and the brand's pictures to the order. */
-  readonly toOrder = (reply: NovadineOrderReply): Observable<Order> => {
+  private complete(reply: NovadineOrderReply, isPlaced?: boolean): Observable<Order> {
     failIfOdd(reply);
     const order$ = forkJoin([
       this.locations.getStore(reply.restaurant.store_id),
       this.api.getPaymentMethodsForOrder(String(reply.order.order_id)),
     ]).pipe(
-      map(([store, methods]) => this.mapping.toOrder(reply, store, methods, reply.customer_location ?? null)),
+      map(([store, methods]) =>
+        this.mapping.toOrder(reply, store, methods, reply.customer_location ?? null, isPlaced),
+      ),
       switchMap((order) => this.content.getOrderItemsWithSlugsandImages(order)),
     );
     return aside(order$);
-  };
+  }
 
   readonly getCurrentOrder = (): Observable<Order | null> =>
     defer(() => {

@@ -30,6 +30,7 @@ export function toOrder(
   store: NovadineStore,
   paymentMethods: NovadinePaymentMethod[] | null,
   customerLocation: NovadineCustomerLocation | null,
+  isPlaced = isPaid(order),
 ): Order {
   const { charges } = order;
   const coupons = applied ?? [];
@@ -49,8 +50,8 @@ export function toOrder(
     tableNumber: order.table_number,
     specialInstructions: order.comments_to_restaurant,
 
-    // A basket's earliest time moves on while the guest is choosing. A paid order has its own.
-    orderReadyTimestamp: ready < earliest && !isPaid(order) ? earliest : ready,
+    // A basket's earliest time moves on while the guest is choosing. A placed order has its own.
+    orderReadyTimestamp: ready < earliest && !isPlaced ? earliest : ready,
     earliestReadyTimestamp: earliest,
     isASAP: ready <= earliest,
     orderStatus: order.order_status?.is_completed ? 'completed' : 'in-progress',

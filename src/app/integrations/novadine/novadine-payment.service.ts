@@ -204,7 +204,7 @@ export class NovadinePaymentService {
       shareReplay(1),
     );
     const placed$ = this.api.getOrderDetails(orderID).pipe(
-      switchMap(this.baskets.toOrder),
+      switchMap(this.baskets.toPlacedOrder),
       catchError(() => of(basket)),
     );
     return forkJoin([placed$, race(saved$, timer(5000))]).pipe(map(([placed]) => placed));

@@ -1,11 +1,27 @@
 import { TestBed } from '@angular/core/testing';
-import { AddTip, InitializeOrder } from '@app/actions/order.actions';
+import { AddTip, InitializeOrder, RedeemReward, SetPreviousOrder } from '@app/actions/order.actions';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
-import { LogOut, SaveCardAsDefault, SetPastOrders, SetSavedCards, SignIn } from '@app/actions/user.actions';
+import {
+  LogOut,
+  SaveCardAsDefault,
+  SetPastOrders,
+  SetRewards,
+  SetSavedCards,
+  SignIn,
+} from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
-import { addProduct, home, placeOrder, run, savedCard, startOrder, typedCard } from '@testing/orders';
+import {
+  addProduct,
+  home,
+  placeOrder,
+  riverside,
+  run,
+  savedCard,
+  startOrder,
+  typedCard,
+} from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { firstValueFrom as answerOf, from, switchMap } from 'rxjs';
@@ -41,6 +57,20 @@ it.each([
   const { subTotalCents, taxCents, deliveryFee } = placed;
   expect(subTotalCents + taxCents + (deliveryFee?.feeCents ?? 0)).toBe(totalCents);
   expect(placed.deliveryAddress?.address1).toBe(address?.address1);
+});
+
+it('keeps the time of an order that costs nothing', async () => {
+  const app = await startApp({ brand: 'brinworth-novadine' });
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  await app.settled();
+  await startOrder(app);
+  await addProduct(app, 'Skillet Cornbread');
+  const { user } = await run(app, new SetRewards(app.store.snapshot.user.user!.userID, riverside));
+  await run(app, new RedeemReward(user.rewards!.find(({ name }) => name === 'Free Skillet Cornbread')!));
+  const { orderID, orderReadyTimestamp, totalCents } = await placeOrder(app);
+  expect(totalCents).toBe(0);
+  const { order } = await run(app, new SetPreviousOrder(orderID));
+  expect(order.previousOrder!.orderReadyTimestamp).toEqual(orderReadyTimestamp);
 });
 
 it('shows members their new order among the old ones', async () => {

@@ -26,7 +26,7 @@ export class NovadinePlacedOrderService {
       switchMap((reply) => {
         const isOpen = orderID === remembered.novadineOrderID.get();
         if (isOpen && !isPaid(reply.order)) throw new ProviderError('This order has not been placed yet.');
-        const order$ = this.baskets.toOrder(reply);
+        const order$ = this.baskets.toPlacedOrder(reply);
         return isOpen ? order$.pipe(switchMap((order) => this.payments.finish(order))) : order$;
       }),
     );

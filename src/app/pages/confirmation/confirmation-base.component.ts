@@ -114,6 +114,12 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
     const order = this.displayConfirmation();
     if (!order) return;
     const { location, handoffType, deliveryAddress } = order;
+    const openMenu = () => this.navigation.navigateToMenuPage(slugOf(location));
+    // A friend's own order doesn't go to the host. The menu asks where it goes.
+    if (this.isOfGroup && isSent(handoffType)) {
+      openMenu();
+      return;
+    }
     const address = (isSent(handoffType) && deliveryAddress) || undefined;
     this.isStarting.set(true);
     from(this.leavingGroup.mayOrderApart('New Order?'))
@@ -125,7 +131,10 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({
-        next: () => this.navigation.navigateToMenuPage(slugOf(location)),
+        next: () => {
+          remembered.isAskedHowToOrder.clear();
+          openMenu();
+        },
         error: (failure) => this.toast.danger(failureText(failure)),
       });
   }
@@ -157,7 +166,8 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
     const shown = this.displayConfirmation();
     const isOther = order.orderID !== shown?.orderID;
     const isNews = isOther || order.orderStatus !== shown.orderStatus;
-    if (!isNews && order.arrivalstatus === shown.arrivalstatus) return;
+    const hasSameTime = order.orderReadyTimestamp?.getTime() === shown?.orderReadyTimestamp?.getTime();
+    if (!isNews && hasSameTime && order.arrivalstatus === shown.arrivalstatus) return;
 
     this.displayConfirmation.set(order);
     this.orderCompleted.set(isCompleted(order) || (this.orderCompleted() && !isOther));

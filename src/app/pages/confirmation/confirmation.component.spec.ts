@@ -4,15 +4,18 @@ import { DirectusService } from '@app/core/cms/directus.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { OrderService } from '@app/core/providers/order.service';
+import { remembered } from '@app/core/storage/remembered';
 import { ToastService } from '@app/core/messages/toast.service';
 import { GroupOrder } from '@app/records/group-order';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { environment } from '@environments/environment';
+import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { OrderStateModel } from '@app/actions/order-state.model';
 import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { dialogText } from '@testing/dialogs';
+import { visit } from '@testing/group-pages';
 import { loadMaps, sampleMaps } from '@testing/maps';
 import { addProduct, home, oldMarket, placeOrder, startOrder, typedCard } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
@@ -90,6 +93,7 @@ it('follows the order as the restaurant reports it', async () => {
 
   expect(shown()).toEqual(['Order Confirmed', 1]);
   expect(status(placed.orderStatus!, { arrivalstatus: 'Arrived' })).toEqual(['Order Confirmed', 1]);
+  expect(status(placed.orderStatus!, { orderReadyTimestamp: new Date() })).toEqual(['Order Confirmed', 1]);
   expect(status('In Progress')).toEqual(['Order Confirmed', 2]);
   expect(status('COMPLETED')).toEqual(['Order Complete', 3]);
   expect(status('In Progress')).toEqual(['Order Complete', 4]);
@@ -118,11 +122,13 @@ it('says when the order is ready by the clocks of the restaurant', async () => {
   const app = await startApp();
   const placed = await order(app);
   const { text, follow } = await show(app, placed);
-  const status = (orderStatus: string) => {
-    follow({ ...placed, orderStatus, orderReadyTimestamp: new Date('2026-03-14T22:30Z') });
+  const status = (orderStatus: string, time = '22:30') => {
+    follow({ ...placed, orderStatus, orderReadyTimestamp: new Date(`2026-03-14T${time}Z`) });
     return text('app-order-status :is(.time, h2)');
   };
   expect(status('In Progress')).toBe('5:30 PM on Saturday, March 14, 2026.');
+  // The kitchen is late.
+  expect(status('In Progress', '22:50')).toBe('5:50 PM on Saturday, March 14, 2026.');
   expect(status('Completed')).toBe('3/14/26 at 5:30 PM.');
 });
 
@@ -224,16 +230,22 @@ it('doesn’t navigate if the guest has left the page while a new order was star
   expect(openMenu).not.toHaveBeenCalled();
 });
 
-it('starts another delivery to the same door', async () => {
+it.each([
+  ['to the same door, without a question', '', home.address1, ''],
+  ['that doesn’t go to the host of the guest’s group', '?group=true', undefined, 'Select Order Type'],
+])('starts another delivery %s', async (_case, query, address1, question) => {
   const app = await startApp();
-  const { press } = await show(app, await order(app, 'dispatch'));
-  await press('Place Another Order');
-  await vi.waitFor(() => expect(app.inject(Router).url).toBe('/menu/old-market'));
-  expect(app.store.snapshot.order.order).toMatchObject({
-    handoffType: HandoffType.dispatch,
-    deliveryAddress: { address1: home.address1 },
-    items: [],
-  });
+  const { orderID } = await order(app, 'dispatch');
+  // The guest has left another menu without saying how to order.
+  remembered.isAskedHowToOrder.set(true);
+  const page = await visit(app, `/checkout/confirmation/${orderID}${query}`);
+  await page.press('Place Another Order');
+  await page.isAt(/^\/menu\/old-market$/);
+  await vi.waitFor(() => expect(dialogText()).toContain(question));
+  expect(app.inject(OrderTypeService).isAnswerMissing).toBe(false);
+  await vi.waitFor(() => expect(app.store.snapshot.order.order).not.toBeNull());
+  const { deliveryAddress, items } = app.store.snapshot.order.order!;
+  expect([deliveryAddress?.address1, items]).toEqual([address1, []]);
 });
 
 it('asks the host of a group order before starting another one', async () => {

@@ -1,10 +1,19 @@
+import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
+import { HandoffType } from '@app/records/handoff-type';
 import { GetCurrentGroupOrder, InitializeOrder } from '@app/actions/order.actions';
+import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { signIn, startGroupOrder, visit } from '@testing/group-pages';
-import { addProduct, riverside, run, startOrder } from '@testing/orders';
+import { joinAnasOrder } from '@testing/joined-group';
+import { addProduct, home, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+
+function reload() {
+  TestBed.resetTestingModule();
+  return startApp();
+}
 
 describe('the pages of a group order', () => {
   it.each([
@@ -85,6 +94,20 @@ describe('the pages of a group order', () => {
 
     await run(app, new InitializeOrder(null));
     expect(app.store.snapshot.order.groupOrder?.groupOrderID).toBe(group.groupOrderID);
+  });
+
+  it.each([
+    ['is delivered to its host', { handoffType: HandoffType.delivery, address: home }, /^\/menu\/riverside$/],
+    ['everybody picks up', {}, /^\/group-order\/start$/],
+  ])('let a friend start one apart from a group whose order %s', async (_case, start, address) => {
+    const { app, invitation } = await joinAnasOrder(start);
+    await run(app, new SignIn('newcomer@example.com', 'sample-password'));
+    await run(app, invitation);
+    expect(app.store.snapshot.order.groupOrder?.role).toBe('member');
+    for (const phone of [async () => app, reload]) {
+      const page = await visit(await phone(), '/group-order/start');
+      await page.isAt(address);
+    }
   });
 
   it('start one for a table by themselves, once', async () => {

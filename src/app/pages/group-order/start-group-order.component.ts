@@ -8,6 +8,8 @@ import { pageSlug } from '@app/core/navigation/route-slugs';
 import { failureText } from '@app/core/messages/failure-text';
 import { DateTimeService } from '@app/core/time/date-time.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { isSent } from '@app/records/handoff-type';
+import { slugOf } from '@app/records/location';
 import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
 import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { AppStore } from '@app/actions/app-store';
@@ -73,7 +75,7 @@ export class StartGroupOrderComponent {
     const title = 'start group order';
     if (this.mode.mode === 'tableside') inject(PageService).initialization(title, '/');
     else namePage(title);
-    if (!this.current().order) this.findOrder();
+    this.findOrder();
   }
 
   protected startGroupOrder(): void {
@@ -93,15 +95,17 @@ export class StartGroupOrderComponent {
   }
 
   /**
-   * The group order needs the restaurant of the host's order. If there is no order, the host chooses a
-   * restaurant first.
+   * The group order goes where the member's current order does. Without one, the member chooses a restaurant first.
+   * A friend in a group whose order is delivered has to leave it first, since that one goes to its host.
    */
   private async findOrder(): Promise<void> {
     try {
-      const order = await firstValueFrom(restoreBasket(this.store));
-      if (order || this.destroyRef.destroyed) return;
+      const order = this.current().order ?? (await firstValueFrom(restoreBasket(this.store)));
+      const isHosts = !!order && isSent(order.handoffType) && !!this.leavingGroup.joined;
+      if ((order && !isHosts) || this.destroyRef.destroyed) return;
       // Back would lead here again.
-      await this.router.navigateByUrl(pageSlug('locations'), { replaceUrl: true });
+      const page = order ? pageSlug('menu', slugOf(order.location)) : pageSlug('locations');
+      await this.router.navigateByUrl(page, { replaceUrl: true });
     } catch (failure) {
       this.error.set(failureText(failure));
     }

@@ -38,8 +38,13 @@ describe('a start', () => {
     ['/locations?switchTo=pickup', '/checkout/details'],
     ['/locations?switchTo=pickup#menu', '/menu/old-market'],
     ['/cart/1', '/cart/1'],
+    ['/checkout/details?tip=1', '/checkout/details?tip=1'],
+    ['/checkout/upsells', '/checkout/upsells'],
+    ['/checkout/confirmation/1', '/menu/old-market'],
+    ['/locations?from=checkout', '/menu/old-market'],
     ['/menu/old-market/sides', '/menu/old-market/sides'],
     ['/menu/riverside/sides', '/menu/old-market'],
+    ['/menu/cartersville', '/menu/old-market'],
   ])('from %s ends at %s', async (from, to) => {
     const { app, service, router, find } = await openApp();
     await startOrder(app);

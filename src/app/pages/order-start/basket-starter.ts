@@ -36,8 +36,8 @@ import { settleHandoff } from './settle-handoff';
 import { StartRulesService } from './start-rules.service';
 import { askToStartOver } from './transfer-question';
 
-/** If an order starts on one of these pages, the guest stays there. */
-const noMenuRoute = ['upsell', 'cart', 'checkout'];
+/** If an order starts on one of these pages, or below one, the guest stays there. */
+const noMenuRoute = [pageSlug('upsell'), pageSlug('cart'), pageSlug('checkout')];
 
 /**
  * Carries out a start once it is known where and how: moves the basket to the restaurant, or begins one there, and
@@ -170,7 +170,7 @@ export abstract class BasketStarter {
   async routeToLink(location: Location, handoffType: HandoffType, noRoute = false): Promise<void> {
     this.handoffs.saveHandoffToLocalStorage(String(handoffType));
     const { url } = this.router;
-    if (!noRoute && !noMenuRoute.some((page) => url.includes(page))) {
+    if (!noRoute && !noMenuRoute.some((page) => `${this.page}/`.startsWith(`${page}/`))) {
       const isFromCheckout = url.includes('switchTo') && !url.includes('#menu');
       await (isFromCheckout ? this.navigation.navigateToCheckoutPage() : this.openMenu(location));
     }

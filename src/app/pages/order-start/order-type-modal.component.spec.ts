@@ -1,10 +1,14 @@
+import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { HandoffType } from '@app/records/handoff-type';
 import { SetAddressSearch } from '@app/actions/location.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
+import { holdUp } from '@testing/hold-up';
+import { loadMaps, sampleMaps } from '@testing/maps';
 import { home, oldMarket, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 
@@ -25,6 +29,33 @@ it('starts only with the address that it shows', async () => {
   field.value = '12 Ferry Lane, Cleveland, OH';
   field.dispatchEvent(new Event('input'));
   await vi.waitFor(() => expect(start.disabled).toBe(true));
+});
+
+it.each([
+  ['there are no maps yet', false, 200, "We can't suggest addresses yet. Please wait a moment."],
+  ['the look-up fails', true, 500, 'Please select an address from the dropdown.'],
+  ['nothing', true, 200, ''],
+])('says what the order’s address lacks after a reload: %s', async (_case, hasMaps, status, hint) => {
+  await startOrder(await startApp(), { handoffType: HandoffType.delivery, address: home });
+  TestBed.resetTestingModule();
+  const app = await startApp({ providers: [sampleMaps] });
+  if (hasMaps) await loadMaps(app);
+  if (status !== 200) await answerNext({ call: 'GET .*/geocoder/', status });
+  const goOn = holdUp(/geocoder/);
+  app.inject(OrderTypeService).startDeliveryOrder();
+  const field = await vi.waitUntil(() => document.querySelector<HTMLInputElement>('#delivery-address'));
+  expect(field.value).toContain(home.address1);
+  // The guest looks around in the meantime.
+  field.dispatchEvent(new Event('blur'));
+  const hints = () => document.querySelector('ngb-modal-window app-field')!.textContent;
+  await app.settled();
+  expect(hints()).not.toMatch(/suggest|select/);
+
+  goOn();
+
+  const start = document.querySelector<HTMLButtonElement>('ngb-modal-window form .ov-primary-btn')!;
+  await vi.waitFor(() => expect(start.disabled).toBe(!!hint), 5000);
+  await vi.waitFor(() => expect(hints()).toContain(hint), 5000);
 });
 
 it.each([

@@ -1,4 +1,4 @@
-import { Component, inject, input, model, output } from '@angular/core';
+import { Component, inject, input, model, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { GeoService } from '@app/core/geo/geo.service';
@@ -15,7 +15,7 @@ import { DeliveryFieldsComponent } from '@app/pages/order-start/delivery-form/de
 import { DeliveryFormBaseComponent } from '@app/pages/order-start/delivery-form/delivery-form-base.component';
 import { SetAddressSearch } from '@app/actions/location.actions';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { EMPTY, catchError, switchMap } from 'rxjs';
+import { catchError, map, of, switchMap, takeWhile, tap, timer } from 'rxjs';
 
 /** Asks whether the guest wants pickup or delivery, and for the address of a delivery. */
 @Component({
@@ -46,6 +46,9 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
   readonly hoveredIndex = output<number>();
 
   readonly pickupLoading = model(false);
+
+  /** The address of the order is being looked up, so nothing is missing yet. */
+  protected readonly isLookingUp = signal(false);
 
   protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
 
@@ -92,15 +95,26 @@ export class OrderTypeModalComponent extends DeliveryFormBaseComponent {
     deliveryAddress.setValue(formattedAddress);
     this.fillDetails(address);
     this.store
-      .whenSet(({ app }) => app.googleMapsLoaded || null)
+      .select(({ app }) => app.googleMapsLoaded)
       .pipe(
-        switchMap(() => this.geo.geocode(formattedAddress)),
-        // The guest can choose the address again.
-        catchError(() => EMPTY),
+        takeWhile(() => deliveryAddress.pristine),
+        tap(() => this.isLookingUp.set(true)),
+        // Maps that can't be loaded may still come later.
+        switchMap((areMapsLoaded) =>
+          areMapsLoaded ? this.geo.geocode(formattedAddress) : timer(3000).pipe(map(() => null)),
+        ),
+        catchError(() => of(null)),
         takeUntilDestroyed(),
       )
-      .subscribe(({ lat: latitude, lng: longitude }) => {
+      .subscribe((position) => {
+        this.isLookingUp.set(false);
         if (deliveryAddress.dirty) return;
+        if (!position) {
+          // The field now says that the guest has to choose the address again.
+          deliveryAddress.markAsTouched();
+          return;
+        }
+        const { lat: latitude, lng: longitude } = position;
         const addressComponents = { ...address, address2: null, state, latitude, longitude };
         this.takeAddress({ formattedAddress, addressComponents });
       });

@@ -75,6 +75,10 @@ async function start() {
           while (presses--) page.querySelector<HTMLElement>('app-delivery-tracker button')!.click();
           await settle();
         },
+        async comeBack() {
+          document.dispatchEvent(new Event('visibilitychange'));
+          await settle();
+        },
       };
     },
   };
@@ -84,7 +88,7 @@ afterEach(() => vi.useRealTimers());
 
 it('follows the courier to the door', async () => {
   const { app, show } = await start();
-  const { texts, refresh } = await show();
+  const { texts, refresh, comeBack } = await show();
   const shown = () => [...texts('h2 small'), texts('.completed b').length, ...texts('.in-progress b')];
 
   expect(shown()).toEqual(['Delivering To', 1]);
@@ -96,7 +100,7 @@ it('follows the courier to the door', async () => {
   // The second press comes while the first is still running.
   await refresh(2);
   expect(shown()).toEqual(['Delivering To', 1, 'Order Pickup']);
-  await refresh();
+  await comeBack();
   expect(shown()).toEqual(['Delivering To', 2, 'Out for Delivery']);
 
   const [before] = texts('.time');

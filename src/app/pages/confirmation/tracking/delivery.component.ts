@@ -21,6 +21,7 @@ import { readTrackingStatus, untracked } from './tracking-status';
   imports: [DeliveryTrackerComponent, HandoffInstructionsComponent, PlaceMapComponent],
   templateUrl: './delivery.component.html',
   styleUrls: ['./panel.scss', './delivery.component.scss'],
+  host: { '(document:visibilitychange)': 'lookAgain()' },
 })
 export class DeliveryComponent implements OnChanges {
   private readonly store = inject(AppStore);
@@ -57,6 +58,11 @@ export class DeliveryComponent implements OnChanges {
     }
     const status = trackedDelivery && this.trackedDelivery()?.status;
     if (status) this.setTrackingStatus(status);
+  }
+
+  /** The courier may have arrived since the guest has put the page aside. */
+  protected lookAgain(): void {
+    if (!document.hidden && this.isTracked()) this.refresh();
   }
 
   /** Reads the courier's status, and the order, whose status changes with it. */

@@ -100,11 +100,11 @@ export class DeliveryFieldsComponent {
     drawWithLatest(this.form);
   }
 
-  /** Shown if the guest has typed an address without choosing a suggestion. */
+  /** Shown if there is an address that isn't one of the suggestions. */
   protected get addressHint(): string {
     const { dirty, touched, value } = this.form().controls.deliveryAddress;
     if (!value || this.isAddressChosen()) return '';
-    if (dirty && this.hasSuggestions() && !this.areMapsLoaded()) {
+    if ((dirty || touched) && this.hasSuggestions() && !this.areMapsLoaded()) {
       return "We can't suggest addresses yet. Please wait a moment.";
     }
     return touched ? 'Please select an address from the dropdown.' : '';
