@@ -95,8 +95,8 @@ export class OrderState implements NgxsOnInit {
   private readonly groups = onDemand(() => import('./group-orders').then((file) => file.GroupOrders));
 
   /**
-   * The currency follows every basket, and another one ends the wait for an unanswered payment. Signing out clears the basket, the placed order and a reward that waits
-   * for its product.
+   * The currency follows every basket, and another one ends the search for the order of an unanswered payment.
+   * Signing out clears the basket, the placed order and a reward that waits for its product.
    */
   ngxsOnInit(ctx: OrderContext) {
     this.store
